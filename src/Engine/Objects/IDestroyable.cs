@@ -1,0 +1,14 @@
+namespace Embermoor.Engine;
+
+/// <summary>Something that can be destroyed while others still refer to it.</summary>
+public interface IDestroyable
+{
+    bool IsDestroyed { get; }
+}
+
+public static class Existence
+{
+    /// <summary>False for null and for destroyed things. Ask this, never <c>is null</c>, where a thing can have been destroyed.</summary>
+    public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this IDestroyable? thing) =>
+        thing is { IsDestroyed: false };
+}
