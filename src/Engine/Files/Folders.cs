@@ -1,0 +1,69 @@
+namespace Embermoor.Engine;
+
+/// <summary>Where the game keeps its files. One root holds them all, and only one running copy of the game may use it.</summary>
+public static class Folders
+{
+    private static string? _root;
+    private static FileStream? _claim;
+
+    /// <summary>Saves, preferences and everything else that must last.</summary>
+    public static string Data => _root ?? throw new InvalidOperationException("No folder is open: a host opens one, or call Folders.Use first.");
+
+    /// <summary>What can be made or fetched again. May be emptied at any time.</summary>
+    public static string Cache => Make(Path.Combine(Data, "Cache"));
+
+    public static string Logs => Make(Path.Combine(Data, "Logs"));
+
+    /// <summary>The authored files that came with the application. Read only.</summary>
+    public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content");
+
+    public static bool AreOpen => _root != null;
+
+    /// <summary>Moves all folders below <paramref name="root"/>, or to the system's place for application data if it is null.</summary>
+    /// <exception cref="FolderInUseException">Another copy of the game runs on the same folder.</exception>
+    public static void Use(string? root)
+    {
+        var path = Make(Path.GetFullPath(root ?? SystemPlace()));
+        if (path == _root)
+            return;
+
+        var claim = Claim(path);
+        Close();
+        _root = path;
+        _claim = claim;
+    }
+
+    /// <summary>Gives the folder free for another copy of the game.</summary>
+    public static void Close()
+    {
+        _claim?.Dispose();
+        _claim = null;
+        _root = null;
+    }
+
+    private static FileStream Claim(string path)
+    {
+        try
+        {
+            return new FileStream(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
+        }
+        catch (IOException error)
+        {
+            throw new FolderInUseException(path, error);
+        }
+    }
+
+    private static string SystemPlace()
+    {
+        var place = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        if (place == "")
+            throw new IOException("The system names no folder for application data. Choose one with --data.");
+        return Path.Combine(place, Device.ApplicationName);
+    }
+
+    private static string Make(string path) => Directory.CreateDirectory(path).FullName;
+}
+
+/// <summary>The message is meant for the player.</summary>
+public sealed class FolderInUseException(string path, Exception cause)
+    : IOException($"The game is already running. Close the other window first, or start this one with another folder (--data).\n{path}", cause);

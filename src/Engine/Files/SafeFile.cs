@@ -1,0 +1,108 @@
+namespace Embermoor.Engine;
+
+/// <summary>Whole files that are never half written: each write goes beside the target, is flushed and swapped in; the version before it is kept.</summary>
+public static class SafeFile
+{
+    private static readonly Lock Gate = new();
+    private static readonly Dictionary<string, long> LastWrites = [];
+    private static long _tickets;
+
+    public static string PreviousOf(string path) => path + ".previous";
+
+    public static void Write(string path, ReadOnlySpan<byte> bytes) => Write(path, bytes, Interlocked.Increment(ref _tickets));
+
+    /// <summary>Writes on a worker. A later write to the same file wins, whichever of the two ends first.</summary>
+    public static Task WriteAsync(string path, byte[] bytes)
+    {
+        var ticket = Interlocked.Increment(ref _tickets);
+        return Task.Run(() => Write(path, bytes, ticket));
+    }
+
+    /// <summary>The file's bytes, or null if it doesn't exist.</summary>
+    public static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
+
+    public static async Task<byte[]?> ReadAsync(string path) => File.Exists(path) ? await File.ReadAllBytesAsync(path) : null;
+
+    /// <summary>
+    /// Reads a file that <paramref name="understand"/> can make sense of. One that it throws at is set aside, and the version before it is tried.
+    /// Null if there is no file, or nothing readable.
+    /// </summary>
+    public static T? Read<T>(string path, Func<byte[], T?> understand) where T : class
+    {
+        if (!File.Exists(path))
+            return null;
+        if (TryUnderstand(path, understand, out var result))
+            return result;
+
+        SetAside(path);
+        var previous = PreviousOf(path);
+        if (!File.Exists(previous) || !TryUnderstand(previous, understand, out result))
+            return null;
+        File.Copy(previous, path);
+        return result;
+    }
+
+    /// <summary>Moves an unreadable file out of the way, where a person can still find it.</summary>
+    public static void SetAside(string path)
+    {
+        lock (Gate)
+        {
+            if (!File.Exists(path))
+                return;
+            var n = 1;
+            while (File.Exists($"{path}.unreadable{n}"))
+                n++;
+            File.Move(path, $"{path}.unreadable{n}");
+        }
+    }
+
+    /// <summary>Deletes the file and the version before it.</summary>
+    public static void Delete(string path)
+    {
+        lock (Gate)
+        {
+            LastWrites[Path.GetFullPath(path)] = Interlocked.Increment(ref _tickets);
+            File.Delete(path);
+            File.Delete(PreviousOf(path));
+        }
+    }
+
+    private static void Write(string path, ReadOnlySpan<byte> bytes, long ticket)
+    {
+        path = Path.GetFullPath(path);
+        lock (Gate)
+        {
+            if (LastWrites.TryGetValue(path, out var last) && last > ticket)
+                return;
+
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            var beside = path + ".new";
+            using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                stream.Write(bytes);
+                stream.Flush(flushToDisk: true);
+            }
+            if (File.Exists(path))
+                File.Replace(beside, path, PreviousOf(path), ignoreMetadataErrors: true);
+            else
+                File.Move(beside, path);
+            LastWrites[path] = ticket;
+        }
+    }
+
+    private static bool TryUnderstand<T>(string path, Func<byte[], T?> understand, out T? result) where T : class
+    {
+        var bytes = File.ReadAllBytes(path);
+        try
+        {
+            result = understand(bytes);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"{Path.GetFileName(path)} can't be read: {error.Message}");
+            result = null;
+            return false;
+        }
+    }
+}

@@ -1,0 +1,51 @@
+using System.IO.Compression;
+using Embermoor.Engine;
+
+namespace Engine.Tests.Files;
+
+public sealed class ArchiveSourceTests : IDisposable
+{
+    private readonly TemporaryFolders _folders = new();
+
+    public void Dispose() => _folders.Dispose();
+
+    [Fact]
+    public void A_bundle_reads_like_the_folder_it_was_made_from_even_after_its_file_is_gone()
+    {
+        var path = Pack("""{ "name": "enemies", "assets": ["Battle/Wolf.xml"] }""", ("Battle/Wolf.xml", "<Object />"));
+        var bundle = ArchiveSource.Open(path, Crc32.Of(File.ReadAllBytes(path)))!;
+        File.Delete(path);
+
+        Assert.Equal("enemies", bundle.Name);
+        Assert.Equal(["Battle/Wolf.xml"], bundle.Paths);
+        Assert.Equal("<Object />"u8, bundle.Read("Battle/Wolf.xml"));
+    }
+
+    [Fact]
+    public void A_damaged_bundle_is_not_opened()
+    {
+        var path = Pack("""{ "name": "enemies", "assets": ["Wolf.xml"] }""");
+        Assert.Null(ArchiveSource.Open(path));
+
+        path = Pack("""{ "name": "enemies", "assets": [] }""");
+        Assert.NotNull(ArchiveSource.Open(path));
+        Assert.Null(ArchiveSource.Open(path, crc: 1));
+        Assert.Null(ArchiveSource.Open(_folders.PathOf("missing")));
+    }
+
+    [Fact]
+    public void The_checksum_is_the_usual_one() => Assert.Equal(0xCBF43926, Crc32.Of("123456789"u8));
+
+    private string Pack(string list, params (string Name, string Text)[] files)
+    {
+        var path = _folders.PathOf("bundle");
+        File.Delete(path);
+        using var zip = ZipFile.Open(path, ZipArchiveMode.Create);
+        foreach (var (name, text) in files.Append((ArchiveSource.ListName, list)))
+        {
+            using var writer = new StreamWriter(zip.CreateEntry(name).Open());
+            writer.Write(text);
+        }
+        return path;
+    }
+}

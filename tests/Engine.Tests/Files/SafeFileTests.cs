@@ -1,0 +1,49 @@
+using System.Text;
+using Embermoor.Engine;
+
+namespace Engine.Tests.Files;
+
+public sealed class SafeFileTests : IDisposable
+{
+    private readonly TemporaryFolders _folders = new();
+    private readonly string _path;
+
+    public SafeFileTests() => _path = _folders.PathOf("saves/hero.dat");
+
+    public void Dispose() => _folders.Dispose();
+
+    [Fact]
+    public void The_version_before_a_damaged_one_comes_back_and_the_damaged_one_is_kept_aside()
+    {
+        SafeFile.Write(_path, "7"u8);
+        SafeFile.Write(_path, "8"u8);
+        File.WriteAllText(_path, "8%&");
+
+        Assert.Equal("7", SafeFile.Read(_path, Number));
+        Assert.Equal("7", SafeFile.Read(_path, Number));
+        Assert.Equal("8%&", File.ReadAllText(_path + ".unreadable1"));
+
+        SafeFile.Write(_path, "9"u8);
+        Assert.Equal("9", SafeFile.Read(_path, Number));
+    }
+
+    [Fact]
+    public void A_deleted_file_does_not_return()
+    {
+        SafeFile.Write(_path, "1"u8);
+        SafeFile.Write(_path, "2"u8);
+        SafeFile.Delete(_path);
+        Assert.Null(SafeFile.Read(_path, Number));
+    }
+
+    [Fact]
+    public async Task The_latest_write_wins_over_one_still_under_way()
+    {
+        var slow = Enumerable.Range(0, 20).Select(_ => SafeFile.WriteAsync(_path, new byte[1_000_000])).ToArray();
+        SafeFile.Write(_path, "last"u8);
+        await Task.WhenAll(slow);
+        Assert.Equal("last"u8, SafeFile.Read(_path)!);
+    }
+
+    private static string Number(byte[] bytes) => int.Parse(Encoding.UTF8.GetString(bytes)).ToString();
+}
