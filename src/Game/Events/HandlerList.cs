@@ -1,0 +1,98 @@
+using System.Runtime.CompilerServices;
+using Embermoor.Engine;
+
+namespace Embermoor.Events;
+
+internal interface IHandlerList
+{
+    void Append(IHandlerList other);
+}
+
+/// <summary>The handlers of one event record. Emptied and dead slots keep their place until a push has passed them.</summary>
+internal sealed class HandlerList<T> : IHandlerList where T : struct, IEvent
+{
+    // Ties a handler's life to that of its subscriber, so that a weak reference to the handler is all the list needs.
+    private static readonly ConditionalWeakTable<object, List<Action<T>>> HandlersOf = new();
+
+    private readonly List<Slot> _slots = [];
+
+    public void Add(Action<T> handler)
+    {
+        HandlersOf.GetOrCreateValue(handler.Target!).Add(handler);
+        _slots.Add(new Slot(new WeakReference<Action<T>>(handler), handler.Target is IDestroyable));
+    }
+
+    public void Remove(Action<T> handler)
+    {
+        var index = IndexOf(handler);
+        if (index < 0)
+            return;
+
+        _slots[index] = default;
+        if (HandlersOf.TryGetValue(handler.Target!, out var handlers))
+            handlers.Remove(handler);
+    }
+
+    public bool Contains(Action<T> handler) => IndexOf(handler) >= 0;
+
+    public int CountAlive()
+    {
+        var count = 0;
+        foreach (var slot in _slots)
+        {
+            if (slot.GetAlive() != null)
+                count++;
+        }
+
+        return count;
+    }
+
+    public void Push(T eventData)
+    {
+        // Handlers that subscribe during the push stand behind this count and wait for the next one.
+        var count = _slots.Count;
+        var hasGaps = false;
+        for (var i = 0; i < count && i < _slots.Count; i++)
+        {
+            var handler = _slots[i].GetAlive();
+            if (handler != null)
+            {
+                handler(eventData);
+            }
+            else
+            {
+                _slots[i] = default;
+                hasGaps = true;
+            }
+        }
+
+        if (hasGaps)
+            _slots.RemoveAll(static slot => slot.IsEmpty);
+    }
+
+    public void Append(IHandlerList other) => _slots.AddRange(((HandlerList<T>)other)._slots);
+
+    private int IndexOf(Action<T> handler)
+    {
+        for (var i = 0; i < _slots.Count; i++)
+        {
+            if (_slots[i].GetAlive() is { } alive && alive == handler)
+                return i;
+        }
+
+        return -1;
+    }
+
+    private readonly struct Slot(WeakReference<Action<T>> handler, bool canBeDestroyed)
+    {
+        public bool IsEmpty => handler == null;
+
+        public Action<T>? GetAlive()
+        {
+            if (handler == null || !handler.TryGetTarget(out var alive))
+                return null;
+
+            return canBeDestroyed && ((IDestroyable)alive.Target!).IsDestroyed ? null : alive;
+        }
+    }
+}
