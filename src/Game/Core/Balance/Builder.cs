@@ -1,0 +1,26 @@
+namespace Embermoor.Core.Balance;
+
+/// <summary>Collects what a thing is made of, then hands it out.</summary>
+public abstract class Builder<T> where T : class
+{
+    private T? _instance;
+
+    public T GetWorkInstance() => _instance ??= CreateNewInstance();
+
+    /// <summary>Without clean-up the builder goes on from a copy of what it handed out.</summary>
+    public T CreateInstance(bool cleanupAfterCreate)
+    {
+        var result = GetWorkInstance();
+        PrepareInstance(result);
+        _instance = cleanupAfterCreate ? null : CreateInstanceCopy(result);
+        if (cleanupAfterCreate)
+            Cleanup();
+
+        return result;
+    }
+
+    protected abstract T CreateNewInstance();
+    protected abstract T CreateInstanceCopy(T prototype);
+    protected virtual void PrepareInstance(T instance) { }
+    protected virtual void Cleanup() { }
+}

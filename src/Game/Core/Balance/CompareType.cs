@@ -1,0 +1,28 @@
+namespace Embermoor.Core.Balance;
+
+/// <summary>How a condition in the definitions compares a count.</summary>
+public enum CompareType
+{
+    None, Less, LessEqual, Equal, Greater, GreaterEqual, NotEqual, MultipleOf, NotMultipleOf,
+}
+
+/// <summary>How several conditions combine.</summary>
+public enum ComparerType { And, Or }
+
+public static class CompareTypeExtensions
+{
+    public static bool CompareByType(this CompareType howCompare, long countTo, long countWith) => howCompare switch
+    {
+        CompareType.Less => countTo < countWith,
+        CompareType.LessEqual => countTo <= countWith,
+        CompareType.Equal => countTo == countWith,
+        CompareType.Greater => countTo > countWith,
+        CompareType.GreaterEqual => countTo >= countWith,
+        CompareType.NotEqual => countTo != countWith,
+        CompareType.MultipleOf => IsMultiple(countTo, countWith),
+        CompareType.NotMultipleOf => !IsMultiple(countTo, countWith),
+        _ => throw new ArgumentException("Compare Type is not valid!"),
+    };
+
+    private static bool IsMultiple(long countTo, long countWith) => countWith == 0 ? countTo == 0 : countTo % countWith == 0;
+}

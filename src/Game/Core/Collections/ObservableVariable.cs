@@ -1,0 +1,26 @@
+namespace Embermoor.Core.Collections;
+
+/// <summary>Tells its listeners about every assignment, also of an equal value.</summary>
+public sealed class ObservableVariable<T>
+{
+    private T _value = default!;
+    private Action<T>? _changed;
+
+    public T Value
+    {
+        get => _value;
+        set
+        {
+            _value = value;
+            _changed?.Invoke(value);
+        }
+    }
+
+    public void AddListenerWithInvoke(Action<T> listener)
+    {
+        _changed += listener;
+        listener(_value);
+    }
+
+    public void RemoveListener(Action<T> listener) => _changed -= listener;
+}

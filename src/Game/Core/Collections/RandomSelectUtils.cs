@@ -1,0 +1,52 @@
+namespace Embermoor.Core.Collections;
+
+public interface IWeighted
+{
+    float Weight { get; }
+}
+
+/// <summary>Random picks in one pass over the candidates. The caller owns the generator, so that a seed repeats a game.</summary>
+public static class RandomSelectUtils
+{
+    /// <summary>Nothing when no candidate has a weight above 0 and is absent from <paramref name="existItems"/>.</summary>
+    public static T? SelectByWeight<T>(IEnumerable<T> collection, Random random, IReadOnlyList<T>? existItems = null) where T : IWeighted
+    {
+        var lot = new Lot(random);
+        var picked = default(T);
+        foreach (var item in collection)
+        {
+            if (item.Weight > 0 && existItems?.Contains(item) != true && lot.Draw(item.Weight))
+                picked = item;
+        }
+
+        return picked;
+    }
+
+    public static T? SelectByWeight<T>(IReadOnlyDictionary<T, float> dictionary, Random random)
+    {
+        var lot = new Lot(random);
+        var picked = default(T);
+        foreach (var (item, weight) in dictionary)
+        {
+            if (weight > 0 && lot.Draw(weight))
+                picked = item;
+        }
+
+        return picked;
+    }
+
+    public static T SelectRandom<T>(IReadOnlyList<T> collection, Random random) => collection[random.Next(collection.Count)];
+
+    private struct Lot(Random random)
+    {
+        private float _total;
+
+        /// <summary>Whether this candidate takes the place of the one picked so far. The first one always does.</summary>
+        public bool Draw(float weight)
+        {
+            var isFirst = _total == 0;
+            _total += weight;
+            return isFirst || random.NextDouble() <= weight / _total;
+        }
+    }
+}

@@ -1,0 +1,34 @@
+using System.Collections.Concurrent;
+using System.Text;
+
+namespace Embermoor.Core.Saves;
+
+/// <summary>Turns names into the numbers that save files and saved keys carry. It must never change.</summary>
+public static class HashHelper
+{
+    private static readonly ConcurrentDictionary<string, int> CalculatedHashes = new();
+
+    /// <summary>Without the namespace, so that a class can move to another folder and keep its save.</summary>
+    public static int ComputeHash(Type type) => ComputeHash(type.Name);
+
+    public static int ComputeHash(string text) =>
+        CalculatedHashes.GetOrAdd(text, static key => ComputeHash(Encoding.BigEndianUnicode.GetBytes(key)));
+
+    /// <summary>For ids that may be left out: those are 0.</summary>
+    public static int ComputeIdHash(string? id) => string.IsNullOrEmpty(id) ? 0 : ComputeHash(id);
+
+    private static int ComputeHash(byte[] data)
+    {
+        var hash = unchecked((int)2166136261);
+        foreach (var value in data)
+            hash = (hash ^ value) * 16777619;
+
+        // Signed on purpose: the shifts to the right copy the sign.
+        hash += hash << 13;
+        hash ^= hash >> 7;
+        hash += hash << 3;
+        hash ^= hash >> 17;
+        hash += hash << 5;
+        return hash;
+    }
+}
