@@ -1,12 +1,144 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Net.NetworkInformation;
+using System.Numerics;
 using System.Reflection;
 
 namespace Embermoor.Engine;
 
-/// <summary>What the game can know about the machine it runs on, and the few things it can ask of it.</summary>
-public static partial class Device
+public enum Platform { Desktop, Android, Ios }
+
+/// <summary>What the game can know about the machine it runs on, and the few things it can ask of it. What has a setter can be pretended in tests.</summary>
+public static class Device
 {
     private static readonly Assembly Application = Assembly.GetEntryAssembly() ?? typeof(Device).Assembly;
+    private static long? _freeStorage;
+    private static bool? _isOnline;
+    private static string? _uniqueId;
 
     /// <summary>Names the folder of saves, so it never changes.</summary>
-    public static string ApplicationName { get; set; } = Application.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "Game";
+    public static string ApplicationName { get; } = Application.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "Game";
+    public static string ApplicationId { get; set; } = "";
+    public static string Version { get; set; } = "";
+    public static Platform Platform { get; set; }
+
+    /// <summary>True when the program was built to be worked on, not to be given to players.</summary>
+    public static bool IsDeveloperBuild { get; set; }
+
+    public static Language Language { get; set; }
+    public static string Region { get; set; } = "";
+
+    /// <summary>Real pixels, unlike everything else that the game measures on the screen.</summary>
+    public static Vector2 WindowPixels { get; set; }
+    public static float Dpi { get; set; }
+
+    /// <summary>Bytes.</summary>
+    public static long TotalMemory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
+    public static long FreeMemory => Math.Max(0, TotalMemory - Math.Max(GC.GetGCMemoryInfo().MemoryLoadBytes, Environment.WorkingSet));
+
+    /// <summary>Bytes left where the saves lie.</summary>
+    public static long FreeStorage
+    {
+        get => _freeStorage ?? new DriveInfo(Folders.Data).AvailableFreeSpace;
+        set => _freeStorage = value;
+    }
+
+    public static bool IsOnline
+    {
+        get => _isOnline ?? NetworkInterface.GetIsNetworkAvailable();
+        set => _isOnline = value;
+    }
+
+    /// <summary>Random, made once and kept beside the saves. Tells nothing about the machine.</summary>
+    public static string UniqueId => _uniqueId ??= ReadUniqueId();
+
+    /// <summary>A desktop never calls it.</summary>
+    public static Action? LowMemory { get; set; }
+
+    /// <summary>Accepted; a desktop decides itself when to dim.</summary>
+    public static bool NeverDims { get; set; }
+
+    /// <summary>What was copied last by <see cref="CopyText"/>, and the address opened last.</summary>
+    public static string CopiedText { get; private set; } = "";
+    public static string OpenedAddress { get; private set; } = "";
+
+    /// <summary>Set by a host with a window: the system's own clipboard and browser.</summary>
+    internal static Action<string>? Clipboard { get; set; }
+    internal static Action<Uri>? Browser { get; set; }
+
+    static Device() => Reset();
+
+    public static void CopyText(string text)
+    {
+        CopiedText = text;
+        Clipboard?.Invoke(text);
+    }
+
+    /// <summary>Opens a web page in the browser. Anything but http and https is refused, since on a desktop "open" can start a program.</summary>
+    public static void OpenAddress(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps)
+        {
+            Log.Error($"Only web addresses can be opened, not \"{address}\".");
+            return;
+        }
+        OpenedAddress = uri.AbsoluteUri;
+        Browser?.Invoke(uri);
+    }
+
+    /// <summary>Accepted; a desktop has nothing to vibrate.</summary>
+    public static void Vibrate() { }
+
+    /// <summary>Hands the address to the system as one argument; no shell reads it.</summary>
+    internal static void OpenInBrowser(Uri address)
+    {
+        var start = OperatingSystem.IsWindows()
+            ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }
+            : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]);
+        try
+        {
+            Process.Start(start)?.Dispose();
+        }
+        catch (Exception error)
+        {
+            Log.Error($"No browser opens: {error.Message}");
+        }
+    }
+
+    /// <summary>Back to what the machine says, for the next host.</summary>
+    internal static void Reset()
+    {
+        ApplicationId = ApplicationName.ToLowerInvariant();
+        Version = (Application.GetName().Version ?? new Version(0, 0)).ToString(3);
+        Platform = Platform.Desktop;
+        IsDeveloperBuild = Application.GetCustomAttribute<DebuggableAttribute>()?.IsJITOptimizerDisabled ?? false;
+        Language = SystemLanguage.Of(CultureInfo.CurrentUICulture);
+        Region = RegionOf(CultureInfo.CurrentCulture);
+        WindowPixels = new Vector2(1280, 720);
+        Dpi = 96;
+        LowMemory = null;
+        NeverDims = false;
+        CopiedText = OpenedAddress = "";
+        Clipboard = null;
+        Browser = null;
+        _freeStorage = null;
+        _isOnline = null;
+        _uniqueId = null;
+    }
+
+    private static string RegionOf(CultureInfo culture) =>
+        culture.IsNeutralCulture || culture.Name == "" ? "" : new RegionInfo(culture.Name).EnglishName;
+
+    private static string ReadUniqueId()
+    {
+        var path = Path.Combine(Folders.Data, "device-id");
+        var id = SafeFile.Read(path, bytes => Guid.Parse(System.Text.Encoding.ASCII.GetString(bytes)).ToString("N"));
+        if (id == null)
+        {
+            id = Guid.NewGuid().ToString("N");
+            SafeFile.Write(path, System.Text.Encoding.ASCII.GetBytes(id));
+        }
+        Log.Hide(id);
+        return id;
+    }
 }

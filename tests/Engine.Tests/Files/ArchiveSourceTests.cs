@@ -1,7 +1,7 @@
 using System.IO.Compression;
 using Embermoor.Engine;
 
-namespace Engine.Tests.Files;
+namespace Engine.Tests;
 
 public sealed class ArchiveSourceTests : IDisposable
 {

@@ -1,6 +1,6 @@
 using Embermoor.Engine;
 
-namespace Engine.Tests.Files;
+namespace Engine.Tests;
 
 public sealed class FoldersTests : IDisposable
 {

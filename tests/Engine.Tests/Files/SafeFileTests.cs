@@ -1,7 +1,7 @@
 using System.Text;
 using Embermoor.Engine;
 
-namespace Engine.Tests.Files;
+namespace Engine.Tests;
 
 public sealed class SafeFileTests : IDisposable
 {

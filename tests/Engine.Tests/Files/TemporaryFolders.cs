@@ -1,6 +1,6 @@
 using Embermoor.Engine;
 
-namespace Engine.Tests.Files;
+namespace Engine.Tests;
 
 /// <summary>Fresh folders for one test, gone at its end.</summary>
 public sealed class TemporaryFolders : IDisposable

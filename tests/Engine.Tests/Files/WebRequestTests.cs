@@ -3,7 +3,7 @@ using System.Text;
 using Embermoor.Engine;
 using WebRequest = Embermoor.Engine.WebRequest;
 
-namespace Engine.Tests.Files;
+namespace Engine.Tests;
 
 public sealed class WebRequestTests : IDisposable
 {

@@ -1,0 +1,95 @@
+using Embermoor.Engine;
+
+namespace Engine.Tests;
+
+public sealed class LogTests : IDisposable
+{
+    private readonly TemporaryFolders _folders = new();
+
+    public LogTests() => Log.Open();
+
+    public void Dispose()
+    {
+        Log.Close();
+        _folders.Dispose();
+    }
+
+    private string File => ReadAll(Directory.GetFiles(Folders.Logs).Single());
+
+    [Fact]
+    public void Listeners_hear_everything_in_order_on_the_thread_that_delivers()
+    {
+        var heard = new List<string>();
+        Log.Written += entry => heard.Add($"{entry.Level} {entry.Text} {Environment.CurrentManagedThreadId}");
+        Log.Written += _ => throw new InvalidOperationException("deaf");
+        using var deaf = Log.Expect("deaf");
+        using var broken = Log.Expect("broken");
+
+        var worker = new Thread(() => Log.Warning("far away"));
+        worker.Start();
+        worker.Join();
+        Log.Exception(new InvalidDataException("broken"), about: "Hub/Hero");
+        Assert.Empty(heard);
+        Log.Deliver();
+        Log.Deliver();
+
+        var here = Environment.CurrentManagedThreadId;
+        Assert.Equal([$"Warning far away {here}", $"Exception InvalidDataException: broken [Hub/Hero] {here}"], heard);
+    }
+
+    [Fact]
+    public void An_error_in_every_frame_is_written_a_few_times_and_counted_each_time()
+    {
+        for (var frame = 0; frame < 100; frame++)
+            Log.Error("The bat is lost");
+
+        Assert.Equal(100, Log.Errors);
+        Assert.Equal(3, File.Split("The bat is lost").Length - 1);
+        Assert.Contains("for the 100th time", File);
+    }
+
+    [Fact]
+    public void Only_unexpected_errors_count()
+    {
+        using (var expected = Log.Expect("damaged"))
+        {
+            Log.Error("The save is damaged");
+            Assert.Equal((1, 0), (expected.Count, Log.Errors));
+        }
+        Log.Warning("The save is damaged");
+        Log.Error("The save is damaged again");
+        Assert.Equal((1, "The save is damaged again"), (Log.Errors, Log.FirstError?.Text));
+    }
+
+    [Fact]
+    public void The_file_tells_the_version_and_hides_secrets()
+    {
+        Log.Hide("a1b2c3");
+        Log.Info("Device a1b2c3 is here");
+        Log.Lowest = LogLevel.Error;
+        Log.Info("Unimportant");
+
+        Assert.StartsWith($"{Device.ApplicationName} {Device.Version}", File);
+        Assert.Contains("Device … is here", File);
+        Assert.DoesNotContain("Unimportant", File);
+    }
+
+    [Fact]
+    public void Long_runs_keep_only_the_newest_files()
+    {
+        using (var file = new LogFile(Folders.Logs, longest: 1000, kept: 3))
+            for (var line = 0; line < 200; line++)
+                file.Write($"line {line} {new string('-', 50)}");
+
+        var files = Directory.GetFiles(Folders.Logs).Order().ToArray();
+        Assert.Equal(3, files.Length);
+        Assert.Contains("line 199", ReadAll(files[^1]));
+        Assert.All(files, path => Assert.InRange(new FileInfo(path).Length, 100, 1100));
+    }
+
+    private static string ReadAll(string path)
+    {
+        using var reader = new StreamReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        return reader.ReadToEnd();
+    }
+}
