@@ -119,6 +119,7 @@ public static class EffectPictures
         using var target = new TextureCanvas(texture);
         var canvas = target.Canvas;
         canvas.Translate(128, 128);
+        canvas.Scale(0.92f);
         using var line = new SKPaint { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round };
         foreach (var (width, colour) in new[] { (22, new SKColor(20, 10, 20, 150)), (13, White) })
         {

@@ -1,6 +1,6 @@
 using Embermoor.Engine;
 
-namespace Engine.Tests.Pictures;
+namespace Engine.Tests;
 
 public sealed class PaintedPicturesTests
 {

@@ -1,0 +1,172 @@
+using SkiaSharp;
+
+namespace Embermoor.Engine;
+
+/// <summary>Something drawn from outlines: an icon, or a piece of the interface kit. It is painted at each size at which it is shown.</summary>
+public abstract class Picture(string name) : IDestroyable
+{
+    /// <summary>A picture that grows in a tween would be painted at every size on the way; beyond this many the next larger one is shrunk.</summary>
+    private const int MostSizes = 16;
+
+    private sealed class Painted
+    {
+        public float Width, Height;
+        public bool Grey;
+        public int Generation;
+        public required Sprite Sprite;
+        public Task<Texture>? Coming;
+        public int ComingGeneration;
+    }
+
+    /// <summary>In pixels: the rectangle that was asked for, and what hangs over on each side.</summary>
+    private readonly record struct Measure(int Width, int Height, int Left, int Bottom, int Right, int Top)
+    {
+        public int FullWidth => Left + Width + Right;
+        public int FullHeight => Top + Height + Bottom;
+    }
+
+    private readonly List<Painted> _painted = [];
+
+    public string Name { get; } = name;
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>The size at which it was drawn; only the proportion counts.</summary>
+    public abstract float Width { get; }
+    public abstract float Height { get; }
+
+    /// <summary>
+    /// The picture for a rectangle of this size in screen units. Ask whenever you draw: nothing happens while nothing changes, and
+    /// after a resize the new one comes by itself as soon as it is ready.
+    /// </summary>
+    public Sprite At(float width, float height, bool grey = false)
+    {
+        // A quarter of a unit can't be seen, but would be painted.
+        width = PaintedWidth(MathF.Max(1, MathF.Round(width * 4) / 4));
+        height = MathF.Max(1, MathF.Round(height * 4) / 4);
+        foreach (var known in _painted)
+            if (known.Width == width && known.Height == height && known.Grey == grey)
+                return known.Generation == Pictures.Generation ? known.Sprite : Renewed(known);
+        if (_painted.Count >= MostSizes && Nearest(width, height, grey) is { } near)
+            return near.Generation == Pictures.Generation ? near.Sprite : Renewed(near);
+
+        var added = new Painted { Width = width, Height = height, Grey = grey, Generation = Pictures.Generation, Sprite = PaintNow(width, height, grey) };
+        _painted.Add(added);
+        return added.Sprite;
+    }
+
+    internal void Release()
+    {
+        IsDestroyed = true;
+        _painted.Clear();
+    }
+
+    /// <summary>In screen units, within a rectangle from 0, 0 to width, height with y down. Called on any thread.</summary>
+    private protected abstract void Paint(SKCanvas canvas, float width, float height);
+
+    private protected virtual Edges Overhang => default;
+
+    /// <summary>Bands on the left and right beside a middle that can be stretched; 0 when nothing may be.</summary>
+    private protected virtual float SideBorder => 0;
+
+    private float PaintedWidth(float width) => SideBorder > 0 ? SideBorder * 2 + 4 : width;
+
+    private Painted? Nearest(float width, float height, bool grey)
+    {
+        Painted? best = null;
+        foreach (var known in _painted)
+            if (known.Grey == grey && (best == null || Misfit(known) < Misfit(best)))
+                best = known;
+        return best;
+
+        // Enlarging looks worse than shrinking.
+        float Misfit(Painted p)
+        {
+            var difference = p.Width - width + p.Height - height;
+            return difference < 0 ? difference * -4 : difference;
+        }
+    }
+
+    /// <summary>The old sprite, until a worker has painted the new one.</summary>
+    private Sprite Renewed(Painted painted)
+    {
+        if (painted.Coming == null || painted.ComingGeneration != Pictures.Generation)
+        {
+            var (measure, width, height, grey) = (Measured(painted.Width, painted.Height), painted.Width, painted.Height, painted.Grey);
+            painted.ComingGeneration = Pictures.Generation;
+            painted.Coming = Task.Run(() =>
+            {
+                var texture = new Texture(measure.FullWidth, measure.FullHeight);
+                using var canvas = new TextureCanvas(texture);
+                Paint(canvas.Canvas, measure, width, height, grey);
+                return texture;
+            });
+        }
+        if (!painted.Coming.IsCompleted)
+            return painted.Sprite;
+
+        if (painted.Coming.IsCompletedSuccessfully)
+        {
+            var measure = Measured(painted.Width, painted.Height);
+            var place = Pictures.Atlas.Take(measure.FullWidth, measure.FullHeight);
+            place.Copy(painted.Coming.Result);
+            painted.Sprite = Cut(place, measure);
+        }
+        else
+            Log.Exception(painted.Coming.Exception!.GetBaseException(), this);
+        painted.Coming = null;
+        painted.Generation = Pictures.Generation;
+        return painted.Sprite;
+    }
+
+    private Sprite PaintNow(float width, float height, bool grey)
+    {
+        var measure = Measured(width, height);
+        var place = Pictures.Atlas.Take(measure.FullWidth, measure.FullHeight);
+        using (var canvas = place.Open())
+            Paint(canvas.Canvas, measure, width, height, grey);
+        return Cut(place, measure);
+    }
+
+    private Measure Measured(float width, float height)
+    {
+        var scale = Pictures.PixelsPerUnit;
+        var over = Overhang;
+        return new Measure(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)),
+            Whole(over.Left), Whole(over.Bottom), Whole(over.Right), Whole(over.Top));
+
+        // Whole pixels on each side keep the frame itself on whole pixels.
+        int Whole(float units) => (int)MathF.Ceiling(units * scale);
+    }
+
+    private void Paint(SKCanvas canvas, in Measure measure, float width, float height, bool grey)
+    {
+        canvas.Translate(measure.Left, measure.Top);
+        canvas.Scale(measure.Width / width, measure.Height / height);
+        using var dull = grey ? new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Dull) } : null;
+        if (grey)
+            canvas.SaveLayer(dull);
+        Paint(canvas, width, height);
+        if (grey)
+            canvas.Restore();
+    }
+
+    /// <summary>Grey with a touch of violet, as everything that can't be used now.</summary>
+    private static readonly float[] Dull =
+    [
+        0.2f, 0.3f, 0.1f, 0, 0.08f,
+        0.2f, 0.3f, 0.1f, 0, 0.07f,
+        0.2f, 0.3f, 0.15f, 0, 0.12f,
+        0, 0, 0, 1, 0,
+    ];
+
+    private Sprite Cut(AtlasPlace place, in Measure m)
+    {
+        float w = place.Page.Width, h = place.Page.Height, unit = 1 / Pictures.PixelsPerUnit;
+        var side = SideBorder;
+        return new Sprite(place.Page,
+            place.Left / w, place.Top / h, (place.Left + place.Width) / w, (place.Top + place.Height) / h,
+            m.FullWidth * unit, m.FullHeight * unit,
+            side > 0 ? new Edges(m.Left * unit + side, 0, m.Right * unit + side, 0) : default,
+            new Edges(m.Left * unit, m.Bottom * unit, m.Right * unit, m.Top * unit));
+    }
+}

@@ -1,0 +1,78 @@
+namespace Embermoor.Engine;
+
+/// <summary>What all pictures of the interface share: their size in pixels, and the atlases they lie in.</summary>
+public static class Pictures
+{
+    /// <summary>A window being resized would have everything painted anew in each picture; it is done when the size has stood still this long.</summary>
+    private const int SteadyPictures = 12;
+
+    private static Sprite? _white;
+    private static float _coming = 1;
+    private static int _steady;
+
+    /// <summary>How many pixels a screen unit has. 1 without a window, 2/3 in one that is 720 pixels high.</summary>
+    public static float PixelsPerUnit
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            Renew();
+        }
+    } = 1;
+
+    /// <summary>Changes whenever everything has to be painted anew, after a resize for instance.</summary>
+    public static int Generation { get; private set; }
+
+    /// <summary>Pictures shown so far, and how long the last one took. Frames always say 60 a second; this is what a display of the frame rate reads.</summary>
+    public static int Count { get; internal set; }
+    public static float LastSeconds { get; internal set; }
+
+    /// <summary>The textures that all glyphs and pictures lie in.</summary>
+    public static IReadOnlyList<Texture> Pages => Atlas.Pages;
+
+    internal static AtlasPacker Atlas { get; private set; } = new();
+
+    /// <summary>Plain white, in the same atlas as everything else.</summary>
+    public static Sprite White => _white ??= PaintWhite();
+
+    /// <summary>The nearest place on a whole pixel. Text and thin lines that stand still look sharp only there.</summary>
+    public static float Snap(float units) => MathF.Round(units * PixelsPerUnit) / PixelsPerUnit;
+
+    /// <summary>The host says how large the window is, once for every picture.</summary>
+    internal static void Follow(float pixelsPerUnit)
+    {
+        if (pixelsPerUnit != _coming)
+            (_coming, _steady) = (pixelsPerUnit, 0);
+        if (++_steady >= SteadyPictures || Count == 0)
+            PixelsPerUnit = pixelsPerUnit;
+    }
+
+    /// <summary>Begins with empty atlases. What is still shown is painted again, the rest is forgotten.</summary>
+    public static void Renew()
+    {
+        Generation++;
+        Atlas = new AtlasPacker();
+        _white = null;
+    }
+
+    /// <summary>As at the start of the program.</summary>
+    internal static void Reset()
+    {
+        (PixelsPerUnit, _coming, _steady, Count, LastSeconds) = (1, 1, 0, 0, 0);
+        Renew();
+    }
+
+    private static Sprite PaintWhite()
+    {
+        var place = Atlas.Take(4, 4);
+        for (var y = 0; y < 4; y++)
+            place.Page.Pixels.AsSpan(((place.Top + y) * place.Page.Width + place.Left) * 4, 16).Fill(255);
+        place.Page.Touch(place.Left, place.Top, 4, 4);
+        // Only the middle is shown, so that no neighbour shines in.
+        float w = place.Page.Width, h = place.Page.Height;
+        return new Sprite(place.Page, (place.Left + 1) / w, (place.Top + 1) / h, (place.Left + 3) / w, (place.Top + 3) / h, 1, 1);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Embermoor.Engine;
+
+/// <summary>An upright piece of a texture in screen units, y up. What text and sprites are drawn from.</summary>
+public struct Quad
+{
+    public Texture Texture;
+    public float Left, Bottom, Right, Top;
+
+    /// <summary>Left side and top; <see cref="U1"/> and <see cref="V1"/> are right side and bottom.</summary>
+    public float U0, V0, U1, V1;
+    public Colour TopColour, BottomColour;
+}

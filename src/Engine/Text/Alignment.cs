@@ -1,0 +1,5 @@
+namespace Embermoor.Engine;
+
+public enum AlignX { Left, Centre, Right }
+
+public enum AlignY { Top, Middle, Bottom }

@@ -1,0 +1,130 @@
+using System.Globalization;
+using System.Text;
+
+namespace Embermoor.Engine;
+
+/// <summary>One thing in a text that takes place: a character, or a picture.</summary>
+internal struct TextItem
+{
+    public FontGlyph Glyph;
+    public Picture? Picture;
+
+    /// <summary>What the picture was last drawn from.</summary>
+    public Sprite? Shown;
+
+    /// <summary>To the next item at size 1, the space between letters included.</summary>
+    public float Advance;
+    public float Space;
+    public Colour? Colour;
+    public int Character;
+
+    public readonly bool EndsLine => Character == '\n';
+    public readonly bool IsBlank => Character is ' ' or '\t' or 0x200B;
+}
+
+/// <summary>Reads a text with its tags into items. The memory is used again for the next text.</summary>
+internal sealed class TextItems
+{
+    /// <summary>Height of a picture against the font size: as high as the line.</summary>
+    public const float PictureSize = 1.2f;
+    private const int DeepestColour = 8;
+
+    private readonly Colour[] _colours = new Colour[DeepestColour];
+    private TextItem[] _items = new TextItem[16];
+    private int _colour;
+    private bool _bold;
+
+    public int Count { get; private set; }
+    public bool HasPictures { get; private set; }
+    public ref TextItem this[int index] => ref _items[index];
+
+    public void Read(ReadOnlySpan<char> text, Font font, float letterSpacing)
+    {
+        (Count, HasPictures, _colour, _bold) = (0, false, 0, false);
+        while (text.Length > 0)
+        {
+            if (text[0] == '<' && text.IndexOf('>') is var end and > 0 && ReadTag(text[1..end], letterSpacing))
+            {
+                text = text[(end + 1)..];
+                continue;
+            }
+            Rune.DecodeFromUtf16(text, out var character, out var length);
+            text = text[length..];
+            if (character.Value != '\r')
+                AddCharacter(character.Value, _bold ? font.Bold ?? font : font, letterSpacing);
+        }
+    }
+
+    private void AddCharacter(int character, Font font, float letterSpacing)
+    {
+        ref var item = ref Add();
+        item.Character = character;
+        if (character is '\n' or 0x200B)
+            return;
+        item.Glyph = font.Glyph(character == '\t' ? ' ' : character);
+        item.Space = font.LetterSpacing + letterSpacing;
+        item.Advance = item.Glyph.Advance + item.Space;
+    }
+
+    private ref TextItem Add()
+    {
+        if (Count == _items.Length)
+            Array.Resize(ref _items, Count * 2);
+        ref var item = ref _items[Count++];
+        item = new TextItem { Colour = _colour > 0 ? _colours[Math.Min(_colour, DeepestColour) - 1] : null };
+        return ref item;
+    }
+
+    /// <summary>False for what is no tag of ours; it is then shown as text.</summary>
+    private bool ReadTag(ReadOnlySpan<char> tag, float letterSpacing)
+    {
+        if (tag is "b" or "/b")
+            _bold = tag.Length == 1;
+        else if (tag is "/color")
+            _colour = Math.Max(0, _colour - 1);
+        else if (tag.StartsWith("color=") && TryReadColour(Unquoted(tag[6..]), out var colour))
+            _colours[Math.Min(_colour++, DeepestColour - 1)] = colour;
+        else if (tag.StartsWith("sprite name="))
+            return AddPicture(Fonts.Sprite(Unquoted(tag[12..])), letterSpacing);
+        else if (tag.StartsWith("sprite index=") && int.TryParse(Unquoted(tag[13..]), NumberStyles.None, CultureInfo.InvariantCulture, out var index))
+            return AddPicture(Fonts.Sprite(index), letterSpacing);
+        else
+            return false;
+        return true;
+    }
+
+    private bool AddPicture(Picture? picture, float letterSpacing)
+    {
+        if (picture == null)
+            return false;
+        ref var item = ref Add();
+        item.Picture = picture;
+        item.Space = letterSpacing;
+        item.Advance = PictureSize * picture.Width / picture.Height + letterSpacing;
+        HasPictures = true;
+        return true;
+    }
+
+    private static ReadOnlySpan<char> Unquoted(ReadOnlySpan<char> value) => value.Trim().Trim("\"'");
+
+    private static bool TryReadColour(ReadOnlySpan<char> text, out Colour colour)
+    {
+        if (Colour.TryParse(text, out colour))
+            return true;
+        uint? named = text switch
+        {
+            "black" => 0x000000FF,
+            "white" => 0xFFFFFFFF,
+            "grey" or "gray" => 0x9AA3B8FF,
+            "red" => 0xFF5A5AFF,
+            "green" => 0x8CDC5CFF,
+            "blue" => 0x5AAEFFFF,
+            "yellow" => 0xFFD94AFF,
+            "orange" => 0xFFA03CFF,
+            "purple" => 0xB470F2FF,
+            _ => null,
+        };
+        colour = Colour.FromBits(named ?? 0);
+        return named != null;
+    }
+}

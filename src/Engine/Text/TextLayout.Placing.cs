@@ -1,0 +1,92 @@
+namespace Embermoor.Engine;
+
+public sealed partial class TextLayout
+{
+    /// <summary>Makes the quads. Glyphs lie on whole pixels, so that they look as sharp as they were painted.</summary>
+    private void Place()
+    {
+        _generation = Pictures.Generation;
+        _quadCount = 0;
+        Version++;
+        if (_quads.Length < _items.Count * 2)
+            _quads = new Quad[_items.Count * 2];
+
+        // All outlines first, or a letter's would cover its neighbour.
+        if (!Look.IsPlain)
+            PlaceLines(Look);
+        PlaceLines(null);
+    }
+
+    private void PlaceLines(TextLook? under)
+    {
+        var pixels = Pictures.PixelsPerUnit * Zoom;
+        var size = Math.Max(1, (int)MathF.Round(_shownSize * pixels));
+        var height = HeightAt(_shownSize);
+        var top = AlignY switch
+        {
+            AlignY.Top when Height > 0 => Height,
+            AlignY.Middle when Height > 0 => (Height + height) / 2,
+            _ => height,
+        };
+        var width = Width > 0 ? Width : _lines.Widest * _shownSize;
+        for (var i = 0; i < _lines.Count; i++)
+        {
+            ref readonly var line = ref _lines[i];
+            var free = width - line.Width * _shownSize;
+            var x = AlignX switch { AlignX.Left => 0, AlignX.Centre => free / 2, _ => free };
+            var middle = top - _shownSize * (LineHeight / 2 + i * (LineHeight + LineSpacing));
+            for (var n = line.First; n < line.End; n++)
+            {
+                ref var item = ref _items[n];
+                if (item.Picture != null)
+                    AddPicture(ref item, x, middle, pixels, under);
+                else if (!item.IsBlank)
+                    AddGlyph(item, x, middle - HalfCapital * _shownSize, pixels, size, under);
+                x += item.Advance * _shownSize;
+            }
+        }
+    }
+
+    private void AddGlyph(in TextItem item, float x, float baseline, float pixels, int size, TextLook? under)
+    {
+        var (column, shift) = GlyphPictures.Place(x * pixels, size);
+        var glyph = GlyphPictures.Get(item.Glyph, size, shift, under);
+        if (glyph.Width == 0)
+            return;
+
+        var row = MathF.Round(baseline * pixels);
+        ref var quad = ref _quads[_quadCount++];
+        quad.Texture = glyph.Page;
+        (quad.U0, quad.V0, quad.U1, quad.V1) = (glyph.U0, glyph.V0, glyph.U1, glyph.V1);
+        quad.Left = (column + glyph.Left) / pixels;
+        quad.Right = (column + glyph.Left + glyph.Width) / pixels;
+        quad.Bottom = (row + glyph.Bottom) / pixels;
+        quad.Top = (row + glyph.Bottom + glyph.Height) / pixels;
+
+        var upper = item.Colour ?? Colour;
+        if (under != null)
+            quad.TopColour = quad.BottomColour = under.Colour.WithAlpha(under.Colour.A * upper.A);
+        else if (LowerColour is { } lower && item.Colour == null)
+        {
+            quad.TopColour = Colour.Mix(lower, upper, (quad.Top - baseline) / (2 * HalfCapital * _shownSize));
+            quad.BottomColour = Colour.Mix(lower, upper, (quad.Bottom - baseline) / (2 * HalfCapital * _shownSize));
+        }
+        else
+            quad.TopColour = quad.BottomColour = upper;
+    }
+
+    private void AddPicture(ref TextItem item, float x, float middle, float pixels, TextLook? under)
+    {
+        if (under != null)
+            return;
+        item.Shown = Shown(item.Picture!);
+        ref var quad = ref _quads[_quadCount++];
+        quad.Texture = item.Shown.Texture;
+        (quad.U0, quad.V0, quad.U1, quad.V1) = (item.Shown.U0, item.Shown.V0, item.Shown.U1, item.Shown.V1);
+        quad.Left = MathF.Round(x * pixels) / pixels;
+        quad.Right = quad.Left + item.Shown.Width;
+        quad.Bottom = MathF.Round((middle - item.Shown.Height / 2) * pixels) / pixels;
+        quad.Top = quad.Bottom + item.Shown.Height;
+        quad.TopColour = quad.BottomColour = Colour.White.WithAlpha(Colour.A);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Embermoor.Engine;
+
+public sealed partial class TextLayout
+{
+    private const float LineHeight = 1.32f;
+
+    /// <summary>Half the height of capitals: they stand in the middle of their line.</summary>
+    private const float HalfCapital = 0.357f;
+
+    private Quad[] _quads = new Quad[32];
+    private int _quadCount, _generation;
+    private float _shownSize, _preferredWidth, _preferredHeight;
+
+    /// <summary>Everything there is to draw, undermost first.</summary>
+    public ReadOnlySpan<Quad> Quads
+    {
+        get
+        {
+            if (Settle(Stage.Ready) || _generation != Pictures.Generation || (_items.HasPictures && PictureWasRepainted()))
+                Place();
+            return _quads.AsSpan(0, _quadCount);
+        }
+    }
+
+    /// <summary>Changes whenever <see cref="Quads"/> do.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>The size in use, after fitting.</summary>
+    public float ShownSize { get { Settle(Stage.Place); return _shownSize; } }
+
+    /// <summary>Width of the text at its full size if no line is broken.</summary>
+    public float PreferredWidth { get { Settle(Stage.Place); return _preferredWidth; } }
+
+    /// <summary>Height of the text at its full size in a box of this width.</summary>
+    public float PreferredHeight { get { Settle(Stage.Place); return _preferredHeight; } }
+
+    public int LineCount { get { Settle(Stage.Place); return _lines.Count; } }
+
+    /// <summary>Works up to a stage; true if the quads are then out of date.</summary>
+    private bool Settle(Stage stage)
+    {
+        if (_next == Stage.Read)
+        {
+            _items.Read(_text.AsSpan(0, _length), Font, LetterSpacing);
+            _next = Stage.Break;
+        }
+        if (_next == Stage.Break)
+        {
+            Break();
+            _next = Stage.Place;
+        }
+        if (stage == Stage.Ready && _next == Stage.Place)
+        {
+            _next = Stage.Ready;
+            return true;
+        }
+        return false;
+    }
+
+    private void Break()
+    {
+        _lines.Break(_items, float.PositiveInfinity);
+        _preferredWidth = _lines.Widest * Size;
+        _shownSize = Size;
+        var wraps = Wrap && Width > 0;
+        if (wraps && _preferredWidth > Width)
+            BreakAt(Size);
+        _preferredHeight = HeightAt(Size);
+
+        if (!Fit || FitsAt(Size))
+            return;
+        if (!wraps)
+        {
+            var across = Width > 0 ? Width / MathF.Max(_lines.Widest, 0.001f) : Size;
+            var down = Height > 0 ? Height / HeightAt(1) : Size;
+            _shownSize = MathF.Max(SmallestSize, MathF.Min(Size, MathF.Min(across, down)));
+            return;
+        }
+        // Between a size that is surely too large and one that is taken anyway, in steps of half a unit.
+        int low = (int)(SmallestSize * 2), high = (int)MathF.Ceiling(Size * 2);
+        while (high - low > 1)
+        {
+            var middle = (low + high) / 2;
+            BreakAt(middle / 2f);
+            if (FitsAt(middle / 2f))
+                low = middle;
+            else
+                high = middle;
+        }
+        _shownSize = MathF.Min(Size, low / 2f);
+        BreakAt(_shownSize);
+    }
+
+    /// <summary>A hair of tolerance, so that a box made from the preferred width holds the text.</summary>
+    private void BreakAt(float size) => _lines.Break(_items, (Width + 0.01f) / size);
+
+    private float HeightAt(float size) => size * (LineHeight + (_lines.Count - 1) * (LineHeight + LineSpacing));
+
+    private bool FitsAt(float size) =>
+        !_lines.CutWord && (Width <= 0 || _lines.Widest * size <= Width + 0.01f) && (Height <= 0 || HeightAt(size) <= Height + 0.01f);
+
+    private bool PictureWasRepainted()
+    {
+        for (var i = 0; i < _items.Count; i++)
+            if (_items[i].Picture is { } picture && !ReferenceEquals(Shown(picture), _items[i].Shown))
+                return true;
+        return false;
+    }
+
+    private Sprite Shown(Picture picture)
+    {
+        var height = _shownSize * TextItems.PictureSize;
+        return picture.At(height * picture.Width / picture.Height, height);
+    }
+}
