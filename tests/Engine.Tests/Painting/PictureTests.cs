@@ -51,8 +51,11 @@ public sealed class PictureTests
     [Fact]
     public void A_broken_picture_shows_nothing_and_harms_nobody()
     {
+        using var expected = Log.Expect("broken");
         var broken = new SvgPicture("broken", "<svg"u8.ToArray());
+
         Assert.Equal(0, Middle(broken.At(20, 20)).A);
+        Assert.Equal(1, expected.Count);
     }
 
     [Fact]
