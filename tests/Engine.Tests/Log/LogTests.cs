@@ -6,7 +6,12 @@ public sealed class LogTests : IDisposable
 {
     private readonly TemporaryFolders _folders = new();
 
-    public LogTests() => Log.Open();
+    public LogTests()
+    {
+        // Other tests may have left errors behind.
+        Log.Close();
+        Log.Open();
+    }
 
     public void Dispose()
     {
