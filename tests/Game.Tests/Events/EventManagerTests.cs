@@ -1,7 +1,7 @@
 using System.Runtime.CompilerServices;
 using Embermoor.Engine;
 
-namespace Embermoor.Tests.Events;
+namespace Game.Tests.Events;
 
 public class EventManagerTests
 {

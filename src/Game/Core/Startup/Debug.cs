@@ -1,4 +1,4 @@
-using System.Diagnostics;
+using Embermoor.Engine;
 
 namespace Embermoor.Core.Startup;
 
@@ -7,9 +7,12 @@ public static class Debug
 {
     public static void Log(object? o, object? context = null) => Engine.Log.Info(Text(o), context);
 
-    /// <summary>For developers: release builds leave these calls out.</summary>
-    [Conditional("DEBUG")]
-    public static void LogWarning(object? o, object? context = null) => Engine.Log.Warning(Text(o), context);
+    /// <summary>For developers only: players' logs stay short.</summary>
+    public static void LogWarning(object? o, object? context = null)
+    {
+        if (Device.IsDeveloperBuild)
+            Engine.Log.Warning(Text(o), context);
+    }
 
     public static void LogError(object? o, object? context = null) => Engine.Log.Error(Text(o), context);
 

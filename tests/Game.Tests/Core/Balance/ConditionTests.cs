@@ -1,6 +1,6 @@
 using Embermoor.Core.Balance;
 
-namespace Embermoor.Tests.Core.Balance;
+namespace Game.Tests.Core.Balance;
 
 public class ConditionTests
 {

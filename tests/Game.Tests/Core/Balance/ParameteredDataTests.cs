@@ -1,7 +1,7 @@
 using Embermoor.Core.Balance;
 using Newtonsoft.Json;
 
-namespace Embermoor.Tests.Core.Balance;
+namespace Game.Tests.Core.Balance;
 
 public class ParameteredDataTests
 {

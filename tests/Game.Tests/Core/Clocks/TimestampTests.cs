@@ -1,6 +1,6 @@
 using Newtonsoft.Json;
 
-namespace Embermoor.Tests.Core.Clocks;
+namespace Game.Tests.Core.Clocks;
 
 public class TimestampTests
 {

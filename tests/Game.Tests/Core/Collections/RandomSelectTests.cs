@@ -1,6 +1,6 @@
 using Embermoor.Core.Collections;
 
-namespace Embermoor.Tests.Core.Collections;
+namespace Game.Tests.Core.Collections;
 
 public class RandomSelectTests
 {

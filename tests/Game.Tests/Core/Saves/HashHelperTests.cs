@@ -1,4 +1,4 @@
-namespace Embermoor.Tests.Core.Saves;
+namespace Game.Tests.Core.Saves;
 
 public class HashHelperTests
 {

@@ -1,0 +1,62 @@
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Embermoor.Core.Balance;
+
+/// <summary>
+/// Reads the definitions document. A faulty record is left out and reported, and the rest is read on.
+/// The document can name only containers, and no other class of the program.
+/// </summary>
+public static class DefinitionsReader
+{
+    private static readonly Dictionary<string, Type> Containers = typeof(IDefinition).Assembly.GetTypes()
+        .Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IDefinition)))
+        .ToDictionary(type => type.Name);
+
+    private static readonly RequiredMembers Contracts = new();
+
+    public static Definitions Read(string text, Action<string>? onError = null)
+    {
+        onError ??= static message => Debug.LogError(message);
+        var elements = Parse(text, onError)?["container"] as JArray ?? [];
+        return new Definitions([.. elements.Select(element => ReadContainer(element, onError)).OfType<IDefinition>()]);
+    }
+
+    private static JObject? Parse(string text, Action<string> onError)
+    {
+        try
+        {
+            return JObject.Parse(text);
+        }
+        catch (JsonException error)
+        {
+            onError($"The definitions can't be read: {error.Message}");
+            return null;
+        }
+    }
+
+    private static IDefinition? ReadContainer(JToken element, Action<string> onError)
+    {
+        var name = ClassName(element);
+        if (!Containers.TryGetValue(name, out var type))
+        {
+            onError($"{element.Path}: there are no definitions called '{name}'");
+            return null;
+        }
+
+        var serializer = new JsonSerializer { ContractResolver = Contracts, MetadataPropertyHandling = MetadataPropertyHandling.Ignore };
+        serializer.Error += (_, args) =>
+        {
+            onError($"{args.ErrorContext.Path}: {args.ErrorContext.Error.Message}");
+            args.ErrorContext.Handled = true;
+        };
+        return (IDefinition?)element.ToObject(type, serializer);
+    }
+
+    /// <summary>Longer forms, with namespaces before and an assembly behind, are read too.</summary>
+    private static string ClassName(JToken element)
+    {
+        var name = element is JObject container ? (string?)container["$type"] ?? "" : "";
+        return name.Split(',')[0].Split('.')[^1].Trim();
+    }
+}

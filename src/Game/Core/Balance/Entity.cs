@@ -1,0 +1,34 @@
+using System.Collections.ObjectModel;
+using Embermoor.Core.Collections;
+
+namespace Embermoor.Core.Balance;
+
+public interface IEntity
+{
+    string ID { get; }
+}
+
+/// <summary>A definition that others name by its id.</summary>
+public class Entity : IEntity
+{
+    public required string ID { get; init; }
+}
+
+public class WeightedEntity : Entity, IWeighted
+{
+    public float Weight { get; init; }
+}
+
+/// <summary>Definitions in the document's order, and by id. A later one takes the place of an earlier one with its id.</summary>
+public sealed class EntityLookup<T> : KeyedCollection<string, T> where T : IEntity
+{
+    protected override string GetKeyForItem(T item) => item.ID;
+
+    protected override void InsertItem(int index, T item)
+    {
+        if (TryGetValue(item.ID, out var earlier))
+            SetItem(IndexOf(earlier), item);
+        else
+            base.InsertItem(index, item);
+    }
+}

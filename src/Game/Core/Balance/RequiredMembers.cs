@@ -1,0 +1,29 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Serialization;
+
+namespace Embermoor.Core.Balance;
+
+/// <summary>Makes the word "required" hold for what is read as well: a record that lacks such a value is an error.</summary>
+internal sealed class RequiredMembers : DefaultContractResolver
+{
+    protected override JsonObjectContract CreateObjectContract(Type objectType)
+    {
+        var contract = base.CreateObjectContract(objectType);
+        var required = objectType.GetProperties().Where(property => property.IsDefined(typeof(RequiredMemberAttribute))).ToArray();
+        if (required.Length > 0)
+            contract.OnDeserializedCallbacks.Add((record, _) => Check(record, required));
+
+        return contract;
+    }
+
+    private static void Check(object record, PropertyInfo[] required)
+    {
+        foreach (var property in required)
+        {
+            if (property.GetValue(record) == null)
+                throw new JsonSerializationException($"{record.GetType().Name} lacks {property.Name}");
+        }
+    }
+}

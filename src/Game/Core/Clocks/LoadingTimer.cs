@@ -1,0 +1,18 @@
+using System.Diagnostics;
+
+namespace Embermoor.Core.Clocks;
+
+/// <summary>How long the player waited from the start of the program to the first loaded stage.</summary>
+public static class LoadingTimer
+{
+    private static readonly Stopwatch Timer = new();
+
+    public static void Start() => Timer.Start();
+
+    /// <summary>The first call ends the measurement; later ones give the same time.</summary>
+    public static TimeSpan Stop()
+    {
+        Timer.Stop();
+        return Timer.Elapsed;
+    }
+}

@@ -1,0 +1,41 @@
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Core.Clocks;
+
+public interface IPausable
+{
+    void PauseStateChanged(bool paused);
+}
+
+/// <summary>Counts who wants the game paused. Whoever sets true sets false later.</summary>
+public sealed class PauseManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
+{
+    private readonly List<IPausable> _listeners = [];
+    private int _pauseSourceCount;
+    private bool _isPaused;
+
+    /// <summary>Listeners hear of every set, changed or not.</summary>
+    public bool IsPaused
+    {
+        get => _isPaused;
+        set
+        {
+            _pauseSourceCount += value ? 1 : -1;
+            _isPaused = value || (_isPaused && _pauseSourceCount > 0);
+            // By index: a listener may leave while it is told.
+            for (var i = 0; i < _listeners.Count; i++)
+                _listeners[i].PauseStateChanged(_isPaused);
+        }
+    }
+
+    public void AddListener(IPausable listener, bool subscribeSilently = false)
+    {
+        _listeners.Add(listener);
+        if (!subscribeSilently)
+            listener.PauseStateChanged(_isPaused);
+    }
+
+    public void RemoveListener(IPausable listener) => _listeners.Remove(listener);
+
+    public override void Dispose() => _listeners.Clear();
+}

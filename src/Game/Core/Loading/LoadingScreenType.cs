@@ -1,0 +1,3 @@
+namespace Embermoor.Core.Loading;
+
+public enum LoadingScreenType { Base, Progress, StartBattle, Preloader }

@@ -1,0 +1,18 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Core.Managers;
+
+/// <summary>What the managers stand on.</summary>
+public sealed record CoreLogicSettings
+{
+    public required IStateProvider StateProvider { get; init; }
+    public required Definitions AllData { get; init; }
+    public required TimeTool Time { get; init; }
+    public required ILog Log { get; init; }
+    public required MainConfig Config { get; init; }
+    public required EventManager EventManager { get; init; }
+
+    /// <summary>Where managers are looked for: in the whole game, unless a test names its own.</summary>
+    public IEnumerable<Type> Classes { get; init; } = typeof(CoreLogicManager).Assembly.GetTypes();
+}

@@ -1,0 +1,30 @@
+namespace Embermoor.Core.Managers;
+
+/// <summary>
+/// The order in which managers are created, and set up and ticked where nothing else decides. Rules rely on it.
+/// A new manager goes to the end.
+/// </summary>
+internal static class ManagerOrder
+{
+    private static readonly string[] Names =
+    [
+        "EnemySpawnStateManager", "QualityManager", "ShowAdvertisingManager", "AlchemyStateManager", "BreakableObjectStateManager",
+        "ConsumablesStateManager", "NotificationsManager", "TaroCardsManager", "SubscriptionStateManager", "ShopSpawnsManager",
+        "ShopViewManager", "MobsResistancesManager", "MergeOfferManager", "NoAdsManager", "MobsWavesManager", "LocalQuestsManager",
+        "LinearQuestsManager", "FestivalManager", "FestivalMiniGamesManager", "RecurringEventsManager", "FakeLeaderboardManager",
+        "FakeMultiplayerManager", "DungeonsManager", "UserIpManager", "QuickSaveManager", "StatisticsManager", "RouletteManager",
+        "HapticManager", "AppOpenManager", "AdaptiveRVManager", "AchievementManager", "TutorialManager", "GameSceneManager",
+        "LocalizationManager", "IAPManager", "TesterManager", "AnalyticsManager", "UpgradeStatsManager", "TalentManager",
+        "ShopManager", "RewardsManager", "RateUsManager", "OfferManager", "LootSystem", "ItemsManager", "DeconstructManager",
+        "EquipmentManager", "FusionManager", "DefaultInventoryManager", "InventoryManager", "HeroesManager", "HeroesSkinsManager",
+        "ActiveEffectsManager", "DailyRewardsRegularManager", "DailyRewardsStartManager", "DailyQuestsManager", "CurrencyManager",
+        "PauseManager", "TimeManager", "DefsManager", "FortuneTellerManager", "EngineerManager", "MercenaryManager",
+        "CharactersManager", "CharacteristicsManager", "ChaptersManager", "BattlePassManager", "BattleManager", "UpgradeShopManager",
+        "AudioManager", "AdvertisementManager", "AdvertisingRewardsManager", "AccountManager", "AbilitiesManager",
+    ];
+
+    /// <summary>Managers that are not listed come last, by name.</summary>
+    public static IEnumerable<Type> Sort(IEnumerable<Type> managers) => managers
+        .OrderBy(type => Array.IndexOf(Names, type.Name) is >= 0 and var place ? place : Names.Length)
+        .ThenBy(type => type.FullName, StringComparer.Ordinal);
+}

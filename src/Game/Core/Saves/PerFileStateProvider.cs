@@ -1,0 +1,170 @@
+using System.ComponentModel;
+using System.Diagnostics.CodeAnalysis;
+using System.Text;
+using Embermoor.Engine;
+using Newtonsoft.Json;
+
+namespace Embermoor.Core.Saves;
+
+/// <summary>Keeps each manager's record in a file of its own, named by the hash of the manager's class.</summary>
+public sealed class PerFileStateProvider(EventManager events) : IStateProvider
+{
+    private readonly Dictionary<Type, IState> _states = [];
+    private Type? _beingWritten;
+    private bool _isSaving;
+    private bool _saveAgain;
+    private bool _isPaused;
+
+    public static string SaveDir => Path.Combine(Folders.Data, "SaveData");
+
+    public void RegisterState<T>(Type type, T state) where T : class, IState => _states[type] = state;
+
+    public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
+    {
+        var path = GetSavePath(type);
+        ApplyCheats(path, GetBackupSavePath(type));
+        state = SafeFile.Read(path, Deserialize<T>);
+        return state != null;
+    }
+
+    public void Save(bool async)
+    {
+        if (async)
+            _ = SaveInBackground();
+        else
+            SaveNow();
+    }
+
+    /// <summary>Copies every record beside its save, changed or not.</summary>
+    public void SaveBackup()
+    {
+        foreach (var (type, state) in _states)
+        {
+            try
+            {
+                SafeFile.Write(GetBackupSavePath(type), Serialize(state));
+            }
+            catch (Exception error)
+            {
+                Report($"[PerFile_Backup][Catch] Failed to serialize {type.Name} {error.Message}");
+            }
+        }
+    }
+
+    /// <summary>Holds a save in the background while the application is not in front.</summary>
+    public void PauseSaving() => _isPaused = _isSaving;
+
+    public void UnpauseSaving() => _isPaused = false;
+
+    private void SaveNow()
+    {
+        foreach (var (type, state) in _states)
+        {
+            // A write under way may still fail, so its record is written once more; the later write wins.
+            if (!IsDue(state) && type != _beingWritten)
+                continue;
+
+            try
+            {
+                SafeFile.Write(GetSavePath(type), TakeSnapshot(state));
+            }
+            catch (Exception error)
+            {
+                KeepForNextSave(type, state, error);
+            }
+        }
+    }
+
+    private async Task SaveInBackground()
+    {
+        _saveAgain = _isSaving;
+        if (_isSaving)
+            return;
+
+        _isSaving = true;
+        try
+        {
+            do
+            {
+                _saveAgain = false;
+                foreach (var (type, state) in _states.ToArray())
+                    await WriteInBackground(type, state);
+            }
+            while (_saveAgain);
+        }
+        finally
+        {
+            _isSaving = false;
+        }
+    }
+
+    private async Task WriteInBackground(Type type, IState state)
+    {
+        if (!IsDue(state))
+            return;
+
+        do
+            await Task.Yield();
+        while (_isPaused);
+
+        _beingWritten = type;
+        try
+        {
+            await SafeFile.WriteAsync(GetSavePath(type), TakeSnapshot(state));
+        }
+        catch (Exception error)
+        {
+            KeepForNextSave(type, state, error);
+        }
+
+        _beingWritten = null;
+    }
+
+    private static bool IsDue(IState state) => state is not IChangeTracking { IsChanged: false };
+
+    /// <summary>Whatever changes from here on belongs to the next save.</summary>
+    private static byte[] TakeSnapshot(IState state)
+    {
+        var bytes = Serialize(state);
+        (state as IChangeTracking)?.AcceptChanges();
+        return bytes;
+    }
+
+    private void KeepForNextSave(Type type, IState state, Exception error)
+    {
+        (state as ITrackingState)?.MarkChanged();
+        Report($"[PerFile][Catch] Failed to serialize {type.Name} {error.Message}");
+    }
+
+    private static byte[] Serialize(IState state) => Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(state));
+
+    private T Deserialize<T>(byte[] bytes) where T : class
+    {
+        try
+        {
+            return JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes)) ?? throw new InvalidDataException("The file is empty");
+        }
+        catch (Exception error)
+        {
+            Report($"[PerFile][Catch] Failed to deserialize {typeof(T).Name} {error.Message}");
+            throw;
+        }
+    }
+
+    private static void ApplyCheats(string path, string backupPath)
+    {
+        if (SaveCheatsController.ResetSaveOnStartCheatActivity)
+            SafeFile.Delete(path);
+        else if (SaveCheatsController.UseBackupSaveOnStartCheatActivity && SafeFile.Read(backupPath) is { } backup)
+            SafeFile.Write(path, backup);
+    }
+
+    private void Report(string message)
+    {
+        Debug.LogError(message);
+        events.PushEvent(new SaveDeserializationErrorEvent(message));
+    }
+
+    private static string GetSavePath(Type type) => Path.Combine(SaveDir, $"{HashHelper.ComputeHash(type)}.dat");
+    private static string GetBackupSavePath(Type type) => Path.Combine(SaveDir, $"{HashHelper.ComputeHash(type)}_backup.dat");
+}

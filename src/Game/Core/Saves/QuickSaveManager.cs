@@ -1,0 +1,29 @@
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Core.Saves;
+
+/// <summary>Small marks that a feature leaves for good, such as a window that was shown once.</summary>
+public sealed class QuickSaveManager(IStateProvider state, ILog log, EventManager eventManager)
+    : StateManager<QuickSaveManagerState>(state, log, eventManager)
+{
+    public bool HasSave(int key) => _state.SavedData.ContainsKey(key);
+
+    public void Add(int key, int value)
+    {
+        _state.SavedData[key] = value;
+        MarkStateChanged();
+    }
+
+    public override void Dispose() { }
+
+    protected override void CreateNewState()
+    {
+        _state = new QuickSaveManagerState();
+        MarkStateChanged();
+    }
+}
+
+public sealed class QuickSaveManagerState : TrackingState
+{
+    public Dictionary<int, int> SavedData { get; set; } = [];
+}

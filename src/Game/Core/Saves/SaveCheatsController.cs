@@ -1,0 +1,22 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Saves;
+
+/// <summary>Developers' switches for the next start. Kept over restarts.</summary>
+public static class SaveCheatsController
+{
+    private const string ResetSaveCheatKey = "ResetSaveCheat_Enabled";
+    private const string LoadBackupSave = "LoadBackupSave_Enabled";
+
+    public static bool ResetSaveOnStartCheatActivity
+    {
+        get => Preferences.GetInt(ResetSaveCheatKey) != 0;
+        set => Preferences.SetInt(ResetSaveCheatKey, value ? 1 : 0);
+    }
+
+    public static bool UseBackupSaveOnStartCheatActivity
+    {
+        get => Preferences.GetInt(LoadBackupSave) != 0;
+        set => Preferences.SetInt(LoadBackupSave, value ? 1 : 0);
+    }
+}

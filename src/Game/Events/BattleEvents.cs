@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Embermoor.Events;
+
+// The run and the hero's values
+public readonly record struct ChapterChangedEvent(string ChapterId) : IEvent;
+public readonly record struct LevelChangedEvent(int OldLevel, int NewLevel) : IEvent;
+public readonly record struct AttackRangeUpgradedEvent : IEvent;
+public readonly record struct MoveSpeedChangedEvent(float Speed) : IEvent;
+public readonly record struct ReloadCharacterEvent : IEvent;
+public readonly record struct TaroCardMatchedWithEquipmentEvent(string Id, IReadOnlyList<string> EquipmentIds) : IEvent;
+
+// The scene and the hero
+public readonly record struct StageLoadedEvent : IEvent;
+public readonly record struct GameLoaded(TimeSpan LoadingTime) : IEvent;
+public readonly record struct JoystickEventData(bool IsActive) : IEvent;
+public readonly record struct PlayerDeath(string? EnemyId, string? CurrentWeaponID, string? CurrentArmorID) : IEvent;
+public readonly record struct BattleCompletedEvent : IEvent;
+public readonly record struct PlayerRiseStarted : IEvent;
+public readonly record struct PlayerRiseFinished : IEvent;
+public readonly record struct BattleLevelUpFxFinishedEvent : IEvent;
+public readonly record struct StartUltimateAbility : IEvent;
+public readonly record struct StopUltimateAbility : IEvent;
+
+/// <param name="MaxAmountOnScene">How many minions of one kind may live at once.</param>
+/// <param name="Position">Where the summoning projectile ended.</param>
+public readonly record struct SummonMonsterEvent(int MaxAmountOnScene, Vector3 Position) : IEvent;
+
+// Enemies and the field
+public readonly record struct EnemyMetaControllerInitialized : IEvent;
+public readonly record struct BattleShakeCameraEvent : IEvent;
+public readonly record struct MonsterKilledEvent(string Name, bool IsBoss, bool RegisterAnalyticsEvent) : IEvent;
+public readonly record struct BreakableObjectDestroyedEvent(string BreakableObjectId) : IEvent;
+public readonly record struct EnemyRespawnTimerEvent(DateTime RespawnTime) : IEvent;
+
+// Windows over the battle
+public readonly record struct BattleHiddenActiveWindowEvent(Type WindowDataType) : IEvent;

@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Embermoor.Events;
+
+public readonly record struct HardCurrencyBoughtEvent(long Amount) : IEvent;
+public readonly record struct NoAdsInAppActivatedEvent : IEvent;
+
+// Chests
+public readonly record struct ChestOpenedEvent(string ChestId, int Amount) : IEvent;
+
+/// <param name="ItemID">Without the ending for the rarity.</param>
+public readonly record struct LootBoxItemDroppedEvent(string SourceID, string ItemID, string ItemRarity, string ItemType) : IEvent;
+
+// Offers
+public readonly record struct ShowOfferIconEvent(string OfferId, bool UseTimer) : IEvent;
+public readonly record struct HideOfferIconEvent(string OfferId) : IEvent;
+public readonly record struct DiscardOfferEvent(string OfferId) : IEvent;
+public readonly record struct OfferWindowShowedEvent(string WindowName) : IEvent;
+
+// Shops of the people in the settlement
+public readonly record struct ShopBoughtEvent(string Type) : IEvent;
+public readonly record struct ShopNpcSummonedEvent(string NpcID) : IEvent;
+
+public readonly record struct Meta_PremiumChestCameraEvent(bool Active, bool InCenter, string? ChestKind) : IEvent;
+
+// What the views ask of the interface
+/// <param name="TextKey">The text over the waiting screen.</param>
+public readonly record struct ShowProcessingLoaderEvent(string TextKey) : IEvent;
+
+public readonly record struct HideProcessingLoaderEvent : IEvent;
+public readonly record struct TopHudChangeStateRequestedEvent(bool IsActive) : IEvent;
+public readonly record struct AddHardCurrencyAnimationEvent(Vector3 Position) : IEvent;

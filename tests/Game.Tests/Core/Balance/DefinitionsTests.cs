@@ -1,0 +1,87 @@
+using Embermoor.Core.Balance;
+using Embermoor.Engine;
+
+namespace Game.Tests.Core.Balance;
+
+public class DefinitionsTests
+{
+    private readonly List<string> _errors = [];
+
+    [Fact]
+    public void The_games_own_definitions_have_no_error_and_every_manager_can_be_created()
+    {
+        var text = File.ReadAllText(Path.Combine(Folders.Content, "definitions.json"));
+
+        DefinitionsReader.Read(text, _errors.Add);
+
+        Assert.Empty(_errors);
+        using var core = new HeadlessCore();
+    }
+
+    [Fact]
+    public void Containers_are_found_by_the_last_part_of_their_name()
+    {
+        var definitions = Read("""
+            { "$type": "Some.Older.Place.CommonData, Scripts", "urlData": [{ "Key": "news", "Value": "https://example.org" }], "abTestingData": [], "unknown": 1 }
+            """);
+
+        Assert.Equal("https://example.org", Assert.IsType<CommonData>(Assert.Single(definitions.Container)).UrlData[0].Value);
+        Assert.Empty(_errors);
+    }
+
+    [Theory]
+    [InlineData("""{ "$type": "System.IO.FileInfo, System.Runtime", "fileName": "/tmp/x" }""")]
+    [InlineData("""{ "$type": "UrlData" }""")]
+    [InlineData("""{ "urlData": [] }""")]
+    [InlineData("17")]
+    public void The_document_can_create_nothing_but_containers(string element)
+    {
+        var definitions = Read(element, Common("[]"));
+
+        Assert.Single(definitions.Container);
+        Assert.StartsWith("container[0]: ", Assert.Single(_errors));
+    }
+
+    [Fact]
+    public void A_faulty_record_is_left_out_and_told_with_its_place()
+    {
+        var common = ReadCommon("""[{ "id": "a", "isEnabled": true }, { "isEnabled": true }, { "id": "b", "isEnabled": "often" }, { "id": "c" }]""");
+
+        Assert.Equal(["a", "b", "c"], common.AbTestingData.Select(data => data.ID));
+        Assert.Collection(_errors,
+            error => Assert.Contains("abTestingData[1]", error),
+            error => Assert.Contains("abTestingData[2].isEnabled", error));
+    }
+
+    [Fact]
+    public void A_container_without_one_of_its_keys_is_left_out()
+    {
+        var definitions = Read("""{ "$type": "CommonData", "urlData": [] }""");
+
+        Assert.Empty(definitions.Container);
+        Assert.Equal("container[0]: CommonData lacks AbTestingData", Assert.Single(_errors));
+    }
+
+    [Fact]
+    public void A_later_record_takes_the_place_of_an_earlier_one_with_its_id()
+    {
+        var common = ReadCommon("""[{ "id": "a" }, { "id": "b" }, { "id": "a", "isEnabled": true }]""");
+
+        Assert.Equal(["a", "b"], common.AbTestingData.Select(data => data.ID));
+        Assert.True(common.AbTestingData["a"].IsEnabled);
+    }
+
+    [Fact]
+    public void A_damaged_document_gives_no_definitions()
+    {
+        Assert.Empty(DefinitionsReader.Read("<html>Please log in</html>", _errors.Add).Container);
+        Assert.Single(_errors);
+    }
+
+    private static string Common(string switches) => $$"""{ "$type": "CommonData", "urlData": [], "abTestingData": {{switches}} }""";
+
+    private CommonData ReadCommon(string switches) => (CommonData)Read(Common(switches)).Container[0];
+
+    private Definitions Read(params string[] containers) =>
+        DefinitionsReader.Read($$"""{ "container": [{{string.Join(",", containers)}}] }""", _errors.Add);
+}

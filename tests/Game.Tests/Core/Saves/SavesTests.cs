@@ -1,0 +1,107 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Game.Tests.Core.Saves;
+
+public class SavesTests : IDisposable
+{
+    private readonly HeadlessCore _core = new(managers: [typeof(Purse), typeof(Chest)]);
+    private readonly string _file = Path.Combine(PerFileStateProvider.SaveDir, $"{HashHelper.ComputeHash("Purse")}.dat");
+
+    [Fact]
+    public void What_was_earned_is_there_after_a_restart_and_belongs_to_its_manager()
+    {
+        _core.Get<Purse>().Earn(5);
+
+        _core.SaveAndReopen();
+
+        Assert.Equal(5, _core.Get<Purse>().Coins);
+        Assert.Equal(0, _core.Get<Chest>().Coins);
+        Assert.Equal("""{"Coins":5}""", File.ReadAllText(_file));
+        Assert.False(_core.Get<Purse>().WasNew);
+        Assert.True(_core.Get<Chest>().WasNew);
+    }
+
+    [Fact]
+    public void What_could_not_be_written_is_written_by_the_next_save()
+    {
+        _core.Get<Purse>().Earn(5);
+        Directory.CreateDirectory(_file);
+        _core.Save();
+
+        Directory.Delete(_file);
+        _core.SaveAndReopen();
+
+        Assert.Equal(5, _core.Get<Purse>().Coins);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("null")]
+    [InlineData("{\"Coins\":")]
+    public void A_damaged_save_is_kept_aside_and_the_one_before_it_counts(string damage)
+    {
+        _core.Get<Purse>().Earn(5);
+        _core.Save();
+        _core.Get<Purse>().Earn(2);
+        _core.Save();
+        File.WriteAllText(_file, damage);
+
+        _core.Reopen();
+
+        Assert.Equal(5, _core.Get<Purse>().Coins);
+        Assert.Single(Directory.GetFiles(PerFileStateProvider.SaveDir, "*unreadable*"));
+    }
+
+    [Fact]
+    public void Developers_can_start_anew_or_from_the_backup()
+    {
+        _core.Get<Purse>().Earn(5);
+        _core.Saves.SaveBackup();
+        _core.Get<Purse>().Earn(2);
+
+        SaveCheatsController.UseBackupSaveOnStartCheatActivity = true;
+        _core.SaveAndReopen();
+        Assert.Equal(5, _core.Get<Purse>().Coins);
+
+        SaveCheatsController.ResetSaveOnStartCheatActivity = true;
+        _core.SaveAndReopen();
+        Assert.True(_core.Get<Purse>().WasNew);
+    }
+
+    [Fact]
+    public void Without_a_backup_the_save_stays()
+    {
+        _core.Get<Purse>().Earn(5);
+
+        SaveCheatsController.UseBackupSaveOnStartCheatActivity = true;
+        _core.SaveAndReopen();
+
+        Assert.Equal(5, _core.Get<Purse>().Coins);
+    }
+
+    public void Dispose() => _core.Dispose();
+
+    private sealed class Coinage : TrackingState
+    {
+        public int Coins { get; set; }
+    }
+
+    private class Purse(IStateProvider state, ILog log, EventManager events) : StateManager<Coinage>(state, log, events)
+    {
+        public int Coins => _state.Coins;
+        public bool WasNew => stateJustCreated;
+
+        public void Earn(int coins)
+        {
+            _state.Coins += coins;
+            Save();
+        }
+
+        public override void Dispose() { }
+
+        protected override void CreateNewState() => _state = new Coinage();
+    }
+
+    private sealed class Chest(IStateProvider state, ILog log, EventManager events) : Purse(state, log, events);
+}

@@ -1,0 +1,115 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Tests;
+
+/// <summary>All managers of the game, with their own folder and a clock that a test moves. No scenes, no frames.</summary>
+public sealed class HeadlessCore : IDisposable
+{
+    private readonly TestFolders _folders = new();
+    private readonly Definitions _definitions;
+    private readonly Type[]? _managers;
+    private CoreLogicManager _logic = null!;
+    private TickLoop _ticks = null!;
+
+    /// <param name="definitions">Replaces keys of the game's own definitions: { "CommonData": { "urlData": [] } }.</param>
+    /// <param name="managers">Only these instead of all that the game has.</param>
+    public HeadlessCore(string definitions = "{}", params Type[] managers)
+    {
+        _definitions = Read(definitions);
+        _managers = managers.Length > 0 ? managers : null;
+        Open();
+    }
+
+    public ManualClock Clock { get; } = new();
+    public EventManager Events { get; private set; } = null!;
+    public PerFileStateProvider Saves { get; private set; } = null!;
+
+    public T Get<T>() where T : class => _logic.GetManager<T>()!;
+
+    /// <summary>Moves the clock in one step and lets the managers notice.</summary>
+    public void Pass(TimeSpan time)
+    {
+        Clock.Now += time;
+        _ticks.Tick();
+    }
+
+    public void Save() => Saves.Save(async: false);
+
+    /// <summary>Saves, ends the game and starts it again some time later.</summary>
+    public void SaveAndReopen(TimeSpan after = default)
+    {
+        Save();
+        Reopen(after);
+    }
+
+    /// <summary>As if the game had been killed.</summary>
+    public void Reopen(TimeSpan after = default)
+    {
+        _logic.Dispose();
+        Clock.Now += after;
+        Open();
+    }
+
+    public void Dispose()
+    {
+        _logic.Dispose();
+        _folders.Dispose();
+    }
+
+    private void Open()
+    {
+        Events = new EventManager();
+        Saves = new PerFileStateProvider(Events);
+        var settings = new CoreLogicSettings
+        {
+            StateProvider = Saves,
+            AllData = _definitions,
+            Time = new TimeTool(Clock),
+            Log = new EngineLogger(),
+            Config = new MainConfig { FrameRate = 60, EnableTutorial = true },
+            EventManager = Events,
+        };
+        _logic = new CoreLogicManager(_managers == null ? settings : settings with { Classes = _managers });
+        Assert.False(_logic.FailedToGetManagerServices, "The managers can't be created: see the log.");
+
+        _logic.SetupManagers();
+        _ticks = new TickLoop(_logic.GetTickables(), _logic.Time);
+    }
+
+    private static Definitions Read(string changes)
+    {
+        var path = Path.Combine(Folders.Content, "definitions.json");
+        var document = JObject.Parse(File.ReadAllText(path));
+        foreach (var (container, keys) in JObject.Parse(changes))
+            ((JObject)document["container"]!.Single(element => (string?)element["$type"] == container)).Merge(keys, Replace);
+
+        return DefinitionsReader.Read(document.ToString(), error => Assert.Fail(error));
+    }
+
+    private static readonly JsonMergeSettings Replace = new() { MergeArrayHandling = MergeArrayHandling.Replace };
+}
+
+public sealed class ManualClock : TimeProvider
+{
+    public DateTimeOffset Now { get; set; } = new(2026, 3, 10, 12, 0, 0, TimeSpan.Zero);
+
+    public override DateTimeOffset GetUtcNow() => Now;
+}
+
+/// <summary>Fresh folders for one test, gone at its end.</summary>
+public sealed class TestFolders : IDisposable
+{
+    private readonly string _root = Directory.CreateTempSubdirectory("embermoor-").FullName;
+
+    public TestFolders() => Folders.Use(_root);
+
+    public void Dispose()
+    {
+        Preferences.Close();
+        Folders.Close();
+        Directory.Delete(_root, recursive: true);
+    }
+}
