@@ -13,6 +13,6 @@ public class Cluster : Shape
     private protected void Copy(MeshBuilder mesh, int number, Matrix4x4 place, float value)
     {
         foreach (var shape in Shapes)
-            mesh.Add(shape, number, Matrix4x4.CreateScale(Scale) * place, value);
+            mesh.Add(shape, Matrix4x4.CreateScale(Scale) * place, value, number);
     }
 }

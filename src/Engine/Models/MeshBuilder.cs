@@ -36,7 +36,7 @@ internal sealed class MeshBuilder
         return builder.Weld(mesh.Shade);
     }
 
-    public void Add(Shape shape)
+    private void Add(Shape shape)
     {
         var (frame, colour, glow) = (_frame, _colour, _glow);
         if (shape.Colour.Name != null)
@@ -48,23 +48,20 @@ internal sealed class MeshBuilder
         (_frame, _colour, _glow) = (frame, colour, glow);
     }
 
-    /// <summary>Adds a shape as one of several copies: moved, turned, scaled, and lighter or darker.</summary>
-    public void Add(Shape shape, int copy, Matrix4x4 place, float value = 1)
+    /// <summary>Adds a shape moved, turned and scaled, lighter or darker, perhaps as one of several copies.</summary>
+    public void Add(Shape shape, Matrix4x4? place = null, float value = 1, int copy = 0)
     {
         var (frame, before, brightness) = (_frame, Copy, _value);
-        (_frame, Copy, _value) = (place * frame, Copy * 31 + copy, _value * value);
+        (_frame, Copy, _value) = ((place ?? Matrix4x4.Identity) * frame, Copy * 31 + copy, _value * value);
         Add(shape);
         (_frame, Copy, _value) = (frame, before, brightness);
     }
 
-    /// <summary>Everything added from now on has this colour.</summary>
-    public void Use(Paint paint, float glow)
-    {
-        if (!Colour.TryParse(paint.Name, out var colour) && !_palette.TryGetValue(paint.Name, out colour))
-            throw new InvalidOperationException($"The palette has no colour '{paint.Name}'");
-        _colour = colour.Rgb * paint.Value;
-        _glow = glow;
-    }
+    /// <summary>Everything added to this shape from now on has this colour.</summary>
+    public void Use(Paint paint, float glow = 0) => (_colour, _glow) = (Mix(paint), glow);
+
+    /// <summary>Between two colours.</summary>
+    public void Use(Paint from, Paint to, float t) => (_colour, _glow) = (Vector3.Lerp(Mix(from), Mix(to), t), 0);
 
     public static Matrix4x4 Rotation(Vector3 degrees)
     {
@@ -94,6 +91,13 @@ internal sealed class MeshBuilder
     {
         var normal = Vector3.Normalize(Vector3.Cross(b - a, c - a));
         Triangle(new Corner(a, normal, value), new Corner(b, normal, value), new Corner(c, normal, value));
+    }
+
+    private Vector3 Mix(Paint paint)
+    {
+        if (!Colour.TryParse(paint.Name, out var colour) && !_palette.TryGetValue(paint.Name, out colour))
+            throw new InvalidOperationException($"The palette has no colour '{paint.Name}'");
+        return colour.Rgb * paint.Value;
     }
 
     private void Form(Shape shape, Matrix4x4 frame)

@@ -38,8 +38,8 @@ public class Slab : Shape
 
         Vector2 Inner(int i)
         {
-            var out_ = outline[i] - middle;
-            return middle + out_ * MathF.Max(0.1f, 1 - Bevel / out_.Length());
+            var way = outline[i] - middle;
+            return middle + way * MathF.Max(0.1f, 1 - Bevel / way.Length());
         }
 
         Corner Face(Vector2 p, float z) => new(new Vector3(p, z), z > 0 ? Vector3.UnitZ : -Vector3.UnitZ);

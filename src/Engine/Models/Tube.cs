@@ -27,11 +27,11 @@ public sealed class Tube : Shape
                 : [new(0, Radius * -0.35f), new(Radius * 0.75f, Radius * -0.2f), new(Radius, 0),
                     new(end, length), new(end * 0.7f, length + end * 0.25f), new(0, length + end * 0.35f)],
         };
-        mesh.Add(body, 0, Along(From, To));
+        mesh.Add(body, Along(From, To));
     }
 
     /// <summary>Puts the upright axis on the way from one point to another.</summary>
-    internal static Matrix4x4 Along(Vector3 from, Vector3 to)
+    private static Matrix4x4 Along(Vector3 from, Vector3 to)
     {
         var up = Vector3.Normalize(to - from);
         var side = Vector3.Normalize(Vector3.Cross(MathF.Abs(up.Y) < 0.9f ? Vector3.UnitY : Vector3.UnitX, up));
