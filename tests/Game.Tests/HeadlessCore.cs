@@ -28,6 +28,7 @@ public sealed class HeadlessCore : IDisposable
     public PerFileStateProvider Saves { get; private set; } = null!;
 
     public T Get<T>() where T : class => _logic.GetManager<T>()!;
+    public object Get(Type manager) => _logic.ServiceProvider.GetService(manager)!;
 
     /// <summary>Moves the clock in one step and lets the managers notice.</summary>
     public void Pass(TimeSpan time)

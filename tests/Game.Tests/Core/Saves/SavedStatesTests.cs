@@ -1,0 +1,31 @@
+using System.Reflection;
+using Newtonsoft.Json;
+
+namespace Game.Tests.Core.Saves;
+
+public class SavedStatesTests
+{
+    /// <summary>A save is named by its manager's class. To rename one, move the players' files first. To add one, add it here.</summary>
+    [Fact]
+    public void No_manager_loses_its_save_by_a_new_name() => Assert.Equal(
+        ["LocalizationManager", "QuickSaveManager", "TimeManager"],
+        Managers().Select(type => type.Name).Order(StringComparer.Ordinal));
+
+    [Fact]
+    public void Every_new_state_is_the_same_after_saving_and_loading()
+    {
+        using var core = new HeadlessCore();
+        foreach (var manager in Managers())
+        {
+            var state = StateOf(manager)!.GetValue(core.Get(manager))!;
+            var saved = JsonConvert.SerializeObject(state);
+
+            Assert.Equal(saved, JsonConvert.SerializeObject(JsonConvert.DeserializeObject(saved, state.GetType())));
+        }
+    }
+
+    private static IEnumerable<Type> Managers() => typeof(IManager).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(IManager)) && StateOf(type) != null);
+
+    private static FieldInfo? StateOf(Type manager) => manager.GetField("_state", BindingFlags.Instance | BindingFlags.NonPublic);
+}

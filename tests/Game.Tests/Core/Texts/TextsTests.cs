@@ -1,0 +1,76 @@
+using System.Reflection;
+using System.Text.RegularExpressions;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Game.Tests.Core.Texts;
+
+public partial class TextsTests : IDisposable
+{
+    private static readonly Dictionary<string, Dictionary<string, string>> Tables = Directory.GetFiles(Folders.Content, "texts.*.json")
+        .ToDictionary(file => Path.GetFileName(file).Split('.')[1], file =>
+            Newtonsoft.Json.JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(file))!);
+
+    [Fact]
+    public void Every_language_has_every_text_with_the_same_places_for_numbers()
+    {
+        var english = Tables["en"].ToDictionary(text => text.Key, text => Places(text.Value));
+        foreach (var (language, table) in Tables)
+        {
+            var wrong = english.Keys.Union(table.Keys)
+                .Where(key => !table.ContainsKey(key) || !english.TryGetValue(key, out var places) || places != Places(table[key]));
+            Assert.True(!wrong.Any(), $"Look at these texts in '{language}': {string.Join(", ", wrong)}");
+        }
+    }
+
+    [Fact]
+    public void Every_text_that_code_asks_for_exists()
+    {
+        var keys = Constants(typeof(LocalizationKeys))
+            .Concat(Enum.GetValues<Rarity>().Select(LocalizationKeys.Meta.Inventory.RarityKey))
+            .Concat(Enum.GetValues<Stat>().Select(LocalizationKeys.Meta.Inventory.StatKey).Where(key => key != ""));
+
+        Assert.Empty(keys.Except(Tables["en"].Keys));
+    }
+
+    [Fact]
+    public void The_game_speaks_the_systems_language_until_the_player_chooses_one()
+    {
+        Device.Language = Language.German;
+        using var core = new HeadlessCore(managers: typeof(LocalizationManager));
+        var texts = core.Get<LocalizationManager>();
+        var changes = 0;
+        texts.OnLocalizationChanged += () => changes++;
+        Assert.Equal("Stufe 5", texts.GetTranslation(LocalizationKeys.Battle.Level, 5));
+
+        texts.SwitchLanguage(Language.Russian);
+        texts.SwitchLanguage(Language.Russian);
+        texts.SwitchLanguage(Language.Japanese);
+        core.SaveAndReopen();
+
+        Assert.Equal(1, changes);
+        Assert.Equal("Уровень 5", core.Get<LocalizationManager>().GetTranslation(LocalizationKeys.Battle.Level, 5));
+    }
+
+    [Fact]
+    public void A_language_without_texts_becomes_English_and_a_missing_text_shows_its_key()
+    {
+        Device.Language = Language.Japanese;
+        using var core = new HeadlessCore(managers: typeof(LocalizationManager));
+
+        Assert.Equal("Common", core.Get<LocalizationManager>().GetTranslation(Rarity.Common));
+        Assert.Equal("no_such_text", core.Get<LocalizationManager>().GetTranslation("no_such_text"));
+    }
+
+    public void Dispose() => Device.Language = Language.English;
+
+    private static string Places(string text) => string.Concat(Place().Matches(text).Select(match => match.Value).Order());
+
+    private static IEnumerable<string> Constants(Type type) => type.GetFields(BindingFlags.Public | BindingFlags.Static)
+        .Select(field => (string)field.GetValue(null)!)
+        .Concat(type.GetNestedTypes().SelectMany(Constants));
+
+    [GeneratedRegex(@"\{\d+.*?\}")]
+    private static partial Regex Place();
+}
