@@ -111,7 +111,7 @@ public static class Device
         ApplicationId = ApplicationName.ToLowerInvariant();
         Version = (Application.GetName().Version ?? new Version(0, 0)).ToString(3);
         Platform = Platform.Desktop;
-        IsDeveloperBuild = Application.GetCustomAttribute<DebuggableAttribute>()?.IsJITOptimizerDisabled ?? false;
+        IsDeveloperBuild = Application.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
         Language = SystemLanguage.Of(CultureInfo.CurrentUICulture);
         Region = RegionOf(CultureInfo.CurrentCulture);
         WindowPixels = new Vector2(1280, 720);

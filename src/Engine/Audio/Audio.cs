@@ -1,0 +1,105 @@
+namespace Embermoor.Engine;
+
+/// <summary>Everything that can be heard. Sounds are not placed in space.</summary>
+public static class Audio
+{
+    /// <summary>Of one sound so many play at once; then the oldest gives way.</summary>
+    private const int MostOfOne = 8;
+
+    /// <summary>The same sounds begun closer together than this are softened, or twenty hits in a frame would hurt.</summary>
+    private const float Crowded = 0.04f;
+
+    private static readonly List<PlayingSound> Playing = [];
+    private static readonly Stack<PlayingSound> Ended = [];
+    private static IAudioDevice _device = new SilentDevice();
+
+    public static AudioGroup Music { get; } = new("MusicVolume");
+    public static AudioGroup Interface { get; } = new("UIVolume");
+    public static AudioGroup Battle { get; } = new("BattleVolume");
+
+    public static AudioGroup Group(string name) =>
+        name == Music.Name ? Music : name == Interface.Name ? Interface : name == Battle.Name ? Battle
+        : throw new ArgumentException($"There is no audio group \"{name}\".");
+
+    public static Voice Play(Recording recording, AudioGroup group, float volume = 1, float pitch = 1, bool loop = false)
+    {
+        var sound = Ended.Count > 0 ? Ended.Pop() : new PlayingSound();
+        sound.Recording = recording;
+        sound.Group = group;
+        sound.Volume = volume / (1 + MakeRoomFor(recording));
+        sound.Pitch = pitch;
+        sound.Loops = loop;
+        sound.Position = 0;
+        sound.Length = recording.Length;
+        Playing.Add(sound);
+        return new Voice(sound);
+    }
+
+    public static void StopAll()
+    {
+        while (Playing.Count > 0)
+            End(Playing[^1]);
+    }
+
+    /// <summary>Moves the sounds' time on. The host calls it in every frame.</summary>
+    public static void Advance(float seconds)
+    {
+        for (var i = Playing.Count - 1; i >= 0; i--)
+        {
+            var sound = Playing[i];
+            sound.Position += seconds * sound.Pitch;
+            if (sound.Position < sound.Length)
+                continue;
+            if (sound.Loops && sound.Length > 0)
+                sound.Position %= sound.Length;
+            else
+                End(sound);
+        }
+    }
+
+    /// <summary>Gives the device what it needs. The host calls it for every picture, also while something loads.</summary>
+    public static void Feed() => _device.Feed(Playing);
+
+    /// <summary>The application pauses: all is quiet, and goes on from there later.</summary>
+    public static void Pause() => _device.Pause();
+    public static void Resume() => _device.Resume();
+
+    /// <summary>Makes sounds heard, if the machine has something to hear them with.</summary>
+    internal static void Open() => _device = RaylibDevice.TryOpen() ?? _device;
+
+    internal static void Close()
+    {
+        StopAll();
+        _device.Dispose();
+        _device = new SilentDevice();
+        Music.Volume = Interface.Volume = Battle.Volume = 0;
+    }
+
+    internal static void End(PlayingSound sound)
+    {
+        _device.End(sound);
+        sound.Run++;
+        Playing.Remove(sound);
+        Ended.Push(sound);
+    }
+
+    /// <summary>Returns how many of the same have only just begun.</summary>
+    private static int MakeRoomFor(Recording recording)
+    {
+        PlayingSound? oldest = null;
+        var count = 0;
+        var justBegun = 0;
+        foreach (var sound in Playing)
+        {
+            if (sound.Recording != recording || sound.Loops)
+                continue;
+            oldest ??= sound;
+            count++;
+            if (sound.Position < Crowded)
+                justBegun++;
+        }
+        if (count >= MostOfOne)
+            End(oldest!);
+        return justBegun;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Embermoor.Engine;
+
+/// <summary>Sounds that are made louder or softer together.</summary>
+public sealed class AudioGroup(string name)
+{
+    public const float Silent = -80;
+    private float _volume;
+
+    public string Name { get; } = name;
+
+    /// <summary>In dB, from -80, silent, to 0, full.</summary>
+    public float Volume
+    {
+        get => _volume;
+        set => _volume = Math.Clamp(value, Silent, 0);
+    }
+
+    public float Factor => _volume <= Silent ? 0 : MathF.Pow(10, _volume / 20);
+}

@@ -1,0 +1,72 @@
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>A loop, handed over piece by piece, so that its end runs into its beginning without a gap.</summary>
+internal sealed class LoopOutput : SoundOutput
+{
+    /// <summary>Moments in a piece. Two pieces lie ready, so a stall of a third of a second isn't heard.</summary>
+    private const int Piece = 8192;
+
+    /// <summary>Pictures that a stopped loop takes to fall silent; cut at once it would click.</summary>
+    private const int FadeSteps = 4;
+
+    private readonly AudioStream _stream;
+    private readonly short[] _samples;
+    private readonly short[] _piece;
+    private int _next;
+    private int _fade = FadeSteps;
+    private float _loudness;
+
+    public LoopOutput(PlayingSound sound)
+    {
+        Sound = sound;
+        _samples = sound.Recording.Samples.Result;
+        _piece = new short[Piece * sound.Recording.Channels];
+        _next = (int)(sound.Position * Synth.Rate) * sound.Recording.Channels % _samples.Length;
+        Raylib.SetAudioStreamBufferSizeDefault(Piece);
+        _stream = Raylib.LoadAudioStream(Synth.Rate, 16, (uint)sound.Recording.Channels);
+        Follow(sound);
+        Fill();
+        Raylib.PlayAudioStream(_stream);
+    }
+
+    public override bool Feed()
+    {
+        Fill();
+        if (Sound != null)
+        {
+            Follow(Sound);
+            return true;
+        }
+        Raylib.SetAudioStreamVolume(_stream, _loudness * --_fade / FadeSteps);
+        if (_fade > 0)
+            return true;
+        Dispose();
+        return false;
+    }
+
+    public override void End() => Sound = null;
+    public override void Pause() => Raylib.PauseAudioStream(_stream);
+    public override void Resume() => Raylib.ResumeAudioStream(_stream);
+    public override void Dispose() => Raylib.UnloadAudioStream(_stream);
+
+    protected override void SetLoudness(float loudness) => Raylib.SetAudioStreamVolume(_stream, _loudness = loudness);
+    protected override void SetPitch(float pitch) => Raylib.SetAudioStreamPitch(_stream, pitch);
+
+    private unsafe void Fill()
+    {
+        while (Raylib.IsAudioStreamProcessed(_stream))
+        {
+            for (var done = 0; done < _piece.Length;)
+            {
+                var count = Math.Min(_piece.Length - done, _samples.Length - _next);
+                Array.Copy(_samples, _next, _piece, done, count);
+                done += count;
+                _next = (_next + count) % _samples.Length;
+            }
+            fixed (short* data = _piece)
+                Raylib.UpdateAudioStream(_stream, data, Piece);
+        }
+    }
+}

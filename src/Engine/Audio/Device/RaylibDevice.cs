@@ -1,0 +1,70 @@
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>The machine's loudspeakers. Short sounds are handed over whole and shared by all their playings; loops are fed piece by piece.</summary>
+internal sealed class RaylibDevice : IAudioDevice
+{
+    private readonly Dictionary<Recording, ShotPool> _shots = [];
+    private readonly List<SoundOutput> _active = [];
+
+    private RaylibDevice() { }
+
+    /// <summary>Null if there is no sound device.</summary>
+    public static RaylibDevice? TryOpen()
+    {
+        Raylib.InitAudioDevice();
+        if (Raylib.IsAudioDeviceReady())
+            return new RaylibDevice();
+        Log.Warning("There is no sound device: the game stays silent.");
+        return null;
+    }
+
+    public void Feed(List<PlayingSound> playing)
+    {
+        foreach (var sound in playing)
+            if (sound.Output == null && sound.Recording.Samples.IsCompletedSuccessfully)
+                Start(sound);
+
+        for (var i = _active.Count - 1; i >= 0; i--)
+            if (!_active[i].Feed())
+                _active.RemoveAt(i);
+    }
+
+    public void End(PlayingSound sound)
+    {
+        sound.Output?.End();
+        sound.Output = null;
+    }
+
+    public void Pause()
+    {
+        foreach (var output in _active)
+            output.Pause();
+    }
+
+    public void Resume()
+    {
+        foreach (var output in _active)
+            output.Resume();
+    }
+
+    public void Dispose()
+    {
+        foreach (var output in _active)
+            output.Dispose();
+        foreach (var pool in _shots.Values)
+            pool.Dispose();
+        Raylib.CloseAudioDevice();
+    }
+
+    private void Start(PlayingSound sound)
+    {
+        if (sound.Recording.Samples.Result.Length == 0)
+            return;
+        if (!sound.Loops && !_shots.ContainsKey(sound.Recording))
+            _shots[sound.Recording] = new ShotPool(sound.Recording);
+        sound.Output = sound.Loops ? new LoopOutput(sound) : _shots[sound.Recording].Start(sound);
+        _active.Add(sound.Output);
+    }
+}

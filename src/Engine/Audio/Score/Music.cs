@@ -1,0 +1,63 @@
+namespace Embermoor.Engine;
+
+/// <summary>A piece that repeats without a seam: instruments, patterns, and the order in which the patterns are played.</summary>
+public sealed class Music : Recording
+{
+    /// <summary>Beats a minute.</summary>
+    public float Tempo { get; set; } = 90;
+
+    /// <summary>Names of patterns, separated by blanks.</summary>
+    public string Order { get; set; } = "";
+
+    /// <summary>Size of the hall, 0 to 1.</summary>
+    public float Room { get; set; } = 0.6f;
+
+    public List<Instrument> Instruments { get; set; } = [];
+    public List<MusicPattern> Patterns { get; set; } = [];
+
+    private protected override float Measure() => Played.Sum(pattern => pattern.Beats) * 60 / Tempo;
+
+    internal override int Channels => 2;
+
+    internal IEnumerable<MusicPattern> Played => Order.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+        .Select(name => Patterns.Find(pattern => pattern.Name == name) ?? throw new FormatException($"There is no pattern \"{name}\"."));
+
+    internal override short[] Render() => Loudness.Level(new Band(this).Play(), Volume);
+}
+
+/// <summary>Its tones are written for the note A4.</summary>
+public sealed class Instrument
+{
+    public string Name { get; set; } = "";
+    public float Volume { get; set; } = 1;
+
+    /// <summary>From -1, left, to 1, right.</summary>
+    public float Side { get; set; }
+
+    /// <summary>How much of the hall's echo it has.</summary>
+    public float Room { get; set; } = 0.3f;
+
+    /// <summary>True if it sounds as long as the note is written, false if it is struck or plucked.</summary>
+    public bool Holds { get; set; }
+
+    public List<Tone> Tones { get; set; } = [];
+}
+
+public sealed class MusicPattern
+{
+    public string Name { get; set; } = "";
+    public float Beats { get; set; } = 4;
+    public List<MusicLine> Lines { get; set; } = [];
+}
+
+/// <summary>
+/// What one instrument plays in a pattern. The words of <see cref="Notes"/> share the pattern's time evenly: <c>A3</c>, <c>F#4</c>, <c>Bb2</c>;
+/// <c>A3+C4+E4</c> a chord; <c>x</c> the instrument as written, for drums; <c>-</c> holds the note before; <c>.</c> is a rest; <c>|</c> only helps the eye.
+/// A note with <c>!</c> is louder, one with <c>?</c> softer.
+/// </summary>
+public sealed class MusicLine
+{
+    public string Instrument { get; set; } = "";
+    public float Volume { get; set; } = 1;
+    public string Notes { get; set; } = "";
+}

@@ -1,0 +1,46 @@
+namespace Embermoor.Engine;
+
+/// <summary>A short sound, described by its tones.</summary>
+public sealed class Sound : Recording
+{
+    public List<Tone> Tones { get; set; } = [];
+
+    /// <summary>Echo from 0, none, to 1, a cathedral; and how much of it is heard.</summary>
+    public float Room { get; set; }
+    public float RoomVolume { get; set; } = 0.3f;
+
+    /// <summary>For sounds played in a loop: the time after which it begins anew. What still rings then is heard over the beginning.</summary>
+    public float LoopLength { get; set; }
+
+    private protected override float Measure() => LoopLength > 0 ? LoopLength : RingLength;
+
+    internal override int Channels => 1;
+
+    private float RingLength => (Tones.Count == 0 ? 0 : Tones.Max(tone => tone.Length)) + Hall.LengthOf(Room);
+
+    internal override short[] Render()
+    {
+        var sound = new float[(int)(RingLength * Synth.Rate) + 1];
+        foreach (var tone in Tones)
+            Synth.Add(tone, sound);
+        if (Room > 0)
+            AddRoom(sound);
+        return Loudness.Level(LoopLength > 0 ? Wrap(sound) : sound, Volume);
+    }
+
+    private void AddRoom(float[] sound)
+    {
+        var room = new Hall(Room);
+        var fade = Synth.Rate / 10;
+        for (var i = 0; i < sound.Length; i++)
+            sound[i] += room.Next(sound[i]) * RoomVolume * Math.Min(1, (sound.Length - 1 - i) / (float)fade);
+    }
+
+    private float[] Wrap(float[] sound)
+    {
+        var loop = new float[(int)(LoopLength * Synth.Rate)];
+        for (var i = 0; i < sound.Length; i++)
+            loop[i % loop.Length] += sound[i];
+        return loop;
+    }
+}

@@ -1,0 +1,33 @@
+namespace Embermoor.Engine;
+
+/// <summary>One playing of a sound. When that has ended it answers "no", and what is asked of it does nothing.</summary>
+public readonly record struct Voice
+{
+    private readonly PlayingSound? _sound;
+    private readonly int _run;
+
+    internal Voice(PlayingSound sound) => (_sound, _run) = (sound, sound.Run);
+
+    public bool IsPlaying => _sound?.Run == _run;
+
+    /// <summary>Seconds from the sound's beginning; 0 when it has ended.</summary>
+    public float Position => IsPlaying ? _sound!.Position : 0;
+
+    public void SetVolume(float volume)
+    {
+        if (IsPlaying)
+            _sound!.Volume = volume;
+    }
+
+    public void SetPitch(float pitch)
+    {
+        if (IsPlaying)
+            _sound!.Pitch = pitch;
+    }
+
+    public void Stop()
+    {
+        if (IsPlaying)
+            Audio.End(_sound!);
+    }
+}
