@@ -11,6 +11,7 @@ public sealed class HeadlessCore : IDisposable
     private readonly TestFolders _folders = new();
     private readonly Definitions _definitions;
     private readonly Type[]? _managers;
+    private readonly MainConfig _config = new() { FrameRate = 60, EnableTutorial = true };
     private CoreLogicManager _logic = null!;
     private TickLoop _ticks = null!;
 
@@ -63,14 +64,14 @@ public sealed class HeadlessCore : IDisposable
     private void Open()
     {
         Events = new EventManager();
-        Saves = new PerFileStateProvider(Events);
+        Saves = new PerFileStateProvider(Events, _config);
         var settings = new CoreLogicSettings
         {
             StateProvider = Saves,
             AllData = _definitions,
             Time = new TimeTool(Clock),
             Log = new EngineLogger(),
-            Config = new MainConfig { FrameRate = 60, EnableTutorial = true },
+            Config = _config,
             EventManager = Events,
         };
         _logic = new CoreLogicManager(_managers == null ? settings : settings with { Classes = _managers });

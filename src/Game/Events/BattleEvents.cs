@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Events;
 
@@ -35,3 +36,4 @@ public readonly record struct EnemyRespawnTimerEvent(DateTime RespawnTime) : IEv
 
 // Windows over the battle
 public readonly record struct BattleHiddenActiveWindowEvent(Type WindowDataType) : IEvent;
+public readonly record struct ActiveSkillUsedEvent(string ItemID, Rarity Rarity, int UpgradeLevel) : IEvent;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Events;
 
@@ -14,10 +15,12 @@ public enum PurchaseCurrencyKind : byte { Undefined, soft, hard, inapp, ads, fre
 
 // Loot
 public readonly record struct TaroCardCollectedEvent(string Id) : IEvent;
+public readonly record struct TaroCardUpgradedEvent(string Id, Rarity ToRarity) : IEvent;
 public readonly record struct LootCollectedEvent(string InventoryItemId) : IEvent;
 public readonly record struct PremiumChestOpeningCompleteEvent : IEvent;
 
 // Equipment. Ids come without the ending for the rarity, unless they are called Id.
+public readonly record struct EquipmentAddedEvent(Rarity Rarity) : IEvent;
 public readonly record struct ItemEquippedEvent(string ItemID, string Rarity, string Type, int Level) : IEvent;
 public readonly record struct ItemUpgradedEvent(string ItemID, int UpgradeLevel, string Rarity, string Type) : IEvent;
 public readonly record struct ItemDismantledEvent(string ItemID, string Rarity, string Type) : IEvent;

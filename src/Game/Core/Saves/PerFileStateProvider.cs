@@ -1,19 +1,28 @@
 using System.ComponentModel;
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Newtonsoft.Json;
 
 namespace Embermoor.Core.Saves;
 
 /// <summary>Keeps each manager's record in a file of its own, named by the hash of the manager's class.</summary>
-public sealed class PerFileStateProvider(EventManager events) : IStateProvider
+public sealed class PerFileStateProvider : IStateProvider
 {
     private readonly Dictionary<Type, IState> _states = [];
+    private readonly EventManager _events;
+    private readonly OldStateProvider _oldStates;
     private Type? _beingWritten;
     private bool _isSaving;
     private bool _saveAgain;
     private bool _isPaused;
+
+    public PerFileStateProvider(EventManager events, MainConfig config)
+    {
+        _events = events;
+        _oldStates = new OldStateProvider(config.LocalEncryptionDisabled, Report);
+    }
 
     public static string SaveDir => Path.Combine(Folders.Data, "SaveData");
 
@@ -22,9 +31,18 @@ public sealed class PerFileStateProvider(EventManager events) : IStateProvider
     public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
     {
         var path = GetSavePath(type);
-        ApplyCheats(path, GetBackupSavePath(type));
+        if (SaveCheatsController.ResetSaveOnStartCheatActivity)
+        {
+            SafeFile.Delete(path);
+            state = null;
+            return false;
+        }
+
+        if (SaveCheatsController.UseBackupSaveOnStartCheatActivity && SafeFile.Read(GetBackupSavePath(type)) is { } backup)
+            SafeFile.Write(path, backup);
+
         state = SafeFile.Read(path, Deserialize<T>);
-        return state != null;
+        return state != null || TryGetOldState(type, out state);
     }
 
     public void Save(bool async)
@@ -55,6 +73,25 @@ public sealed class PerFileStateProvider(EventManager events) : IStateProvider
     public void PauseSaving() => _isPaused = _isSaving;
 
     public void UnpauseSaving() => _isPaused = false;
+
+    private bool TryGetOldState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
+    {
+        try
+        {
+            if (!_oldStates.TryGetState(type, out state))
+                return false;
+
+            // So that the next save gives it a file of its own.
+            (state as ITrackingState)?.MarkChanged();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Report($"[PerFile] err from old StateProvider {typeof(T).FullName} {error.Message}");
+            state = null;
+            return false;
+        }
+    }
 
     private void SaveNow()
     {
@@ -151,18 +188,10 @@ public sealed class PerFileStateProvider(EventManager events) : IStateProvider
         }
     }
 
-    private static void ApplyCheats(string path, string backupPath)
-    {
-        if (SaveCheatsController.ResetSaveOnStartCheatActivity)
-            SafeFile.Delete(path);
-        else if (SaveCheatsController.UseBackupSaveOnStartCheatActivity && SafeFile.Read(backupPath) is { } backup)
-            SafeFile.Write(path, backup);
-    }
-
     private void Report(string message)
     {
         Debug.LogError(message);
-        events.PushEvent(new SaveDeserializationErrorEvent(message));
+        _events.PushEvent(new SaveDeserializationErrorEvent(message));
     }
 
     private static string GetSavePath(Type type) => Path.Combine(SaveDir, $"{HashHelper.ComputeHash(type)}.dat");

@@ -84,7 +84,7 @@ public class CoreLogicManagerTests : IDisposable
         Config = new MainConfig(),
         EventManager = new EventManager(),
         Log = new EngineLogger(),
-        StateProvider = new PerFileStateProvider(new EventManager()),
+        StateProvider = new PerFileStateProvider(new EventManager(), new MainConfig()),
         Time = new TimeTool(new ManualClock()),
     };
 

@@ -1,3 +1,4 @@
+using System.Text;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
@@ -80,7 +81,42 @@ public class SavesTests : IDisposable
         Assert.Equal(5, _core.Get<Purse>().Coins);
     }
 
+    [Theory]
+    [InlineData("sgsf.bin", false)]
+    [InlineData("gsf.bin", true)]
+    public void The_save_of_an_older_version_moves_into_files_of_its_own(string name, bool isScrambled)
+    {
+        var document = Encoding.UTF8.GetBytes($$"""{ "Version": 1, "States": { "{{HashHelper.ComputeHash("Purse")}}": { "Coins": 9 } } }""");
+        var old = Path.Combine(Folders.Data, name);
+        File.WriteAllBytes(old, isScrambled ? Scramble(document) : document);
+
+        _core.Reopen();
+        Assert.Equal(9, _core.Get<Purse>().Coins);
+        _core.Save();
+        File.Delete(old);
+        _core.Reopen();
+
+        Assert.Equal(9, _core.Get<Purse>().Coins);
+    }
+
+    [Fact]
+    public void A_damaged_save_of_an_older_version_lets_the_game_start_anew()
+    {
+        File.WriteAllBytes(Path.Combine(Folders.Data, "gsf.bin"), [1, 2, 3, 4, 5, 6]);
+
+        _core.Reopen();
+
+        Assert.True(_core.Get<Purse>().WasNew);
+    }
+
     public void Dispose() => _core.Dispose();
+
+    private static byte[] Scramble(byte[] document)
+    {
+        var inner = Encoding.ASCII.GetBytes(Convert.ToBase64String(document));
+        var key = Encoding.ASCII.GetBytes(Device.UniqueId);
+        return [.. BitConverter.GetBytes(Crc32.Of(inner)).Concat(inner).Select((value, i) => (byte)(value ^ key[i % key.Length]))];
+    }
 
     private sealed class Coinage : TrackingState
     {

@@ -1,0 +1,33 @@
+using System.Reflection;
+
+namespace Embermoor.Core.Startup;
+
+/// <summary>A component that wants services. It marks one of its own non-public methods with <see cref="Inject"/>.</summary>
+public interface IInjectableComponent;
+
+[AttributeUsage(AttributeTargets.Method)]
+public sealed class Inject : Attribute;
+
+/// <summary>Hands services to components, which the engine creates and not the container.</summary>
+public static class SceneInjector
+{
+    private static readonly Dictionary<Type, Injection?> Injections = [];
+
+    /// <summary>A service that is not there comes as null.</summary>
+    public static void InjectComponent(IServiceProvider provider, object component)
+    {
+        var type = component.GetType();
+        if (!Injections.TryGetValue(type, out var injection))
+            Injections[type] = injection = Find(type);
+
+        injection?.Method.Invoke(component, [.. injection.Services.Select(provider.GetService)]);
+    }
+
+    private static Injection? Find(Type type)
+    {
+        var method = type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic).FirstOrDefault(method => method.IsDefined(typeof(Inject)));
+        return method == null ? null : new Injection(method, [.. method.GetParameters().Select(parameter => parameter.ParameterType)]);
+    }
+
+    private sealed record Injection(MethodInfo Method, Type[] Services);
+}
