@@ -6,7 +6,16 @@ public static class Kit
     private static readonly Dictionary<(string, PieceState), Picture> Painted = [];
     private static KitReader? _style;
 
-    internal static KitReader Style => _style ?? throw new InvalidOperationException("The interface kit has not been read yet.");
+    /// <summary>Read when first needed, unless a host has loaded another one before.</summary>
+    private static KitReader Style
+    {
+        get
+        {
+            if (_style == null)
+                Load(Path.Combine(AppContext.BaseDirectory, "content"));
+            return _style!;
+        }
+    }
 
     /// <summary>The names of all pieces, in the order of the file.</summary>
     public static IEnumerable<string> Pieces => Style.Pieces.Where(piece => !piece.Value.IsAbstract).Select(piece => piece.Key);
@@ -26,6 +35,17 @@ public static class Kit
         Painted.Clear();
         Fonts.Take(_style, font, picture);
     }
+
+    /// <summary>Begins to paint the large pieces in the background.</summary>
+    internal static void Prepare()
+    {
+        foreach (var (name, description) in Style.Pieces)
+            if (description is { IsEarly: true, IsAbstract: false })
+                foreach (var state in Enum.GetValues<PieceState>())
+                    Piece(name, state)!.Prepare(description.Width, description.Height);
+    }
+
+    internal static void Need() => _ = Style;
 
     /// <summary>Null when the kit has no piece of that name.</summary>
     public static Picture? Piece(string name, PieceState state = PieceState.Normal)

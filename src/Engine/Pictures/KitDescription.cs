@@ -7,6 +7,9 @@ internal sealed class KitDescription(KitColours kit)
 
     /// <summary>Only there for others to build on; its colours may be open.</summary>
     public bool IsAbstract { get; init; }
+
+    /// <summary>Takes long to paint, so it is painted before anyone asks.</summary>
+    public bool IsEarly { get; set; }
     public KitShape Shape { get; set; }
     public float Notch { get; set; }
 
@@ -24,7 +27,7 @@ internal sealed class KitDescription(KitColours kit)
 
     public void BuildOn(KitDescription other)
     {
-        (Shape, Notch, Border, Width, Height) = (other.Shape, other.Notch, other.Border, other.Width, other.Height);
+        (IsEarly, Shape, Notch, Border, Width, Height) = (other.IsEarly, other.Shape, other.Notch, other.Border, other.Width, other.Height);
         Layers.AddRange(other.Layers);
         Colours.TakeFrom(other.Colours);
         foreach (var (name, colours) in other._states)

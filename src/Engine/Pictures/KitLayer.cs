@@ -4,6 +4,9 @@ namespace Embermoor.Engine;
 
 internal enum KitShape { Plate, Round, Oval, Diamond, Glass, Tab, Ribbon, Box, Rays }
 
+/// <summary>Where several colours run: from top to bottom, from left to right, from the middle to the rim, or as if lit from a little above the middle.</summary>
+internal enum KitWay { Down, Across, Outward, Lit }
+
 /// <summary>Sides of a layer against its piece: a number of units, or a share of the piece's size.</summary>
 internal readonly record struct KitInset(float Units, float Share)
 {
@@ -24,11 +27,7 @@ internal sealed class KitLayer
     public float Blur { get; init; }
     public string Colours { get; init; } = "";
 
-    /// <summary>Colours run from the middle to the rim instead of from top to bottom.</summary>
-    public bool FromMiddle { get; init; }
-
-    /// <summary>Colours run from left to right.</summary>
-    public bool Across { get; init; }
+    public KitWay Way { get; init; }
 
     /// <summary>Nothing is painted outside of the piece's own shape.</summary>
     public bool Inside { get; init; }
@@ -89,13 +88,11 @@ internal sealed class KitLayer
         canvas.DrawPath(path, paint);
     }
 
-    private SKShader Gradient(SKRect area, SKColor[] list)
+    private SKShader Gradient(SKRect area, SKColor[] list) => Way switch
     {
-        if (!FromMiddle)
-            return SKShader.CreateLinearGradient(new(area.Left, area.Top), Across ? new(area.Right, area.Top) : new(area.Left, area.Bottom), list, null, SKShaderTileMode.Clamp);
-        // On a plate the light falls a little from above; rays end at their tips.
-        return Shape == KitShape.Rays
-            ? SKShader.CreateRadialGradient(new(area.MidX, area.MidY), area.Width / 2, list, null, SKShaderTileMode.Clamp)
-            : SKShader.CreateRadialGradient(new(area.MidX, area.MidY - area.Height * 0.1f), area.Width * 0.72f, list, null, SKShaderTileMode.Clamp);
-    }
+        KitWay.Across => SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Right, area.Top), list, null, SKShaderTileMode.Clamp),
+        KitWay.Outward => SKShader.CreateRadialGradient(new(area.MidX, area.MidY), area.Width / 2, list, null, SKShaderTileMode.Clamp),
+        KitWay.Lit => SKShader.CreateRadialGradient(new(area.MidX, area.MidY - area.Height * 0.1f), area.Width * 0.72f, list, null, SKShaderTileMode.Clamp),
+        _ => SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Left, area.Bottom), list, null, SKShaderTileMode.Clamp),
+    };
 }

@@ -12,6 +12,7 @@ internal sealed class KitPiece : Picture
     private readonly KitColours _colours;
     private readonly KitShape _shape;
     private readonly float _notch;
+    private readonly Edges _overhang;
 
     public KitPiece(string name, KitDescription description, string state) : base(name)
     {
@@ -19,12 +20,12 @@ internal sealed class KitPiece : Picture
         _colours = description.ColoursIn(state);
         _layers = description.Layers.Where(layer => layer.IsIn(state)).ToArray();
         foreach (var layer in _layers)
-            Overhang = Widest(Overhang, layer.Reach);
+            _overhang = Widest(_overhang, layer.Reach);
     }
 
     public override float Width { get; }
     public override float Height { get; }
-    private protected override Edges Overhang { get; }
+    private protected override Edges Overhang(float width, float height) => _overhang;
     private protected override float SideBorder { get; }
 
     private protected override void Paint(SKCanvas canvas, float width, float height)

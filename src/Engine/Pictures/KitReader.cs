@@ -61,6 +61,7 @@ internal sealed class KitReader
                 piece.Colours.Set(colour.Name.LocalName, colour.Value);
         if (Text(element, "base") is { } other)
             piece.BuildOn(Pieces.GetValueOrDefault(other) ?? throw new FormatException($"There is no piece {other} above."));
+        piece.IsEarly |= Text(element, "early") == "true";
         piece.Shape = Choice(element, "shape", piece.Shape);
         piece.Notch = Number(element, "notch", piece.Notch);
         piece.Border = Number(element, "border", piece.Border);
@@ -100,7 +101,6 @@ internal sealed class KitReader
 
     private static KitLayer Layer(XElement element, KitDescription piece, bool line)
     {
-        var way = Choice(element, "way", Way.Down);
         return new KitLayer
         {
             IsLine = line,
@@ -111,15 +111,13 @@ internal sealed class KitReader
             Drop = Number(element, "drop"),
             Blur = Number(element, "blur"),
             Colours = Text(element, "colours") ?? throw new FormatException("Its colours are missing."),
-            FromMiddle = way == Way.Outward,
-            Across = way == Way.Across,
+            Way = Choice(element, "way", KitWay.Down),
             Inside = Text(element, "inside") == "true",
             OnlyIn = State(element, "in"),
             NotIn = State(element, "notIn"),
         };
     }
 
-    private enum Way { Down, Across, Outward }
     private enum RivetPlace { Corners, Sides, Ends, Middle }
 
     private static KitLayer Rivets(XElement element, float line, string colours)

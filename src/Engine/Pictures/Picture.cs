@@ -12,8 +12,10 @@ public abstract class Picture(string name) : IDestroyable
     {
         public float Width, Height;
         public bool Grey;
-        public int Generation;
-        public required Sprite Sprite;
+
+        /// <summary>Of the sprite; null before the first one.</summary>
+        public int? Generation;
+        public Sprite Sprite = null!;
         public Task<Texture>? Coming;
         public int ComingGeneration;
     }
@@ -40,18 +42,23 @@ public abstract class Picture(string name) : IDestroyable
     /// </summary>
     public Sprite At(float width, float height, bool grey = false)
     {
-        // A quarter of a unit can't be seen, but would be painted.
-        width = PaintedWidth(MathF.Max(1, MathF.Round(width * 4) / 4));
-        height = MathF.Max(1, MathF.Round(height * 4) / 4);
-        foreach (var known in _painted)
-            if (known.Width == width && known.Height == height && known.Grey == grey)
-                return known.Generation == Pictures.Generation ? known.Sprite : Renewed(known);
-        if (_painted.Count >= MostSizes && Nearest(width, height, grey) is { } near)
-            return near.Generation == Pictures.Generation ? near.Sprite : Renewed(near);
+        (width, height) = PaintedSize(width, height);
+        var painted = Find(width, height, grey) ?? (_painted.Count >= MostSizes ? Nearest(width, height, grey) : null);
+        if (painted == null)
+        {
+            painted = Add(width, height, grey);
+            Take(painted, PaintNow(painted));
+        }
+        return painted.Generation == Pictures.Generation ? painted.Sprite : Renewed(painted);
+    }
 
-        var added = new Painted { Width = width, Height = height, Grey = grey, Generation = Pictures.Generation, Sprite = PaintNow(width, height, grey) };
-        _painted.Add(added);
-        return added.Sprite;
+    /// <summary>Begins to paint in the background. For large pictures that will be needed soon and at once.</summary>
+    public void Prepare(float width, float height, bool grey = false)
+    {
+        (width, height) = PaintedSize(width, height);
+        var painted = Find(width, height, grey) ?? Add(width, height, grey);
+        if (painted.Generation != Pictures.Generation)
+            Begin(painted);
     }
 
     internal void Release()
@@ -63,12 +70,31 @@ public abstract class Picture(string name) : IDestroyable
     /// <summary>In screen units, within a rectangle from 0, 0 to width, height with y down. Called on any thread.</summary>
     private protected abstract void Paint(SKCanvas canvas, float width, float height);
 
-    private protected virtual Edges Overhang => default;
+    /// <summary>How far it is painted beyond the rectangle.</summary>
+    private protected virtual Edges Overhang(float width, float height) => default;
 
     /// <summary>Bands on the left and right beside a middle that can be stretched; 0 when nothing may be.</summary>
     private protected virtual float SideBorder => 0;
 
-    private float PaintedWidth(float width) => SideBorder > 0 ? SideBorder * 2 + 4 : width;
+    /// <summary>A quarter of a unit can't be seen, but would be painted.</summary>
+    private (float, float) PaintedSize(float width, float height) => (
+        SideBorder > 0 ? SideBorder * 2 + 4 : MathF.Max(1, MathF.Round(width * 4) / 4),
+        MathF.Max(1, MathF.Round(height * 4) / 4));
+
+    private Painted? Find(float width, float height, bool grey)
+    {
+        foreach (var known in _painted)
+            if (known.Width == width && known.Height == height && known.Grey == grey)
+                return known;
+        return null;
+    }
+
+    private Painted Add(float width, float height, bool grey)
+    {
+        var added = new Painted { Width = width, Height = height, Grey = grey };
+        _painted.Add(added);
+        return added;
+    }
 
     private Painted? Nearest(float width, float height, bool grey)
     {
@@ -86,51 +112,55 @@ public abstract class Picture(string name) : IDestroyable
         }
     }
 
-    /// <summary>The old sprite, until a worker has painted the new one.</summary>
+    /// <summary>The old sprite, until a worker has painted the new one. Without an old one it is worth waiting for.</summary>
     private Sprite Renewed(Painted painted)
     {
-        if (painted.Coming == null || painted.ComingGeneration != Pictures.Generation)
-        {
-            var (measure, width, height, grey) = (Measured(painted.Width, painted.Height), painted.Width, painted.Height, painted.Grey);
-            painted.ComingGeneration = Pictures.Generation;
-            painted.Coming = Task.Run(() =>
-            {
-                var texture = new Texture(measure.FullWidth, measure.FullHeight);
-                using var canvas = new TextureCanvas(texture);
-                Paint(canvas.Canvas, measure, width, height, grey);
-                return texture;
-            });
-        }
-        if (!painted.Coming.IsCompleted)
+        Begin(painted);
+        var coming = painted.Coming!;
+        if (!coming.IsCompleted && painted.Generation != null)
             return painted.Sprite;
 
-        if (painted.Coming.IsCompletedSuccessfully)
-        {
-            var measure = Measured(painted.Width, painted.Height);
-            var place = Pictures.Atlas.Take(measure.FullWidth, measure.FullHeight);
-            place.Copy(painted.Coming.Result);
-            painted.Sprite = Cut(place, measure);
-        }
-        else
-            Log.Exception(painted.Coming.Exception!.GetBaseException(), this);
+        var measure = Measured(painted.Width, painted.Height);
+        var place = Pictures.Atlas.Take(measure.FullWidth, measure.FullHeight);
+        place.Copy(coming.Result);
         painted.Coming = null;
-        painted.Generation = Pictures.Generation;
-        return painted.Sprite;
+        return Take(painted, place);
     }
 
-    private Sprite PaintNow(float width, float height, bool grey)
+    private void Begin(Painted painted)
     {
-        var measure = Measured(width, height);
+        if (painted.Coming != null && painted.ComingGeneration == Pictures.Generation)
+            return;
+        var measure = Measured(painted.Width, painted.Height);
+        painted.ComingGeneration = Pictures.Generation;
+        painted.Coming = Task.Run(() =>
+        {
+            var texture = new Texture(measure.FullWidth, measure.FullHeight);
+            using var canvas = new TextureCanvas(texture);
+            Paint(canvas.Canvas, measure, painted);
+            return texture;
+        });
+    }
+
+    private AtlasPlace PaintNow(Painted painted)
+    {
+        var measure = Measured(painted.Width, painted.Height);
         var place = Pictures.Atlas.Take(measure.FullWidth, measure.FullHeight);
-        using (var canvas = place.Open())
-            Paint(canvas.Canvas, measure, width, height, grey);
-        return Cut(place, measure);
+        using var canvas = place.Open();
+        Paint(canvas.Canvas, measure, painted);
+        return place;
+    }
+
+    private Sprite Take(Painted painted, AtlasPlace place)
+    {
+        painted.Generation = Pictures.Generation;
+        return painted.Sprite = Cut(place, Measured(painted.Width, painted.Height));
     }
 
     private Measure Measured(float width, float height)
     {
         var scale = Pictures.PixelsPerUnit;
-        var over = Overhang;
+        var over = Overhang(width, height);
         return new Measure(Math.Max(1, (int)MathF.Round(width * scale)), Math.Max(1, (int)MathF.Round(height * scale)),
             Whole(over.Left), Whole(over.Bottom), Whole(over.Right), Whole(over.Top));
 
@@ -138,15 +168,15 @@ public abstract class Picture(string name) : IDestroyable
         int Whole(float units) => (int)MathF.Ceiling(units * scale);
     }
 
-    private void Paint(SKCanvas canvas, in Measure measure, float width, float height, bool grey)
+    private void Paint(SKCanvas canvas, in Measure measure, Painted painted)
     {
         canvas.Translate(measure.Left, measure.Top);
-        canvas.Scale(measure.Width / width, measure.Height / height);
-        using var dull = grey ? new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Dull) } : null;
-        if (grey)
+        canvas.Scale(measure.Width / painted.Width, measure.Height / painted.Height);
+        using var dull = painted.Grey ? new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Dull) } : null;
+        if (painted.Grey)
             canvas.SaveLayer(dull);
-        Paint(canvas, width, height);
-        if (grey)
+        Paint(canvas, painted.Width, painted.Height);
+        if (painted.Grey)
             canvas.Restore();
     }
 

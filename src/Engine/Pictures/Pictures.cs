@@ -7,6 +7,7 @@ public static class Pictures
     private const int SteadyPictures = 12;
 
     private static Sprite? _white;
+    private static int? _prepared;
     private static float _coming = 1;
     private static int _steady;
 
@@ -48,6 +49,11 @@ public static class Pictures
             (_coming, _steady) = (pixelsPerUnit, 0);
         if (++_steady >= SteadyPictures || Count == 0)
             PixelsPerUnit = pixelsPerUnit;
+        if (_prepared != Generation)
+        {
+            _prepared = Generation;
+            Kit.Prepare();
+        }
     }
 
     /// <summary>Begins with empty atlases. What is still shown is painted again, the rest is forgotten.</summary>
@@ -62,6 +68,7 @@ public static class Pictures
     internal static void Reset()
     {
         (PixelsPerUnit, _coming, _steady, Count, LastSeconds) = (1, 1, 0, 0, 0);
+        _prepared = null;
         Renew();
     }
 

@@ -14,18 +14,31 @@ public static class Fonts
     public static Font Body => Find("Body") ?? throw new InvalidOperationException("The interface kit has no font Body.");
 
     /// <summary>Null when there is no font of that name.</summary>
-    public static Font? Find(string name) => Known.GetValueOrDefault(name);
+    public static Font? Find(string name)
+    {
+        Kit.Need();
+        return Known.GetValueOrDefault(name);
+    }
 
     /// <summary>Makes a font known, such as one from a bundle.</summary>
     public static void Add(Font font) => Known[font.Name] = font;
 
+    public static IReadOnlyList<TextLook> Looks
+    {
+        get
+        {
+            Kit.Need();
+            return _looks;
+        }
+    }
+
     /// <summary>An unknown name gives the first look, the one with outline and shadow.</summary>
     public static TextLook Look(string? name)
     {
-        foreach (var look in _looks)
+        foreach (var look in Looks)
             if (look.Name == name)
                 return look;
-        return _looks[0];
+        return Looks[0];
     }
 
     internal static Picture? Sprite(ReadOnlySpan<char> name)

@@ -39,7 +39,7 @@ internal static class GlyphPictures
 
     private static GlyphPicture Paint(in FontGlyph glyph, int size, float shift, TextLook? under)
     {
-        using var font = new SKFont(FontGlyph.FaceOf(glyph.Face), size) { Edging = SKFontEdging.Antialias, Subpixel = true, Hinting = SKFontHinting.None };
+        using var font = new SKFont(FontGlyph.FaceOf(glyph.Face), size) { Edging = SKFontEdging.Antialias, Subpixel = true, BaselineSnap = false };
         font.GetGlyphWidths([glyph.Id], out var bounds);
         if (bounds[0].IsEmpty)
             return default;

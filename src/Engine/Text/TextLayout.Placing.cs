@@ -80,13 +80,9 @@ public sealed partial class TextLayout
         if (under != null)
             return;
         item.Shown = Shown(item.Picture!);
-        ref var quad = ref _quads[_quadCount++];
-        quad.Texture = item.Shown.Texture;
-        (quad.U0, quad.V0, quad.U1, quad.V1) = (item.Shown.U0, item.Shown.V0, item.Shown.U1, item.Shown.V1);
-        quad.Left = MathF.Round(x * pixels) / pixels;
-        quad.Right = quad.Left + item.Shown.Width;
-        quad.Bottom = MathF.Round((middle - item.Shown.Height / 2) * pixels) / pixels;
-        quad.Top = quad.Bottom + item.Shown.Height;
-        quad.TopColour = quad.BottomColour = Colour.White.WithAlpha(Colour.A);
+        var height = _shownSize * TextItems.PictureSize;
+        var colour = Colour.White.WithAlpha(Colour.A);
+        _quadCount += item.Shown.Cut(_quads.AsSpan(_quadCount), MathF.Round(x * pixels) / pixels, MathF.Round((middle - height / 2) * pixels) / pixels,
+            height * item.Picture!.Width / item.Picture.Height, height, colour, colour);
     }
 }

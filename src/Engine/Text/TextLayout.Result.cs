@@ -7,6 +7,9 @@ public sealed partial class TextLayout
     /// <summary>Half the height of capitals: they stand in the middle of their line.</summary>
     private const float HalfCapital = 0.357f;
 
+    /// <summary>Longer texts are read, not looked at.</summary>
+    private const int MostEvenLines = 4;
+
     private Quad[] _quads = new Quad[32];
     private int _quadCount, _generation;
     private float _shownSize, _preferredWidth, _preferredHeight;
@@ -66,9 +69,14 @@ public sealed partial class TextLayout
         if (wraps && _preferredWidth > Width)
             BreakAt(Size);
         _preferredHeight = HeightAt(Size);
+        if (Fit && !FitsAt(Size))
+            Shrink(wraps);
+        if (wraps && AlignX == AlignX.Centre && _lines.Count is > 1 and <= MostEvenLines && !_lines.CutWord)
+            MakeEven();
+    }
 
-        if (!Fit || FitsAt(Size))
-            return;
+    private void Shrink(bool wraps)
+    {
         if (!wraps)
         {
             var across = Width > 0 ? Width / MathF.Max(_lines.Widest, 0.001f) : Size;
@@ -89,6 +97,23 @@ public sealed partial class TextLayout
         }
         _shownSize = MathF.Min(Size, low / 2f);
         BreakAt(_shownSize);
+    }
+
+    /// <summary>Finds the narrowest box that needs no further line.</summary>
+    private void MakeEven()
+    {
+        var count = _lines.Count;
+        float low = _lines.Widest / 2, high = _lines.Widest + 0.001f;
+        for (var step = 0; step < 6; step++)
+        {
+            var middle = (low + high) / 2;
+            _lines.Break(_items, middle);
+            if (_lines.Count > count || _lines.CutWord)
+                low = middle;
+            else
+                high = middle;
+        }
+        _lines.Break(_items, high);
     }
 
     /// <summary>A hair of tolerance, so that a box made from the preferred width holds the text.</summary>

@@ -39,7 +39,8 @@ public sealed partial class TextLayout
     /// <summary>Fitting makes nothing smaller than this.</summary>
     public float SmallestSize { get; set => Change(ref field, value, Stage.Break); } = 12;
 
-    public AlignX AlignX { get; set => Change(ref field, value, Stage.Place); }
+    /// <summary>Centred lines are also broken so that they are about equally long.</summary>
+    public AlignX AlignX { get; set => Change(ref field, value, Stage.Break); }
     public AlignY AlignY { get; set => Change(ref field, value, Stage.Place); }
 
     /// <summary>Extra space between lines and letters, as a share of the size.</summary>

@@ -23,6 +23,24 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
+    public void Centred_lines_are_about_equally_long()
+    {
+        var layout = new TextLayout { Text = "Every 5th shot calls lightning", Font = Fonts.Body, Size = 28, Width = 300, Wrap = true, Look = Fonts.Look("WithoutOutlineAndShadow") };
+        Assert.True(Longest() > 230);
+
+        layout.AlignX = AlignX.Centre;
+
+        Assert.Equal(2, layout.LineCount);
+        Assert.InRange(Longest(), 150, 210);
+
+        float Longest()
+        {
+            var quads = layout.Quads.ToArray();
+            return quads.Max(quad => quad.Right) - quads.Min(quad => quad.Left);
+        }
+    }
+
+    [Fact]
     public void A_text_measures_the_same_in_every_window()
     {
         var sizes = new HashSet<(float, float)>();
