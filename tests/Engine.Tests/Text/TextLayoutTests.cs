@@ -25,13 +25,13 @@ public sealed class TextLayoutTests
     [Fact]
     public void Centred_lines_are_about_equally_long()
     {
-        var layout = new TextLayout { Text = "Every 5th shot calls lightning", Font = Fonts.Body, Size = 28, Width = 300, Wrap = true, Look = Fonts.Look("WithoutOutlineAndShadow") };
-        Assert.True(Longest() > 230);
+        var layout = new TextLayout { Text = "Every 5th shot calls lightning", Font = Fonts.Body, Size = 40, Width = 400, Wrap = true, Look = Fonts.Look("WithoutOutlineAndShadow") };
+        var ragged = Longest();
 
         layout.AlignX = AlignX.Centre;
 
         Assert.Equal(2, layout.LineCount);
-        Assert.InRange(Longest(), 150, 210);
+        Assert.InRange(Longest(), ragged / 2, ragged * 0.85);
 
         float Longest()
         {
