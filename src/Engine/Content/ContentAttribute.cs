@@ -1,0 +1,12 @@
+namespace Embermoor.Engine;
+
+/// <summary>
+/// On a private field: content may set it, under its name without the underscore. On a class or record that is neither
+/// a component nor an asset: content may write it as an element.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class ContentAttribute : Attribute
+{
+    /// <summary>The load stops when it is missing.</summary>
+    public bool Required { get; init; }
+}

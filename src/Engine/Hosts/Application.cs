@@ -1,0 +1,62 @@
+namespace Embermoor.Engine;
+
+/// <summary>What happens to the program as a whole.</summary>
+public static class Application
+{
+    /// <summary>From the notice on, nothing new should be built.</summary>
+    public static bool IsQuitting => !Runtime.IsRunning || Runtime.Current.IsQuitting;
+
+    public static bool IsPaused => Runtime.Current.IsPaused;
+
+    /// <summary>Before components hear it.</summary>
+    public static event Action? OnQuitting
+    {
+        add => Runtime.Current.QuitNotices += value;
+        remove => Runtime.Current.QuitNotices -= value;
+    }
+
+    public static event Action<bool>? OnPaused
+    {
+        add => Runtime.Current.PauseNotices += value;
+        remove => Runtime.Current.PauseNotices -= value;
+    }
+
+    /// <summary>Ends the game after this frame.</summary>
+    public static void Quit() => Runtime.Current.QuitAsked = true;
+
+    internal static void Pause(bool paused)
+    {
+        var run = Runtime.Current;
+        if (run.IsPaused == paused)
+            return;
+        run.IsPaused = paused;
+        Guard(() => run.PauseNotices?.Invoke(paused));
+        foreach (var component in run.World.AllCreated())
+            component.Pause(paused);
+    }
+
+    internal static void Quitting()
+    {
+        var run = Runtime.Current;
+        run.IsQuitting = true;
+        Guard(() => run.QuitNotices?.Invoke());
+        foreach (var component in run.World.AllCreated())
+            component.Quit();
+        foreach (var scene in run.World.ScenesInOrder())
+            foreach (var root in scene.RootList)
+                root.Destroy();
+        run.World.DestroyDoomed();
+    }
+
+    private static void Guard(Action call)
+    {
+        try
+        {
+            call();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+}

@@ -1,0 +1,71 @@
+namespace Embermoor.Engine;
+
+/// <summary>The same loop without window, drawing and sound. Whoever owns it moves the time.</summary>
+/// <remarks>
+/// Make it inside the test method, with <c>using</c>: it catches what follows every <c>await</c> of the thread, and a
+/// test runner that awaits between a constructor and its test would wait for ever.
+/// </remarks>
+public sealed class HeadlessHost : Host
+{
+    private readonly DateTimeOffset _start;
+
+    public HeadlessHost(int seed = 1, DateTimeOffset? wallClock = null)
+    {
+        _start = wallClock ?? new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
+        Runtime.Random = new Random(seed);
+        var time = Runtime.Time;
+        time.SinceStart = () => time.Real.Seconds;
+        time.WallClock = () => _start + ClockShift + TimeSpan.FromSeconds(time.Real.Seconds);
+    }
+
+    /// <summary>Moves the wall clock only, as if the player had changed it or slept.</summary>
+    public TimeSpan ClockShift { get; set; }
+
+    public void RunFrames(int count)
+    {
+        for (var i = 0; i < count; i++)
+            Loop.RunFrame(Runtime);
+    }
+
+    public void RunSeconds(double seconds) => RunFrames((int)Clock.FramesFor(seconds));
+
+    /// <summary>Runs until the test holds; fails loudly when that takes longer than the limit.</summary>
+    public void RunUntil(Func<bool> test, double limit = 60)
+    {
+        for (var frames = Clock.FramesFor(limit); frames > 0; frames--)
+        {
+            if (test())
+                return;
+            RunFrames(1);
+        }
+        if (!test())
+            throw new TimeoutException($"Still not so after {limit} simulated seconds.");
+    }
+
+    /// <summary>Runs until a task has ended, and passes on its result or failure.</summary>
+    public T Wait<T>(Task<T> task, double limit = 60)
+    {
+        WaitFor(task, limit);
+        return task.GetAwaiter().GetResult();
+    }
+
+    public void Wait(Task task, double limit = 60)
+    {
+        WaitFor(task, limit);
+        task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Work on other threads takes real time, which simulated seconds don't measure.</summary>
+    private void WaitFor(Task task, double limit)
+    {
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        for (var frames = Clock.FramesFor(limit); !task.IsCompleted && (frames > 0 || patience.Elapsed.TotalSeconds < 10); frames--)
+        {
+            RunFrames(1);
+            if (frames <= 0)
+                Thread.Sleep(1);
+        }
+        if (!task.IsCompleted)
+            throw new TimeoutException($"The task has not ended after {limit} simulated seconds.");
+    }
+}

@@ -1,0 +1,32 @@
+namespace Embermoor.Engine;
+
+/// <summary>The stages of one frame, in their one order.</summary>
+internal static class Loop
+{
+    public static void RunFrame(Runtime run)
+    {
+        run.Time.Advance();
+        run.World.StartNew();
+        if (run.Time.Holds.Count == 0)
+            RunStep(run);
+        run.MainThread.Run();
+        run.Waits.Resume(WaitStage.Tasks);
+        run.World.Update();
+        run.Streams.Update.Run();
+        run.Time.Game.RunTimers();
+        run.Time.Real.RunTimers();
+        run.Streams.Late.Run();
+        run.World.LateUpdate();
+        run.Waits.Resume(WaitStage.End);
+        run.Streams.End.Run();
+        run.World.DestroyDoomed();
+    }
+
+    private static void RunStep(Runtime run)
+    {
+        run.Streams.Step.Run();
+        run.World.FixedUpdate();
+        run.Streams.Physics.Run();
+        run.Waits.Resume(WaitStage.Physics);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Embermoor.Engine;
+
+/// <summary>Everything that lives as long as one host. The static classes of the engine reach their state through it.</summary>
+internal sealed class Runtime
+{
+    private static Runtime? _current;
+
+    public static Runtime Current => _current ?? throw new InvalidOperationException("No host is running.");
+    public static bool IsRunning => _current != null;
+
+    public MainThread MainThread { get; } = new();
+    public TimeState Time { get; } = new();
+    public FrameWaits Waits { get; } = new();
+    public FrameStreams Streams { get; } = new();
+    public World World { get; } = new();
+    public Random Random { get; set; } = new(1);
+    public bool IsQuitting { get; set; }
+    public bool IsPaused { get; set; }
+    public bool QuitAsked { get; set; }
+    public Action? QuitNotices { get; set; }
+    public Action<bool>? PauseNotices { get; set; }
+
+    public static void Open(Runtime runtime)
+    {
+        if (_current != null)
+            throw new InvalidOperationException("Another host is still running in this process.");
+        _current = runtime;
+    }
+
+    public static void Close() => _current = null;
+}

@@ -1,0 +1,22 @@
+namespace Embermoor.Engine;
+
+public static class TaskExtensions
+{
+    /// <summary>The one way to start a task nobody awaits: a failure is logged, a cancellation ends it silently.</summary>
+    public static async void Forget(this Task task, object? about = null)
+    {
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, about);
+        }
+    }
+
+    public static void Forget(this ValueTask task, object? about = null) => task.AsTask().Forget(about);
+}

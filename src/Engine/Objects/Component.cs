@@ -1,0 +1,183 @@
+namespace Embermoor.Engine;
+
+/// <summary>A piece of behaviour on a scene object.</summary>
+public abstract partial class Component : IDestroyable
+{
+    private bool _enabled = true;
+    private CancellationTokenSource? _untilDestroyed, _whileActive;
+    private List<IDisposable>? _owned;
+
+    public SceneObject Object { get; internal set; } = null!;
+    public Transform Transform => Object.Transform;
+    public string Name => Object.Name;
+
+    /// <summary>The own switch; whether the component acts also depends on its object.</summary>
+    public bool Enabled
+    {
+        get => _enabled;
+        set
+        {
+            _enabled = value;
+            RefreshLive();
+        }
+    }
+
+    /// <summary>Created, enabled, and on an object that is active with all its parents.</summary>
+    public bool IsLive { get; private set; }
+
+    public bool IsDestroyed { get; private set; }
+    internal bool IsDoomed { get; private set; }
+    internal bool IsCreated { get; private set; }
+    internal bool IsStarted { get; private set; }
+
+    /// <summary>Places in the per-frame lists: step, update, late; -1 when absent.</summary>
+    internal int[] CallSlots { get; } = [-1, -1, -1];
+
+    /// <summary>Once, at the first effective activation, before the activating call returns.</summary>
+    protected virtual void OnCreated() { }
+
+    /// <summary>On every change to live.</summary>
+    protected virtual void OnEnabled() { }
+
+    /// <summary>Once, at the start of the first frame that finds the component live.</summary>
+    protected virtual void OnStarted() { }
+
+    protected virtual void OnDisabled() { }
+
+    /// <summary>Only if the component had been created.</summary>
+    protected virtual void OnDestroyed() { }
+
+    /// <summary>The game ends; saving here is synchronous.</summary>
+    protected virtual void OnQuit() { }
+
+    /// <summary>The window lost the focus or was minimised, or came back.</summary>
+    protected virtual void OnApplicationPause(bool paused) { }
+
+    /// <summary>Cancelled when the component is destroyed.</summary>
+    public CancellationToken UntilDestroyed
+    {
+        get
+        {
+            if (IsDestroyed)
+                return new CancellationToken(true);
+            return (_untilDestroyed ??= new CancellationTokenSource()).Token;
+        }
+    }
+
+    /// <summary>Cancelled when the component stops being live, and already cancelled when asked for before.</summary>
+    public CancellationToken WhileActive => IsLive ? (_whileActive ??= new CancellationTokenSource()).Token : new CancellationToken(true);
+
+    /// <summary>Disposes something together with the component.</summary>
+    public T Own<T>(T disposable) where T : IDisposable
+    {
+        if (IsDestroyed)
+            disposable.Dispose();
+        else
+            (_owned ??= []).Add(disposable);
+        return disposable;
+    }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+    public T? GetBelow<T>(bool inactiveToo = false) where T : class => Object.GetBelow<T>(inactiveToo);
+    public T? GetAbove<T>() where T : class => Object.GetAbove<T>();
+
+    /// <summary>Carried out at the end of the frame; the object lives on.</summary>
+    public void Destroy()
+    {
+        if (IsDoomed || IsDestroyed)
+            return;
+        IsDoomed = true;
+        if (Object.World is { } world)
+            world.Doom(this);
+        else
+            EndNow();
+    }
+
+    internal void Create()
+    {
+        if (IsCreated || IsDestroyed)
+            return;
+        IsCreated = true;
+        Guarded(this, static c => c.OnCreated());
+    }
+
+    internal void Start()
+    {
+        IsStarted = true;
+        Guarded(this, static c => c.OnStarted());
+        if (IsLive)
+            Object.World!.JoinCalls(this);
+    }
+
+    internal void Quit() => Guarded(this, static c => c.OnQuit());
+    internal void Pause(bool paused)
+    {
+        if (paused)
+            Guarded(this, static c => c.OnApplicationPause(true));
+        else
+            Guarded(this, static c => c.OnApplicationPause(false));
+    }
+
+    internal void RefreshLive()
+    {
+        var live = _enabled && IsCreated && !IsDestroyed && Object is { ActiveInScene: true };
+        if (live == IsLive)
+            return;
+        IsLive = live;
+        var world = Object.World!;
+        if (live)
+        {
+            if (IsStarted)
+                world.JoinCalls(this);
+            else
+                world.StartLater(this);
+            EngineEnabled();
+            Guarded(this, static c => c.OnEnabled());
+            return;
+        }
+        world.LeaveCalls(this);
+        var running = _whileActive;
+        _whileActive = null;
+        Guarded(this, static c => c.OnDisabled());
+        EngineDisabled();
+        running?.Cancel();
+    }
+
+    /// <summary>For engine components that keep a place in some list while they are live, whatever a subclass overrides.</summary>
+    private protected virtual void EngineEnabled() { }
+
+    private protected virtual void EngineDisabled() { }
+
+    internal virtual void LayerChanged() { }
+
+    /// <summary>Disables and destroys at once; the object forgets the component.</summary>
+    internal void EndNow()
+    {
+        if (IsDestroyed)
+            return;
+        _enabled = false;
+        RefreshLive();
+        if (IsCreated)
+            Guarded(this, static c => c.OnDestroyed());
+        IsDestroyed = true;
+        _untilDestroyed?.Cancel();
+        if (_owned != null)
+            for (var i = _owned.Count - 1; i >= 0; i--)
+                _owned[i].Dispose();
+        Object.Forget(this);
+    }
+
+    private static void Guarded(Component component, Action<Component> call)
+    {
+        try
+        {
+            call(component);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, component);
+        }
+    }
+
+    public override string ToString() => $"{Object?.Path ?? "(nowhere)"} [{GetType().Name}]";
+}

@@ -1,0 +1,13 @@
+namespace Embermoor.Engine;
+
+/// <summary>A set of root objects that come and go together.</summary>
+public sealed class Scene
+{
+    internal Scene(string name, World world) => (Name, World) = (name, world);
+
+    public string Name { get; }
+    public IReadOnlyList<SceneObject> Roots => RootList;
+    public bool IsLoaded { get; internal set; }
+    internal World World { get; }
+    internal List<SceneObject> RootList { get; } = [];
+}

@@ -1,0 +1,114 @@
+namespace Embermoor.Engine;
+
+public sealed partial class SceneObject
+{
+    private readonly List<SceneObject> _children = [];
+
+    public SceneObject? Parent { get; private set; }
+    public IReadOnlyList<SceneObject> Children => _children;
+    internal List<SceneObject> ChildList => _children;
+
+    /// <summary>The place among the siblings; later ones are drawn on top.</summary>
+    public int SiblingIndex
+    {
+        get => Siblings?.IndexOf(this) ?? 0;
+        set
+        {
+            if (Siblings is not { } siblings)
+                return;
+            siblings.Remove(this);
+            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Parent?.ChildrenChanged();
+        }
+    }
+
+    public void MoveToLast() => SiblingIndex = int.MaxValue;
+
+    private List<SceneObject>? Siblings => Parent?._children ?? Scene?.RootList;
+
+    /// <summary>Hangs the object below another one, or at the root of its scene.</summary>
+    /// <param name="keepWorldPlacement">False keeps the local values instead.</param>
+    public void SetParent(SceneObject? parent, bool keepWorldPlacement = true)
+    {
+        if (parent == Parent)
+            return;
+        for (var above = parent; above != null; above = above.Parent)
+            if (above == this)
+                throw new InvalidOperationException($"{Path} can't hang below itself.");
+
+        var world = Transform.World;
+        var scene = parent == null ? Scene : parent.Scene;
+        Detach();
+        Attach(parent, scene);
+        if (keepWorldPlacement)
+            Transform.KeepWorldPlacement(world);
+        else
+            Transform.MarkStale();
+        Jumped = true;
+        RefreshActivity();
+    }
+
+    /// <summary>A jump: drawing does not blend from the old place to the new one.</summary>
+    internal bool Jumped { get; set; } = true;
+
+    /// <summary>Takes the object out of its scene; a load that replaces scenes spares it.</summary>
+    public void KeepAcrossScenes()
+    {
+        if (World is not { } world || Scene == world.Persistent)
+            return;
+        var placement = Transform.World;
+        Detach();
+        Attach(null, world.Persistent);
+        Transform.KeepWorldPlacement(placement);
+        RefreshActivity();
+    }
+
+    public SceneObject? Find(string name)
+    {
+        foreach (var child in _children)
+            if (!child._doomed && child.Name == name)
+                return child;
+        foreach (var child in _children)
+            if (!child._doomed && child.Find(name) is { } found)
+                return found;
+        return null;
+    }
+
+    /// <summary>Joins a scene for the first time.</summary>
+    internal void Enter(SceneObject? parent, Scene? scene = null)
+    {
+        Attach(parent, parent != null ? parent.Scene : scene ?? World.Current.ActiveScene);
+        Transform.MarkStale();
+        RefreshActivity();
+    }
+
+    internal void Attach(SceneObject? parent, Scene? scene)
+    {
+        Parent = parent;
+        if (parent != null)
+        {
+            parent._children.Add(this);
+            parent.ChildrenChanged();
+        }
+        else
+            scene?.RootList.Add(this);
+        if (Scene != scene)
+            SetScene(scene);
+    }
+
+    private void Detach()
+    {
+        Siblings?.Remove(this);
+        Parent?.ChildrenChanged();
+        Parent = null;
+    }
+
+    private void SetScene(Scene? scene)
+    {
+        Scene = scene;
+        foreach (var child in _children)
+            child.SetScene(scene);
+    }
+
+    private void ChildrenChanged() => (Transform as Rectangle)?.ContentChanged();
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>Copies of templates and of live objects.</summary>
+public static class Spawning
+{
+    /// <summary>Keeps the original's local placement. Without a parent the copy joins the active scene.</summary>
+    public static SceneObject Spawn(this SceneObject original, SceneObject? parent = null)
+    {
+        var copy = Copier.Copy(original);
+        copy.Enter(parent);
+        return copy;
+    }
+
+    /// <summary>Places the copy in the world.</summary>
+    public static SceneObject Spawn(this SceneObject original, Vector3 position, Quaternion rotation, SceneObject? parent = null)
+    {
+        var copy = Copier.Copy(original);
+        copy.Attach(parent, parent != null ? parent.Scene : World.Current.ActiveScene);
+        copy.Transform.Place(position, rotation);
+        copy.RefreshActivity();
+        return copy;
+    }
+
+    public static SceneObject Spawn(this Template template, SceneObject? parent = null) => template.Root.Spawn(parent);
+
+    public static SceneObject Spawn(this Template template, Vector3 position, Quaternion rotation, SceneObject? parent = null) =>
+        template.Root.Spawn(position, rotation, parent);
+
+    /// <summary>Copies the whole object and returns the copy's component.</summary>
+    public static T Spawn<T>(this T original, SceneObject? parent = null) where T : Component =>
+        Twin(original, original.Object.Spawn(parent));
+
+    public static T Spawn<T>(this T original, Vector3 position, Quaternion rotation, SceneObject? parent = null) where T : Component =>
+        Twin(original, original.Object.Spawn(position, rotation, parent));
+
+    private static T Twin<T>(T original, SceneObject copy) where T : Component
+    {
+        var components = original.Object.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (components[i] == original && i < copy.Components.Count && copy.Components[i] is T twin)
+                return twin;
+        return copy.Get<T>()!;
+    }
+}

@@ -1,0 +1,166 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>Place, turn and size of an object. Reads are right at once after any write up the tree.</summary>
+/// <remarks>x right, y up, z away from the viewer. Positive yaw turns z toward x. Angles are in degrees, about z, then x, then y.</remarks>
+public class Transform
+{
+    private Vector3 _position;
+    private Quaternion _rotation = Quaternion.Identity;
+    private Vector3 _scale = Vector3.One;
+    private Matrix4x4 _world;
+
+    // A stale transform has only stale ones below it, so marking stops at the first that is stale already.
+    private bool _stale = true;
+
+    internal Transform(SceneObject owner) => Object = owner;
+
+    public SceneObject Object { get; }
+    public Transform? Parent => Object.Parent?.Transform;
+
+    /// <summary>Told about every change of the world placement, once until the placement has been read again.</summary>
+    internal ITransformWatcher? Watcher { get; set; }
+
+    public Vector3 LocalPosition
+    {
+        get => _position;
+        set { _position = value; MarkStale(); }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => _rotation;
+        set { _rotation = value; MarkStale(); }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => _scale;
+        set { _scale = value; MarkStale(); }
+    }
+
+    public Vector3 LocalAngles
+    {
+        get => Turning.ToAngles(_rotation);
+        set => LocalRotation = Turning.FromAngles(value);
+    }
+
+    /// <summary>From local to world space.</summary>
+    public ref readonly Matrix4x4 World
+    {
+        get
+        {
+            if (_stale)
+                Settle();
+            return ref _world;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => Parent == null ? _position : World.Translation;
+        set => LocalPosition = Parent is { } parent ? parent.ToLocal(value) : value;
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent is { } parent ? Quaternion.Normalize(parent.Rotation * _rotation) : _rotation;
+        set => LocalRotation = Parent is { } parent ? Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * value) : value;
+    }
+
+    public Vector3 Angles
+    {
+        get => Turning.ToAngles(Rotation);
+        set => Rotation = Turning.FromAngles(value);
+    }
+
+    /// <summary>The size in the world along the own axes.</summary>
+    public Vector3 Scale
+    {
+        get
+        {
+            if (Parent == null)
+                return _scale;
+            ref readonly var m = ref World;
+            return new Vector3(Row(m.M11, m.M12, m.M13), Row(m.M21, m.M22, m.M23), Row(m.M31, m.M32, m.M33));
+        }
+    }
+
+    public Vector3 Forward
+    {
+        get => Vector3.Transform(Vector3.UnitZ, Rotation);
+        set => Rotation = Turning.Looking(value, Rotation);
+    }
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+
+    public Vector3 ToLocal(Vector3 world) =>
+        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(world, inverse) : world - World.Translation;
+
+    public void LookAt(Vector3 target) => Forward = target - Position;
+
+    /// <summary>Sets place and turn in the world together.</summary>
+    public void Place(Vector3 position, Quaternion rotation)
+    {
+        Rotation = rotation;
+        Position = position;
+    }
+
+    internal void CopyLocalFrom(Transform other)
+    {
+        _position = other._position;
+        _rotation = other._rotation;
+        _scale = other._scale;
+        MarkStale();
+    }
+
+    internal void KeepWorldPlacement(in Matrix4x4 world)
+    {
+        var local = world;
+        if (Parent is { } parent && Matrix4x4.Invert(parent.World, out var inverse))
+            local = world * inverse;
+        if (Matrix4x4.Decompose(local, out var scale, out var rotation, out var position))
+            (_scale, _rotation) = (scale, rotation);
+        _position = position;
+        MarkStale();
+    }
+
+    protected internal void MarkStale()
+    {
+        if (_stale)
+            return;
+        _stale = true;
+        Watcher?.PlacementChanged();
+        var children = Object.ChildList;
+        for (var i = 0; i < children.Count; i++)
+            children[i].Transform.MarkStale();
+    }
+
+    /// <summary>The matrix from the own space to the parent's.</summary>
+    protected virtual Matrix4x4 LocalMatrix()
+    {
+        var m = Matrix4x4.CreateFromQuaternion(_rotation);
+        (m.M11, m.M12, m.M13) = (m.M11 * _scale.X, m.M12 * _scale.X, m.M13 * _scale.X);
+        (m.M21, m.M22, m.M23) = (m.M21 * _scale.Y, m.M22 * _scale.Y, m.M23 * _scale.Y);
+        (m.M31, m.M32, m.M33) = (m.M31 * _scale.Z, m.M32 * _scale.Z, m.M33 * _scale.Z);
+        m.Translation = _position;
+        return m;
+    }
+
+    private void Settle()
+    {
+        _world = Parent is { } parent ? LocalMatrix() * parent.World : LocalMatrix();
+        _stale = false;
+    }
+
+    private static float Row(float x, float y, float z) => MathF.Sqrt(x * x + y * y + z * z);
+}
+
+internal interface ITransformWatcher
+{
+    void PlacementChanged();
+}

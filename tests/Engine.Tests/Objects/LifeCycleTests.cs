@@ -1,0 +1,131 @@
+using Embermoor.Engine;
+
+namespace Engine.Tests.Objects;
+
+public sealed class LifeCycleTests
+{
+    private static readonly List<string> Calls = [];
+
+    public LifeCycleTests() => Calls.Clear();
+
+    private sealed class Witness : Component, IFixedUpdate, IUpdate, ILateUpdate
+    {
+        public Action<string>? Then;
+        private void Note(string call)
+        {
+            Calls.Add($"{Name}.{call}");
+            Then?.Invoke(call);
+        }
+        protected override void OnCreated() => Note("created");
+        protected override void OnEnabled() => Note("enabled");
+        protected override void OnStarted() => Note("started");
+        protected override void OnDisabled() => Note("disabled");
+        protected override void OnDestroyed() => Note("destroyed");
+        public void FixedUpdate() => Note("step");
+        public void Update() => Note("update");
+        public void LateUpdate() => Note("late");
+    }
+
+    private static string Taken()
+    {
+        var text = string.Join(" ", Calls);
+        Calls.Clear();
+        return text;
+    }
+
+    [Fact]
+    public void A_tree_is_created_whole_before_it_is_enabled_and_starts_with_the_next_frame()
+    {
+        using var host = new HeadlessHost();
+        var top = new SceneObject("top") { Active = false };
+        top.Add<Witness>();
+        new SceneObject("below", top).Add<Witness>();
+        Assert.Equal("", Taken());
+
+        top.Active = true;
+        Assert.Equal("top.created below.created top.enabled below.enabled", Taken());
+
+        host.RunFrames(1);
+        Assert.Equal("top.started below.started top.step below.step top.update below.update top.late below.late", Taken());
+    }
+
+    [Fact]
+    public void Destruction_waits_for_the_end_of_the_frame_but_finds_skip_the_object_at_once()
+    {
+        using var host = new HeadlessHost();
+        var o = new SceneObject("o");
+        var witness = o.Add<Witness>();
+        host.RunFrames(1);
+        Taken();
+        o.Destroy();
+        o.Destroy();
+
+        Assert.True(witness.Exists());
+        Assert.Null(Scenes.Find<Witness>());
+        host.RunFrames(1);
+        Assert.Equal("o.step o.update o.late o.disabled o.destroyed", Taken());
+        Assert.False(witness.Exists());
+        Assert.False(o.Exists());
+    }
+
+    [Fact]
+    public void Who_is_switched_during_a_pass_leaves_at_once_and_joins_in_the_next_frame()
+    {
+        using var host = new HeadlessHost();
+        var first = new SceneObject("first").Add<Witness>();
+        var second = new SceneObject("second").Add<Witness>();
+        host.RunFrames(1);
+        Taken();
+        first.Then = call => { if (call == "update") second.Enabled = false; };
+        host.RunFrames(1);
+        Assert.DoesNotContain("second.update", Taken());
+
+        first.Then = call => { if (call == "update") second.Enabled = true; };
+        host.RunFrames(1);
+        Assert.DoesNotContain("second.update", Taken());
+        first.Then = null;
+        host.RunFrames(1);
+        Assert.Contains("second.update second.late", Taken().Replace("first.late ", ""));
+    }
+
+    [Fact]
+    public void Work_bound_to_activity_ends_with_it_and_work_bound_to_life_goes_on()
+    {
+        using var host = new HeadlessHost();
+        var witness = new SceneObject("o").Add<Witness>();
+        var (routine, timer) = (0, 0);
+        witness.Run(async ct => { while (true) { await Frame.Next(ct); routine++; } });
+        witness.Every(1 / 60.0, () => timer++);
+        host.RunFrames(3);
+        Assert.Equal((2, 3), (routine, timer));
+
+        witness.Object.Active = false;
+        Assert.True(witness.WhileActive.IsCancellationRequested);
+        host.RunFrames(3);
+        Assert.Equal((2, 6), (routine, timer));
+
+        witness.Destroy();
+        host.RunFrames(3);
+        Assert.Equal(7, timer);
+    }
+
+    [Fact]
+    public void World_placement_is_right_at_once_through_every_parent()
+    {
+        using var host = new HeadlessHost();
+        var parent = new SceneObject("parent");
+        var child = new SceneObject("child", parent);
+        parent.Transform.Position = new(1, 0, 2);
+        parent.Transform.Angles = new(0, 90, 0);
+        child.Transform.LocalPosition = new(0, 0, 3);
+        AssertNear(new(4, 0, 2), child.Transform.Position);
+
+        child.SetParent(null);
+        AssertNear(new(4, 0, 2), child.Transform.Position);
+        AssertNear(new(0, 90, 0), child.Transform.Angles);
+        AssertNear(new(1, 0, 0), child.Transform.Forward);
+    }
+
+    private static void AssertNear(System.Numerics.Vector3 expected, System.Numerics.Vector3 actual) =>
+        Assert.True((expected - actual).Length() < 1e-3f, $"{expected} against {actual}");
+}
