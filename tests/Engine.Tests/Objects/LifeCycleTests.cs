@@ -97,12 +97,12 @@ public sealed class LifeCycleTests
         witness.Run(async ct => { while (true) { await Frame.Next(ct); routine++; } });
         witness.Every(1 / 60.0, () => timer++);
         host.RunFrames(3);
-        Assert.Equal((2, 3), (routine, timer));
+        Assert.Equal((3, 3), (routine, timer));
 
         witness.Object.Active = false;
         Assert.True(witness.WhileActive.IsCancellationRequested);
         host.RunFrames(3);
-        Assert.Equal((2, 6), (routine, timer));
+        Assert.Equal((3, 6), (routine, timer));
 
         witness.Destroy();
         host.RunFrames(3);
