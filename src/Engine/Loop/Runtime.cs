@@ -13,6 +13,7 @@ internal sealed class Runtime
     public FrameWaits Waits { get; } = new();
     public FrameStreams Streams { get; } = new();
     public World World { get; } = new();
+    public QuadSources Quads { get; } = new();
     public Random Random { get; set; } = new(1);
     public bool IsQuitting { get; set; }
     public bool IsPaused { get; set; }

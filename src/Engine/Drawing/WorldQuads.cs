@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>From where the world is seen: what faces the camera needs it.</summary>
+internal readonly record struct ViewPoint(Vector3 Eye, Vector3 Right, Vector3 Up, Vector3 Forward);
+
+/// <summary>When world quads are drawn: flat on the ground before the figures, in the air after them, or over everything.</summary>
+internal enum QuadPass { Ground, Air, Over }
+
+/// <summary>A component that is drawn as textured quads: sprites, particles, trails, lines, labels in the world.</summary>
+internal interface IWorldQuads
+{
+    QuadPass Pass { get; }
+
+    /// <summary>The number of the object's layer, for the masks of cameras.</summary>
+    int Layer { get; }
+
+    void Emit(QuadBatch quads, in ViewPoint view);
+}
+
+/// <summary>Collects quads in the world; neighbours with the same texture share one draw call.</summary>
+internal sealed class QuadBatch
+{
+    public struct Corner
+    {
+        public Vector3 Place;
+        public Vector2 Texture;
+
+        /// <summary>Premultiplied. Alpha 0 adds light, alpha 1 covers, and both mix in one batch.</summary>
+        public Vector4 Colour;
+    }
+
+    private Corner[] _corners = new Corner[4096];
+
+    public List<(Texture Texture, int First, int Count)> Runs { get; } = [];
+    public int Count { get; private set; }
+    public ReadOnlySpan<Corner> Corners => _corners.AsSpan(0, Count * 4);
+
+    public void Clear()
+    {
+        Count = 0;
+        Runs.Clear();
+    }
+
+    /// <param name="light">0 covers what is behind, 1 adds to it.</param>
+    public void Add(Texture texture, Vector3 upperLeft, Vector3 lowerLeft, Vector3 lowerRight, Vector3 upperRight,
+        float u0, float v0, float u1, float v1, Colour colour, float light = 0)
+    {
+        if (Count * 4 + 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
+        var c = new Vector4(colour.Rgb * colour.A, colour.A * (1 - light));
+        var at = Count * 4;
+        _corners[at] = new Corner { Place = upperLeft, Texture = new(u0, v0), Colour = c };
+        _corners[at + 1] = new Corner { Place = lowerLeft, Texture = new(u0, v1), Colour = c };
+        _corners[at + 2] = new Corner { Place = lowerRight, Texture = new(u1, v1), Colour = c };
+        _corners[at + 3] = new Corner { Place = upperRight, Texture = new(u1, v0), Colour = c };
+        if (Runs.Count > 0 && Runs[^1].Texture == texture)
+            Runs[^1] = Runs[^1] with { Count = Runs[^1].Count + 1 };
+        else
+            Runs.Add((texture, Count, 1));
+        Count++;
+    }
+}
+
+/// <summary>What is drawn in the world beside meshes, in the order in which it was switched on.</summary>
+internal sealed class QuadSources
+{
+    public List<IWorldQuads> All { get; } = [];
+}
