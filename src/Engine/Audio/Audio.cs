@@ -17,6 +17,9 @@ public static class Audio
     public static AudioGroup Interface { get; } = new("UIVolume");
     public static AudioGroup Battle { get; } = new("BattleVolume");
 
+    /// <summary>False without a sound device; everything else is the same then.</summary>
+    public static bool IsHeard => _device is not SilentDevice;
+
     public static AudioGroup Group(string name) =>
         name == Music.Name ? Music : name == Interface.Name ? Interface : name == Battle.Name ? Battle
         : throw new ArgumentException($"There is no audio group \"{name}\".");

@@ -1,7 +1,7 @@
 namespace Embermoor.Engine;
 
 /// <summary>Something that can be played. Its samples are made on a worker when they are first asked for; its length is known at once.</summary>
-public abstract class Recording
+public abstract class Recording : Asset
 {
     private Task<short[]>? _samples;
     private float _length = -1;

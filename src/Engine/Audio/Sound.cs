@@ -18,6 +18,13 @@ public sealed class Sound : Recording
 
     private float RingLength => (Tones.Count == 0 ? 0 : Tones.Max(tone => tone.Length)) + Hall.LengthOf(Room);
 
+    /// <summary>Ready by the time it is first played.</summary>
+    protected internal override void OnLoaded()
+    {
+        if (Audio.IsHeard)
+            _ = Samples;
+    }
+
     internal override short[] Render()
     {
         var sound = new float[(int)(RingLength * Synth.Rate) + 1];

@@ -62,9 +62,8 @@ public static class Device
     public static string CopiedText { get; private set; } = "";
     public static string OpenedAddress { get; private set; } = "";
 
-    /// <summary>Set by a host with a window: the system's own clipboard and browser.</summary>
-    internal static Action<string>? Clipboard { get; set; }
-    internal static Action<Uri>? Browser { get; set; }
+    private static Action<string>? Clipboard { get; set; }
+    private static Action<Uri>? Browser { get; set; }
 
     static Device() => Reset();
 
@@ -89,8 +88,15 @@ public static class Device
     /// <summary>Accepted; a desktop has nothing to vibrate.</summary>
     public static void Vibrate() { }
 
+    /// <summary>For a host with a window: texts go to the system's clipboard, addresses to its browser.</summary>
+    internal static void UseSystem()
+    {
+        Clipboard = Raylib_cs.Raylib.SetClipboardText;
+        Browser = OpenInBrowser;
+    }
+
     /// <summary>Hands the address to the system as one argument; no shell reads it.</summary>
-    internal static void OpenInBrowser(Uri address)
+    private static void OpenInBrowser(Uri address)
     {
         var start = OperatingSystem.IsWindows()
             ? new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true }

@@ -5,6 +5,7 @@ namespace Embermoor.Engine;
 /// <summary>Small settings by key, in one file. Written on <see cref="Flush"/>, when the application pauses and when it quits.</summary>
 public static class Preferences
 {
+    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
     private static SortedDictionary<string, object>? _values;
     private static bool _changed;
 
@@ -25,8 +26,15 @@ public static class Preferences
     {
         if (!_changed)
             return;
-        SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(_values, new JsonSerializerOptions { WriteIndented = true }));
-        _changed = false;
+        try
+        {
+            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(_values, Indented));
+            _changed = false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"Preferences can't be written: {error.Message}");
+        }
     }
 
     /// <summary>Writes what is new and forgets everything, so that the next host reads its own file.</summary>
@@ -34,6 +42,7 @@ public static class Preferences
     {
         Flush();
         _values = null;
+        _changed = false;
     }
 
     private static void Set(string key, object value)

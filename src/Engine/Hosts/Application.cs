@@ -33,6 +33,13 @@ public static class Application
         Guard(() => run.PauseNotices?.Invoke(paused));
         foreach (var component in run.World.AllCreated())
             component.Pause(paused);
+        if (paused)
+        {
+            Preferences.Flush();
+            Audio.Pause();
+        }
+        else
+            Audio.Resume();
     }
 
     internal static void Quitting()

@@ -9,7 +9,8 @@ public sealed class HeadlessHost : Host
 {
     private readonly DateTimeOffset _start;
 
-    public HeadlessHost(int seed = 1, DateTimeOffset? wallClock = null)
+    /// <param name="data">The folder for everything the game writes; a fresh one, gone at the end, if none is given or open.</param>
+    public HeadlessHost(int seed = 1, DateTimeOffset? wallClock = null, string? data = null) : base(data, isTest: true)
     {
         _start = wallClock ?? new DateTimeOffset(2026, 1, 1, 12, 0, 0, TimeSpan.Zero);
         Runtime.Random = new Random(seed);
@@ -21,10 +22,13 @@ public sealed class HeadlessHost : Host
     /// <summary>Moves the wall clock only, as if the player had changed it or slept.</summary>
     public TimeSpan ClockShift { get; set; }
 
+    /// <summary>Fails when an error is logged that no <see cref="Log.Expect"/> covers.</summary>
     public void RunFrames(int count)
     {
         for (var i = 0; i < count; i++)
             Loop.RunFrame(Runtime);
+        if (Log.FirstError is { } error)
+            throw new InvalidOperationException($"An error was logged. If the test provokes it, say so by Log.Expect.\n{error.Text}\n{error.Stack}");
     }
 
     public void RunSeconds(double seconds) => RunFrames((int)Clock.FramesFor(seconds));

@@ -6,12 +6,23 @@ namespace Embermoor.Engine;
 public abstract class Host : IDisposable
 {
     private readonly SynchronizationContext? _before = SynchronizationContext.Current;
+    private readonly HostServices _services;
     private bool _closed;
 
-    protected Host()
+    /// <param name="data">The folder for everything the game writes; null for the system's place.</param>
+    protected Host(string? data, bool isTest = false)
     {
         Runtime = new Runtime();
         Runtime.Open(Runtime);
+        try
+        {
+            _services = new HostServices(data, isTest);
+        }
+        catch
+        {
+            Runtime.Close();
+            throw;
+        }
         SynchronizationContext.SetSynchronizationContext(Runtime.MainThread);
         ObservableSystem.DefaultFrameProvider = Runtime.Streams.Update;
         ObservableSystem.DefaultTimeProvider = Runtime.Time.Game;
@@ -27,6 +38,7 @@ public abstract class Host : IDisposable
             return;
         _closed = true;
         Application.Quitting();
+        _services.Dispose();
         Runtime.Close();
         SynchronizationContext.SetSynchronizationContext(_before);
     }

@@ -54,6 +54,8 @@ public static class Log
         {
             _file?.Dispose();
             _file = new LogFile(Folders.Logs);
+            Errors = 0;
+            FirstError = null;
         }
         if (_watchesProcess)
             return;

@@ -15,11 +15,13 @@ internal static class Loop
         run.Streams.Update.Run();
         run.Time.Game.RunTimers();
         run.Time.Real.RunTimers();
+        Audio.Advance(run.Time.Real.Delta);
         run.Streams.Late.Run();
         run.World.LateUpdate();
         run.Waits.Resume(WaitStage.End);
         run.Streams.End.Run();
         run.World.DestroyDoomed();
+        Log.Deliver();
     }
 
     private static void RunStep(Runtime run)

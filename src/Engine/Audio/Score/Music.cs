@@ -26,6 +26,7 @@ public sealed class Music : Recording
 }
 
 /// <summary>Its tones are written for the note A4.</summary>
+[Content]
 public sealed class Instrument
 {
     public string Name { get; set; } = "";
@@ -43,6 +44,7 @@ public sealed class Instrument
     public List<Tone> Tones { get; set; } = [];
 }
 
+[Content]
 public sealed class MusicPattern
 {
     public string Name { get; set; } = "";
@@ -55,6 +57,7 @@ public sealed class MusicPattern
 /// <c>A3+C4+E4</c> a chord; <c>x</c> the instrument as written, for drums; <c>-</c> holds the note before; <c>.</c> is a rest; <c>|</c> only helps the eye.
 /// A note with <c>!</c> is louder, one with <c>?</c> softer.
 /// </summary>
+[Content]
 public sealed class MusicLine
 {
     public string Instrument { get; set; } = "";

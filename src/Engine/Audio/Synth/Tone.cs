@@ -4,6 +4,7 @@ namespace Embermoor.Engine;
 public enum Wave { Sine, Triangle, Saw, Square, Noise, Crackle, String }
 
 /// <summary>One layer of a sound. Times in seconds, pitches and filters in Hz.</summary>
+[Content]
 public sealed class Tone
 {
     public Wave Wave { get; set; }

@@ -1,0 +1,81 @@
+namespace Embermoor.Engine;
+
+/// <summary>Plays sounds for a scene object: its own, from the beginning, and any others over it. They aren't placed in space.</summary>
+public sealed class AudioSource : Component
+{
+    private readonly List<Voice> _others = [];
+    private AudioGroup _group = Audio.Battle;
+    private Voice _own;
+    private float _volume = 1;
+    private float _pitch = 1;
+
+    public Recording? Sound { get; set; }
+    public bool Loops { get; set; }
+
+    /// <summary>Starts whenever the source becomes live.</summary>
+    public bool PlaysAtOnce { get; set; }
+
+    /// <summary>Name of an audio group.</summary>
+    public string Group
+    {
+        get => _group.Name;
+        set => _group = Audio.Group(value);
+    }
+
+    public float Volume
+    {
+        get => _volume;
+        set => _own.SetVolume(_volume = value);
+    }
+
+    /// <summary>Also speeds up. What <see cref="PlayOnce"/> began keeps the pitch it began with.</summary>
+    public float Pitch
+    {
+        get => _pitch;
+        set => _own.SetPitch(_pitch = value);
+    }
+
+    public float Length => Sound?.Length ?? 0;
+    public float Position => _own.Position;
+
+    /// <summary>Whether anything of this source can be heard.</summary>
+    public bool IsPlaying => _own.IsPlaying || _others.Exists(static voice => voice.IsPlaying);
+
+    /// <summary>Plays the own sound from its beginning.</summary>
+    public void Play()
+    {
+        if (!IsLive || Sound == null)
+            return;
+        _own.Stop();
+        _own = Audio.Play(Sound, _group, _volume, _pitch, Loops);
+    }
+
+    /// <summary>Plays a sound over whatever plays.</summary>
+    public void PlayOnce(Recording? sound, float volume = 1)
+    {
+        if (!IsLive || sound == null)
+            return;
+        _others.RemoveAll(static voice => !voice.IsPlaying);
+        _others.Add(Audio.Play(sound, _group, volume * _volume, _pitch));
+    }
+
+    public void Stop()
+    {
+        _own.Stop();
+        foreach (var voice in _others)
+            voice.Stop();
+        _others.Clear();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (PlaysAtOnce)
+            Play();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (Loops)
+            _own.Stop();
+    }
+}

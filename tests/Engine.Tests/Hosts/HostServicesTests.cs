@@ -1,0 +1,36 @@
+using Embermoor.Engine;
+
+namespace Engine.Tests;
+
+public sealed class HostServicesTests
+{
+    [Fact]
+    public void Preferences_are_written_when_the_game_pauses_and_when_it_quits()
+    {
+        var data = Directory.CreateTempSubdirectory("embermoor-").FullName;
+        var file = Path.Combine(data, "preferences.json");
+        using (new HeadlessHost(data: data))
+        {
+            Preferences.SetInt("coins", 1);
+            Application.Pause(true);
+            Assert.Contains("1", File.ReadAllText(file));
+            Preferences.SetInt("coins", 2);
+        }
+        using (new HeadlessHost(data: data))
+            Assert.Equal(2, Preferences.GetInt("coins"));
+        Directory.Delete(data, recursive: true);
+    }
+
+    [Fact]
+    public void An_unexpected_error_fails_the_run()
+    {
+        using var host = new HeadlessHost();
+        using (Log.Expect("planned"))
+        {
+            Log.Error("planned");
+            host.RunFrames(1);
+        }
+        Log.Error("a surprise");
+        Assert.Contains("a surprise", Assert.Throws<InvalidOperationException>(() => host.RunFrames(1)).Message);
+    }
+}
