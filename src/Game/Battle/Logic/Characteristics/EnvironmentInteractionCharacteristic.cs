@@ -1,0 +1,28 @@
+namespace Embermoor.Battle.Logic.Characteristics;
+
+public enum EnvironmentObjectType { Water, Wall }
+
+/// <summary>What the hero passes through.</summary>
+public sealed class EnvironmentInteractionCharacteristic
+{
+    private List<EnvironmentObjectType> _ignored = [];
+    private List<EnvironmentObjectType> _earlier = [];
+
+    public event Action? OnChanged;
+
+    public IReadOnlyList<EnvironmentObjectType> IgnoredObjects => _ignored;
+
+    public void Ignore(EnvironmentObjectType type) => _ignored.Add(type);
+
+    internal void Reset()
+    {
+        (_ignored, _earlier) = (_earlier, _ignored);
+        _ignored.Clear();
+    }
+
+    internal void Settle()
+    {
+        if (!_ignored.SequenceEqual(_earlier))
+            OnChanged?.Invoke();
+    }
+}

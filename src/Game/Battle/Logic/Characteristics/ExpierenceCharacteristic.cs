@@ -1,0 +1,7 @@
+namespace Embermoor.Battle.Logic.Characteristics;
+
+public sealed class ExpierenceCharacteristic
+{
+    /// <summary>On the experience of all loot.</summary>
+    public float SmartLevel { get; set; } = 1;
+}

@@ -1,0 +1,143 @@
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.Logic.Characteristics;
+
+/// <summary>The hero's health, with shields and heals of its own. Health, lives and rising are saved with the run.</summary>
+public sealed class HealthCharacteristic : BaseHealthCharacteristic
+{
+    private const float HomeHealMultiplier = 0.1f;
+    private const float HeartHeal = 200;
+
+    private readonly PlayerState _state;
+    private readonly CheatManager _cheats;
+    private readonly IHeroStats _stats;
+    private readonly float _startHealMultiplier;
+    private float _ultimateBonus;
+
+    /// <param name="healMultiplier">The hero's own gift for healing.</param>
+    public HealthCharacteristic(PlayerState state, Random random, CheatManager cheats, IHeroStats stats, float healMultiplier)
+        : base(stats.HpBase, random)
+    {
+        (_state, _cheats, _stats, _startHealMultiplier) = (state, cheats, stats, healMultiplier);
+        Health = state.Health;
+        Reset();
+    }
+
+    /// <summary>At least 1.</summary>
+    public override float HealthBonus => Math.Max(_state.HealthBonus, 1) + _ultimateBonus;
+
+    public override int LifesCount
+    {
+        get => _state.LifesCount;
+        set => _state.LifesCount = value;
+    }
+
+    public override bool IsRising
+    {
+        get => _state.IsRising;
+        protected set => _state.IsRising = value;
+    }
+
+    public float HealMultiplier { get; set; }
+
+    /// <summary>The share of the maximum that each hit on an enemy heals while <see cref="IsVampire"/>.</summary>
+    public float VampireHealMultiplier { get; set; }
+    public bool IsVampire { get; set; }
+    public float RegenerationHealthPerSec { get; private set; }
+
+    /// <summary>Taken off every hit.</summary>
+    public float DamageReduce { get; private set; }
+
+    /// <summary>A shield is up: only the elements hurt.</summary>
+    public bool DamageDefence { get; set; }
+    public bool IsDamageCooldown { get; set; }
+    public bool IsElementalDamageCooldown { get; set; }
+
+    /// <summary>Whether the next rise of the maximum also heals. A bought upgrade of health takes its place once.</summary>
+    public bool FillToMaxHP { get; set; } = true;
+
+    public override void ApplyDamage(float value, HitType type, HitInfo hitInfo)
+    {
+        var isProtected = type.IsElemental() ? IsElementalDamageCooldown : DamageDefence || IsDamageCooldown;
+        if (!isProtected && !_cheats.IsImmortal)
+            base.ApplyDamage(value - DamageReduce, type, hitInfo);
+    }
+
+    /// <summary>One frame's regeneration.</summary>
+    public void Regenerate(float seconds)
+    {
+        if (IsAlive)
+            AddHealth((RegenerationHealthPerSec + BaseMaxHealth / 100 * _stats.PercentRegeneration) * seconds);
+    }
+
+    /// <summary>For a healing heart.</summary>
+    public void ApplyHealEffect()
+    {
+        var items = 1 + _stats.GetStatValue(Stat.HealingEffect);
+        ApplyHeal((_stats.HealingEffectBonusTalent + HeartHeal) * items * (1 + HealMultiplier));
+    }
+
+    /// <summary>For the return to the settlement.</summary>
+    public void ApplyHomeHealEffect()
+    {
+        if (MaxHealth > Health)
+            ApplyHeal(MaxHealth * HomeHealMultiplier);
+    }
+
+    /// <summary>An enemy was hit, by whomever.</summary>
+    public void OnEnemyDamaged()
+    {
+        if (IsVampire && BaseMaxHealth > Health)
+            ApplyHeal(BaseMaxHealth * VampireHealMultiplier);
+    }
+
+    /// <summary>Bought, and saved with the run.</summary>
+    public void AddHealthBonus(float value) => _state.HealthBonus = Math.Max(_state.HealthBonus, 1) + value;
+
+    internal void SetUltimateBonus(float value) => _ultimateBonus = value;
+
+    /// <summary>Back to the profile's numbers. Health stays, and nobody is told: <see cref="Settle"/> ends the change.</summary>
+    internal void Reset()
+    {
+        BaseMaxHealth = _stats.HpBase;
+        DodgeChance = _stats.DodgeChance;
+        VampirismPercent = _stats.Vampirism;
+        RegenerationHealthPerSec = _stats.HealthRegenerationPerSec;
+        DamageReduce = _stats.DamageBlock;
+        HealMultiplier = _startHealMultiplier;
+        VampireHealMultiplier = 0;
+        IsVampire = false;
+    }
+
+    /// <summary>Health follows the maximum, which was another one before.</summary>
+    /// <param name="isPick">A picked ability changed it: health gains what the maximum gained instead of keeping its share.</param>
+    internal void Settle(float oldMaximum, bool isPick)
+    {
+        var gain = MaxHealth - oldMaximum;
+        if (IsAlive)
+            Health = Math.Clamp(isPick ? Health + GainAtPick(gain) : Health / oldMaximum * MaxHealth, Math.Min(1, MaxHealth), MaxHealth);
+
+        if (isPick && gain < 0)
+            RaiseMaxHpDecreased(-gain);
+
+        RaiseHpChanged();
+    }
+
+    protected override void RaiseHpChanged()
+    {
+        base.RaiseHpChanged();
+        _state.Health = Health;
+    }
+
+    private float GainAtPick(float gain)
+    {
+        if (gain <= 0)
+            return 0;
+
+        var fills = FillToMaxHP;
+        FillToMaxHP = true;
+        return fills ? gain : 0;
+    }
+}

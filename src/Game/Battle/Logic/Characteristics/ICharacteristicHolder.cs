@@ -1,0 +1,52 @@
+namespace Embermoor.Battle.Logic.Characteristics;
+
+/// <summary>
+/// What abilities act on. An effect asks its holder for the characteristic it changes by the interfaces below, and does
+/// nothing to one that lacks it.
+/// </summary>
+public interface ICharacteristicHolder;
+
+public interface IHealthCharacteristicHolder : ICharacteristicHolder
+{
+    HealthCharacteristic HealthCharacteristic { get; }
+}
+
+public interface IProjectileDamageCharacteristicHolder : ICharacteristicHolder
+{
+    ProjectileDamageCharacteristic ProjectileDamageCharacteristic { get; }
+}
+
+public interface IWeaponCharacteristicHolder : ICharacteristicHolder
+{
+    WeaponCharacteristic WeaponCharacteristic { get; }
+}
+
+public interface IActiveEffectsCharacteristicHolder : ICharacteristicHolder
+{
+    ActiveEffectsCharacteristic ActiveEffectCharacteristic { get; }
+}
+
+public interface IAppliedActiveEffectCharacteristicHolder : ICharacteristicHolder
+{
+    AppliedActiveEffectCharacteristic AppliedEffectCharacteristic { get; }
+}
+
+public interface IBuffCharacteristicHolder : ICharacteristicHolder
+{
+    BuffCharacteristic BuffCharacteristic { get; }
+}
+
+public interface IExperienceCharacteristicHolder : ICharacteristicHolder
+{
+    ExpierenceCharacteristic ExperienceCharacteristic { get; }
+}
+
+public interface IEnvironmentalCharacteristicHolder : ICharacteristicHolder
+{
+    EnvironmentInteractionCharacteristic EnvironmentInteractionCharacteristic { get; }
+}
+
+public interface IResistWeaponMatchCharacteristicHolder : ICharacteristicHolder
+{
+    ResistWeaponMatchCharacteristic ResistsWeaponMatchCharacteristic { get; }
+}

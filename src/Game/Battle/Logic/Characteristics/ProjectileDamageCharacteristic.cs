@@ -1,0 +1,127 @@
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.Logic.Characteristics;
+
+/// <summary>The hero's: decides between plain, critical and deadly hits.</summary>
+public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharacteristic
+{
+    private readonly Random _random;
+    private readonly IHeroStats _stats;
+    private readonly PlayerState _state;
+    private readonly List<Func<float>> _modifiers = [];
+    private float _airborn, _melee, _ranged, _ground;
+    private float _attackSpeedFactor = 1;
+    private float _ultimateBonus;
+
+    public ProjectileDamageCharacteristic(Random random, IHeroStats stats, PlayerState state) : base(stats.DamageBase)
+    {
+        (_random, _stats, _state) = (random, stats, state);
+        Reset();
+    }
+
+    /// <summary>The time between two shots is another one.</summary>
+    public event Action? AttackSpeedChange;
+
+    /// <summary>At least 1.</summary>
+    public override float DamageBonus => Math.Max(_state.DamageBonus, 1) + _ultimateBonus;
+
+    /// <summary>Seconds between two shots: less is faster.</summary>
+    public float AttackSpeed => BaseAttackSpeed * _attackSpeedFactor;
+
+    /// <summary>Without the boost that passes.</summary>
+    public float BaseAttackSpeed { get; set; }
+
+    /// <summary>A boost that passes. It lives beside the numbers, so that building them anew leaves it alone.</summary>
+    public float AttackSpeedFactor
+    {
+        get => _attackSpeedFactor;
+        set
+        {
+            _attackSpeedFactor = value;
+            RaiseAttackSpeedChange();
+        }
+    }
+
+    public float CritChance { get; set; }
+    public float CritMultiplier { get; set; }
+
+    /// <summary>Kills with the first hit. Not bosses.</summary>
+    public float HeadshotChance { get; set; }
+
+    /// <summary>Kills whoever has no more than this share of their health. Not bosses.</summary>
+    public float HeadshotAtDeathHp { get; set; }
+    public float HeadshotAtDeathChance { get; set; }
+
+    public override HitInfo GetHit(IProjectileDamageReceiver receiver, HitInfoProjectile projectile)
+    {
+        // One draw for all three tests, so that their chances overlap and don't add up.
+        var draw = _random.NextDouble();
+        var canDieAtOnce = !receiver.IsBoss;
+        if (canDieAtOnce && IsMet(HeadshotAtDeathChance, draw) && receiver.Health / receiver.MaxHP <= HeadshotAtDeathHp)
+            return new HitInfo(HitType.Headshot, receiver.Health);
+
+        if (canDieAtOnce && IsMet(HeadshotChance, draw) && !receiver.IsDamageRecievedOnce)
+            return new HitInfo(HitType.Headshot, receiver.Health);
+
+        var damage = GetDamage(receiver) * DamageBonus;
+        return IsMet(CritChance, draw) ? new HitInfo(HitType.Crit, CritMultiplier * damage) : new HitInfo(HitType.Normal, damage);
+    }
+
+    /// <summary>Adds to each hit on an enemy what the function says at that moment.</summary>
+    public void AddModifier(Func<float> modifier) => _modifiers.Add(modifier);
+
+    /// <summary>Bought, and saved with the run.</summary>
+    public void AddDamageBonus(float value) => _state.DamageBonus = Math.Max(_state.DamageBonus, 1) + value;
+
+    internal void SetUltimateBonus(float value) => _ultimateBonus = value;
+
+    internal void RaiseAttackSpeedChange() => AttackSpeedChange?.Invoke();
+
+    /// <summary>Back to the profile's numbers. Nobody is told.</summary>
+    internal void Reset()
+    {
+        BaseDamage = CurrentDamage = _stats.DamageBase;
+        BaseAttackSpeed = _stats.GetHeroAttackSpeed();
+        CritChance = _stats.CritChance;
+        CritMultiplier = _stats.CritMultiplier;
+        HeadshotChance = _stats.HeadshotChance;
+        HeadshotAtDeathChance = HeadshotAtDeathHp = 0;
+        _airborn = GetKindBonus(Stat.AirbornDamage, Stat.AirbornDamageBonus);
+        _melee = GetKindBonus(Stat.MeleeDamage, Stat.MeleeDamageBonus);
+        _ranged = GetKindBonus(Stat.RangedDamage, Stat.RangedDamageBonus);
+        _ground = GetKindBonus(Stat.GroundDamage, Stat.GroundDamageBonus);
+        _modifiers.Clear();
+    }
+
+    private static bool IsMet(float chance, double draw) => chance != 0 && draw <= chance;
+
+    private float GetKindBonus(Stat flat, Stat share) => _stats.GetStatValue(flat) + _stats.GetStatValueBonus(share, BaseDamage);
+
+    private float GetDamage(IProjectileDamageReceiver receiver)
+    {
+        if (receiver is not IEnemy enemy)
+            return CurrentDamage;
+
+        var damage = CurrentDamage;
+        foreach (var kind in enemy.Data.CommonData.Kinds)
+            damage += GetBonusAgainst(kind);
+
+        damage *= _stats.ItemDamageModifier;
+        foreach (var modifier in _modifiers)
+            damage += modifier();
+
+        return damage;
+    }
+
+    private float GetBonusAgainst(MonsterKind kind) => kind switch
+    {
+        MonsterKind.Airborn => _airborn,
+        MonsterKind.Melee => _melee,
+        MonsterKind.Ranged => _ranged,
+        MonsterKind.Ground => _ground,
+        _ => 0,
+    };
+}

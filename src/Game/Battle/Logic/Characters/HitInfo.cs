@@ -1,0 +1,50 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Projectiles;
+
+namespace Embermoor.Battle.Logic.Characters;
+
+/// <summary>One hit on its way from whoever deals it to the health of whoever takes it.</summary>
+public readonly record struct HitInfo
+{
+    public HitInfo(HitType hitType, float damage) : this(hitType, damage, null, default(HitInfoProjectile)) { }
+
+    public HitInfo(HitType hitType, float damage, ICharacter? character, HitInfoProjectile projectileInfo)
+    {
+        Kind = hitType;
+        Damage = GetDamage(hitType, damage);
+        Character = character;
+        ProjectileInfo = projectileInfo;
+        ActiveEffectKind = ActiveEffectKind.Empty;
+    }
+
+    /// <summary>By a status effect.</summary>
+    public HitInfo(HitType hitType, float damage, ActiveEffectKind activeEffectKind, HitInfoProjectile projectileInfo,
+        IReadOnlyDictionary<string, List<string>>? sourceEquipment) : this(hitType, damage, null, projectileInfo)
+    {
+        ActiveEffectKind = activeEffectKind;
+        SourceEquipment = sourceEquipment;
+    }
+
+    public float Damage { get; }
+    public HitType Kind { get; }
+    public ICharacter? Character { get; }
+    public HitInfoProjectile ProjectileInfo { get; }
+
+    /// <summary><see cref="ActiveEffectKind.Empty"/> unless a status effect hit.</summary>
+    public ActiveEffectKind ActiveEffectKind { get; }
+
+    /// <summary>Which worn items carry which status effect, by the effect's id.</summary>
+    public IReadOnlyDictionary<string, List<string>>? SourceEquipment { get; }
+
+    /// <summary>Shots and contacts always hurt; status effects may deal fractions.</summary>
+    public static float GetDamage(HitType hitType, float damage) =>
+        damage < 1 && hitType is HitType.Normal or HitType.NormalReturning or HitType.Collision ? 1 : damage;
+}
+
+/// <param name="Source">Who or what hit: an enemy's id, an effect's id, "Pet"; empty for a projectile.</param>
+public readonly record struct HitInfoProjectile(Vector3 Position, Vector3 Direction, string? Source, IProjectile? Projectile = null)
+{
+    public HitInfoProjectile(string? source) : this(Vector3.Zero, Vector3.Zero, source) { }
+    public HitInfoProjectile(Vector3 position, Vector3 direction, IProjectile projectile) : this(position, direction, "", projectile) { }
+}

@@ -1,0 +1,53 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Projectiles;
+
+namespace Embermoor.Battle.Logic.Characters;
+
+/// <summary>A fighter as its view in the scene sees it.</summary>
+public interface ICharacter : IProjectileDamageReceiver, IProjectileDamageApplier, IEffectReceiver, ICharacteristicHolder
+{
+    event Action<ActiveEffect>? EffectAdded;
+    event Action<ActiveEffect>? EffectUpdated;
+    event Action<ActiveEffect>? EffectRemoved;
+
+    /// <summary>All status effects are about to end at once.</summary>
+    event Action? EffectResetting;
+
+    BaseHealthCharacteristic BaseHealthCharacteristic { get; }
+    BaseProjectileDamageCharacteristic BaseProjectileCharacteristic { get; }
+
+    /// <summary>A copy: effects may end while it is walked.</summary>
+    IReadOnlyList<ActiveEffect> AppliedActiveEffects { get; }
+    float MoveSpeed { get; set; }
+
+    IProjectile GetProjectile();
+}
+
+public interface IProjectileDamageReceiver
+{
+    bool IsBoss { get; }
+
+    /// <summary>Only the first hit can be a headshot.</summary>
+    bool IsDamageRecievedOnce { get; }
+    float Health { get; }
+    float MaxHP { get; }
+
+    void Hit(HitInfo hitInfo);
+}
+
+public interface IProjectileDamageApplier
+{
+    void ApplyProjectileDamage(IProjectileDamageReceiver projectileDamageReceiver, HitInfoProjectile projectileInfo);
+}
+
+/// <summary>Takes the touch of a body or a blade, by other rules than shots.</summary>
+public interface ICollisionDamageReciever
+{
+    void Hit(HitInfo hitInfo);
+}
+
+public interface ICollisionDamageApplier
+{
+    void ApplyCollisionHit(ICollisionDamageReciever? collisionDamageReceiver, string source, ActiveEffectKind effectKind);
+}

@@ -1,0 +1,44 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characteristics;
+
+namespace Embermoor.Battle.Logic.Effects;
+
+public enum ActiveEffectContainerKind { Circle, Swords }
+
+/// <summary>A ring or blades around the fighter, which hurt what they touch.</summary>
+public sealed class ActiveEffectAbility : Effect
+{
+    private float _multiplier;
+
+    public override EffectKind Kind => EffectKind.Activator;
+    public ActiveEffectContainerKind ActiveEffectContainerKind { get; private set; }
+
+    /// <summary>The id of the status effect that a touch puts on.</summary>
+    public string ActiveEffectKind { get; private set; } = "";
+
+    /// <summary>Deals the touches. There once it is applied.</summary>
+    public ActiveEffectContainer Container { get; private set; } = null!;
+
+    public override void ApplyTo(ICharacteristicHolder character)
+    {
+        if (character is not IActiveEffectsCharacteristicHolder { ActiveEffectCharacteristic: var blades }
+            || character is not IProjectileDamageCharacteristicHolder { ProjectileDamageCharacteristic: var damage })
+            return;
+
+        Container = new ActiveEffectContainer(damage, _multiplier, AbilityId);
+        blades.AddEffect(this);
+    }
+
+    public override void RemoveFrom(ICharacteristicHolder character)
+    {
+        if (character is IActiveEffectsCharacteristicHolder holder)
+            holder.ActiveEffectCharacteristic.RemoveEffect(this);
+    }
+
+    protected override void Read(AbilityEffectData data)
+    {
+        _multiplier = data.GetFloatParam("multiplier", 1);
+        ActiveEffectKind = data.GetStringParam("effect_type");
+        ActiveEffectContainerKind = Enum.Parse<ActiveEffectContainerKind>(data.GetStringParam("effect_container"));
+    }
+}

@@ -1,0 +1,37 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Core.Balance;
+
+namespace Embermoor.Battle.Logic.Effects;
+
+/// <summary>Definition of one effect of an ability.</summary>
+public sealed class AbilityEffectData : ParameteredData, IBuildableInstanceData<EffectKind>
+{
+    public required string AbilityId { get; init; }
+    public EffectKind Kind { get; init; }
+}
+
+/// <summary>One thing that an ability does to its holder.</summary>
+public abstract class Effect : IBuildable<EffectKind, Effect, AbilityEffectData>
+{
+    public abstract EffectKind Kind { get; }
+    public string AbilityId { get; private set; } = "";
+
+    public Effect CreateInstance(AbilityEffectData data)
+    {
+        var effect = (Effect)MemberwiseClone();
+        effect.AbilityId = data.AbilityId;
+        effect.Read(data);
+        return effect;
+    }
+
+    public abstract void ApplyTo(ICharacteristicHolder character);
+
+    /// <summary>Only what runs is taken back: numbers are built anew without it.</summary>
+    public virtual void RemoveFrom(ICharacteristicHolder character) { }
+
+    /// <summary>Takes its settings from the definition, once.</summary>
+    protected virtual void Read(AbilityEffectData data) { }
+}
+
+/// <summary>Makes the effects of abilities.</summary>
+public sealed class EffectBuilder : InstancesBuilder<EffectKind, Effect, AbilityEffectData>;

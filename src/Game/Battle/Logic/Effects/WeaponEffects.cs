@@ -1,0 +1,133 @@
+using Embermoor.Battle.Logic.Characteristics;
+
+namespace Embermoor.Battle.Logic.Effects;
+
+/// <summary>Changes how the weapon shoots. Counts add up; of other settings the last one holds.</summary>
+public abstract class WeaponEffect : Effect
+{
+    public sealed override void ApplyTo(ICharacteristicHolder character)
+    {
+        if (character is IWeaponCharacteristicHolder holder)
+            ApplyTo(holder.WeaponCharacteristic.Info);
+    }
+
+    protected abstract void ApplyTo(WeaponInfo weapon);
+}
+
+/// <summary>Lets a shot go on for a number of times.</summary>
+public abstract class LastingShotEffect : WeaponEffect
+{
+    protected float Multiplier { get; private set; }
+    protected int Length { get; private set; }
+
+    protected override void Read(AbilityEffectData data) =>
+        (Multiplier, Length) = (data.GetFloatParam("multiplier"), data.GetIntParam("length"));
+}
+
+/// <summary>Bounces off walls.</summary>
+public sealed class BouncyWall : LastingShotEffect
+{
+    public override EffectKind Kind => EffectKind.BouncyWall;
+
+    protected override void ApplyTo(WeaponInfo weapon) =>
+        (weapon.IsBouncing, weapon.BounceMultiplier, weapon.BounceCount) = (true, Multiplier, Length);
+}
+
+/// <summary>Jumps on to the next enemy.</summary>
+public sealed class Ricochet : LastingShotEffect
+{
+    public override EffectKind Kind => EffectKind.Ricochet;
+
+    protected override void ApplyTo(WeaponInfo weapon) =>
+        (weapon.IsRicocheting, weapon.RicochetMultiplier, weapon.RicochetCount) = (true, Multiplier, Length);
+}
+
+/// <summary>Flies on through enemies.</summary>
+public sealed class PiercingShot : LastingShotEffect
+{
+    public override EffectKind Kind => EffectKind.PiercingShot;
+
+    protected override void ApplyTo(WeaponInfo weapon) =>
+        (weapon.IsPiercing, weapon.PiercingMultiplier, weapon.PiercingCount) = (true, Multiplier, Length);
+}
+
+public sealed class FrontArrow : WeaponEffect
+{
+    private float _multiplier;
+
+    public override EffectKind Kind => EffectKind.FrontArrow;
+    protected override void Read(AbilityEffectData data) => _multiplier = data.GetFloatParam("multiplier");
+
+    protected override void ApplyTo(WeaponInfo weapon)
+    {
+        weapon.FrontArrowCount++;
+        weapon.AdditionalArrowMultiplier = _multiplier;
+    }
+}
+
+/// <summary>Fires once more, right behind.</summary>
+public sealed class Multishot : WeaponEffect
+{
+    private float _multiplier;
+
+    public override EffectKind Kind => EffectKind.Multishot;
+    protected override void Read(AbilityEffectData data) => _multiplier = data.GetFloatParam("multiplier");
+
+    protected override void ApplyTo(WeaponInfo weapon)
+    {
+        weapon.ArrowSequenceLength++;
+        weapon.SequenceMultiplier = _multiplier;
+    }
+}
+
+public sealed class DiagonalArrows : WeaponEffect
+{
+    public override EffectKind Kind => EffectKind.DiagonalArrows;
+    protected override void ApplyTo(WeaponInfo weapon) => weapon.DiagonalArrowsCount++;
+}
+
+public sealed class SideArrows : WeaponEffect
+{
+    public override EffectKind Kind => EffectKind.SideArrows;
+    protected override void ApplyTo(WeaponInfo weapon) => weapon.SideArrowsCount++;
+}
+
+public sealed class RearArrows : WeaponEffect
+{
+    public override EffectKind Kind => EffectKind.RearArrow;
+    protected override void ApplyTo(WeaponInfo weapon) => weapon.RearArrowsCount++;
+}
+
+/// <summary>Hurts more on the way back.</summary>
+public sealed class DamageOnReturn : WeaponEffect
+{
+    private float _multiplier;
+
+    public override EffectKind Kind => EffectKind.DamageOnReturn;
+    protected override void Read(AbilityEffectData data) => _multiplier = data.GetFloatParam("multiplier");
+    protected override void ApplyTo(WeaponInfo weapon) => weapon.ReturnMultiplier = _multiplier;
+}
+
+public sealed class ShotgunShot : WeaponEffect
+{
+    private int _countPerSide;
+    private float _anglePerSide;
+
+    public override EffectKind Kind => EffectKind.ShotgunShot;
+
+    protected override void Read(AbilityEffectData data) =>
+        (_countPerSide, _anglePerSide) = (data.GetIntParam("countPerSide"), data.GetFloatParam("anglePerSide"));
+
+    protected override void ApplyTo(WeaponInfo weapon) =>
+        (weapon.ShotgunShotsCount, weapon.ShotgunShotsAngle) = (_countPerSide, _anglePerSide);
+}
+
+/// <summary>Shots put a status effect on whom they hit.</summary>
+public sealed class WeaponActiveEffect : WeaponEffect
+{
+    private string _effect = "";
+
+    public override EffectKind Kind => EffectKind.WeaponEffectActivator;
+    protected override void Read(AbilityEffectData data) => _effect = data.GetStringParam("effect_type");
+    protected override void ApplyTo(WeaponInfo weapon) => weapon.AddEffectData(AbilityId, _effect);
+}

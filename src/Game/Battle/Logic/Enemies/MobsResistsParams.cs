@@ -1,0 +1,10 @@
+namespace Embermoor.Battle.Logic.Enemies;
+
+/// <summary>Shares of damage, by a status effect's id or <see cref="Physical"/>.</summary>
+/// <param name="Resistance">Taken off.</param>
+/// <param name="Weakness">Added.</param>
+public readonly record struct MobsResistsParams(IReadOnlyDictionary<string, float> Resistance, IReadOnlyDictionary<string, float> Weakness)
+{
+    /// <summary>Everything that no status effect deals.</summary>
+    public const string Physical = "physical";
+}

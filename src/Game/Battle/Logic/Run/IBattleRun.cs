@@ -1,0 +1,22 @@
+using Embermoor.Battle.Logic.Projectiles;
+
+namespace Embermoor.Battle.Logic.Run;
+
+/// <summary>What fighters need of the run they are in.</summary>
+public interface IBattleRun
+{
+    /// <summary>A fight completed its stage: until the next one is loaded, only contacts hurt the hero.</summary>
+    event Action? StageCompleted;
+
+    /// <summary>Seeded by the run.</summary>
+    Random Random { get; }
+    ProjectilesSystem ProjectilesSystem { get; }
+    CheatManager CheatManager { get; }
+}
+
+/// <summary>Switches of the developer menu.</summary>
+public sealed class CheatManager
+{
+    public bool IsImmortal { get; set; }
+    public bool IsMaxDamage { get; set; }
+}

@@ -1,0 +1,17 @@
+namespace Embermoor.Battle.Logic.Run;
+
+/// <summary>What a run saves of its hero.</summary>
+public sealed class PlayerState(float health)
+{
+    public int LifesCount { get; set; } = 1;
+    public float Health { get; set; } = health;
+    public bool IsRising { get; set; }
+
+    /// <summary>Bought bonuses only, like <see cref="DamageBonus"/>. Below 1 it counts as 1.</summary>
+    public float HealthBonus { get; set; } = 1;
+    public float HeathRegeneration { get; set; }
+    public float DamageReduce { get; set; }
+    public float DamageBonus { get; set; }
+    public float HeadShotChance { get; set; }
+    public float MoveSpeed { get; set; }
+}
