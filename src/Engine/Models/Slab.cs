@@ -2,16 +2,18 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A flat outline with some thickness and a bevelled rim: ears, capes, blades, leaves, signs.</summary>
+/// <summary>A flat outline with some thickness and a bevelled, lighter rim: ears, capes, blades, leaves, signs.</summary>
 public class Slab : Shape
 {
+    private const float RimValue = 1.12f;
+
     /// <summary>Points x and y, counter-clockwise as drawn on paper. Every one must be seen from the middle.</summary>
     public List<Vector2> Outline { get; set; } = [];
 
     public float Thickness { get; set; } = 0.05f;
     public float Bevel { get; set; } = 0.02f;
 
-    /// <summary>Colour of the far side, if it differs.</summary>
+    /// <summary>Colour of the side that looks along -z, if it differs.</summary>
     public Paint Back { get; set; }
 
     internal override void Form(MeshBuilder mesh) => Form(mesh, Outline);
@@ -20,20 +22,20 @@ public class Slab : Shape
     {
         var middle = outline.Aggregate(Vector2.Zero, (sum, p) => sum + p) / outline.Count;
         float half = Thickness / 2, edge = MathF.Max(0, half - Bevel * 0.6f);
-        for (var i = 0; i < outline.Count; i++)
+        for (var a = 0; a < outline.Count; a++)
         {
-            int a = i, b = (i + 1) % outline.Count;
-            mesh.Triangle(Face(middle, half), Face(Inner(a), half), Face(Inner(b), half));
-            mesh.Quad(Face(Inner(a), half), Rim(a, edge, 1.12f), Rim(b, edge, 1.12f), Face(Inner(b), half));
-            mesh.Quad(Rim(a, edge, 1.12f), Rim(a, -edge, 0.9f), Rim(b, -edge, 0.9f), Rim(b, edge, 1.12f));
+            var b = (a + 1) % outline.Count;
+            mesh.Triangle(Face(middle, 1), Face(Inner(a), 1), Face(Inner(b), 1));
+            mesh.Quad(Face(Inner(a), 1), Rim(a, 1), Rim(b, 1), Face(Inner(b), 1));
+            mesh.Quad(Rim(a, 1), Rim(a, -1), Rim(b, -1), Rim(b, 1));
         }
         if (Back.Name != null)
             mesh.Use(Back, Glow);
-        for (var i = 0; i < outline.Count; i++)
+        for (var a = 0; a < outline.Count; a++)
         {
-            int a = i, b = (i + 1) % outline.Count;
-            mesh.Triangle(Face(middle, -half), Face(Inner(b), -half), Face(Inner(a), -half));
-            mesh.Quad(Rim(a, -edge, 0.9f), Face(Inner(a), -half), Face(Inner(b), -half), Rim(b, -edge, 0.9f));
+            var b = (a + 1) % outline.Count;
+            mesh.Triangle(Face(middle, -1), Face(Inner(b), -1), Face(Inner(a), -1));
+            mesh.Quad(Rim(a, -1), Face(Inner(a), -1), Face(Inner(b), -1), Rim(b, -1));
         }
 
         Vector2 Inner(int i)
@@ -42,14 +44,13 @@ public class Slab : Shape
             return middle + way * MathF.Max(0.1f, 1 - Bevel / way.Length());
         }
 
-        Corner Face(Vector2 p, float z) => new(new Vector3(p, z), z > 0 ? Vector3.UnitZ : -Vector3.UnitZ);
+        Corner Face(Vector2 p, int side) => new(new Vector3(p, half * side), new Vector3(0, 0, side));
 
-        Corner Rim(int i, float z, float value)
+        Corner Rim(int i, int side)
         {
-            var along = Vector2.Normalize(outline[(i + 1) % outline.Count] - outline[i])
-                + Vector2.Normalize(outline[i] - outline[(i + outline.Count - 1) % outline.Count]);
-            var normal = new Vector3(along.Y, -along.X, value > 1 ? 0.4f : -0.4f);
-            return new Corner(new Vector3(outline[i], z), Vector3.Normalize(normal), value);
+            Vector2 last = outline[(i + outline.Count - 1) % outline.Count], next = outline[(i + 1) % outline.Count];
+            var along = Vector2.Normalize(next - outline[i]) + Vector2.Normalize(outline[i] - last);
+            return new Corner(new Vector3(outline[i], edge * side), Vector3.Normalize(new Vector3(along.Y, -along.X, 0.4f * side)), RimValue);
         }
     }
 }
