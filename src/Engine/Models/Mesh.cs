@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>The look of one rigid part: a few shapes, turned into triangles when they are first needed.</summary>
-public sealed class Mesh
+public sealed class Mesh : Asset
 {
     private Dictionary<string, Mesh>? _painted;
 

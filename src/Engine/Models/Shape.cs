@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>A piece of a mesh.</summary>
+[Content]
 public abstract class Shape
 {
     /// <summary>Left out, a shape takes colour and glow from the cluster around it.</summary>
