@@ -1,0 +1,23 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Resources.Pools;
+
+/// <summary>Something that lives in the pool of its name.</summary>
+public interface IIdentifiablePoolItem
+{
+    void SetReturnCallback(Action<string, IIdentifiablePoolItem> callback);
+    void ReturnToPool();
+    void SetActive(bool value);
+    void Destroy();
+}
+
+public interface IIdentifiableSpawnFactory<T> where T : IIdentifiablePoolItem
+{
+    T? Spawn(string name);
+    Task<T?> SpawnAsync(string name);
+}
+
+public interface IIdentifiableComponentSpawnFactory<T> : IIdentifiableSpawnFactory<T> where T : IdentifiableComponentPoolItem
+{
+    T? Spawn(string itemName, SpawnPoint point);
+}

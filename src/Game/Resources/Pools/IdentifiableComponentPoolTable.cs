@@ -1,0 +1,26 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Resources.Pools;
+
+/// <summary>Keeps its items under one object, "Pool_" and the table's name.</summary>
+public sealed class IdentifiableComponentPoolTable<TPoolItem>(
+    IIdentifiableSpawnFactory<TPoolItem> factory, string? poolName, CancellationToken token, int capacity = -1)
+    : IdentifiablePoolTable<TPoolItem>(factory, token, capacity) where TPoolItem : IdentifiableComponentPoolItem
+{
+    public SceneObject Container { get; set; } = new($"Pool_{poolName ?? typeof(TPoolItem).Name}");
+
+    /// <summary>Placed at the point; its parent isn't used.</summary>
+    public async Task<TPoolItem> GetItemAsync(string id, SpawnPoint spawnPoint)
+    {
+        var item = await GetItemAsync(id) ?? throw new InvalidOperationException($"Nothing to spawn for \"{id}\"");
+        PrepareNewItem(item);
+        item.Transform.Position = spawnPoint.Position;
+        return item;
+    }
+
+    protected override void PrepareNewItem(TPoolItem item)
+    {
+        if (item.Object.Parent != Container)
+            item.Object.SetParent(Container, keepWorldPlacement: false);
+    }
+}

@@ -1,0 +1,86 @@
+using System.Text;
+using Embermoor.Engine;
+
+namespace Embermoor.Resources.Pools;
+
+/// <summary>One pool for each name. A name that nobody asked for during a while loses its idle items.</summary>
+public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifiablePoolItem
+{
+    private const double SweepPeriod = 10;
+
+    private readonly OrderedDictionary<string, IdentifiablePool<TPoolItem>> _pools = [];
+    private readonly IIdentifiableSpawnFactory<TPoolItem> _factory;
+    private readonly int _capacity;
+    private readonly Func<PoolMemory> _memory;
+    private readonly Action<string, IIdentifiablePoolItem> _return;
+
+    /// <param name="capacity">Most idle items of one name; 0 or less is no limit.</param>
+    /// <param name="token">Ends the sweeps; the table works on.</param>
+    public IdentifiablePoolTable(IIdentifiableSpawnFactory<TPoolItem> factory, CancellationToken token, int capacity, Func<PoolMemory>? memory = null)
+    {
+        _factory = factory;
+        _capacity = capacity;
+        _memory = memory ?? (() => Application.IsQuitting ? PoolMemory.Unknown : PoolMemory.Enough);
+        _return = ReturnItem;
+        SweepAsync(token).Forget();
+    }
+
+    /// <summary>Null when the factory makes none.</summary>
+    public Task<TPoolItem?> GetItemAsync(string name)
+    {
+        if (!_pools.TryGetValue(name, out var pool))
+            _pools.Add(name, pool = new IdentifiablePool<TPoolItem>(() => CreateNewItemAsync(name), _capacity, _memory));
+        return pool.GetAsync();
+    }
+
+    /// <summary>For an item that is being destroyed by someone else.</summary>
+    public void RemoveItemFromPool(string name, TPoolItem item)
+    {
+        if (!_pools.TryGetValue(name, out var pool))
+            return;
+        pool.Release(item);
+        pool.Remove(item);
+    }
+
+    public override string ToString()
+    {
+        if (_pools.Count == 0)
+            return "Empty";
+        var text = new StringBuilder();
+        foreach (var (name, pool) in _pools)
+            text.Append($"{name}: {pool.InactiveCount}\n");
+        return text.ToString();
+    }
+
+    /// <summary>Called once for each new item.</summary>
+    protected virtual void PrepareNewItem(TPoolItem item) { }
+
+    private async Task<TPoolItem?> CreateNewItemAsync(string name)
+    {
+        var item = await _factory.SpawnAsync(name);
+        if (item == null)
+            return null;
+        item.SetReturnCallback(_return);
+        PrepareNewItem(item);
+        return item;
+    }
+
+    private void ReturnItem(string name, IIdentifiablePoolItem returned)
+    {
+        if (returned is TPoolItem item && _pools.TryGetValue(name, out var pool))
+            pool.Release(item);
+    }
+
+    private async Task SweepAsync(CancellationToken token)
+    {
+        while (true)
+        {
+            await Frame.Delay(SweepPeriod, Clock.Game, token);
+            foreach (var pool in _pools.Values.ToArray())
+            {
+                pool.ClearOnTimeout();
+                await Frame.Next(token);
+            }
+        }
+    }
+}

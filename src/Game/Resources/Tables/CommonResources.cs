@@ -1,0 +1,40 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Resources.Tables;
+
+/// <summary>One line of a table: an id and what it stands for.</summary>
+[Content]
+public abstract class ResourceItem<T> where T : class
+{
+    public string Id { get; set; } = "";
+    [Content(Required = true)] public T Item { get; set; } = null!;
+}
+
+/// <summary>Authored things by id.</summary>
+public abstract class CommonResources<T, TItem> : Asset where T : ResourceItem<TItem> where TItem : class
+{
+    private Dictionary<string, TItem>? _itemsById;
+
+    public List<T> Items { get; set; } = [];
+
+    public bool TryGetItemById(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out TItem? result)
+    {
+        result = null;
+        if (id == null || !(_itemsById ??= Index()).TryGetValue(id, out result))
+            return false;
+        InitResource(id, result);
+        return true;
+    }
+
+    /// <summary>Runs at every successful look-up.</summary>
+    protected virtual void InitResource(string id, TItem item) { }
+
+    private Dictionary<string, TItem> Index()
+    {
+        var index = new Dictionary<string, TItem>(Items.Count);
+        foreach (var line in Items)
+            if (!index.TryAdd(line.Id, line.Item))
+                throw new InvalidDataException($"{Name} lists \"{line.Id}\" twice");
+        return index;
+    }
+}
