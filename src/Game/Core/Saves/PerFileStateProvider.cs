@@ -13,9 +13,9 @@ public sealed class PerFileStateProvider : IStateProvider
     private readonly Dictionary<Type, IState> _states = [];
     private readonly EventManager _events;
     private readonly OldStateProvider _oldStates;
+    private Task _backgroundSave = Task.CompletedTask;
     private Type? _beingWritten;
-    private bool _isSaving;
-    private bool _saveAgain;
+    private bool _isAsked;
     private bool _isPaused;
 
     public PerFileStateProvider(EventManager events, MainConfig config)
@@ -48,9 +48,19 @@ public sealed class PerFileStateProvider : IStateProvider
     public void Save(bool async)
     {
         if (async)
-            _ = SaveInBackground();
+            SaveAsync().Forget();
         else
             SaveNow();
+    }
+
+    /// <summary>Ends when everything that had changed by now is written.</summary>
+    public Task SaveAsync()
+    {
+        _isAsked = true;
+        if (_backgroundSave.IsCompleted)
+            _backgroundSave = SaveInBackground();
+
+        return _backgroundSave;
     }
 
     /// <summary>Copies every record beside its save, changed or not.</summary>
@@ -69,8 +79,8 @@ public sealed class PerFileStateProvider : IStateProvider
         }
     }
 
-    /// <summary>Holds a save in the background while the application is not in front.</summary>
-    public void PauseSaving() => _isPaused = _isSaving;
+    /// <summary>Holds saves in the background while the application is not in front.</summary>
+    public void PauseSaving() => _isPaused = true;
 
     public void UnpauseSaving() => _isPaused = false;
 
@@ -114,34 +124,21 @@ public sealed class PerFileStateProvider : IStateProvider
 
     private async Task SaveInBackground()
     {
-        _saveAgain = _isSaving;
-        if (_isSaving)
-            return;
-
-        _isSaving = true;
-        try
+        while (_isAsked)
         {
-            do
+            _isAsked = false;
+            foreach (var (type, state) in _states.ToArray())
             {
-                _saveAgain = false;
-                foreach (var (type, state) in _states.ToArray())
+                if (IsDue(state))
                     await WriteInBackground(type, state);
             }
-            while (_saveAgain);
-        }
-        finally
-        {
-            _isSaving = false;
         }
     }
 
     private async Task WriteInBackground(Type type, IState state)
     {
-        if (!IsDue(state))
-            return;
-
         do
-            await Task.Yield();
+            await Frame.Next();
         while (_isPaused);
 
         _beingWritten = type;

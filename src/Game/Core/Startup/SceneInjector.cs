@@ -20,7 +20,7 @@ public static class SceneInjector
         if (!Injections.TryGetValue(type, out var injection))
             Injections[type] = injection = Find(type);
 
-        injection?.Method.Invoke(component, [.. injection.Services.Select(provider.GetService)]);
+        injection?.Method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [.. injection.Services.Select(provider.GetService)], null);
     }
 
     private static Injection? Find(Type type)

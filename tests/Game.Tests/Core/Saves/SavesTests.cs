@@ -36,6 +36,40 @@ public class SavesTests : IDisposable
         Assert.Equal(5, _core.Get<Purse>().Coins);
     }
 
+    [Fact]
+    public void Saving_in_the_background_writes_one_record_a_frame_and_loses_no_change()
+    {
+        using var host = new HeadlessHost();
+        _core.Get<Purse>().Earn(5);
+        _core.Get<Chest>().Earn(1);
+
+        var save = _core.Saves.SaveAsync();
+        Assert.False(File.Exists(_file));
+        host.RunFrames(1);
+        _core.Get<Purse>().Earn(2);
+        host.Wait(save);
+        _core.SaveAndReopen();
+
+        Assert.Equal((7, 1), (_core.Get<Purse>().Coins, _core.Get<Chest>().Coins));
+    }
+
+    [Fact]
+    public void A_save_at_once_does_not_wait_for_one_that_is_held()
+    {
+        using var host = new HeadlessHost();
+        _core.Get<Purse>().Earn(5);
+        _core.Saves.PauseSaving();
+        var held = _core.Saves.SaveAsync();
+        host.RunFrames(10);
+        Assert.False(File.Exists(_file));
+
+        _core.Save();
+
+        Assert.True(File.Exists(_file));
+        _core.Saves.UnpauseSaving();
+        host.Wait(held);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("null")]

@@ -1,0 +1,94 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Balance;
+
+/// <summary>Where other definitions than the built-in ones come from. Without addresses nothing is asked of any server.</summary>
+public sealed record ABTestingSettings
+{
+    /// <summary>{0} is the game's version, {1} the group, {2} the file.</summary>
+    public string DefinitionsUrlFormat { get; init; } = "";
+
+    public string DefinitionsFilename { get; init; } = "definitions.bytes";
+    public string ManifestUrl { get; init; } = "";
+    public int ManifestTimeout { get; init; } = 10;
+    public int UpdateManifestFromStartSec { get; init; } = 60;
+    public int AssetBundlesVersion { get; init; }
+}
+
+/// <summary>Puts every player into a group and gets the definitions of that group.</summary>
+public sealed class ABTesting(ABTestingSettings settings)
+{
+    /// <summary>In no group: the built-in definitions hold.</summary>
+    private const string NoGroup = "default";
+
+    private const string GroupIdKey = "PlayerPrefsGroupIdKey";
+    private const string VersionKey = "PlayerPrefsVersionKey";
+    private const string ManifestVersionKey = "PlayerPrefsManifestVersionKey";
+    private const int DefinitionsTimeout = 600;
+
+    public int AssetBundlesVersion => settings.AssetBundlesVersion;
+
+    public string GroupId
+    {
+        get => Preferences.GetText(GroupIdKey, NoGroup);
+        private set => Preferences.SetText(GroupIdKey, value);
+    }
+
+    /// <summary>Without its last number, so that a small update keeps its players in their groups.</summary>
+    private static string GameVersion => Device.Version.LastIndexOf('.') is > 0 and var end ? Device.Version[..end] : Device.Version;
+
+    public static Task<string> GetInternalDefinitionTextAssetAsync() =>
+        File.ReadAllTextAsync(Path.Combine(Folders.Content, "definitions.json"));
+
+    public async Task<string> GetDefinitionTextAssetAsync()
+    {
+        var hasGroup = Preferences.Has(GroupIdKey) && Preferences.GetText(VersionKey, GameVersion) == GameVersion;
+        if (hasGroup)
+            UpdateInBackgroundAsync().Forget();
+        else
+            ChooseGroup(await DownloadManifestAsync());
+
+        if (GroupId != NoGroup)
+        {
+            var url = string.Format(settings.DefinitionsUrlFormat, GameVersion, GroupId, settings.DefinitionsFilename);
+            var text = await DownloadUtility.GetCachedAssetAsync(settings.DefinitionsFilename, url, DefinitionsTimeout);
+            if (text != null)
+                return text;
+        }
+
+        GroupId = NoGroup;
+        return await GetInternalDefinitionTextAssetAsync();
+    }
+
+    /// <summary>For definitions that no game can be made from: the next start won't meet them again.</summary>
+    public void ForgetDownloaded()
+    {
+        DownloadUtility.ClearCache();
+        GroupId = NoGroup;
+    }
+
+    /// <summary>A new group counts from the next start on.</summary>
+    private async Task UpdateInBackgroundAsync()
+    {
+        await Frame.Delay(settings.UpdateManifestFromStartSec);
+        var info = await DownloadManifestAsync();
+        if (info.UpdateVersion <= 0 || info.UpdateVersion == Preferences.GetInt(ManifestVersionKey))
+            return;
+
+        ChooseGroup(info);
+        Preferences.SetInt(ManifestVersionKey, info.UpdateVersion);
+    }
+
+    private void ChooseGroup(ABGroupInfo info)
+    {
+        Preferences.SetText(VersionKey, GameVersion);
+        GroupId = info.GetGroup(Device.UniqueId)?.ToString() ?? NoGroup;
+        DownloadUtility.ClearCache();
+    }
+
+    private async Task<ABGroupInfo> DownloadManifestAsync()
+    {
+        var text = settings.ManifestUrl == "" ? null : await DownloadUtility.GetAssetAsync(settings.ManifestUrl, settings.ManifestTimeout);
+        return ABGroupInfo.Find(text, GameVersion);
+    }
+}

@@ -1,0 +1,90 @@
+using System.IO.Compression;
+using System.Text;
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Balance;
+
+/// <summary>Gets texts from the web and keeps them. Failure gives null and a line in the log.</summary>
+public static class DownloadUtility
+{
+    private const double SecondsBetweenChecks = 2;
+    private const float LeastProgress = 0.001f;
+    private const int ChecksWithoutProgress = 11;
+
+    private static string CacheFolder => Path.Combine(Folders.Cache, "DownloadedFilesCache");
+
+    public static async Task<string?> GetCachedAssetAsync(string fileName, string url, int timeout)
+    {
+        var path = Path.Combine(CacheFolder, fileName);
+        if (await SafeFile.ReadAsync(path) is { } cached)
+            return Encoding.UTF8.GetString(cached);
+
+        var text = await GetAssetAsync(url, timeout);
+        if (text != null)
+            Keep(path, text);
+
+        return text;
+    }
+
+    /// <param name="timeout">In seconds, for the whole download.</param>
+    public static async Task<string?> GetAssetAsync(string url, int timeout)
+    {
+        using var request = WebRequest.Get(url, timeout);
+        await WaitWhileItMoves(request);
+        if (request.Result != WebResult.Success)
+        {
+            Debug.LogError($"Failed to get asset from url: {url}, error: {request.Error}, result: {request.Result}");
+            return null;
+        }
+
+        try
+        {
+            return url.Contains(".bytes") ? Decompress(request.Bytes) : request.Text;
+        }
+        catch (InvalidDataException error)
+        {
+            Debug.LogError($"What came from {url} can't be unpacked: {error.Message}");
+            return null;
+        }
+    }
+
+    public static void ClearCache()
+    {
+        if (Directory.Exists(CacheFolder))
+            Directory.Delete(CacheFolder, recursive: true);
+    }
+
+    private static async Task WaitWhileItMoves(WebRequest request)
+    {
+        var (progress, stalls) = (request.Progress, 0);
+        while (!request.IsDone && stalls < ChecksWithoutProgress)
+        {
+            var nextCheck = Clock.Real.Seconds + SecondsBetweenChecks;
+            await Frame.Until(() => request.IsDone || Clock.Real.Seconds >= nextCheck);
+            stalls = request.Progress - progress > LeastProgress ? 0 : stalls + 1;
+            progress = request.Progress;
+        }
+
+        if (!request.IsDone)
+            request.Abort();
+    }
+
+    /// <summary>The text is good even when there is no room for it.</summary>
+    private static void Keep(string path, string text)
+    {
+        try
+        {
+            SafeFile.Write(path, Encoding.UTF8.GetBytes(text));
+        }
+        catch (IOException error)
+        {
+            Debug.LogError($"A download can't be kept: {error.Message}");
+        }
+    }
+
+    private static string Decompress(byte[] bytes)
+    {
+        using var reader = new StreamReader(new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress), Encoding.UTF8);
+        return reader.ReadToEnd();
+    }
+}
