@@ -14,6 +14,11 @@ internal sealed class Runtime
     public FrameStreams Streams { get; } = new();
     public World World { get; } = new();
     public QuadSources Quads { get; } = new();
+    public ScreenSources Screen { get; } = new();
+    public DrawSources Drawn { get; } = new();
+
+    /// <summary>In screen units. The host with a window changes it.</summary>
+    public float ScreenWidth { get; set; } = 1920;
     public Random Random { get; set; } = new(1);
     public bool IsQuitting { get; set; }
     public bool IsPaused { get; set; }

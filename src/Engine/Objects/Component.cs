@@ -150,6 +150,9 @@ public abstract partial class Component : IDestroyable
 
     internal virtual void LayerChanged() { }
 
+    /// <summary>The object, or one above it, hangs elsewhere now. Only live components hear it.</summary>
+    internal virtual void ParentChanged() { }
+
     /// <summary>Disables and destroys at once; the object forgets the component.</summary>
     internal void EndNow()
     {

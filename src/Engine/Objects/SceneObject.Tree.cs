@@ -45,7 +45,19 @@ public sealed partial class SceneObject
         else
             Transform.MarkStale();
         Jumped = true;
+        var wasActive = ActiveInScene;
         RefreshActivity();
+        if (wasActive && ActiveInScene)
+            TellParentChanged();
+    }
+
+    private void TellParentChanged()
+    {
+        for (var i = 0; i < _components.Count; i++)
+            if (_components[i].IsLive)
+                _components[i].ParentChanged();
+        for (var i = 0; i < _children.Count; i++)
+            _children[i].TellParentChanged();
     }
 
     /// <summary>A jump: drawing does not blend from the old place to the new one.</summary>

@@ -79,6 +79,7 @@ public sealed partial class SceneObject : IDestroyable
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 
     public IReadOnlyList<Component> Components => _components;
+    internal List<Component> ComponentList => _components;
 
     public T Add<T>() where T : Component, new() => (T)Add(new T());
 

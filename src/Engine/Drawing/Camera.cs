@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>Where a ray starts, and its direction with length 1.</summary>
+public readonly record struct ViewRay(Vector3 From, Vector3 Direction)
+{
+    /// <summary>Where it meets the ground, or null when it never does.</summary>
+    public Vector3? OnGround => Direction.Y * From.Y < 0 ? From - Direction * (From.Y / Direction.Y) : null;
+}
+
+/// <summary>Sees the world along its forward direction. Everything on the screen is in screen units.</summary>
+public sealed class Camera : Component
+{
+    /// <summary>The height of the view in degrees.</summary>
+    public float FieldOfView { get; set; } = 44;
+
+    /// <summary>Far things are as large as near ones; <see cref="Size"/> is then half the height of the view.</summary>
+    public bool Orthographic { get; set; }
+    public float Size { get; set; } = 5;
+
+    /// <summary>For a perspective camera: the size at which the field of view is as given. Half of it shows half as much. 0: the size changes nothing.</summary>
+    public float FullSize { get; set; }
+
+    public float Near { get; set; } = 1;
+    public float Far { get; set; } = 80;
+
+    /// <summary>One bit for each layer of objects that it sees.</summary>
+    public int Mask { get; set; } = -1;
+
+    /// <summary>The first one shows the world; further ones are drawn over it, each with a depth of its own.</summary>
+    public int Order { get; set; }
+
+    /// <summary>Clear: the first camera has the backdrop of the weather, further ones what is there already.</summary>
+    public Colour Background { get; set; } = Colour.Clear;
+
+    /// <summary>The part of the screen it fills: left, bottom, width and height, as fractions.</summary>
+    public Vector4 Area { get; set; } = new(0, 0, 1, 1);
+
+    /// <summary>The camera that shows the world, or null.</summary>
+    public static Camera? Main => Runtime.Current.Drawn.Cameras is [var first, ..] ? first : null;
+
+    internal View View => new(this, Transform.Position, Transform.Rotation, Screen.Width);
+
+    /// <summary>Where a point of the world is on the screen.</summary>
+    public Vector2 ToScreen(Vector3 point)
+    {
+        var p = Vector4.Transform(point, View.Clip);
+        var place = new Vector2(p.X, p.Y) / MathF.Max(MathF.Abs(p.W), 1e-5f);
+        return (new Vector2(Area.X, Area.Y) + (place + Vector2.One) / 2 * new Vector2(Area.Z, Area.W)) * Screen.Size;
+    }
+
+    /// <summary>From the eye through a point of the screen.</summary>
+    public ViewRay RayThrough(Vector2 screen)
+    {
+        var view = View;
+        var place = ((screen / Screen.Size - new Vector2(Area.X, Area.Y)) / new Vector2(Area.Z, Area.W) * 2 - Vector2.One) * view.HalfSize;
+        var aside = view.Point.Right * place.X + view.Point.Up * place.Y;
+        return Orthographic
+            ? new ViewRay(view.Point.Eye + aside, view.Point.Forward)
+            : new ViewRay(view.Point.Eye, Vector3.Normalize(view.Point.Forward + aside));
+    }
+
+    private protected override void EngineEnabled()
+    {
+        var cameras = Runtime.Current.Drawn.Cameras;
+        var at = cameras.FindIndex(c => c.Order > Order);
+        cameras.Insert(at < 0 ? cameras.Count : at, this);
+    }
+
+    private protected override void EngineDisabled() => Runtime.Current.Drawn.Cameras.Remove(this);
+}

@@ -1,0 +1,15 @@
+namespace Embermoor.Engine;
+
+/// <summary>Throws a pool of light on the ground and on what stands in it. Any number of them costs the same.</summary>
+public sealed class Lamp : Component
+{
+    public float Radius { get; set; } = 4.4f;
+    public float Strength { get; set; } = 0.8f;
+    public Colour Colour { get; set; } = new(1, 0.6f, 0.25f);
+
+    /// <summary>How much the light is unsteady, as a fire is: 0 to 1.</summary>
+    public float Flicker { get; set; }
+
+    private protected override void EngineEnabled() => Runtime.Current.Drawn.Lamps.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.Drawn.Lamps.Remove(this);
+}

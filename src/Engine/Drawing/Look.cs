@@ -1,0 +1,70 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>The colour of the outline, and with it what a figure means to the player.</summary>
+public enum LineColour { Ink, Target, Elite }
+
+/// <summary>
+/// What one figure looks like beyond its meshes. Holds for all parts at and below its object, down to the next look. Costs
+/// nothing to change, and the parts are still drawn together with those of all other figures.
+/// </summary>
+public sealed class Look : Component
+{
+    /// <summary>Mixed into the figure's own colours, as much as its alpha says.</summary>
+    public Colour Tint
+    {
+        get;
+        set { field = value; Pack(); }
+    } = Colour.Clear;
+
+    public LineColour Line
+    {
+        get;
+        set { field = value; Pack(); }
+    }
+
+    /// <summary>0 to 1: all white, as when hit.</summary>
+    public float Flash
+    {
+        get;
+        set { field = Math.Clamp(value, 0, 1); Pack(); }
+    }
+
+    /// <summary>0 whole, 1 gone.</summary>
+    public float Dissolve
+    {
+        get;
+        set { field = Math.Clamp(value, 0, 1); Pack(); }
+    }
+
+    /// <summary>0 solid, 1 not to be seen.</summary>
+    public float Transparency
+    {
+        get;
+        set { field = Math.Clamp(value, 0, 1); Pack(); }
+    }
+
+    /// <summary>Tint, line with flash, dissolve, and what is left of the figure when transparent: the last column of each placement.</summary>
+    internal Vector4 Packed { get; private set; } = Plain;
+
+    internal static readonly Vector4 Plain = new(0, 0, 0, 1);
+
+    private protected override void EngineEnabled() => MeshPart.JoinBelow(Object);
+
+    private protected override void EngineDisabled()
+    {
+        if (Object.ActiveInScene)
+            MeshPart.JoinBelow(Object);
+    }
+
+    private void Pack() =>
+        Packed = new Vector4(Pack(Tint), (int)Line + Flash * 0.99f, Dissolve, 1 - Transparency);
+
+    /// <summary>Six bits for each of red, green, blue and strength: as much as a float holds exactly.</summary>
+    private static float Pack(Colour c)
+    {
+        static int Bits(float value) => (int)(Math.Clamp(value, 0, 1) * 63 + 0.5f);
+        return c.A <= 0 ? 0 : Bits(c.R) << 18 | Bits(c.G) << 12 | Bits(c.B) << 6 | Bits(c.A);
+    }
+}

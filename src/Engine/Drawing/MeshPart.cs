@@ -1,0 +1,67 @@
+namespace Embermoor.Engine;
+
+/// <summary>How a part is drawn: figures and scenery; blended over everything and fading towards the ground; swaying in the wind.</summary>
+public enum MeshLayer { Solid, Ghost, Grass }
+
+/// <summary>One rigid part of a figure or a thing. However many show the same mesh, it is drawn once.</summary>
+public sealed class MeshPart : Component
+{
+    private Mesh? _mesh;
+
+    public Mesh? Mesh
+    {
+        get => _mesh;
+        set { _mesh = value; Join(); }
+    }
+
+    /// <summary>Has an ink line: people, monsters, shots and loot do, scenery never.</summary>
+    public bool Line
+    {
+        get;
+        set { field = value; Join(); }
+    }
+
+    public MeshLayer Layer
+    {
+        get;
+        set { field = value; Join(); }
+    }
+
+    public bool CastsShadow
+    {
+        get;
+        set { field = value; Join(); }
+    } = true;
+
+    /// <summary>Where the part is drawn from while it is shown.</summary>
+    internal MeshBatch? Batch { get; set; }
+    internal int Slot { get; set; }
+
+    /// <summary>The nearest look at or above the part.</summary>
+    internal Look? Look { get; private set; }
+
+    private protected override void EngineEnabled() => Join();
+    private protected override void EngineDisabled() => Batch?.Remove(this);
+
+    internal override void ParentChanged() => Join();
+
+    /// <summary>Looks for the palette and the look that hold here, and for the parts that are drawn together with this one.</summary>
+    internal void Join()
+    {
+        Batch?.Remove(this);
+        if (!IsLive || _mesh == null)
+            return;
+        Look = GetAbove<Look>() is { Enabled: true } look ? look : null;
+        var mesh = GetAbove<Palette>() is { Enabled: true, Colours: not "" } palette ? _mesh.Painted(palette.Colours) : _mesh;
+        Runtime.Current.Drawn.BatchFor(new MeshKind(mesh, Layer, Line, CastsShadow)).Add(this);
+    }
+
+    internal static void JoinBelow(SceneObject root)
+    {
+        foreach (var component in root.ComponentList)
+            if (component is MeshPart part)
+                part.Join();
+        foreach (var child in root.ChildList)
+            JoinBelow(child);
+    }
+}

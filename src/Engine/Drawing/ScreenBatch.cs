@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// Collects flat quads in screen units, for one picture. Neighbours with the same texture and clip share a draw call.
+/// Later ones lie on top.
+/// </summary>
+internal sealed class ScreenBatch
+{
+    /// <summary>The part of the screen that may be painted, in screen units.</summary>
+    public readonly record struct Clip(float Left, float Bottom, float Right, float Top)
+    {
+        public static readonly Clip None = new(float.MinValue, float.MinValue, float.MaxValue, float.MaxValue);
+
+        public bool IsEmpty => Right <= Left || Top <= Bottom;
+
+        public Clip Within(in Clip other) =>
+            new(MathF.Max(Left, other.Left), MathF.Max(Bottom, other.Bottom), MathF.Min(Right, other.Right), MathF.Min(Top, other.Top));
+    }
+
+    public record struct Run(Texture Texture, Clip Clip, int First, int Count);
+
+    private readonly Stack<Clip> _clips = [];
+    private QuadBatch.Corner[] _corners = new QuadBatch.Corner[4096];
+    private Clip _clip = Clip.None;
+
+    public List<Run> Runs { get; } = [];
+
+    /// <summary>The number of quads.</summary>
+    public int Count { get; private set; }
+
+    /// <summary>Upper left, lower left, lower right, upper right of each quad. The depth says how grey it is.</summary>
+    public ReadOnlySpan<QuadBatch.Corner> Corners => _corners.AsSpan(0, Count * 4);
+
+    /// <summary>Moves, turns and scales what is added from now on. Clips stay upright.</summary>
+    public Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
+
+    public void Clear()
+    {
+        Count = 0;
+        Runs.Clear();
+        _clips.Clear();
+        _clip = Clip.None;
+        Place = Matrix3x2.Identity;
+    }
+
+    /// <summary>Narrows the visible part until <see cref="PopClip"/>.</summary>
+    public void PushClip(float left, float bottom, float right, float top)
+    {
+        _clips.Push(_clip);
+        _clip = _clip.Within(new Clip(left, bottom, right, top));
+    }
+
+    public void PopClip() => _clip = _clips.Pop();
+
+    /// <param name="light">0 covers what is behind, 1 adds to it.</param>
+    /// <param name="grey">1 takes all colour away.</param>
+    public void Add(in Quad quad, float alpha = 1, float light = 0, float grey = 0)
+    {
+        if (_clip.IsEmpty || alpha <= 0)
+            return;
+        if (Count * 4 + 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
+        Vector4 top = Mix(quad.TopColour, alpha, light), bottom = Mix(quad.BottomColour, alpha, light);
+        var corners = _corners.AsSpan(Count * 4, 4);
+        corners[0] = At(quad.Left, quad.Top, quad.U0, quad.V0, top, grey);
+        corners[1] = At(quad.Left, quad.Bottom, quad.U0, quad.V1, bottom, grey);
+        corners[2] = At(quad.Right, quad.Bottom, quad.U1, quad.V1, bottom, grey);
+        corners[3] = At(quad.Right, quad.Top, quad.U1, quad.V0, top, grey);
+        Join(quad.Texture, _clip, 1);
+    }
+
+    public void Add(ReadOnlySpan<Quad> quads, float alpha = 1, float light = 0, float grey = 0)
+    {
+        for (var i = 0; i < quads.Length; i++)
+            Add(quads[i], alpha, light, grey);
+    }
+
+    /// <summary>Takes over everything from a batch that was filled before and has not changed since.</summary>
+    public void Add(ScreenBatch ready)
+    {
+        while ((Count + ready.Count) * 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
+        ready.Corners.CopyTo(_corners.AsSpan(Count * 4));
+        foreach (var run in ready.Runs)
+            Join(run.Texture, run.Clip, run.Count);
+    }
+
+    private void Join(Texture texture, in Clip clip, int count)
+    {
+        if (Runs.Count > 0 && Runs[^1] is var last && last.Texture == texture && last.Clip == clip)
+            Runs[^1] = last with { Count = last.Count + count };
+        else
+            Runs.Add(new Run(texture, clip, Count, count));
+        Count += count;
+    }
+
+    private QuadBatch.Corner At(float x, float y, float u, float v, Vector4 colour, float grey) => new()
+    {
+        Place = new Vector3(Vector2.Transform(new Vector2(x, y), Place), grey),
+        Texture = new Vector2(u, v),
+        Colour = colour,
+    };
+
+    private static Vector4 Mix(in Colour colour, float alpha, float light) =>
+        new(colour.Rgb * (colour.A * alpha), colour.A * alpha * (1 - light));
+}
+
+/// <summary>Something that lies flat on the screen, such as a canvas of the interface. It registers in <see cref="ScreenSources"/> while it is shown.</summary>
+internal interface IScreenQuads
+{
+    /// <summary>Smaller ones lie below. Among equals the one that was registered later lies on top.</summary>
+    int Order { get; }
+
+    /// <summary>The camera behind whose models it lies; null for everything that lies over the world.</summary>
+    Camera? Behind => null;
+
+    /// <summary>Called for each picture.</summary>
+    /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
+    void Emit(ScreenBatch batch, float blend);
+}
+
+internal sealed class ScreenSources
+{
+    public List<IScreenQuads> All { get; } = [];
+}
