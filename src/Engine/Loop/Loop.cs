@@ -6,6 +6,7 @@ internal static class Loop
     public static void RunFrame(Runtime run)
     {
         run.Time.Advance();
+        run.Input.Take();
         run.World.StartNew();
         if (run.Time.Holds.Count == 0)
             RunStep(run);
