@@ -87,6 +87,27 @@ internal sealed class ScreenBatch
             Join(run.Texture, run.Clip, run.Count);
     }
 
+    /// <summary>The corners of the quads that were added last, to be moved.</summary>
+    public Span<QuadBatch.Corner> Latest(int count) => _corners.AsSpan((Count - count) * 4, count * 4);
+
+    /// <summary>A piece of a sprite with four free corners, in any order around it.</summary>
+    /// <param name="corners">Where they lie in the sprite's rectangle, from 0, 0 in its lower left to 1, 1.</param>
+    public void AddPiece(Sprite sprite, Vector2 lowerLeft, Vector2 size, ReadOnlySpan<Vector2> corners, in Colour colour, float alpha = 1)
+    {
+        if (_clip.IsEmpty || alpha <= 0)
+            return;
+        if (Count * 4 + 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
+        var mixed = Mix(colour, alpha, 0);
+        for (var i = 0; i < 4; i++)
+        {
+            var place = lowerLeft + size * corners[i];
+            _corners[Count * 4 + i] = At(place.X, place.Y, sprite.U0 + (sprite.U1 - sprite.U0) * corners[i].X,
+                sprite.V1 + (sprite.V0 - sprite.V1) * corners[i].Y, mixed, 0);
+        }
+        Join(sprite.Texture, _clip, 1);
+    }
+
     private void Join(Texture texture, in Clip clip, int count)
     {
         if (Runs.Count > 0 && Runs[^1] is var last && last.Texture == texture && last.Clip == clip)

@@ -55,11 +55,28 @@ internal sealed class QuadBatch
         _corners[at + 1] = new Corner { Place = lowerLeft, Texture = new(u0, v1), Colour = c };
         _corners[at + 2] = new Corner { Place = lowerRight, Texture = new(u1, v1), Colour = c };
         _corners[at + 3] = new Corner { Place = upperRight, Texture = new(u1, v0), Colour = c };
+        Join(texture, 1);
+    }
+
+    /// <summary>Takes over flat quads and puts them into the world.</summary>
+    public void Add(ScreenBatch flat, in Matrix4x4 place)
+    {
+        while ((Count + flat.Count) * 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
+        var corners = flat.Corners;
+        for (var i = 0; i < corners.Length; i++)
+            _corners[Count * 4 + i] = corners[i] with { Place = Vector3.Transform(corners[i].Place with { Z = 0 }, place) };
+        foreach (var run in flat.Runs)
+            Join(run.Texture, run.Count);
+    }
+
+    private void Join(Texture texture, int count)
+    {
         if (Runs.Count > 0 && Runs[^1].Texture == texture)
-            Runs[^1] = Runs[^1] with { Count = Runs[^1].Count + 1 };
+            Runs[^1] = Runs[^1] with { Count = Runs[^1].Count + count };
         else
-            Runs.Add((texture, Count, 1));
-        Count++;
+            Runs.Add((texture, Count, count));
+        Count += count;
     }
 }
 

@@ -22,6 +22,7 @@ internal static class Loop
         run.Waits.Resume(WaitStage.End);
         run.Streams.End.Run();
         run.World.DestroyDoomed();
+        run.Interface.Settle();
         Log.Deliver();
     }
 

@@ -20,6 +20,7 @@ internal sealed class Runtime
     /// <summary>In screen units. The host with a window changes it.</summary>
     public float ScreenWidth { get; set; } = 1920;
     public InputQueue Input { get; } = new();
+    public InterfaceState Interface { get; } = new();
     public Random Random { get; set; } = new(1);
     public bool IsQuitting { get; set; }
     public bool IsPaused { get; set; }

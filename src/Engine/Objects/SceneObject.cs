@@ -73,6 +73,9 @@ public sealed partial class SceneObject : IDestroyable
         }
     }
 
+    /// <summary>As <see cref="IsDoomed"/>, without a look at the parents.</summary>
+    internal bool IsDoomedItself => _doomed;
+
     private bool _doomed;
 
     /// <summary>Names from the root down, for messages.</summary>
@@ -101,6 +104,7 @@ public sealed partial class SceneObject : IDestroyable
         if (_doomed || IsDestroyed)
             return;
         _doomed = true;
+        Parent?.ChildrenChanged();
         if (World is { } world)
             world.Doom(this);
         else

@@ -22,22 +22,22 @@ public class Transform
     /// <summary>Told about every change of the world placement, once until the placement has been read again.</summary>
     internal ITransformWatcher? Watcher { get; set; }
 
-    public Vector3 LocalPosition
+    public virtual Vector3 LocalPosition
     {
         get => _position;
-        set { _position = value; MarkStale(); }
+        set { _position = value; PlacementWritten(); }
     }
 
     public Quaternion LocalRotation
     {
         get => _rotation;
-        set { _rotation = value; MarkStale(); }
+        set { _rotation = value; PlacementWritten(); }
     }
 
     public Vector3 LocalScale
     {
         get => _scale;
-        set { _scale = value; MarkStale(); }
+        set { _scale = value; PlacementWritten(); }
     }
 
     public Vector3 LocalAngles
@@ -59,7 +59,7 @@ public class Transform
 
     public Vector3 Position
     {
-        get => Parent == null ? _position : World.Translation;
+        get => Parent == null ? LocalPosition : World.Translation;
         set => LocalPosition = Parent is { } parent ? parent.ToLocal(value) : value;
     }
 
@@ -110,7 +110,7 @@ public class Transform
         Position = position;
     }
 
-    internal void CopyLocalFrom(Transform other)
+    internal virtual void CopyLocalFrom(Transform other)
     {
         _position = other._position;
         _rotation = other._rotation;
@@ -125,9 +125,12 @@ public class Transform
             local = world * inverse;
         if (Matrix4x4.Decompose(local, out var scale, out var rotation, out var position))
             (_scale, _rotation) = (scale, rotation);
-        _position = position;
-        MarkStale();
+        LocalPosition = position;
+        PlacementWritten();
     }
+
+    /// <summary>The own values were changed, not only those of a parent.</summary>
+    protected virtual void PlacementWritten() => MarkStale();
 
     protected internal void MarkStale()
     {
@@ -141,13 +144,13 @@ public class Transform
     }
 
     /// <summary>The matrix from the own space to the parent's.</summary>
-    protected virtual Matrix4x4 LocalMatrix()
+    internal Matrix4x4 LocalMatrix()
     {
         var m = Matrix4x4.CreateFromQuaternion(_rotation);
         (m.M11, m.M12, m.M13) = (m.M11 * _scale.X, m.M12 * _scale.X, m.M13 * _scale.X);
         (m.M21, m.M22, m.M23) = (m.M21 * _scale.Y, m.M22 * _scale.Y, m.M23 * _scale.Y);
         (m.M31, m.M32, m.M33) = (m.M31 * _scale.Z, m.M32 * _scale.Z, m.M33 * _scale.Z);
-        m.Translation = _position;
+        m.Translation = LocalPosition;
         return m;
     }
 

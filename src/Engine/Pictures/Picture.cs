@@ -140,6 +140,7 @@ public abstract class Picture(string name) : IDestroyable
             Paint(canvas.Canvas, measure, painted);
             return texture;
         });
+        painted.Coming.ContinueWith(static _ => Pictures.Arrive(), TaskScheduler.Default);
     }
 
     private AtlasPlace PaintNow(Painted painted)

@@ -9,7 +9,7 @@ public static class Pictures
     private static Sprite? _white;
     private static int? _prepared;
     private static float _coming = 1;
-    private static int _steady;
+    private static int _steady, _arrivals;
 
     /// <summary>How many pixels a screen unit has. 1 without a window, 2/3 in one that is 720 pixels high.</summary>
     public static float PixelsPerUnit
@@ -26,6 +26,11 @@ public static class Pictures
 
     /// <summary>Changes whenever everything has to be painted anew, after a resize for instance.</summary>
     public static int Generation { get; private set; }
+
+    /// <summary>Changes whenever a picture that was painted in the background is ready to be shown.</summary>
+    internal static int Arrived => Volatile.Read(ref _arrivals);
+
+    internal static void Arrive() => Interlocked.Increment(ref _arrivals);
 
     /// <summary>Pictures shown so far, and how long the last one took. Frames always say 60 a second; this is what a display of the frame rate reads.</summary>
     public static int Count { get; internal set; }

@@ -1,0 +1,35 @@
+namespace Embermoor.Engine;
+
+/// <summary>Where rectangles and widgets report what has changed.</summary>
+internal static class Interface
+{
+    /// <summary>The canvases above draw anew.</summary>
+    public static void Redraw(Rectangle changed)
+    {
+        for (var at = changed; at != null; at = at.ParentRectangle)
+            if (at.Parts.Canvas is { } canvas)
+            {
+                canvas.Changed(changed);
+                if (canvas.IsRoot)
+                    return;
+            }
+    }
+
+    /// <summary>The content is arranged at the end of the frame.</summary>
+    public static void Arrange(Rectangle rectangle)
+    {
+        if (Runtime.IsRunning && rectangle.Object.ActiveInScene)
+            Runtime.Current.Interface.Arranger.Add(rectangle);
+    }
+
+    /// <summary>An object has or wants another size: whoever arranges it has to know.</summary>
+    public static void SizeWritten(Rectangle rectangle)
+    {
+        if (!Runtime.IsRunning || Runtime.Current.Interface.Arranger.IsArranging)
+            return;
+        if (rectangle.Parts.Fit != null)
+            Arrange(rectangle);
+        if (rectangle.ParentRectangle is { Parts.Layout: not null } parent)
+            Arrange(parent);
+    }
+}

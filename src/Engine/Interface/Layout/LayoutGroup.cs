@@ -1,0 +1,67 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// Arranges the children of its rectangle. Inactive ones take no place. It is done at the end of the frame, so read sizes after
+/// <see cref="Frame.Next()"/>, or call <see cref="Layout.Rebuild"/>.
+/// </summary>
+public abstract class LayoutGroup : Component
+{
+    public Edges Padding { get; set => Change(ref field, value); }
+    public AlignX AlignX { get; set => Change(ref field, value); }
+    public AlignY AlignY { get; set => Change(ref field, value); }
+
+    protected Rectangle Rectangle => Object.Rectangle!;
+
+    /// <summary>The size along an axis, 0 across or 1 up, at which all children have what they want.</summary>
+    internal abstract float Preferred(int axis);
+
+    internal abstract void Arrange(int axis);
+
+    protected float PaddingAlong(int axis) => axis == 0 ? Padding.Left + Padding.Right : Padding.Bottom + Padding.Top;
+
+    protected Vector2 Inner => Rectangle.ShownSize - new Vector2(PaddingAlong(0), PaddingAlong(1));
+
+    /// <summary>How much of the free space lies before the children: to their left, or above them.</summary>
+    protected float Before(int axis) => axis == 0 ? (int)AlignX / 2f : (int)AlignY / 2f;
+
+    /// <summary>Puts a child at a distance from the upper left corner of the inner space.</summary>
+    protected void Put(Rectangle child, int axis, float from, float length)
+    {
+        if (axis == 0)
+            child.Put(0, Padding.Left + from, length);
+        else
+            child.Put(1, Rectangle.Height - Padding.Top - from - length, length);
+    }
+
+    /// <summary>The next child that takes a place, or null. Begin with -1.</summary>
+    protected Rectangle? Next(ref int index)
+    {
+        var children = Object.ChildList;
+        while (++index < children.Count)
+            if (children[index] is { Active: true, IsDoomedItself: false, Rectangle: { Parts.Element: not { Ignored: true, IsLive: true } } child })
+                return child;
+        return null;
+    }
+
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        if (IsLive)
+            Interface.Arrange(Rectangle);
+    }
+
+    private protected override void EngineEnabled()
+    {
+        if (Object.Rectangle == null)
+            throw new InvalidOperationException($"{this} needs an object of the interface.");
+        Rectangle.Parts.Layout = this;
+        Interface.Arrange(Rectangle);
+        Interface.SizeWritten(Rectangle);
+    }
+
+    private protected override void EngineDisabled() => Rectangle.Parts.Layout = null;
+}

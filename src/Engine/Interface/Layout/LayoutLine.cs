@@ -1,0 +1,72 @@
+namespace Embermoor.Engine;
+
+/// <summary>Children one after another.</summary>
+public abstract class LayoutLine : LayoutGroup
+{
+    private readonly int _axis;
+
+    private protected LayoutLine(int axis) => _axis = axis;
+
+    public float Spacing { get; set => Change(ref field, value); }
+
+    /// <summary>Children become as thick as the line.</summary>
+    public bool Stretch { get; set => Change(ref field, value); }
+
+    internal override float Preferred(int axis)
+    {
+        float sum = 0, most = 0;
+        var count = 0;
+        for (var i = -1; Next(ref i) is { } child; count++)
+        {
+            var length = Wanted(child, axis);
+            sum += length;
+            most = MathF.Max(most, length);
+        }
+        return PaddingAlong(axis) + (axis == _axis ? sum + Spacing * Math.Max(0, count - 1) : most);
+    }
+
+    internal override void Arrange(int axis)
+    {
+        var inner = Inner[axis];
+        if (axis != _axis)
+        {
+            for (var i = -1; Next(ref i) is { } child;)
+            {
+                var thickness = Stretch ? inner : Wanted(child, axis);
+                Put(child, axis, (inner - thickness) * Before(axis), thickness);
+            }
+            return;
+        }
+        var free = inner - (Preferred(axis) - PaddingAlong(axis));
+        float shares = 0;
+        for (var i = -1; Next(ref i) is { } child;)
+            shares += ShareOf(child);
+        var from = shares > 0 ? 0 : free * Before(axis);
+        for (var i = -1; Next(ref i) is { } child;)
+        {
+            var length = Wanted(child, axis);
+            if (shares > 0)
+                length = MathF.Max(0, length + free * ShareOf(child) / shares);
+            Put(child, axis, from, length);
+            from += length + Spacing;
+        }
+    }
+
+    /// <summary>What is stretched or takes a share would else keep for ever what it once got.</summary>
+    private float Wanted(Rectangle child, int axis) =>
+        Arranger.Preferred(child, axis, own: axis == _axis ? ShareOf(child) <= 0 : !Stretch);
+
+    private static float ShareOf(Rectangle child) => child.Parts.Element is { IsLive: true } element ? element.Share : 0;
+}
+
+/// <summary>Children from left to right.</summary>
+public sealed class Row : LayoutLine
+{
+    public Row() : base(0) => AlignY = AlignY.Middle;
+}
+
+/// <summary>Children from top to bottom.</summary>
+public sealed class Column : LayoutLine
+{
+    public Column() : base(1) => AlignX = AlignX.Centre;
+}

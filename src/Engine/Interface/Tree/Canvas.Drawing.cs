@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+public sealed partial class Canvas
+{
+    /// <summary>What moves farther than this within a frame has jumped and is not shown on the way.</summary>
+    private const float Jump = 200;
+
+    /// <summary>A graphic's quads in this frame and, if it was there, in the one before.</summary>
+    private readonly record struct Part(int First, int Count, int Before);
+
+    private readonly List<Part> _parts = [];
+    private ScreenBatch _now = new(), _before = new();
+    private bool _isStale = true, _moves;
+    private int _generation, _arrived, _build;
+
+    int IScreenQuads.Order => Order;
+    Camera? IScreenQuads.Behind => Kind == CanvasKind.Behind ? Camera ?? Camera.Main : null;
+    QuadPass IWorldQuads.Pass => QuadPass.Over;
+    int IWorldQuads.Layer => Object.Layer;
+
+    internal void Changed(Rectangle changed)
+    {
+        // A canvas in the world draws in its own space, so it may move as it likes.
+        if (changed == Rectangle && Kind == CanvasKind.World && changed.Parts.Graphics.Count == 0)
+            return;
+        _isStale = true;
+        if (Runtime.IsRunning)
+            Runtime.Current.Interface.Changes++;
+    }
+
+    /// <summary>At the end of each frame, so that pictures in between can show the way from one to the next.</summary>
+    internal void Remember()
+    {
+        _moves = _isStale;
+        if (_isStale)
+            Build();
+    }
+
+    void IScreenQuads.Emit(ScreenBatch batch, float blend)
+    {
+        Runtime.Current.Interface.IsShown = true;
+        Refresh();
+        batch.Add(_now);
+        if (_moves && blend < 1)
+            Blend(batch.Latest(_now.Count), _before.Corners, 1 - blend);
+    }
+
+    void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
+    {
+        Refresh();
+        quads.Add(_now, Rectangle.World);
+    }
+
+    /// <summary>After a resize pictures come anew, some of them later.</summary>
+    private void Refresh()
+    {
+        if (!_isStale && _generation == Pictures.Generation && _arrived == Pictures.Arrived)
+            return;
+        _moves = false;
+        Build();
+    }
+
+    private void Blend(Span<QuadBatch.Corner> shown, ReadOnlySpan<QuadBatch.Corner> before, float back)
+    {
+        foreach (var part in _parts)
+        {
+            if (part.Before < 0 || Vector3.DistanceSquared(shown[part.First * 4].Place, before[part.Before * 4].Place) > Jump * Jump)
+                continue;
+            for (var i = 0; i < part.Count * 4; i++)
+            {
+                ref var place = ref shown[part.First * 4 + i].Place;
+                place = Vector3.Lerp(place, before[part.Before * 4 + i].Place, back);
+            }
+        }
+    }
+
+    private void Build()
+    {
+        _isStale = false;
+        (_generation, _arrived) = (Pictures.Generation, Pictures.Arrived);
+        (_now, _before) = (_before, _now);
+        _now.Clear();
+        _parts.Clear();
+        _build++;
+        var paint = new Painting(Kind == CanvasKind.World ? Matrix3x2.Identity : Rectangle.World.Flat());
+        if (Kind == CanvasKind.World)
+            paint.Zoom = Rectangle.Scale.Y * Label.UnitsPerMetre;
+        for (var above = Rectangle.ParentRectangle; above != null; above = above.ParentRectangle)
+            if (above.Parts.Group is { } group)
+                (paint.Alpha, paint.IsUsable) = (paint.Alpha * group.Alpha, paint.IsUsable && group.Interactable);
+        Draw(Rectangle, paint);
+    }
+
+    private void Draw(Rectangle rectangle, Painting paint)
+    {
+        var parts = rectangle.Parts;
+        if (parts.Group is { } group)
+            (paint.Alpha, paint.IsUsable) = (paint.Alpha * group.Alpha, paint.IsUsable && group.Interactable);
+        if (paint.Alpha <= 0)
+            return;
+        if (parts.Control is { } control)
+            paint.State = control.Look(paint.IsUsable);
+
+        foreach (var graphic in parts.Graphics)
+        {
+            var first = _now.Count;
+            _now.Place = Kind == CanvasKind.World ? paint.Place : OnPixels(paint.Place, rectangle.LowerLeft);
+            graphic.Emit(_now, paint);
+            var count = _now.Count - first;
+            if (count > 0)
+                _parts.Add(new Part(first, count, graphic.Drawn == (this, _build - 1, graphic.Drawn.First, count) ? graphic.Drawn.First : -1));
+            graphic.Drawn = (this, _build, first, count);
+        }
+
+        if (parts.Mask != null)
+            PushClip(rectangle, paint.Place);
+        if (parts.Control != null && paint.State == PieceState.Down)
+            paint.Place.Translation += Control.Pressed;
+        var children = rectangle.Object.ChildList;
+        for (var i = 0; i < children.Count; i++)
+            if (IsDrawn(children[i]))
+                Draw(children[i].Rectangle!, paint.Below(children[i].Rectangle!));
+        if (parts.Mask != null)
+            _now.PopClip();
+    }
+
+    /// <summary>Neither gone, nor off, nor a canvas that draws itself.</summary>
+    internal static bool IsDrawn(SceneObject child) =>
+        child is { ActiveInScene: true, IsDoomedItself: false, Rectangle: { } rectangle }
+        && rectangle.Parts.Canvas is null or { IsLive: true, IsRoot: false };
+
+    private void PushClip(Rectangle rectangle, in Matrix3x2 place)
+    {
+        var corner = rectangle.LowerLeft;
+        Vector2 a = Vector2.Transform(corner, place), b = Vector2.Transform(corner + rectangle.ShownSize, place);
+        _now.PushClip(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
+    }
+
+    /// <summary>Text and thin lines look sharp only there. What is turned or scaled has no such place.</summary>
+    private static Matrix3x2 OnPixels(Matrix3x2 place, Vector2 lowerLeft)
+    {
+        if (place is not { M11: 1, M12: 0, M21: 0, M22: 1 })
+            return place;
+        var corner = place.Translation + lowerLeft;
+        place.Translation += new Vector2(Pictures.Snap(corner.X), Pictures.Snap(corner.Y)) - corner;
+        return place;
+    }
+}

@@ -1,0 +1,122 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+public enum CanvasKind
+{
+    /// <summary>Over the world, as large as the screen.</summary>
+    Screen,
+
+    /// <summary>A part of the world; takes no pointer.</summary>
+    World,
+
+    /// <summary>Behind everything that its camera sees.</summary>
+    Behind,
+}
+
+/// <summary>
+/// The root of a tree of interface objects. Switching the component off hides them and makes them untouchable, while their own
+/// components go on.
+/// </summary>
+public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQuads
+{
+    public CanvasKind Kind { get; set; }
+
+    /// <summary>Higher ones lie on top, see <see cref="CanvasOrder"/>. One inside another canvas is drawn in its place there unless it sets its own.</summary>
+    public int Order
+    {
+        get;
+        set
+        {
+            (field, OwnsOrder) = (value, true);
+            Reregister();
+        }
+    }
+
+    public bool OwnsOrder { get; private set; }
+
+    /// <summary>Off: nothing on it can be touched.</summary>
+    public bool TakesPointer { get; set; } = true;
+
+    /// <summary>The one it lies behind. None: the main one.</summary>
+    public Camera? Camera { get; set; }
+
+    /// <summary>Real time on the screen, since windows pause the game.</summary>
+    Clock IHasClock.Clock => IsInWorld ? Clock.Game : Clock.Real;
+
+    /// <summary>Makes a canvas with a rectangle that fills the screen, or lies in the world.</summary>
+    public static Canvas Make(string name, int order = 0, CanvasKind kind = CanvasKind.Screen, SceneObject? parent = null)
+    {
+        var made = new SceneObject(name, flat: true);
+        var canvas = new Canvas { Kind = kind, Order = order };
+        made.Add(canvas);
+        made.Enter(parent);
+        return canvas;
+    }
+
+    /// <summary>Drawn by itself, not as a part of another canvas.</summary>
+    internal bool IsRoot { get; private set; } = true;
+
+    internal Rectangle Rectangle => Object.Rectangle!;
+
+    private Canvas? Above => Object.Parent?.GetAbove<Canvas>();
+
+    private bool IsInWorld => Above?.IsInWorld ?? Kind == CanvasKind.World;
+
+    /// <summary>Keeps the size of the screen.</summary>
+    internal void FollowScreen()
+    {
+        if (Kind == CanvasKind.World || Object.Parent?.Transform is Rectangle || Rectangle.Size == Screen.Size)
+            return;
+        Rectangle.Size = Screen.Size;
+        Rectangle.Position = new Vector3(Rectangle.Pivot * Screen.Size, 0);
+    }
+
+    protected override void OnCreated()
+    {
+        if (Object.Rectangle == null)
+            throw new InvalidOperationException($"{this} needs an object with a rectangle.");
+        Rectangle.Parts.Canvas = this;
+        IsRoot = OwnsOrder || Above == null;
+        if (IsRoot)
+            FollowScreen();
+    }
+
+    private protected override void EngineEnabled()
+    {
+        var run = Runtime.Current;
+        IsRoot = OwnsOrder || Above == null;
+        if (!IsRoot)
+            Interface.Redraw(Rectangle);
+        else if (IsInWorld)
+            run.Quads.All.Add(this);
+        else
+        {
+            run.Screen.All.Add(this);
+            run.Interface.Canvases.Add(this);
+        }
+        _isStale = true;
+        run.Interface.Changes++;
+    }
+
+    private protected override void EngineDisabled()
+    {
+        var run = Runtime.Current;
+        run.Quads.All.Remove(this);
+        run.Screen.All.Remove(this);
+        run.Interface.Canvases.Remove(this);
+        run.Interface.Changes++;
+        if (!IsRoot)
+            Interface.Redraw(Rectangle);
+    }
+
+    internal override void ParentChanged() => Reregister();
+
+    private void Reregister()
+    {
+        if (!IsLive)
+            return;
+        EngineDisabled();
+        EngineEnabled();
+    }
+}

@@ -1,0 +1,8 @@
+namespace Embermoor.Engine;
+
+/// <summary>The orders of canvases, so that everyone knows what lies over what.</summary>
+public static class CanvasOrder
+{
+    public const int WorldLabels = 0, Vignette = 90, Hud = 100, Windows = 200, Announcements = 300, RewardPopUp = 400, FlyingIcons = 500,
+        ModalBlocker = 600, LoadingScreen = 700, StoreCards = 800, DeveloperPanels = 900;
+}

@@ -1,0 +1,61 @@
+namespace Embermoor.Engine;
+
+/// <summary>Something of the interface that can be seen and touched: a picture or a text.</summary>
+public abstract class Graphic : Component
+{
+    private protected Graphic() { }
+
+    public Colour Colour { get; set => Change(ref field, value); } = Colour.White;
+
+    public float Alpha
+    {
+        get => Colour.A;
+        set => Colour = Colour.WithAlpha(value);
+    }
+
+    /// <summary>Off: the pointer passes through to what lies behind.</summary>
+    public bool TakesPointer { get; set; } = true;
+
+    public Rectangle? Rectangle => Object.Rectangle;
+
+    /// <summary>The size at which the content is whole, or null when any size will do.</summary>
+    internal virtual float? Preferred(int axis) => null;
+
+    /// <summary>Draws in the own space, whose zero point is the pivot.</summary>
+    internal abstract void Emit(ScreenBatch batch, in Painting paint);
+
+    /// <summary>Where its quads lie in which build of its canvas.</summary>
+    internal (Canvas? Canvas, int Build, int First, int Count) Drawn { get; set; }
+
+    internal override void ParentChanged() => Drawn = default;
+
+    private protected void Change<T>(ref T field, T value, bool resizes = false)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Changed(resizes);
+    }
+
+    private protected virtual void Changed(bool resizes)
+    {
+        if (!IsLive || Rectangle is not { } rectangle)
+            return;
+        Interface.Redraw(rectangle);
+        if (resizes)
+            Interface.SizeWritten(rectangle);
+    }
+
+    private protected override void EngineEnabled() => Relist();
+
+    private protected override void EngineDisabled() => Relist();
+
+    private void Relist()
+    {
+        if (Rectangle is not { } rectangle)
+            return;
+        rectangle.Parts.ListGraphics(Object);
+        Interface.Redraw(rectangle);
+        Interface.SizeWritten(rectangle);
+    }
+}

@@ -1,0 +1,125 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>How an image that is not full is cut.</summary>
+public enum FillWay
+{
+    FromLeft,
+    FromBelow,
+
+    /// <summary>A wedge that begins at the top and grows clockwise.</summary>
+    Round,
+}
+
+/// <summary>Shows a picture or a piece of the interface kit in its rectangle; without either a plain one in its colour.</summary>
+public sealed class Image : Graphic
+{
+    private static readonly Quad[] Quads = new Quad[9];
+
+    public Picture? Picture { get; set => Change(ref field, value); }
+
+    /// <summary>The name of a piece of the <see cref="Kit"/>, such as "Panel" or "Button.Main". Its frame keeps its width at every size.</summary>
+    public string? Piece { get; set => Change(ref field, value); }
+
+    /// <summary>Normal: as the button or other control that the image belongs to.</summary>
+    public PieceState State { get; set => Change(ref field, value); }
+
+    public bool KeepAspect { get; set => Change(ref field, value); }
+
+    /// <summary>How much of it is shown, from 0 to 1.</summary>
+    public float Fill { get; set => Change(ref field, value); } = 1;
+    public FillWay FillWay { get; set => Change(ref field, value); }
+
+    /// <summary>Without colour, for what can't be had.</summary>
+    public bool Grey { get; set => Change(ref field, value); }
+
+    internal override void Emit(ScreenBatch batch, in Painting paint)
+    {
+        if (Fill <= 0 || Rectangle is not { } rectangle)
+            return;
+        var size = rectangle.ShownSize;
+        var corner = rectangle.LowerLeft;
+        if (size.X <= 0 || size.Y <= 0)
+            return;
+        var state = State != PieceState.Normal ? State : paint.State;
+        var picture = Piece != null ? Kit.Piece(Piece, state) : Picture;
+        if (KeepAspect && picture != null)
+        {
+            var whole = new Vector2(picture.Width, picture.Height);
+            whole *= MathF.Min(size.X / whole.X, size.Y / whole.Y);
+            corner += (size - whole) / 2;
+            size = whole;
+        }
+        var sharp = Piece == null ? paint.Sharpness : 1;
+        var grey = Grey || (Piece == null && state == PieceState.Disabled);
+        var sprite = picture?.At(size.X * sharp, size.Y * sharp, grey) ?? Pictures.White;
+        if (Fill < 1 && FillWay == FillWay.Round)
+            EmitWedge(batch, sprite, corner, size, paint.Alpha);
+        else
+            EmitQuads(batch, sprite, corner, size, sharp, paint.Alpha);
+    }
+
+    private void EmitQuads(ScreenBatch batch, Sprite sprite, Vector2 corner, Vector2 size, float sharp, float alpha)
+    {
+        var quads = Quads;
+        var place = batch.Place;
+        if (sharp != 1)
+            batch.Place = Matrix3x2.CreateScale(1 / sharp) * place;
+        corner *= sharp;
+        size *= sharp;
+        var count = sprite.Cut(quads, corner.X, corner.Y, size.X, size.Y, Colour, Colour);
+        for (var i = 0; i < count; i++)
+        {
+            if (Fill < 1 && !Cut(ref quads[i], FillWay == FillWay.FromLeft ? corner.X + size.X * Fill : corner.Y + size.Y * Fill))
+                continue;
+            batch.Add(quads[i], alpha);
+        }
+        batch.Place = place;
+    }
+
+    /// <summary>Takes away what lies beyond a line; false if nothing is left.</summary>
+    private bool Cut(ref Quad quad, float end)
+    {
+        if (FillWay == FillWay.FromLeft)
+        {
+            if (quad.Left >= end)
+                return false;
+            if (quad.Right > end)
+                (quad.U1, quad.Right) = (quad.U0 + (quad.U1 - quad.U0) * (end - quad.Left) / (quad.Right - quad.Left), end);
+            return true;
+        }
+        if (quad.Bottom >= end)
+            return false;
+        if (quad.Top > end)
+            (quad.V0, quad.Top) = (quad.V1 + (quad.V0 - quad.V1) * (end - quad.Bottom) / (quad.Top - quad.Bottom), end);
+        return true;
+    }
+
+    /// <summary>Pieces of an eighth turn at most, so that each ends on one side of the rectangle.</summary>
+    private void EmitWedge(ScreenBatch batch, Sprite sprite, Vector2 corner, Vector2 size, float alpha)
+    {
+        // The sprite also has what hangs over the rectangle.
+        var over = sprite.Overhang;
+        corner -= new Vector2(over.Left, over.Bottom);
+        size += new Vector2(over.Left + over.Right, over.Bottom + over.Top);
+        var middle = new Vector2(0.5f, 0.5f);
+        Span<Vector2> corners = [middle, middle, middle, middle];
+        for (var turn = 0f; turn < Fill; turn += 0.125f)
+        {
+            var end = MathF.Min(Fill, turn + 0.125f);
+            corners[1] = OnRim(end);
+            corners[2] = OnRim((turn + end) / 2);
+            corners[3] = OnRim(turn);
+            batch.AddPiece(sprite, corner, size, corners, Colour, alpha);
+        }
+    }
+
+    /// <summary>Where a ray from the middle of the unit square leaves it, clockwise from the top.</summary>
+    private static Vector2 OnRim(float turn)
+    {
+        var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
+        var way = new Vector2(sin, cos);
+        return new Vector2(0.5f, 0.5f) + way * (0.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// A text on a canvas, or free in the world. There its size is one in metres, and it stands around its object's place by its alignment.
+/// </summary>
+public sealed class Label : Graphic, IWorldQuads
+{
+    /// <summary>How large a metre is on the screen where the fight is; glyphs in the world are painted for that.</summary>
+    internal const float UnitsPerMetre = 70;
+
+    private static readonly Colour Unusable = Colour.FromBits(0x8E86A4FF);
+    private static readonly ScreenBatch Scratch = new();
+
+    private TextLayout? _layout;
+    private bool _isSet;
+
+    public string Text
+    {
+        get => _spans ? field = Layout.Text : field;
+        set
+        {
+            if (!_spans && field == value)
+                return;
+            (field, _spans) = (value ?? "", false);
+            Changed(resizes: true);
+        }
+    } = "";
+
+    private bool _spans;
+
+    /// <summary>None: the kit's font for names and numbers.</summary>
+    public Font? Font { get; set => Change(ref field, value, true); }
+
+    /// <summary>The size, or the largest one allowed when <see cref="Fit"/> is set.</summary>
+    public float Size { get; set => Change(ref field, value, true); } = 33;
+    public AlignX AlignX { get; set => Change(ref field, value); } = AlignX.Centre;
+    public AlignY AlignY { get; set => Change(ref field, value); } = AlignY.Middle;
+    public bool Wrap { get; set => Change(ref field, value, true); }
+
+    /// <summary>Makes the text as small as it must be to lie in its rectangle.</summary>
+    public bool Fit { get; set => Change(ref field, value, true); }
+    public float SmallestSize { get; set => Change(ref field, value, true); } = 12;
+
+    /// <summary>Extra space between lines and letters, as a share of the size.</summary>
+    public float LineSpacing { get; set => Change(ref field, value, true); }
+    public float LetterSpacing { get; set => Change(ref field, value, true); }
+
+    /// <summary>The name of a font material: "Default" with outline and shadow, "WithoutOutlineAndShadow", or another of the kit.</summary>
+    public string? Look { get; set => Change(ref field, value); }
+
+    /// <summary>When set, letters run from <see cref="Graphic.Colour"/> above to this below.</summary>
+    public Colour? LowerColour { get; set => Change(ref field, value); }
+
+    public float PreferredWidth => Settled.PreferredWidth;
+    public float PreferredHeight => Settled.PreferredHeight;
+
+    /// <summary>The size in use, after fitting.</summary>
+    public float ShownSize => Settled.ShownSize;
+
+    /// <summary>For texts that change often, such as counters: allocates nothing.</summary>
+    public void SetText(ReadOnlySpan<char> text)
+    {
+        Layout.SetText(text);
+        _spans = true;
+        Changed(resizes: true);
+    }
+
+    private TextLayout Layout => _layout ??= new TextLayout();
+
+    /// <summary>The layout with all that was set here and the size of the rectangle.</summary>
+    private TextLayout Settled
+    {
+        get
+        {
+            var layout = Layout;
+            if (!_isSet)
+            {
+                _isSet = true;
+                if (!_spans)
+                    layout.Text = Text;
+                layout.Font = Font ?? Fonts.Head;
+                layout.Look = Fonts.Look(Look);
+                (layout.Size, layout.SmallestSize, layout.Wrap, layout.Fit) = (Size, SmallestSize, Wrap, Fit);
+                (layout.AlignX, layout.AlignY, layout.LineSpacing, layout.LetterSpacing) = (AlignX, AlignY, LineSpacing, LetterSpacing);
+                layout.LowerColour = LowerColour;
+            }
+            if (Rectangle is { } rectangle)
+                (layout.Width, layout.Height) = (rectangle.Width, rectangle.Height);
+            return layout;
+        }
+    }
+
+    internal override float? Preferred(int axis) =>
+        Fit ? null : axis == 1 ? PreferredHeight : Wrap ? null : PreferredWidth;
+
+    internal override void Emit(ScreenBatch batch, in Painting paint)
+    {
+        var layout = Settled;
+        var unusable = paint.State == PieceState.Disabled;
+        layout.Colour = unusable ? Unusable.WithAlpha(Colour.A) : Colour;
+        layout.LowerColour = unusable ? null : LowerColour;
+        layout.Zoom = paint.Sharpness;
+        var quads = layout.Quads;
+        if (quads.Length == 0)
+            return;
+        var place = batch.Place;
+        batch.Place = Matrix3x2.CreateTranslation(Rectangle?.LowerLeft ?? FreeCorner(layout)) * place;
+        batch.Add(quads, paint.Alpha);
+        batch.Place = place;
+    }
+
+    QuadPass IWorldQuads.Pass => QuadPass.Over;
+    int IWorldQuads.Layer => Object.Layer;
+
+    void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
+    {
+        Scratch.Clear();
+        Emit(Scratch, new Painting(Matrix3x2.Identity) { Zoom = Transform.Scale.Y * UnitsPerMetre });
+        quads.Add(Scratch, Transform.World);
+    }
+
+    private Vector2 FreeCorner(TextLayout layout) =>
+        new(-layout.PreferredWidth * (int)AlignX / 2, -layout.PreferredHeight * (1 - (int)AlignY / 2f));
+
+    private protected override void Changed(bool resizes)
+    {
+        _isSet = false;
+        base.Changed(resizes);
+    }
+
+    private protected override void EngineEnabled()
+    {
+        base.EngineEnabled();
+        if (Object.GetAbove<Canvas>() == null)
+            Runtime.Current.Quads.All.Add(this);
+    }
+
+    private protected override void EngineDisabled()
+    {
+        base.EngineDisabled();
+        Runtime.Current.Quads.All.Remove(this);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Engine.Tests.Interface;
+
+public class CanvasTests
+{
+    [Fact]
+    public void A_rectangle_follows_its_parent_by_anchors()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Canvas").Object;
+        var panel = new SceneObject("Panel", canvas).Rectangle!;
+        panel.Margin = new Edges(10, 20, 30, 40);
+        var corner = new SceneObject("Corner", panel.Object).Rectangle!;
+        (corner.Anchor, corner.Pivot, corner.Size, corner.AnchoredPosition) = (Vector2.One, Vector2.One, new(50, 50), new(-5, -5));
+
+        Assert.Equal(new Vector2(1880, 1020), panel.ShownSize);
+        Assert.Equal(new Vector2(1885, 1035), new Vector2(corner.Position.X, corner.Position.Y));
+        Assert.True(corner.Contains(new(1836, 986)) && !corner.Contains(new(1834, 986)));
+
+        panel.AnchorMax = new(0.5f, 1);
+        Assert.Equal(920, panel.Width);
+        Assert.Equal(925, corner.Position.X);
+
+        // Moved elsewhere it stays where it is seen.
+        corner.Object.SetParent(canvas);
+        Assert.Equal(925, corner.Position.X, 0.01f);
+        Assert.Equal(-995, corner.AnchoredPosition.X, 0.01f);
+    }
+
+    [Fact]
+    public void Groups_fade_what_is_below_them_and_clear_ones_are_not_drawn()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Canvas");
+        var outer = new SceneObject("Outer", canvas.Object).Add<Group>();
+        var inner = new SceneObject("Inner", outer.Object).Add<Group>();
+        var image = new SceneObject("Image", inner.Object).Add<Image>();
+        (outer.Alpha, inner.Alpha, image.Alpha) = (0.5f, 0.5f, 0.8f);
+        Assert.Equal(0.2f, Drawn(canvas).Corners[0].Colour.W, 0.001f);
+
+        outer.Alpha = 0;
+        Assert.Equal(0, Drawn(canvas).Count);
+    }
+
+    [Fact]
+    public void Between_frames_things_are_on_their_way_unless_they_jumped_or_just_came()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Canvas");
+        var rectangles = Enumerable.Range(0, 3).Select(_ => new SceneObject("Image", canvas.Object).Add<Image>().Rectangle!).ToArray();
+        rectangles[2].Object.Active = false;
+        Drawn(canvas);
+        host.RunFrames(1);
+
+        rectangles[0].AnchoredPosition += new Vector2(10, 0);
+        rectangles[1].AnchoredPosition += new Vector2(300, 0);
+        rectangles[2].Object.Active = true;
+        host.RunFrames(1);
+        Assert.Equal([915, 1210, 910], Lefts(0.5f));
+        host.RunFrames(1);
+        Assert.Equal([920, 1210, 910], Lefts(0.5f));
+
+        float[] Lefts(float blend)
+        {
+            var batch = Drawn(canvas, blend);
+            return [.. Enumerable.Range(0, batch.Count).Select(i => batch.Corners[i * 4].Place.X)];
+        }
+    }
+
+    [Fact]
+    public void An_open_window_of_200_widgets_costs_no_memory_while_nothing_changes()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Canvas");
+        var list = new SceneObject("List", canvas.Object);
+        list.Add<Grid>().Columns = 10;
+        for (var i = 0; i < 100; i++)
+        {
+            var button = new SceneObject("Button", list);
+            button.Add<Image>().Piece = "Slot.Rare";
+            button.Add<Button>();
+            new SceneObject("Label", button).Add<Label>().Text = i.ToString();
+        }
+        var batch = new ScreenBatch();
+        Run(100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Run(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.True(batch.Count > 300);
+
+        void Run(int frames)
+        {
+            for (var i = 0; i < frames; i++)
+            {
+                host.RunFrames(1);
+                batch.Clear();
+                ((IScreenQuads)canvas).Emit(batch, 0.5f);
+            }
+        }
+    }
+
+    private static ScreenBatch Drawn(Canvas canvas, float blend = 1)
+    {
+        var batch = new ScreenBatch();
+        ((IScreenQuads)canvas).Emit(batch, blend);
+        return batch;
+    }
+}
