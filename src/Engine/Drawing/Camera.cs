@@ -40,7 +40,19 @@ public sealed class Camera : Component
     /// <summary>The camera that shows the world, or null.</summary>
     public static Camera? Main => Runtime.Current.Drawn.Cameras is [var first, ..] ? first : null;
 
+    private Blended _place;
+
     internal View View => new(this, Transform.Position, Transform.Rotation, Screen.Width);
+
+    /// <summary>Between the last two frames.</summary>
+    internal View ViewAt(float blend)
+    {
+        _place.At(blend, out var place);
+        return new View(this, place.Translation, Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(place)), Screen.Width);
+    }
+
+    internal void Remember() =>
+        _place.Remember(Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position });
 
     /// <summary>Where a point of the world is on the screen.</summary>
     public Vector2 ToScreen(Vector3 point)
@@ -66,6 +78,8 @@ public sealed class Camera : Component
         var cameras = Runtime.Current.Drawn.Cameras;
         var at = cameras.FindIndex(c => c.Order > Order);
         cameras.Insert(at < 0 ? cameras.Count : at, this);
+        _place.Begin();
+        Remember();
     }
 
     private protected override void EngineDisabled() => Runtime.Current.Drawn.Cameras.Remove(this);

@@ -8,6 +8,11 @@ internal sealed class DrawSources
     public List<MeshBatch> Batches { get; } = [];
     public List<Camera> Cameras { get; } = [];
     public List<Lamp> Lamps { get; } = [];
+    public List<MainLight> Lights { get; } = [];
+    public List<Atmosphere> Weather { get; } = [];
+    public List<Ground> Grounds { get; } = [];
+
+    public int Quality { get; set; } = 1;
 
     public MeshBatch BatchFor(MeshKind kind)
     {
@@ -16,5 +21,14 @@ internal sealed class DrawSources
         _batches[kind] = batch = new MeshBatch(kind);
         Batches.Add(batch);
         return batch;
+    }
+
+    /// <summary>After each frame, so that pictures can show what lies between two of them.</summary>
+    public void Remember()
+    {
+        foreach (var batch in Batches)
+            batch.Remember();
+        foreach (var camera in Cameras)
+            camera.Remember();
     }
 }

@@ -10,6 +10,17 @@ public sealed class Lamp : Component
     /// <summary>How much the light is unsteady, as a fire is: 0 to 1.</summary>
     public float Flicker { get; set; }
 
+    /// <summary>Half of what it throws, since the picture of all lamps holds twice what a colour can.</summary>
+    internal Colour Shown
+    {
+        get
+        {
+            var t = Clock.Game.Seconds * 9 + Transform.Position.X * 3;
+            var strength = Strength / 2 * (1 - Flicker * (0.5f + 0.3f * (float)Math.Sin(t) + 0.2f * (float)Math.Sin(t * 2.7)));
+            return new Colour(Colour.R * strength, Colour.G * strength, Colour.B * strength);
+        }
+    }
+
     private protected override void EngineEnabled() => Runtime.Current.Drawn.Lamps.Add(this);
     private protected override void EngineDisabled() => Runtime.Current.Drawn.Lamps.Remove(this);
 }

@@ -1,27 +1,47 @@
+using System.Numerics;
+
 namespace Embermoor.Engine;
 
 /// <summary>What parts must share to be drawn in one call.</summary>
 internal readonly record struct MeshKind(Mesh Mesh, MeshLayer Layer, bool Line, bool CastsShadow);
 
-/// <summary>All live parts of one kind.</summary>
+/// <summary>All live parts of one kind, with the places where they are shown.</summary>
 internal sealed class MeshBatch(MeshKind kind)
 {
+    private Blended[] _places = new Blended[4];
+
     public MeshKind Kind { get; } = kind;
     public List<MeshPart> Parts { get; } = [];
+
+    /// <summary>The mesh on the graphics card, once it has been drawn.</summary>
+    public DeviceMesh? Device { get; set; }
 
     public void Add(MeshPart part)
     {
         part.Batch = this;
         part.Slot = Parts.Count;
         Parts.Add(part);
+        if (Parts.Count > _places.Length)
+            Array.Resize(ref _places, _places.Length * 2);
+        _places[part.Slot].Begin();
     }
 
     public void Remove(MeshPart part)
     {
         var last = Parts[^1];
         Parts[part.Slot] = last;
+        _places[part.Slot] = _places[last.Slot];
         last.Slot = part.Slot;
         Parts.RemoveAt(Parts.Count - 1);
         part.Batch = null;
     }
+
+    /// <summary>After each frame.</summary>
+    public void Remember()
+    {
+        for (var i = 0; i < Parts.Count; i++)
+            _places[i].Remember(Parts[i].Transform.World);
+    }
+
+    public void PlaceOf(int slot, float blend, out Matrix4x4 place) => _places[slot].At(blend, out place);
 }

@@ -1,7 +1,7 @@
 namespace Embermoor.Engine;
 
-/// <summary>How a part is drawn: figures and scenery; blended over everything and fading towards the ground; swaying in the wind.</summary>
-public enum MeshLayer { Solid, Ghost, Grass }
+/// <summary>How a part is drawn: figures and scenery; blended over everything and fading towards the ground; swaying in the wind; not seen but throwing a shadow.</summary>
+public enum MeshLayer { Solid, Ghost, Grass, Shadow }
 
 /// <summary>One rigid part of a figure or a thing. However many show the same mesh, it is drawn once.</summary>
 public sealed class MeshPart : Component

@@ -16,6 +16,8 @@ internal readonly struct View
     /// <summary>Half the width and height that the view has at a distance of 1, or everywhere when it is orthographic.</summary>
     public readonly Vector2 HalfSize;
 
+    public readonly bool IsFlat;
+
     private readonly Vector4 _left, _right, _bottom, _top;
 
     public View(Camera camera, Vector3 eye, Quaternion rotation, float screenWidth)
@@ -31,6 +33,7 @@ internal readonly struct View
         Point = new ViewPoint(eye, Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation),
             Vector3.Transform(Vector3.UnitZ, rotation));
         HalfSize = halfSize;
+        IsFlat = orthographic;
         Vector3 r = Point.Right, u = Point.Up, f = Point.Forward;
         var toEye = new Matrix4x4(
             r.X, u.X, f.X, 0,
@@ -45,6 +48,16 @@ internal readonly struct View
         Vector4 x = new(Clip.M11, Clip.M21, Clip.M31, Clip.M41), y = new(Clip.M12, Clip.M22, Clip.M32, Clip.M42),
             w = new(Clip.M14, Clip.M24, Clip.M34, Clip.M44);
         (_left, _right, _bottom, _top) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y));
+    }
+
+    /// <summary>What it looks at: where the middle of the picture meets the ground, or a place near by in the air.</summary>
+    public Vector3 Focus
+    {
+        get
+        {
+            var distance = Point.Forward.Y < -0.05f ? -Point.Eye.Y / Point.Forward.Y : 0;
+            return Point.Eye + Point.Forward * (distance is > 0 and < 60 ? distance : 10);
+        }
     }
 
     /// <summary>Whether a ball can be seen, however far away it is.</summary>

@@ -36,6 +36,10 @@ public static class Pictures
     public static int Count { get; internal set; }
     public static float LastSeconds { get; internal set; }
 
+    /// <summary>How many draw calls the last picture took, and how many parts they showed.</summary>
+    public static int DrawCalls { get; internal set; }
+    public static int Instances { get; internal set; }
+
     /// <summary>The textures that all glyphs and pictures lie in.</summary>
     public static IReadOnlyList<Texture> Pages => Atlas.Pages;
 

@@ -1,0 +1,159 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>Puts one whole picture on the screen: all cameras, the last pass, then everything flat.</summary>
+internal sealed class PictureRenderer
+{
+    private readonly DeviceTextures _textures = new();
+    private readonly ScreenFill _fill = new();
+    private readonly QuadDrawer _quads;
+    private readonly WorldRenderer _world;
+    private readonly ShaderProgram _final = new("screen.vert", "final.frag");
+    private readonly ScreenBatch _screen = new();
+    private readonly QuadBatch _over = new();
+    private readonly List<IScreenQuads> _flat = [];
+    private Target? _picture;
+
+    public PictureRenderer()
+    {
+        _quads = new QuadDrawer(_textures);
+        _world = new WorldRenderer(_textures, _quads, _fill);
+    }
+
+    /// <param name="area">The part of the window that shows the game, in pixels from the lower left.</param>
+    /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
+    public void Draw(Runtime run, PixelArea window, PixelArea area, float blend)
+    {
+        _world.Count();
+        _textures.Sweep();
+        FitPicture(area);
+        var cameras = run.Drawn.Cameras;
+        for (var i = 0; i < cameras.Count; i++)
+            DrawCamera(run, cameras[i], isFirst: i == 0, blend);
+
+        Rlgl.DisableFramebuffer();
+        Rlgl.DisableScissorTest();
+        Rlgl.Viewport(0, 0, window.Width, window.Height);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.Viewport(area.Left, area.Bottom, area.Width, area.Height);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        if (cameras.Count > 0)
+            Present();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        if (cameras.Count > 0)
+            DrawOver(run.Quads, cameras[0], blend);
+        DrawFlat(run.Screen, null, area, blend);
+        Rlgl.DisableVertexArray();
+        Pictures.DrawCalls = _world.Calls + _screen.Runs.Count;
+        Pictures.Instances = _world.Instances;
+    }
+
+    public void Unload()
+    {
+        _picture?.Unload();
+        _world.Unload();
+        _final.Unload();
+        _quads.Unload();
+        _fill.Unload();
+        _textures.Unload();
+    }
+
+    private void FitPicture(PixelArea area)
+    {
+        int width = Math.Max(1, (int)(area.Width * Quality.Scale)), height = Math.Max(1, (int)(area.Height * Quality.Scale));
+        if (_picture?.Width == width && _picture.Height == height)
+            return;
+        _picture?.Unload();
+        _picture = Target.WithDepth(width, height);
+    }
+
+    private void DrawCamera(Runtime run, Camera camera, bool isFirst, float blend)
+    {
+        _world.Prepare(run.Drawn, camera, blend);
+        _picture!.Begin();
+        var part = PixelArea.Whole(_picture.Width, _picture.Height).Part(camera.Area);
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
+        Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);
+        Rlgl.EnableDepthMask();
+        var back = camera.Background;
+        if (isFirst && back.A <= 0)
+            back = (run.Drawn.Weather is [.., var last] ? last : Atmosphere.Usual).Backdrop;
+        Rlgl.ColorMask(back.A > 0, back.A > 0, back.A > 0, back.A > 0);
+        Rlgl.ClearColor(Byte(back.R), Byte(back.G), Byte(back.B), 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+        DrawFlat(run.Screen, camera, part, blend);
+        _world.Draw(run.Drawn, run.Quads, camera);
+        Rlgl.DisableScissorTest();
+    }
+
+    private void Present()
+    {
+        Rlgl.DisableColorBlend();
+        _final.Use();
+        _final.SetPicture("picture", 0, _picture!.Picture);
+        _final.Set("pixel", new Vector2(1f / _picture.Width, 1f / _picture.Height) * MathF.Max(1, Quality.Scale));
+        _final.Set("smoothing", Quality.Level > 0 ? 1f : 0f);
+        _fill.Draw();
+    }
+
+    /// <summary>Signs over figures: as sharp as the interface, and no mist in them.</summary>
+    private void DrawOver(QuadSources quads, Camera camera, float blend)
+    {
+        _over.Clear();
+        var view = camera.ViewAt(blend);
+        foreach (var source in quads.All)
+            if (source.Pass == QuadPass.Over && (camera.Mask >> source.Layer & 1) != 0)
+                source.Emit(_over, view.Point);
+        _quads.Draw(_over, view.Clip);
+    }
+
+    private void DrawFlat(ScreenSources sources, Camera? behind, PixelArea area, float blend)
+    {
+        _flat.Clear();
+        foreach (var source in sources.All)
+        {
+            if (source.Behind != behind)
+                continue;
+            var at = _flat.Count;
+            while (at > 0 && _flat[at - 1].Order > source.Order)
+                at--;
+            _flat.Insert(at, source);
+        }
+        if (_flat.Count == 0)
+            return;
+        _screen.Clear();
+        foreach (var source in _flat)
+            source.Emit(_screen, blend);
+        if (_screen.Count == 0)
+            return;
+
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableScissorTest();
+        var clip = Matrix4x4.CreateScale(2 / Screen.Width, 2 / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        _quads.Begin(_screen.Corners, clip, isFlat: true);
+        foreach (var run in _screen.Runs)
+        {
+            var part = area.Within(run.Clip);
+            if (part.Width <= 0 || part.Height <= 0)
+                continue;
+            Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
+            _quads.Draw(run.Texture, run.First, run.Count);
+        }
+        if (behind != null)
+            Rlgl.Scissor(area.Left, area.Bottom, area.Width, area.Height);
+        else
+            Rlgl.DisableScissorTest();
+    }
+
+    private static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+}

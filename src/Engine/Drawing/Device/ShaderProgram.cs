@@ -1,0 +1,67 @@
+using System.Numerics;
+using System.Reflection;
+using System.Text;
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>A compiled pair of shaders. Its values are set while it is in use.</summary>
+internal sealed unsafe class ShaderProgram
+{
+    private readonly uint _id;
+    private readonly Dictionary<string, int> _places = [];
+
+    /// <param name="define">A name that the fragment shader can test for.</param>
+    public ShaderProgram(string vertex, string fragment, string? define = null)
+    {
+        var name = $"{fragment} {define}";
+        fixed (byte* v = Source(vertex, null), f = Source(fragment, define))
+            _id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
+        if (_id == 0 || _id == Rlgl.GetShaderIdDefault())
+            throw new InvalidOperationException($"The shader {name.Trim()} does not compile on this graphics card.");
+    }
+
+    public void Use() => Rlgl.EnableShader(_id);
+
+    public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(string name, Vector2 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(string name, Vector3 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
+
+    /// <summary>The window library turns matrices over on their way; ours arrive there turned already.</summary>
+    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
+
+    /// <summary>Puts a picture into a numbered slot and lets the shader read it from there.</summary>
+    public void SetPicture(string name, int slot, uint texture)
+    {
+        Rlgl.SetUniform(Place(name), &slot, (int)ShaderUniformDataType.Int, 1);
+        Rlgl.ActiveTextureSlot(slot);
+        Rlgl.EnableTexture(texture);
+        Rlgl.ActiveTextureSlot(0);
+    }
+
+    public void Unload() => Rlgl.UnloadShaderProgram(_id);
+
+    private int Place(string name)
+    {
+        if (_places.TryGetValue(name, out var place))
+            return place;
+        fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
+            return _places[name] = Rlgl.GetLocationUniform(_id, (sbyte*)text);
+    }
+
+    private static byte[] Source(string name, string? define)
+    {
+        var text = Read(name).Replace("//light", Read("light.glsl")).Replace("//look", Read("look.glsl"));
+        if (define != null)
+            text = text.Insert(text.IndexOf('\n') + 1, $"#define {define}\n");
+        return Encoding.UTF8.GetBytes(text + '\0');
+    }
+
+    private static string Read(string name)
+    {
+        using var stream = Assembly.GetExecutingAssembly().GetManifestResourceStream("Shaders." + name)!;
+        using var reader = new StreamReader(stream);
+        return reader.ReadToEnd();
+    }
+}

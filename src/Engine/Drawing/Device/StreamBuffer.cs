@@ -1,0 +1,35 @@
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>Memory on the graphics card that is filled anew for each picture. Several copies take turns, since the card may still read the last one.</summary>
+internal sealed unsafe class StreamBuffer
+{
+    private readonly (uint Id, int Size)[] _copies = new (uint, int)[4];
+    private int _turn;
+
+    public uint Fill<T>(ReadOnlySpan<T> data) where T : unmanaged
+    {
+        _turn = (_turn + 1) % _copies.Length;
+        ref var copy = ref _copies[_turn];
+        var size = data.Length * sizeof(T);
+        if (copy.Size < size || copy.Id == 0)
+        {
+            if (copy.Id != 0)
+                Rlgl.UnloadVertexBuffer(copy.Id);
+            copy.Size = Math.Max(size * 3 / 2, 16384);
+            copy.Id = Rlgl.LoadVertexBuffer(null, copy.Size, true);
+        }
+        fixed (T* first = data)
+            if (size > 0)
+                Rlgl.UpdateVertexBuffer(copy.Id, first, size, 0);
+        return copy.Id;
+    }
+
+    public void Unload()
+    {
+        foreach (var (id, _) in _copies)
+            if (id != 0)
+                Rlgl.UnloadVertexBuffer(id);
+    }
+}

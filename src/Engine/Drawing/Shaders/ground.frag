@@ -1,0 +1,28 @@
+#version 400
+//light
+in vec3 world;
+uniform sampler2D strokes;   // repeats; one kind of ground for each channel: grass, earth, cobbles, and a cloud to tear borders with
+uniform sampler2D plan;      // where the paths, the paving, damp and dry patches are
+uniform vec3 planArea;       // centre x, centre z, width
+uniform vec3 grass0; uniform vec3 grass1;
+uniform vec3 earth0; uniform vec3 earth1;
+uniform vec3 stone0; uniform vec3 stone1;
+out vec4 result;
+
+void main()
+{
+    vec2 place = vec2(world.x, -world.z);
+    vec4 s = texture(strokes, place / 12.0);
+    vec4 k = texture(plan, (place - vec2(planArea.x, -planArea.y)) / planArea.z + 0.5);
+    float h = s.a - 0.5;
+    float p = k.r + h * 0.42, q = k.g + h * 0.5;
+    float path = smoothstep(0.47, 0.53, p), paved = smoothstep(0.47, 0.52, q);
+    vec3 g = mix(grass0, grass1, s.r);
+    g = mix(g, g * vec3(0.62, 0.80, 0.95), smoothstep(0.35, 0.75, k.b + h * 0.25));        // damp hollows
+    g = mix(g, g * vec3(1.28, 1.12, 0.80), smoothstep(0.45, 0.85, k.a + h * 0.3) * 0.8);   // dry crowns
+    vec3 c = mix(g, mix(earth0, earth1, s.g), path);
+    c = mix(c, mix(stone0, stone1, s.b), paved);
+    float lip = smoothstep(0.36, 0.47, p) * (1.0 - path) + smoothstep(0.36, 0.47, q) * (1.0 - paved);
+    c *= 1.0 - 0.30 * min(lip, 1.0);                                                       // a dark lip where turf ends
+    result = vec4(mist(shade(c, vec3(0.0, 1.0, 0.0), world, 0.0), world), 1.0);
+}

@@ -1,0 +1,53 @@
+using System.Globalization;
+
+namespace Embermoor.Engine;
+
+/// <summary>What can be said when the game is started.</summary>
+public sealed record DesktopOptions
+{
+    public const string Help = """
+        --data DIR            keep saves and settings in this folder
+        --run-in-background   go on while another window has the focus
+        --frames N            quit after so many frames, 60 a second
+        --picture FILE        save a PNG of the last frame
+        --help                show this text
+        """;
+
+    public string Title { get; init; } = Device.ApplicationName;
+
+    /// <summary>The folder for everything the game writes; null for the system's place.</summary>
+    public string? Data { get; init; }
+    public bool RunsInBackground { get; init; }
+
+    /// <summary>0 runs until the player quits.</summary>
+    public int Frames { get; init; }
+    public string? Picture { get; init; }
+
+    /// <summary>Draws without showing a window, to save pictures.</summary>
+    public bool IsHidden { get; init; }
+
+    /// <summary>The window's first size in pixels. Null: as it was left, 1280 by 720 at first.</summary>
+    public (int Width, int Height)? Size { get; init; }
+
+    /// <exception cref="FormatException">The message is meant for whoever typed it.</exception>
+    public static DesktopOptions Parse(IReadOnlyList<string> words)
+    {
+        var options = new DesktopOptions();
+        for (var i = 0; i < words.Count; i++)
+        {
+            string Value() => ++i < words.Count ? words[i] : throw new FormatException($"{words[i - 1]} needs a value.");
+            options = words[i] switch
+            {
+                "--data" => options with { Data = Value() },
+                "--run-in-background" => options with { RunsInBackground = true },
+                "--frames" => options with { Frames = Number(Value()) },
+                "--picture" => options with { Picture = Value() },
+                var other => throw new FormatException($"There is no option {other}."),
+            };
+        }
+        return options;
+    }
+
+    private static int Number(string text) => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var number) && number > 0
+        ? number : throw new FormatException($"'{text}' is no number of frames.");
+}

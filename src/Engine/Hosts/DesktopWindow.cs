@@ -1,0 +1,100 @@
+using System.Globalization;
+using System.Numerics;
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>The window itself: opened where it was left, made full by F11 or Alt+Enter.</summary>
+internal sealed class DesktopWindow : IDisposable
+{
+    private const string Setting = "Window";
+    private const int LeastWidth = 640, LeastHeight = 360;
+
+    private readonly bool _isHidden;
+    private (int X, int Y, int Width, int Height) _place;
+
+    public DesktopWindow(DesktopOptions options)
+    {
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
+            && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")))
+            throw new NoDisplayException("There is no display to open a window on.");
+
+        _isHidden = options.IsHidden;
+        var (place, wasFull) = Remembered();
+        var (width, height) = options.Size ?? (place.Width, place.Height);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        // Without the last flag the library stops the whole program while the window is minimised.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow
+            | (_isHidden ? ConfigFlags.HiddenWindow : 0));
+        Raylib.InitWindow(width, height, options.Title);
+        if (!Raylib.IsWindowReady())
+            throw new NoDisplayException("No window opens: the display or its graphics driver does not answer.");
+
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        if (place.X != int.MinValue && !_isHidden && IsOnMonitor(place))
+            Raylib.SetWindowPosition(place.X, place.Y);
+        _place = Measure();
+        if (wasFull && !_isHidden && options.Size == null)
+            ToggleFull();
+    }
+
+    public bool IsFull { get; private set; }
+    public int Width => Math.Max(1, Raylib.GetScreenWidth());
+    public int Height => Math.Max(1, Raylib.GetScreenHeight());
+    public bool HasFocus => _isHidden || Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
+
+    public void ToggleFull()
+    {
+        Raylib.ToggleBorderlessWindowed();
+        IsFull = !IsFull;
+    }
+
+    /// <summary>Keeps the place in mind that the window has while it is neither full nor minimised.</summary>
+    public void Watch()
+    {
+        if (!IsFull && !Raylib.IsWindowMinimized() && !Raylib.IsWindowMaximized())
+            _place = Measure();
+    }
+
+    public void Remember()
+    {
+        if (!_isHidden)
+            Preferences.SetText(Setting, string.Create(CultureInfo.InvariantCulture, $"{_place.X} {_place.Y} {_place.Width} {_place.Height} {(IsFull ? 1 : 0)}"));
+    }
+
+    public void Dispose() => Raylib.CloseWindow();
+
+    private static (int, int, int, int) Measure()
+    {
+        var at = Raylib.GetWindowPosition();
+        return ((int)at.X, (int)at.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
+    }
+
+    private static ((int X, int Y, int Width, int Height) Place, bool WasFull) Remembered()
+    {
+        var numbers = new List<int>();
+        foreach (var word in Preferences.GetText(Setting).Split(' '))
+            if (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
+                numbers.Add(number);
+        return numbers is [var x, var y, >= LeastWidth and < 20000 and var width, >= LeastHeight and < 20000 and var height, var full]
+            ? ((x, y, width, height), full == 1)
+            : ((int.MinValue, 0, 1280, 720), false);
+    }
+
+    /// <summary>A monitor may have been taken away since.</summary>
+    private static bool IsOnMonitor((int X, int Y, int Width, int Height) place)
+    {
+        var middle = new Vector2(place.X + place.Width / 2, place.Y + 20);
+        for (var i = 0; i < Raylib.GetMonitorCount(); i++)
+        {
+            var inside = middle - Raylib.GetMonitorPosition(i);
+            if (inside.X >= 0 && inside.Y >= 0 && inside.X < Raylib.GetMonitorWidth(i) && inside.Y < Raylib.GetMonitorHeight(i))
+                return true;
+        }
+        return false;
+    }
+}
+
+/// <summary>The message is meant for the player.</summary>
+public sealed class NoDisplayException(string message) : InvalidOperationException(message);
