@@ -1,12 +1,17 @@
+using Embermoor.Engine;
+using Newtonsoft.Json;
+
 namespace Embermoor.Core.Startup;
 
-/// <summary>Switches of this build. A file "main.json" among the player's files replaces them.</summary>
-public sealed class MainConfig
+/// <summary>Switches of a build, one asset for each platform.</summary>
+public sealed class MainConfig : Asset
 {
     /// <summary>A developer's build: the player counts as a tester.</summary>
     public bool EnableCheats { get; set; }
 
+    /// <summary>The most pictures a second. The simulation always runs at 60.</summary>
     public int FrameRate { get; set; }
+
     public bool UseServerSave { get; set; }
     public StoreUrlOption? StoreUrl { get; set; }
     public bool EnableTutorial { get; set; }
@@ -16,7 +21,21 @@ public sealed class MainConfig
 
     /// <summary>Older saves were written in clear.</summary>
     public bool LocalEncryptionDisabled { get; set; }
+
+    /// <summary>A file "main.json" among the player's files replaces the whole asset, so that one machine can run with other switches.</summary>
+    public static MainConfig Load(PlatformType platform)
+    {
+        var own = Path.Combine(Folders.Data, "main.json");
+        var config = File.Exists(own)
+            ? JsonConvert.DeserializeObject<MainConfig>(File.ReadAllText(own))
+            : Content.Load<MainConfig>($"Main.{platform}");
+        return config ?? throw new InvalidDataException($"There is no configuration for {platform}.");
+    }
 }
 
-/// <param name="UrlFormat">The game's page in the store; {0} is its id there.</param>
-public sealed record StoreUrlOption(string UrlFormat);
+[Content]
+public sealed class StoreUrlOption
+{
+    /// <summary>The game's page in the store; {0} is its id there.</summary>
+    public string UrlFormat { get; set; } = "";
+}

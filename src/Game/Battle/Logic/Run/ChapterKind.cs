@@ -1,0 +1,3 @@
+namespace Embermoor.Battle.Logic.Run;
+
+public enum ChapterKind { Normal, Heroic }

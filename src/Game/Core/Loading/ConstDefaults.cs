@@ -1,0 +1,58 @@
+namespace Embermoor.Core.Loading;
+
+/// <summary>Names that code and content share.</summary>
+public static class ConstDefaults
+{
+    public static class SceneName
+    {
+        public const string AppStart = "AppStart";
+
+        /// <summary>Lies under every chapter.</summary>
+        public const string Core = "Core";
+
+        /// <summary>The scene of each chapter, in the order in which they are played.</summary>
+        public static readonly OrderedDictionary<string, string> ChapterNames = new()
+        {
+            ["chapter_1"] = "Chapter_1",
+            ["chapter_2"] = "Chapter_2",
+            ["chapter_3"] = "Chapter_3",
+            ["chapter_4"] = "Chapter_4",
+            ["chapter_5"] = "Chapter_5",
+            ["chapter_6"] = "Chapter_6",
+        };
+
+        /// <summary>The level in a run from which a chapter is fetched in advance.</summary>
+        public static readonly Dictionary<string, int> CoreResourcesByChapterToLevelPreload = new()
+        {
+            ["chapter_2"] = 16,
+            ["chapter_3"] = 30,
+        };
+    }
+
+    public static class AnimatorKeys
+    {
+        public const string MoveSpeedValueKey = "move_speed";
+        public const string HitTriggerKey = "on_hit";
+        public const string AttackTriggerKey = "on_attack";
+        public const string DieFlagKey = "is_dead";
+        public const string SpawnFlagKey = "is_spawned";
+        public const string GroundedFlagKey = "is_grounded";
+        public const string BoostFlagKey = "is_boost";
+        public const string LobbyKey = "is_lobby";
+    }
+
+    /// <summary>Small pictures within texts.</summary>
+    public static class Sprites
+    {
+        public const string CurrencySoft = "<sprite name=Crystal>";
+        public const string CurrencySoftSmall = "<sprite name=Crystal_Small>";
+        public const string Ads = "<sprite name=AD>";
+        public const string CurrencyHard = "<sprite name=Gold>";
+        public const string CurrencyHardSmall = "<sprite name=Gold_Small>";
+        public const string KeyRich = "<sprite name=rich_key>";
+        public const string KeyOld = "<sprite name=old_key>";
+        public const string Amethysts = "<sprite name=Amethysts>";
+        public const string Chips = "<sprite name=Chips>";
+        public const string Battery = "<sprite name=Battery>";
+    }
+}

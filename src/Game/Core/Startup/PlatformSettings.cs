@@ -1,0 +1,27 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Startup;
+
+public enum PlatformType { StoreFree, StorePaid, Apple, StoreTest, AppleTest }
+
+/// <summary>For which store this build was made, and what each store needs.</summary>
+public sealed class PlatformSettings : Asset
+{
+    public PlatformType Platform { get; set; }
+    public List<PlatformSetting> Settings { get; set; } = [];
+
+    public static PlatformSettings Load() =>
+        Content.Load<PlatformSettings>(nameof(PlatformSettings)) ?? throw new InvalidDataException("The platform settings are missing.");
+
+    public PlatformSetting GetSetting() =>
+        Settings.Find(setting => setting.Platform == Platform) ?? throw new InvalidDataException($"There are no settings for {Platform}.");
+}
+
+[Content]
+public sealed class PlatformSetting
+{
+    public PlatformType Platform { get; set; }
+
+    /// <summary>The game's id in the store, for the page where players rate it.</summary>
+    public string RateUsStoreId { get; set; } = "";
+}

@@ -1,0 +1,45 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Startup;
+
+/// <summary>A component that exists once among the loaded scenes and goes with its own.</summary>
+public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
+{
+    private static T? _instance;
+
+    /// <summary>Made when it is first asked for.</summary>
+    public static T Instance
+    {
+        get
+        {
+            if (!_instance.Exists())
+                _instance = Scenes.Find<T>() ?? Singletons.Make<T>();
+            return _instance;
+        }
+    }
+
+    /// <summary>Take what the component needs from the managers.</summary>
+    protected virtual void Inject() { }
+
+    protected virtual void Subscribe() { }
+    protected virtual void Unsubscribe() { }
+
+    /// <summary>A second one goes; its object stays.</summary>
+    protected sealed override void OnCreated()
+    {
+        if (_instance.Exists() && _instance != this)
+            Destroy();
+        else
+            _instance = (T)this;
+
+        Inject();
+        Subscribe();
+    }
+
+    protected override void OnDestroyed()
+    {
+        Unsubscribe();
+        if (_instance == this)
+            _instance = null;
+    }
+}
