@@ -30,6 +30,7 @@ internal static class Loop
     {
         run.Streams.Step.Run();
         run.World.FixedUpdate();
+        run.Physics.Step();
         run.Streams.Physics.Run();
         run.Waits.Resume(WaitStage.Physics);
     }

@@ -13,6 +13,7 @@ internal sealed class Runtime
     public FrameWaits Waits { get; } = new();
     public FrameStreams Streams { get; } = new();
     public World World { get; } = new();
+    public PhysicsWorld Physics { get; } = new();
     public QuadSources Quads { get; } = new();
     public ScreenSources Screen { get; } = new();
     public DrawSources Drawn { get; } = new();

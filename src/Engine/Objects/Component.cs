@@ -153,6 +153,9 @@ public abstract partial class Component : IDestroyable
     /// <summary>The object, or one above it, hangs elsewhere now. Only live components hear it.</summary>
     internal virtual void ParentChanged() { }
 
+    /// <summary>Another component joined or left the object while it was active.</summary>
+    internal virtual void SiblingsChanged() { }
+
     /// <summary>Disables and destroys at once; the object forgets the component.</summary>
     internal void EndNow()
     {

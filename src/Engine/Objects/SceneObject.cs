@@ -29,7 +29,7 @@ public sealed partial class SceneObject : IDestroyable
     public Scene? Scene { get; private set; }
     internal World? World => Scene?.World;
 
-    /// <summary>The number of a layer in the table of <see cref="Layers"/>. Touches this object only.</summary>
+    /// <summary>The number of a layer in the table of <see cref="LayerTable"/>. Touches this object only.</summary>
     public int Layer
     {
         get;
@@ -94,6 +94,7 @@ public sealed partial class SceneObject : IDestroyable
         {
             component.Create();
             component.RefreshLive();
+            TellSiblings();
         }
         return component;
     }
@@ -111,7 +112,18 @@ public sealed partial class SceneObject : IDestroyable
             EndNow();
     }
 
-    internal void Forget(Component component) => _components.Remove(component);
+    internal void Forget(Component component)
+    {
+        _components.Remove(component);
+        if (ActiveInScene)
+            TellSiblings();
+    }
+
+    private void TellSiblings()
+    {
+        for (var i = 0; i < _components.Count; i++)
+            _components[i].SiblingsChanged();
+    }
 
     internal void EndNow()
     {

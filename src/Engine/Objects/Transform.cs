@@ -19,8 +19,10 @@ public class Transform
     public SceneObject Object { get; }
     public Transform? Parent => Object.Parent?.Transform;
 
-    /// <summary>Told about every change of the world placement, once until the placement has been read again.</summary>
-    internal ITransformWatcher? Watcher { get; set; }
+    private List<ITransformWatcher>? _watchers;
+
+    /// <summary>Tells about every change of the world placement, once until the placement has been read again.</summary>
+    internal void Watch(ITransformWatcher watcher) => (_watchers ??= []).Add(watcher);
 
     public virtual Vector3 LocalPosition
     {
@@ -137,7 +139,8 @@ public class Transform
         if (_stale)
             return;
         _stale = true;
-        Watcher?.PlacementChanged();
+        for (var i = 0; i < _watchers?.Count; i++)
+            _watchers[i].PlacementChanged();
         var children = Object.ChildList;
         for (var i = 0; i < children.Count; i++)
             children[i].Transform.MarkStale();

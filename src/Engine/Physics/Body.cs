@@ -1,0 +1,150 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// Something that walks or slides on the ground and is stopped by what its colliders' layers block. It never leaves its
+/// height by itself.
+/// </summary>
+/// <remarks>What is asked for here happens when bodies move, after every script of the step.</remarks>
+public sealed class Body : Component
+{
+    private Vector2 _velocity, _gain, _push;
+    private Vector3? _target;
+
+    public float Mass { get; set; } = 1;
+
+    /// <summary>The share of the speed lost in a second, roughly.</summary>
+    public float Drag { get; set; }
+
+    /// <summary>Moved by writes to the transform only. Forces and moves are dropped; contacts and zones go on.</summary>
+    public bool Kinematic
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value)
+                Rest();
+        }
+    }
+
+    /// <summary>Writing jumps there, whatever is in the way.</summary>
+    public Vector3 Position
+    {
+        get => Transform.Position;
+        set => Transform.Position = value;
+    }
+
+    public float Yaw
+    {
+        get => Transform.Angles.Y;
+        set => Transform.Rotation = Turning.Yaw(value);
+    }
+
+    /// <summary>Units a second, level.</summary>
+    public Vector3 Velocity
+    {
+        get => Level(_velocity);
+        set => _velocity = Ground(value);
+    }
+
+    /// <summary>Degrees a second.</summary>
+    public float TurningSpeed { get; set; }
+
+    public bool AtRest => _velocity == default && _gain == default && _push == default && _target == null && TurningSpeed == 0;
+
+    /// <summary>Walks there in this step, as far as walls allow. The last call wins.</summary>
+    public void MoveTo(Vector3 position)
+    {
+        if (!Kinematic)
+            _target = position;
+    }
+
+    /// <summary>Comes on top of every other movement of this step.</summary>
+    public void Push(Vector3 way)
+    {
+        if (!Kinematic)
+            _push += Ground(way);
+    }
+
+    /// <summary>A force that is asked for anew in every step.</summary>
+    public void AddForce(Vector3 force) => AddVelocity(force / (Mass * Clock.Rate));
+
+    public void AddImpulse(Vector3 impulse) => AddVelocity(impulse / Mass);
+
+    public void AddVelocity(Vector3 change)
+    {
+        if (!Kinematic)
+            _gain += Ground(change);
+    }
+
+    /// <summary>An impulse away from a place, fading to nothing at the radius.</summary>
+    public void Blast(Vector3 centre, float power, float radius)
+    {
+        var away = (Position - centre) with { Y = 0 };
+        var distance = away.Length();
+        if (distance < radius)
+            AddImpulse(Turning.Direction(away) * (power * (1 - distance / radius)));
+    }
+
+    /// <summary>The solid colliders on and below the object that are live.</summary>
+    internal List<Collider> Colliders { get; } = [];
+
+    internal List<IWallListener> WallListeners { get; } = [];
+
+    /// <summary>The way to go in this step.</summary>
+    internal Vector2 Way;
+
+    /// <summary>Something that doesn't yield is near enough to be met in this step.</summary>
+    internal bool IsNearWall;
+
+    internal int Slot { get; set; } = -1;
+    internal bool Yields => Slot >= 0 && !Kinematic;
+
+    /// <summary>Sums up everything that was asked for, and begins the next step's.</summary>
+    internal void Plan()
+    {
+        Way = default;
+        if (Kinematic)
+            return;
+        _velocity += _gain;
+        Way = _velocity / Clock.Rate + _push;
+        if (_target is { } target)
+            Way += Ground(target - Position);
+        _velocity *= MathF.Max(0, 1 - Drag / Clock.Rate);
+        (_gain, _push, _target) = (default, default, null);
+        if (TurningSpeed != 0)
+            Transform.Rotation = Turning.Yaw(TurningSpeed / Clock.Rate) * Transform.Rotation;
+    }
+
+    /// <summary>What is left of the velocity runs along the wall.</summary>
+    internal void LoseSpeedAgainst(Vector2 normal) => _velocity -= normal * MathF.Min(0, Vector2.Dot(_velocity, normal));
+
+    private protected override void EngineEnabled()
+    {
+        Runtime.Current.Physics.Add(this);
+        SiblingsChanged();
+    }
+
+    private protected override void EngineDisabled()
+    {
+        Rest();
+        Runtime.Current.Physics.Remove(this);
+    }
+
+    internal override void SiblingsChanged()
+    {
+        WallListeners.Clear();
+        Object.GetAll(WallListeners);
+    }
+
+    private void Rest()
+    {
+        (_velocity, _gain, _push, _target) = (default, default, default, null);
+        TurningSpeed = 0;
+    }
+
+    private static Vector2 Ground(Vector3 v) => new(v.X, v.Z);
+    private static Vector3 Level(Vector2 v) => new(v.X, 0, v.Y);
+}

@@ -1,0 +1,35 @@
+namespace Embermoor.Engine;
+
+/// <summary>What two solid colliders do to each other. What blocks is also seen by zones.</summary>
+public enum LayerRelation { None, Touches, Blocks }
+
+/// <summary>The names of the 32 layers and how they meet, read from <c>content/Layers.xml</c>.</summary>
+public static class LayerTable
+{
+    public const int Size = 32;
+
+    /// <summary>The layer that queries without a mask leave out.</summary>
+    public const int IgnoredByCasts = 2;
+
+    private static Layers Layers => Runtime.Current.Physics.Layers;
+
+    /// <summary>-1 for an unknown name.</summary>
+    public static int Number(string name) => Array.IndexOf(Layers.Names, name);
+
+    /// <summary>Empty for a number without a layer.</summary>
+    public static string Name(int number) => Layers.Names[number] ?? "";
+
+    /// <summary>The number for a name in content, where an unknown one is a mistake.</summary>
+    /// <exception cref="FormatException">The table has no such layer.</exception>
+    public static int Parse(string name) => Number(name) is >= 0 and var number
+        ? number
+        : throw new FormatException($"There is no layer \"{name}\". Layers are: {string.Join(", ", Layers.Names.OfType<string>())}.");
+
+    public static LayerRelation Between(int a, int b) =>
+        (Layers.Blocking[a] & 1 << b) != 0 ? LayerRelation.Blocks
+        : (Layers.Touching[a] & 1 << b) != 0 ? LayerRelation.Touches
+        : LayerRelation.None;
+
+    /// <summary>Holds both ways, from the next step on.</summary>
+    public static void Relate(int a, int b, LayerRelation relation) => Layers.Relate(a, b, relation);
+}

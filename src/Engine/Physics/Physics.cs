@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// Questions to the solid colliders of the world; zones are never reported. They see the present, also while game time
+/// stands. Without a mask they ask every layer but the one that casts ignore.
+/// </summary>
+public static class Physics
+{
+    // Long rays look at the ground in pieces, nearest first.
+    private const float Piece = 8;
+
+    /// <summary>The nearest hit. A collider that holds the start is not hit.</summary>
+    /// <param name="length">May be endless.</param>
+    public static bool Ray(Vector3 from, Vector3 direction, float length, out RayHit hit, LayerMask? mask = null) =>
+        SphereCast(from, 0, direction, length, out hit, mask);
+
+    /// <summary>The nearest hit of a flying ball. Colliders that it overlaps at the start are not hit.</summary>
+    public static bool SphereCast(Vector3 from, float radius, Vector3 direction, float length, out RayHit hit, LayerMask? mask = null)
+    {
+        Span<RayHit> nearest = [default];
+        var count = Cast(from, radius, direction, length, nearest, mask);
+        hit = nearest[0];
+        return count > 0;
+    }
+
+    /// <summary>Fills the buffer, nearest first, and returns how many there are in it.</summary>
+    public static int RayAll(Vector3 from, Vector3 direction, float length, Span<RayHit> hits, LayerMask? mask = null) =>
+        Cast(from, 0, direction, length, hits, mask);
+
+    /// <summary>Fills the buffer with what a ball overlaps, in the order in which it was switched on, and returns how many there are in it.</summary>
+    public static int Overlap(Vector3 centre, float radius, Span<Collider> found, LayerMask? mask = null)
+    {
+        var world = Runtime.Current.Physics;
+        world.Settle();
+        var ball = Volume.Ball(centre, radius);
+        var reach = new Vector2(radius);
+        var near = world.Grid.Find(ball.Centre - reach, ball.Centre + reach, (mask ?? LayerMask.Default).Bits);
+        var count = 0;
+        for (var i = 0; i < near; i++)
+        {
+            var slot = world.Grid.Found[i];
+            if (!ball.Overlaps(world.Volumes[slot]))
+                continue;
+            var collider = world.Colliders[slot]!;
+            var at = count;
+            while (at > 0 && found[at - 1].Order > collider.Order)
+                at--;
+            Insert(found, at, collider, ref count);
+        }
+        return count;
+    }
+
+    private static int Cast(Vector3 from, float radius, Vector3 direction, float length, Span<RayHit> hits, LayerMask? mask)
+    {
+        direction = Turning.Direction(direction);
+        if (direction == Vector3.Zero || hits.IsEmpty)
+            return 0;
+        var world = Runtime.Current.Physics;
+        world.Settle();
+        var layers = (mask ?? LayerMask.Default).Bits;
+        var start = new Vector2(from.X, from.Z);
+        var way = new Vector2(direction.X, direction.Z);
+        var level = way.Length();
+        var (at, end) = level < 1e-6f ? (0, length) : WithinGrid(world.Grid, start, way, radius, length);
+        var stride = level < 1e-6f ? float.PositiveInfinity : Piece / level;
+        var count = 0;
+        while (at <= end)
+        {
+            var next = MathF.Min(at + stride, end);
+            var (a, b) = (start + way * at, level < 1e-6f ? start : start + way * next);
+            var near = world.Grid.Find(Vector2.Min(a, b) - new Vector2(radius), Vector2.Max(a, b) + new Vector2(radius), layers);
+            for (var i = 0; i < near; i++)
+                Meet(world, world.Grid.Found[i], from, direction, radius, length, hits, ref count);
+            if (next >= end || count == hits.Length && hits[count - 1].Distance <= next)
+                break;
+            at = next;
+        }
+        return count;
+    }
+
+    private static void Meet(PhysicsWorld world, int slot, Vector3 from, Vector3 direction, float radius, float length, Span<RayHit> hits, ref int count)
+    {
+        if (count == hits.Length)
+            length = hits[count - 1].Distance;
+        if (!VolumeCast.Meets(world.Volumes[slot], from, direction, radius, length, out var distance, out var normal))
+            return;
+        var collider = world.Colliders[slot]!;
+        // Long ones are found again in the next piece.
+        for (var i = 0; i < count; i++)
+            if (hits[i].Collider == collider)
+                return;
+        var at = count;
+        while (at > 0 && hits[at - 1].Distance > distance)
+            at--;
+        Insert(hits, at, new RayHit(collider, from + direction * distance - normal * radius, normal, distance), ref count);
+    }
+
+    /// <summary>The part of a ray that can meet anything, which gives an endless one its end.</summary>
+    private static (float From, float To) WithinGrid(VolumeGrid grid, Vector2 start, Vector2 way, float radius, float length)
+    {
+        var (from, to) = (0f, length);
+        for (var i = 0; i < 2; i++)
+        {
+            var (low, high) = (grid.Min[i] - radius - 1 - start[i], grid.Max[i] + radius + 1 - start[i]);
+            if (MathF.Abs(way[i]) < 1e-6f)
+                continue;
+            var (a, b) = (low / way[i], high / way[i]);
+            from = MathF.Max(from, MathF.Min(a, b));
+            to = MathF.Min(to, MathF.Max(a, b));
+        }
+        return (from, to);
+    }
+
+    /// <summary>When the buffer is full, the last one falls out.</summary>
+    private static void Insert<T>(Span<T> list, int at, T item, ref int count)
+    {
+        if (at == list.Length)
+            return;
+        if (count < list.Length)
+            count++;
+        for (var i = count - 1; i > at; i--)
+            list[i] = list[i - 1];
+        list[at] = item;
+    }
+}

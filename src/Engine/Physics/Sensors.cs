@@ -1,0 +1,165 @@
+namespace Embermoor.Engine;
+
+/// <summary>What one collider's listeners have been told is inside, or touches.</summary>
+internal sealed class Sensor(Collider collider)
+{
+    public Collider Collider { get; } = collider;
+    public List<Component> Listeners { get; } = [];
+    public List<Meeting> Inside { get; private set; } = [];
+    public List<Meeting> Now { get; private set; } = [];
+
+    /// <summary>The place in the list of live sensors, else -1.</summary>
+    public int Slot { get; set; } = -1;
+
+    public void TurnOver() => (Inside, Now) = (Now, Inside);
+
+    public bool IsHeard()
+    {
+        for (var i = 0; i < Listeners.Count; i++)
+            if (Listeners[i].IsLive)
+                return true;
+        return false;
+    }
+}
+
+/// <summary>Somebody who was met, as long as it has not been switched off since.</summary>
+internal readonly record struct Meeting(Collider Other, int Order)
+{
+    public bool IsOn => Other.Slot >= 0 && Other.Order == Order;
+}
+
+/// <summary>Finds out after each step who came into zones and who left them. Solids that only touch are sensors for both sides.</summary>
+internal sealed class Sensors(PhysicsWorld world)
+{
+    private readonly List<Sensor> _live = [];
+    private readonly List<(Sensor Sensor, int Order, Meeting Who)> _exits = [], _enters = [];
+
+    /// <summary>The listeners on the collider's object may have changed.</summary>
+    public void Refresh(Collider collider)
+    {
+        var isHeard = collider.Zone ? collider.Get<IZoneListener>() != null : collider.Get<ITouchListener>() != null;
+        if (!isHeard)
+        {
+            Remove(collider);
+            return;
+        }
+        var sensor = collider.Sensor ??= new Sensor(collider);
+        sensor.Listeners.Clear();
+        var components = collider.Object.Components;
+        for (var i = 0; i < components.Count; i++)
+            if (collider.Zone ? components[i] is IZoneListener : components[i] is ITouchListener)
+                sensor.Listeners.Add(components[i]);
+        if (sensor.Slot >= 0)
+            return;
+        sensor.Slot = _live.Count;
+        _live.Add(sensor);
+    }
+
+    public void Remove(Collider collider)
+    {
+        if (collider.Sensor is not { Slot: >= 0 } sensor)
+            return;
+        sensor.Inside.Clear();
+        var last = _live[^1];
+        _live[sensor.Slot] = last;
+        last.Slot = sensor.Slot;
+        _live.RemoveAt(_live.Count - 1);
+        sensor.Slot = -1;
+    }
+
+    public void Update()
+    {
+        world.Settle();
+        _exits.Clear();
+        _enters.Clear();
+        for (var i = 0; i < _live.Count; i++)
+            Update(_live[i]);
+        for (var i = 0; i < _exits.Count; i++)
+            Tell(_exits[i], enters: false);
+        for (var i = 0; i < _enters.Count; i++)
+            Tell(_enters[i], enters: true);
+    }
+
+    private void Update(Sensor sensor)
+    {
+        sensor.Now.Clear();
+        if (sensor.IsHeard())
+            Look(sensor);
+        else
+            sensor.Inside.Clear();
+
+        // Both lists are in the order in which the colliders were switched on.
+        var before = sensor.Inside;
+        var now = sensor.Now;
+        var (b, n) = (0, 0);
+        while (b < before.Count || n < now.Count)
+        {
+            if (n == now.Count || b < before.Count && before[b].Order < now[n].Order)
+            {
+                if (before[b].IsOn)
+                    _exits.Add((sensor, sensor.Collider.Order, before[b]));
+                b++;
+            }
+            else if (b == before.Count || now[n].Order < before[b].Order)
+                _enters.Add((sensor, sensor.Collider.Order, now[n++]));
+            else
+                (b, n) = (b + 1, n + 1);
+        }
+        sensor.TurnOver();
+    }
+
+    private void Look(Sensor sensor)
+    {
+        var own = sensor.Collider;
+        var layers = world.Layers.Touching[own.Layer];
+        if (!own.Zone)
+            layers &= ~world.Layers.Blocking[own.Layer];
+        ref readonly var volume = ref world.Volumes[own.Slot];
+        var reach = volume.Reach;
+        var count = world.Grid.Find(volume.Centre - reach, volume.Centre + reach, layers);
+        for (var i = 0; i < count; i++)
+        {
+            var slot = world.Grid.Found[i];
+            var other = world.Colliders[slot]!;
+            if (other.Object == own.Object || !volume.Overlaps(world.Volumes[slot]) || IsSameBody(own, other))
+                continue;
+            var at = sensor.Now.Count;
+            while (at > 0 && sensor.Now[at - 1].Order > other.Order)
+                at--;
+            sensor.Now.Insert(at, new Meeting(other, other.Order));
+        }
+    }
+
+    private static bool IsSameBody(Collider own, Collider other) => other.Owner != null && other.Owner == own.Body;
+
+    private static void Tell((Sensor Sensor, int Order, Meeting Who) news, bool enters)
+    {
+        var own = news.Sensor.Collider;
+        for (var i = 0; i < news.Sensor.Listeners.Count; i++)
+        {
+            var listener = news.Sensor.Listeners[i];
+            if (own.Slot < 0 || own.Order != news.Order || !news.Who.IsOn || !listener.IsLive)
+                continue;
+            try
+            {
+                Tell(listener, own.Zone, news.Who.Other, enters);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, listener);
+            }
+        }
+    }
+
+    private static void Tell(Component listener, bool zone, Collider other, bool enters)
+    {
+        if (zone && enters)
+            ((IZoneListener)listener).OnZoneEnter(other);
+        else if (zone)
+            ((IZoneListener)listener).OnZoneExit(other);
+        else if (enters)
+            ((ITouchListener)listener).OnTouchEnter(other);
+        else
+            ((ITouchListener)listener).OnTouchExit(other);
+    }
+}

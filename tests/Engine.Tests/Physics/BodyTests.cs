@@ -1,0 +1,159 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Engine.Tests.Physics;
+
+public sealed class BodyTests
+{
+    private static void Near(Vector3 expected, Vector3 actual, float off = 0.002f) =>
+        Assert.True(Vector3.Distance(expected, actual) <= off, $"Expected {expected}, but it is {actual}.");
+
+    [Fact]
+    public void What_is_asked_for_in_a_step_is_added_up_and_done_after_the_scripts()
+    {
+        using var host = new HeadlessHost();
+        var body = Pieces.Walker(0, 0);
+        body.AddVelocity(new Vector3(6, 9, 0));
+        body.Velocity = Vector3.Zero;
+        host.RunFrames(1);
+        Near(new Vector3(0.1f, 0, 0), body.Position, 1e-5f);
+
+        body.Velocity = Vector3.Zero;
+        using (Time.Hold("test"))
+        {
+            for (var i = 1; i <= 3; i++)
+                body.MoveTo(body.Position + new Vector3(0, 0, i / 10f));
+            host.RunFrames(2);
+            Near(new Vector3(0.1f, 0, 0), body.Position, 1e-5f);
+        }
+        body.Push(new Vector3(0.2f, 0, 0));
+        body.Push(new Vector3(0.2f, 0, 0));
+        host.RunFrames(1);
+        Near(new Vector3(0.5f, 0, 0.3f), body.Position, 1e-5f);
+        host.RunFrames(1);
+        Near(new Vector3(0.5f, 0, 0.3f), body.Position, 1e-5f);
+        Assert.True(body.AtRest);
+
+        body.Kinematic = true;
+        body.AddImpulse(Vector3.UnitX);
+        body.MoveTo(Vector3.Zero);
+        body.Kinematic = false;
+        host.RunFrames(1);
+        Near(new Vector3(0.5f, 0, 0.3f), body.Position, 1e-5f);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    [InlineData(-100)]
+    public void A_walker_slides_along_a_wall_stops_in_the_corner_and_hears_of_both(float yaw)
+    {
+        using var host = new HeadlessHost();
+        var turn = Turning.Yaw(yaw);
+        // Made of tiles, whose seams must not be felt.
+        foreach (var tile in Enumerable.Range(-5, 10))
+        {
+            var place = Vector3.Transform(new Vector3(tile + 0.5f, 0, 1.5f), turn);
+            Pieces.Wall(place.X, place.Z, 1, 1, yaw);
+        }
+        var end = Vector3.Transform(new Vector3(3.5f, 0, 0), turn);
+        Pieces.Wall(end.X, end.Z, 1, 4, yaw).Object.Name = "end";
+        var body = Pieces.Walker(0, 0);
+        var ear = body.Object.Add<Ear>();
+
+        for (var i = 0; i < 60; i++)
+        {
+            body.Velocity = Vector3.Transform(new Vector3(2, 0, 2), turn);
+            host.RunFrames(1);
+        }
+        Near(Vector3.Transform(new Vector3(2, 0, 0.6f), turn), body.Position);
+        Near(Vector3.Transform(-Vector3.UnitZ, turn), ear.Normal);
+        Assert.DoesNotContain("wall:end", ear.Taken());
+
+        for (var i = 0; i < 60; i++)
+        {
+            body.Velocity = Vector3.Transform(new Vector3(2, 0, 2), turn);
+            host.RunFrames(1);
+        }
+        Near(Vector3.Transform(new Vector3(2.6f, 0, 0.6f), turn), body.Position);
+        ear.Taken();
+        host.RunFrames(1);
+        Assert.Equal("", ear.Taken());
+        body.MoveTo(body.Position + Vector3.Transform(new Vector3(0.1f, 0, 0.1f), turn));
+        host.RunFrames(1);
+        Assert.Equal(["wall:end", "wall:wall"], ear.Heard.Order());
+    }
+
+    [Fact]
+    public void No_speed_leads_through_a_thin_wall_and_no_patience_through_a_narrow_gap()
+    {
+        using var host = new HeadlessHost();
+        Pieces.Wall(0, 3, 20, 0.05f);
+        var thrown = Pieces.Walker(0, 0);
+        thrown.Push(new Vector3(0, 0, 50));
+        Pieces.Wall(-2.35f, -3, 4, 0.5f);
+        Pieces.Wall(2.35f, -3, 4, 0.5f);
+        var patient = Pieces.Walker(0, -1.5f);
+        for (var i = 0; i < 200; i++)
+        {
+            patient.Velocity = new Vector3(0, 0, -4);
+            host.RunFrames(1);
+        }
+        Near(new Vector3(0, 0, 2.575f), thrown.Position);
+        Assert.InRange(patient.Position.Z, -2.76f, -2);
+    }
+
+    [Fact]
+    public void Bodies_that_block_each_other_part_softly_and_by_half_but_a_kinematic_one_stays()
+    {
+        using var host = new HeadlessHost();
+        var left = Pieces.Walker(-0.1f, 0);
+        var right = Pieces.Walker(0.1f, 0);
+        var fixedOne = Pieces.Walker(9, 0);
+        fixedOne.Kinematic = true;
+        var guest = Pieces.Walker(9, 0);
+        var flyer = Pieces.Walker(20, 0, "EnemyIgnoreEnemy");
+        Pieces.Walker(20.1f, 0, "EnemyIgnoreEnemy");
+
+        host.RunFrames(1);
+        Assert.InRange(right.Position.X, 0.11f, 0.35f);
+        Near(-left.Position, right.Position, 1e-5f);
+        host.RunFrames(60);
+        Assert.InRange(right.Position.X - left.Position.X, 0.79f, 0.8001f);
+        Near(new Vector3(9, 0, 0), fixedOne.Position, 0);
+        Assert.InRange(Vector3.Distance(guest.Position, fixedOne.Position), 0.79f, 0.8001f);
+        Near(new Vector3(20, 0, 0), flyer.Position, 0);
+    }
+
+    [Fact]
+    public void The_layer_of_the_walking_collider_says_what_a_body_can_cross()
+    {
+        using var host = new HeadlessHost();
+        Pieces.Wall(0, 2, 10, 1, layer: "Water");
+        var body = Pieces.Walker(0, 0, "Player");
+        var feet = new SceneObject("feet", body.Object) { Layer = LayerTable.Number("PlayerWalking") };
+        feet.Transform.LocalPosition = Vector3.Zero;
+        feet.Add<CapsuleCollider>().Radius = 0.3f;
+
+        body.Push(new Vector3(0, 0, 2));
+        host.RunFrames(1);
+        Near(new Vector3(0, 0, 1.2f), body.Position);
+        feet.Layer = LayerTable.Number("PlayerWaterWalking");
+        body.Push(new Vector3(0, 0, 2));
+        host.RunFrames(1);
+        Near(new Vector3(0, 0, 3.2f), body.Position);
+    }
+
+    [Fact]
+    public void A_blast_throws_level_and_fades_with_distance()
+    {
+        using var host = new HeadlessHost();
+        var near = Pieces.Walker(1, 0);
+        var far = Pieces.Walker(0, 3);
+        foreach (var body in new[] { near, far })
+            body.Blast(new Vector3(0, -1, 0), power: 10, radius: 4);
+        host.RunFrames(1);
+        Near(new Vector3(7.5f, 0, 0), near.Velocity);
+        Near(new Vector3(0, 0, 2.5f), far.Velocity);
+    }
+}
