@@ -16,6 +16,7 @@ internal static class Loop
         run.Streams.Update.Run();
         run.Time.Game.RunTimers();
         run.Time.Real.RunTimers();
+        run.Tweens.Run();
         Audio.Advance(run.Time.Real.Delta);
         run.Streams.Late.Run();
         run.World.LateUpdate();

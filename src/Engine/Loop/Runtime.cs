@@ -14,6 +14,7 @@ internal sealed class Runtime
     public FrameStreams Streams { get; } = new();
     public World World { get; } = new();
     public PhysicsWorld Physics { get; } = new();
+    public RunningTweens Tweens { get; } = new();
     public QuadSources Quads { get; } = new();
     public ScreenSources Screen { get; } = new();
     public DrawSources Drawn { get; } = new();

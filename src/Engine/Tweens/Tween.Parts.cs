@@ -1,0 +1,52 @@
+namespace Embermoor.Engine;
+
+/// <summary>How a tween behaves inside a sequence.</summary>
+public abstract partial class Tween
+{
+    private const double Hair = 1e-6;
+
+    internal Clock OwnClock => _clock;
+
+    /// <summary>No longer runs by itself.</summary>
+    internal bool HasLeft => IsOver || _isPart;
+
+    internal void BecomePart()
+    {
+        if (_loops == Endless)
+            throw new InvalidOperationException("An endless tween would never let its sequence end. Let the sequence loop instead.");
+        _isPart = true;
+    }
+
+    /// <summary>Reads its start values anew when it begins again.</summary>
+    internal void Forget() => (_begun, IsOver) = (false, _stopped);
+
+    internal void SeekPart(double time, bool quietly)
+    {
+        if (_stopped || Owner is { IsDestroyed: true })
+            return;
+        var ends = time >= TotalLength - Hair;
+        IsOver = false;
+        Seek(ends ? TotalLength : time, quietly);
+        if (!ends)
+            return;
+        Finish();
+        if (!quietly)
+            Call(_onEnd, Owner);
+    }
+
+    /// <summary>As it was before it began.</summary>
+    internal void BackToStart()
+    {
+        if (!_begun || _stopped || Owner is { IsDestroyed: true })
+            return;
+        _time = 0;
+        ShowStart();
+    }
+
+    /// <summary>The sequence is over: whoever waits for a part goes on.</summary>
+    internal void Release()
+    {
+        if (!IsOver)
+            Finish();
+    }
+}
