@@ -17,6 +17,8 @@ internal static class Loop
         run.Time.Game.RunTimers();
         run.Time.Real.RunTimers();
         run.Tweens.Run();
+        run.Animators.Run();
+        run.Effects.Run();
         Audio.Advance(run.Time.Real.Delta);
         run.Streams.Late.Run();
         run.World.LateUpdate();

@@ -15,6 +15,8 @@ internal sealed class Runtime
     public World World { get; } = new();
     public PhysicsWorld Physics { get; } = new();
     public RunningTweens Tweens { get; } = new();
+    public Lineup Animators { get; } = new();
+    public Lineup Effects { get; } = new();
     public QuadSources Quads { get; } = new();
     public ScreenSources Screen { get; } = new();
     public DrawSources Drawn { get; } = new();

@@ -112,6 +112,12 @@ public class Transform
         Position = position;
     }
 
+    internal void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        (_position, _rotation, _scale) = (position, rotation, scale);
+        MarkStale();
+    }
+
     internal virtual void CopyLocalFrom(Transform other)
     {
         _position = other._position;

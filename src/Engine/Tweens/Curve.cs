@@ -41,7 +41,7 @@ public sealed class Curve
     }
 
     /// <summary>Reads <c>time value, time value, …</c></summary>
-    public static bool TryParse(string text, out Curve? curve)
+    public static bool TryRead(string text, out Curve? curve)
     {
         curve = null;
         var pairs = text.Split(',');
@@ -57,7 +57,7 @@ public sealed class Curve
         return true;
     }
 
-    public static Curve Parse(string text) => TryParse(text, out var curve) ? curve!
+    public static Curve Parse(string text) => TryRead(text, out var curve) ? curve!
         : throw new FormatException($"'{text}' is no curve: write pairs of time and value, separated by commas, with rising times.");
 
     private static bool Number(string text, out float number) =>

@@ -35,17 +35,17 @@ public readonly struct Ease
     public float At(float t) => _shape == null ? t * (2 - t) : _shape(t);
 
     /// <summary>Reads a name, or a curve as <c>time value, time value, …</c></summary>
-    public static bool TryParse(string text, out Ease ease)
+    public static bool TryRead(string text, out Ease ease)
     {
         if (ByName.TryGetValue(text, out ease))
             return true;
-        if (!Curve.TryParse(text, out var curve))
+        if (!Curve.TryRead(text, out var curve))
             return false;
         ease = new Ease(curve!);
         return true;
     }
 
-    public static Ease Parse(string text) => TryParse(text, out var ease) ? ease
+    public static Ease Parse(string text) => TryRead(text, out var ease) ? ease
         : throw new FormatException($"'{text}' is neither an easing ({string.Join(", ", ByName.Keys)}) nor a curve (time value, time value, …).");
 
     private static Ease Out(Ease into) => new(t => 1 - into.At(1 - t));

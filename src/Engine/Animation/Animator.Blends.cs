@@ -1,0 +1,93 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+public sealed partial class Animator
+{
+    private int _main;
+
+    /// <summary>One clip alone makes the pose.</summary>
+    private bool IsPure { get; set; }
+
+    private float LengthOf(StateMachine.State state)
+    {
+        if (state.Blends.Count == 1)
+            return state.Blends[0].Clip?.Length ?? 0;
+        Weigh(state);
+        var (length, total) = (0f, 0f);
+        for (var i = 0; i < state.Blends.Count; i++)
+            if (state.Blends[i].Clip is { } clip)
+                (length, total) = (length + clip.Length * Weights[i], total + Weights[i]);
+        return total > 0 ? length / total : 0;
+    }
+
+    private Clip? MainClip(StateMachine.State state)
+    {
+        (_main, IsPure) = (0, true);
+        if (state.Blends.Count == 0)
+            return null;
+        if (state.Blends.Count > 1)
+        {
+            Weigh(state);
+            for (var i = 1; i < state.Blends.Count; i++)
+                if (Weights[i] > Weights[_main])
+                    _main = i;
+            IsPure = Weights[_main] > 0.999f;
+        }
+        return state.Blends[_main].Clip;
+    }
+
+    /// <summary>How much each clip of a state counts; together 1.</summary>
+    private void Weigh(StateMachine.State state)
+    {
+        var blends = state.Blends;
+        if (blends.Count == 1)
+            Weights[0] = 1;
+        else if (state.ByParameters.Length == 1)
+            WeighOnLine(blends, _values[state.ByParameters[0]]);
+        else if (blends.Count > 0)
+            WeighOnPlane(blends, new Vector2(_values[state.ByParameters[0]], _values[state.ByParameters[1]]));
+    }
+
+    /// <summary>The nearest on both sides share.</summary>
+    private static void WeighOnLine(List<StateMachine.Blend> blends, float at)
+    {
+        var (below, above) = (-1, -1);
+        for (var i = 0; i < blends.Count; i++)
+        {
+            Weights[i] = 0;
+            if (blends[i].At <= at && (below < 0 || blends[i].At > blends[below].At))
+                below = i;
+            if (blends[i].At >= at && (above < 0 || blends[i].At < blends[above].At))
+                above = i;
+        }
+        if (below < 0 || above < 0 || below == above)
+        {
+            Weights[Math.Max(below, above)] = 1;
+            return;
+        }
+        var span = blends[above].At - blends[below].At;
+        Weights[above] = span > 0 ? (at - blends[below].At) / span : 0;
+        Weights[below] = 1 - Weights[above];
+    }
+
+    /// <summary>Each clip fades out on the way from its own point to every other one.</summary>
+    private static void WeighOnPlane(List<StateMachine.Blend> blends, Vector2 at)
+    {
+        var total = 0f;
+        for (var i = 0; i < blends.Count; i++)
+        {
+            var weight = 1f;
+            for (var j = 0; j < blends.Count; j++)
+            {
+                var way = blends[j].Point - blends[i].Point;
+                if (way != Vector2.Zero)
+                    weight = Math.Min(weight, 1 - Vector2.Dot(at - blends[i].Point, way) / way.LengthSquared());
+            }
+            Weights[i] = Math.Max(0, weight);
+            total += Weights[i];
+        }
+        for (var i = 0; i < blends.Count; i++)
+            Weights[i] /= total;
+    }
+}

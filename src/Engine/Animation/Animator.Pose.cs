@@ -1,0 +1,133 @@
+namespace Embermoor.Engine;
+
+public sealed partial class Animator
+{
+    // Animators have their turns one after another, so these serve all of them.
+    private static readonly float[] Weights = new float[StateMachine.MostBlends];
+    private static PartPose[] _pose = new PartPose[64];
+
+    private PosedParts? _parts;
+    private StateMachine? _partsOf;
+    private PartPose[] _before = [];
+    private float _mixTime, _mixLeft;
+
+    /// <summary>The clip of which every part has been posed, while the others rest.</summary>
+    private Clip? _settled;
+
+    /// <summary>Call it after the tree below has been changed: new parts are found, and stand now as they were made.</summary>
+    public void Rebind()
+    {
+        if (Machine == null)
+            return;
+        _parts?.Reset();
+        _parts = new PosedParts(Object, Machine.Parts);
+        _settled = null;
+    }
+
+    private void Bind(StateMachine machine)
+    {
+        TakeValues(machine);
+        if (_partsOf == machine)
+            return;
+        _partsOf = machine;
+        Rebind();
+        _before = new PartPose[machine.Parts.Length];
+        if (_pose.Length < _before.Length)
+            _pose = new PartPose[_before.Length];
+    }
+
+    private void ShowPose(float step = 0)
+    {
+        var state = _state!;
+        var clip = MainClip(state);
+        if (_mixLeft <= 0 && state.Below == null && clip != null && clip == _settled && IsPure)
+        {
+            ShowOne(state.Blends[_main], clip);
+            return;
+        }
+        Gather(state);
+        if (_mixLeft > 0)
+        {
+            _mixLeft -= step;
+            var t = Ease.SineInOut.At(Math.Clamp(1 - _mixLeft / _mixTime, 0, 1));
+            for (var i = 0; i < _before.Length; i++)
+                PartPose.Mix(_before[i], _pose[i], t, out _pose[i]);
+        }
+        for (var i = 0; i < _before.Length; i++)
+            _parts!.Pose(i, _pose[i]);
+        _settled = _mixLeft <= 0 && IsPure ? clip : null;
+        ShowSwitches(clip);
+    }
+
+    private void ShowOne(StateMachine.Blend blend, Clip clip)
+    {
+        var t = clip.Tracks.Find((float)_phase, out var before, out var after);
+        for (var i = 0; i < before.Length; i++)
+        {
+            PartPose.Mix(before[i], after[i], t, out var pose);
+            _parts!.Pose(blend.Places[i], pose);
+        }
+        ShowSwitches(clip);
+    }
+
+    /// <summary>What a transition mixes from: the pose of this moment, held.</summary>
+    private void KeepPose(float mix)
+    {
+        Gather(_state!);
+        if (_mixLeft > 0)
+        {
+            var t = Ease.SineInOut.At(Math.Clamp(1 - _mixLeft / _mixTime, 0, 1));
+            for (var i = 0; i < _before.Length; i++)
+                PartPose.Mix(_before[i], _pose[i], t, out _before[i]);
+        }
+        else
+            _pose.AsSpan(0, _before.Length).CopyTo(_before);
+        (_mixTime, _mixLeft) = (mix, mix);
+    }
+
+    /// <summary>The poses of all parts of the machine; those that no clip moves rest.</summary>
+    private void Gather(StateMachine.State state)
+    {
+        _pose.AsSpan(0, _before.Length).Fill(PartPose.Rest);
+        if (state.Below != null)
+            Sample(state.Below, (float)_phaseBelow);
+        Sample(state, (float)_phase);
+    }
+
+    private void Sample(StateMachine.State state, float phase)
+    {
+        Weigh(state);
+        var total = 0f;
+        for (var b = 0; b < state.Blends.Count; b++)
+        {
+            var weight = Weights[b];
+            if (weight <= 0 || state.Blends[b].Clip is not { } clip)
+                continue;
+            total += weight;
+            var t = clip.Tracks.Find(phase, out var before, out var after);
+            var places = state.Blends[b].Places;
+            for (var i = 0; i < places.Length; i++)
+            {
+                PartPose.Mix(before[i], after[i], t, out var pose);
+                ref var place = ref _pose[places[i]];
+                if (total <= weight)
+                    place = pose;
+                else
+                    PartPose.Mix(place, pose, weight / total, out place);
+            }
+        }
+    }
+
+    private void ShowSwitches(Clip? clip)
+    {
+        foreach (var part in Machine!.SwitchedParts)
+        {
+            Clip.Motion? motion = null;
+            if (clip != null)
+                foreach (var other in clip.Tracks.Switches)
+                    if (other.Part == Machine.Parts[part])
+                        motion = other;
+            _parts!.Show(part, motion?.Active?.IsOnAt((float)_phase * clip!.Length));
+        }
+    }
+}

@@ -1,0 +1,200 @@
+namespace Embermoor.Engine;
+
+/// <summary>Moves the parts below its object as a <see cref="StateMachine"/> says.</summary>
+/// <remarks>
+/// Cues reach the <see cref="IClipEvents"/> on this object, else on the nearest one above that has any, wherever the figure is
+/// and whether it is drawn or not.
+/// </remarks>
+public sealed partial class Animator : Component, IInLine
+{
+    private const double Hair = 1e-5;
+
+    private readonly ClipEvents _events;
+    private Clock _clock = null!;
+    private StateMachine.State? _state;
+
+    /// <summary>0 to 1 within a pass; the second one belongs to the state beneath.</summary>
+    private double _phase, _phaseBelow;
+    private bool _isFresh, _atEnd, _saidEnd;
+    private int _entries;
+
+    public Animator() => _events = new ClipEvents(this);
+
+    /// <summary>At run time, parameters of the same name keep their values.</summary>
+    public StateMachine? Machine
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (IsLive)
+                Begin();
+        }
+    }
+
+    /// <summary>At 0 nothing moves and nothing is decided.</summary>
+    public float Speed { get; set; } = 1;
+
+    /// <summary>Goes on while the game stands: for figures in windows.</summary>
+    public bool RealTime { get; set; }
+
+    /// <summary>The name of the state it is in.</summary>
+    public string State => _state?.Name ?? "";
+
+    public IReadOnlyList<Clip> Clips => Machine?.Clips ?? [];
+
+    int IInLine.Place { get; set; } = -1;
+
+    /// <summary>Jumps to a state, without mixing unless told so.</summary>
+    public void Play(string state, float mix = 0)
+    {
+        if (Machine?.FindState(state) is not { } found)
+            Log.Warning($"There is no state \"{state}\" to play.", this);
+        else if (IsLive)
+            Enter(found, mix);
+    }
+
+    private protected override void EngineEnabled()
+    {
+        _clock = RealTime ? Clock.Real : Clock;
+        Begin();
+        Runtime.Current.Animators.Join(this);
+    }
+
+    private protected override void EngineDisabled()
+    {
+        Runtime.Current.Animators.Leave(this);
+        DropTriggers();
+        _entries++;
+    }
+
+    private void Begin()
+    {
+        DropTriggers();
+        _state = null;
+        if (Machine is not { States.Count: > 0 } machine)
+            return;
+        Bind(machine);
+        Enter(machine.States[0], 0);
+        ShowPose();
+    }
+
+    void IInLine.TakeTurn()
+    {
+        var step = _clock.Delta * Speed;
+        if (step <= 0 || _state == null)
+            return;
+        if (!_isFresh && !Decide())
+        {
+            var entry = _entries;
+            Advance(step);
+            if (_atEnd && entry == _entries)
+                Decide();
+        }
+        if (_isFresh)
+        {
+            _isFresh = false;
+            Tell(_phase > 0 ? _phase : -1, _phase);
+        }
+        if (IsLive)
+            ShowPose(step);
+    }
+
+    private void Enter(StateMachine.State state, float mix)
+    {
+        if (mix > 0 && _state != null)
+            KeepPose(mix);
+        else
+            _mixLeft = 0;
+        // The stride goes on when arms take over from the whole figure, and back.
+        var (before, phase) = (_state, _phase);
+        _phase = before?.Below == state ? _phaseBelow : state.Scatter ? Dice.Between(0, 1f) : 0;
+        if (state.Below != null && before?.Below != state.Below)
+            _phaseBelow = before == state.Below ? phase : 0;
+        _state = state;
+        (_isFresh, _atEnd, _saidEnd) = (true, false, false);
+        _entries++;
+    }
+
+    private bool Decide() => TakeWay(Machine!.FromAny) || TakeWay(_state!.Ways);
+
+    private bool TakeWay(StateMachine.Transition[] ways)
+    {
+        foreach (var way in ways)
+        {
+            if (way.AtEnd && !_atEnd || way.Target == _state && !way.UsesTrigger || !Holds(way))
+                continue;
+            foreach (var check in way.Conditions)
+                if (check.IsTrigger)
+                    _values[check.Parameter] = 0;
+            Enter(way.Target, way.Time);
+            return true;
+        }
+        return false;
+    }
+
+    private bool Holds(StateMachine.Transition way)
+    {
+        foreach (var check in way.Conditions)
+            if (!check.Condition.Holds(_values[check.Parameter]))
+                return false;
+        return true;
+    }
+
+    private void Advance(double step)
+    {
+        var state = _state!;
+        if (state.Below is { } below && LengthOf(below) is > 0 and var stride)
+            _phaseBelow = (_phaseBelow + step * SpeedOf(below) / stride) % 1;
+        var length = LengthOf(state);
+        if (length <= 0)
+        {
+            _atEnd = true;
+            TellEnd(state);
+            return;
+        }
+        var (entry, from, to) = (_entries, _phase, _phase + step * SpeedOf(state) / length);
+        _atEnd = to >= 1 - Hair;
+        while (to >= 1 - Hair)
+        {
+            _phase = 1;
+            if (from < 1)
+                Tell(from, 1);
+            if (entry == _entries)
+                TellEnd(state);
+            if (entry != _entries || !state.Loops)
+                return;
+            (from, to) = (-1, Math.Max(0, to - 1));
+        }
+        _phase = to;
+        Tell(from, to);
+    }
+
+    private float SpeedOf(StateMachine.State state) =>
+        Math.Max(0, state.Speed * (state.SpeedParameter < 0 ? 1 : _values[state.SpeedParameter]));
+
+    private void TellEnd(StateMachine.State state)
+    {
+        if (_saidEnd)
+            return;
+        _saidEnd = true;
+        if (state.End.Length > 0)
+            _events.Tell(state.End, "");
+    }
+
+    /// <summary>The cues of the clip that weighs most, after one phase and up to another. A clip that is abandoned meanwhile falls silent.</summary>
+    private void Tell(double from, double to)
+    {
+        if (MainClip(_state!) is not { Cues: { Count: > 0 } cues } clip)
+            return;
+        var entry = _entries;
+        for (var i = 0; i < cues.Count && entry == _entries; i++)
+        {
+            var at = cues[i].At / clip.Length;
+            if (at > from + Hair && at <= to + Hair)
+                _events.Tell(cues[i].Name, cues[i].Text);
+        }
+    }
+}

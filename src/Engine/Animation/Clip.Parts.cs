@@ -1,0 +1,75 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+public sealed partial class Clip
+{
+    /// <summary>A part's way from key to key. Several motions and waves of one part add up.</summary>
+    [Content]
+    public sealed class Motion
+    {
+        /// <summary>The name of an object below the one that plays the clip; empty for that one itself.</summary>
+        public string Part { get; set; } = "";
+
+        public Keys? Position { get; set; }
+        public Keys? Rotation { get; set; }
+
+        /// <summary>Multiplies the part's own size.</summary>
+        public Keys? Scale { get; set; }
+
+        /// <summary>1 shows the part, 0 hides it.</summary>
+        public Keys? Active { get; set; }
+
+        public Keys? Alpha { get; set; }
+    }
+
+    /// <summary>A part that swings to and fro, with no need for keys: walking, breathing, hovering.</summary>
+    [Content]
+    public sealed class Wave
+    {
+        public string Part { get; set; } = "";
+
+        /// <summary>How far it gets from the middle.</summary>
+        public Vector3 Position { get; set; }
+        public Vector3 Rotation { get; set; }
+        public Vector3 Scale { get; set; }
+
+        /// <summary>Swings in one pass; whole numbers let it repeat without a jerk.</summary>
+        public float Times { get; set; } = 1;
+
+        /// <summary>Where it begins, as a part of a swing: 0.25 is at the far end.</summary>
+        public float Shift { get; set; }
+
+        public WaveShape Shape { get; set; }
+
+        internal float At(float phase)
+        {
+            var swing = Times * phase + Shift;
+            return Shape == WaveShape.Hop ? MathF.Abs(MathF.Sin(swing * MathF.PI)) : MathF.Sin(swing * MathF.Tau);
+        }
+    }
+
+    /// <summary>Something that happens while the clip plays: a shot, a step, the end of a fall.</summary>
+    [Content]
+    public sealed class Cue
+    {
+        public float At { get; set; }
+        public string Name { get; set; } = "";
+        public string Text { get; set; } = "";
+    }
+}
+
+public enum WaveShape
+{
+    /// <summary>To both sides.</summary>
+    Swing,
+
+    /// <summary>To one side only, hard on the ground and soft at the top.</summary>
+    Hop,
+}
+
+/// <summary>Hears the cues of clips that are played on its object or below.</summary>
+public interface IClipEvents
+{
+    void OnClipEvent(string name, string text);
+}

@@ -1,0 +1,24 @@
+namespace Embermoor.Engine;
+
+/// <summary>Finds who hears the cues of a clip.</summary>
+internal sealed class ClipEvents(Component player)
+{
+    private readonly List<IClipEvents> _listeners = [];
+
+    /// <summary>Those on the player's object, else on the nearest one above that has any.</summary>
+    public void Tell(string name, string text)
+    {
+        _listeners.Clear();
+        for (var o = player.Object; o != null && _listeners.Count == 0; o = o.Parent)
+            o.GetAll(_listeners);
+        for (var i = 0; i < _listeners.Count; i++)
+            try
+            {
+                _listeners[i].OnClipEvent(name, text);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, player);
+            }
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// Values at times: <c>0 0 0 0, 0.1 0 -0.08 0 QuadOut, 0.3 0 0 0</c> has a time, three numbers and, if wanted, the easing
+/// that leads there. One number counts for all three. A value without a time holds all along.
+/// </summary>
+public sealed class Keys
+{
+    private readonly record struct Key(float Time, Vector3 Value, Ease Ease);
+
+    private readonly List<Key> _keys = [];
+
+    private Keys() { }
+
+    public static Keys Parse(string text)
+    {
+        var keys = new Keys();
+        var parts = text.Split(',', StringSplitOptions.TrimEntries);
+        foreach (var part in parts)
+        {
+            var words = part.Split(' ', StringSplitOptions.RemoveEmptyEntries).ToList();
+            var ease = Ease.SineInOut;
+            if (words.Count > 1 && char.IsLetter(words[^1][0]))
+            {
+                ease = Ease.Parse(words[^1]);
+                words.RemoveAt(words.Count - 1);
+            }
+            var numbers = words.ConvertAll(word => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture));
+            if (parts.Length == 1 && numbers.Count is 1 or 3)
+                numbers.Insert(0, 0);
+            if (numbers.Count is not (2 or 4) || keys._keys.Count > 0 && numbers[0] < keys._keys[^1].Time)
+                throw new FormatException($"a time and one or three numbers for each key, with rising times; not \"{part}\"");
+            keys._keys.Add(new Key(numbers[0], numbers.Count == 2 ? new Vector3(numbers[1]) : new Vector3(numbers[1], numbers[2], numbers[3]), ease));
+        }
+        return keys;
+    }
+
+    public Vector3 At(float time)
+    {
+        var next = 0;
+        while (next < _keys.Count && _keys[next].Time <= time)
+            next++;
+        if (next == 0)
+            return _keys[0].Value;
+        if (next == _keys.Count)
+            return _keys[^1].Value;
+        var (from, to) = (_keys[next - 1], _keys[next]);
+        return from.Value + (to.Value - from.Value) * to.Ease.At((time - from.Time) / (to.Time - from.Time));
+    }
+
+    /// <summary>The last value reached, for what can't be halfway.</summary>
+    public bool IsOnAt(float time) => _keys[Math.Max(0, _keys.FindLastIndex(key => key.Time <= time))].Value.X >= 0.5f;
+}
