@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Events;
@@ -7,6 +8,10 @@ namespace Embermoor.Events;
 public readonly record struct ChapterChangedEvent(string ChapterId) : IEvent;
 public readonly record struct LevelChangedEvent(int OldLevel, int NewLevel) : IEvent;
 public readonly record struct AttackRangeUpgradedEvent : IEvent;
+
+/// <param name="Level">The level bought; -1 when a hero's level did it.</param>
+public readonly record struct StatsUpgradedEvent(UpgradeType Type, float Value, int Level) : IEvent;
+
 public readonly record struct MoveSpeedChangedEvent(float Speed) : IEvent;
 public readonly record struct ReloadCharacterEvent : IEvent;
 public readonly record struct TaroCardMatchedWithEquipmentEvent(string Id, IReadOnlyList<string> EquipmentIds) : IEvent;

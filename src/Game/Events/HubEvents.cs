@@ -1,4 +1,9 @@
 using System.Numerics;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Talents;
+using Embermoor.Meta.TarotCards;
 
 namespace Embermoor.Events;
 
@@ -14,6 +19,8 @@ public readonly record struct EnemyOnWaveDieEvent(string EnemyId, string Spawner
 // Alchemy
 public readonly record struct AlchemyCraftStartedEvent(string RecipeID, string StationUniqueID) : IEvent;
 public readonly record struct AlchemyRecipeBoughtForHardCurrencyEvent(string RecipeID) : IEvent;
+public readonly record struct AlchemyRecipeReceivedEvent(string ID, RewardAcquiringSource AcquiringSource) : IEvent;
+public readonly record struct ConsumableCraftFinishedEvent(string RecipeID, string StationType, ConsumableCraftFinishMethod FinishMethod) : IEvent;
 public readonly record struct ConsumableCraftStartedEvent(string RecipeID, string StationID) : IEvent;
 
 // Mercenaries and their altar
@@ -31,9 +38,17 @@ public readonly record struct MercenariesChangedEvent(IReadOnlyList<string> Merc
 public readonly record struct AltarRosterUpgradedEvent(IReadOnlyList<string> AwaitingMercenaries) : IEvent;
 public readonly record struct CollectAllRewardFromAltarEvent : IEvent;
 
+// Talents
+/// <param name="LevelsSum">How many steps were taken.</param>
+public readonly record struct TalentsUpgradedEvent(int LevelsSum, TalentType TalentType, int TypeLevel) : IEvent;
+
 // Roulette, tarot cards, linear quests
 /// <param name="Cost">-1 when an advert paid.</param>
 public readonly record struct RouletteRolledEvent(long Cost, string ItemId) : IEvent;
 
 public readonly record struct TaroCardEquippedEvent(string Id) : IEvent;
+
+public readonly record struct TaroCardEnhancementRequestedEvent(
+    EquipmentItemInfo CardInfo, IReadOnlyList<EquipmentItemInfo> CommonCardsList, TaroUpgradeData UpgradeData, TaroCardRareness NextRareness) : IEvent;
+
 public readonly record struct LinearQuestCompletedEvent(int Number) : IEvent;

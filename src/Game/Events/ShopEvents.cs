@@ -1,9 +1,16 @@
 using System.Numerics;
+using Embermoor.Meta.Economy.Rewards;
 
 namespace Embermoor.Events;
 
 public readonly record struct HardCurrencyBoughtEvent(long Amount) : IEvent;
 public readonly record struct NoAdsInAppActivatedEvent : IEvent;
+
+/// <summary>Shows a reward that was given.</summary>
+/// <param name="OnShownCallback">Called when it becomes visible.</param>
+/// <param name="LocalizationKey">Of the title; null leaves it as it is.</param>
+public readonly record struct RewardPopupEvent(
+    RewardItems? Items, bool ShowExperience = false, Action? OnShownCallback = null, string? LocalizationKey = null) : IEvent;
 
 // Chests
 public readonly record struct ChestOpenedEvent(string ChestId, int Amount) : IEvent;

@@ -1,10 +1,42 @@
+using Embermoor.Meta.Alchemy;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Talents;
+using Embermoor.Meta.TarotCards;
+using Newtonsoft.Json;
+
 namespace Embermoor.Core.Balance;
 
 /// <summary>What many features share. A feature adds its key here together with the record.</summary>
 public sealed class CommonData : IDefinition
 {
+    private Dictionary<Stat, StatData>? _stats;
+
     public required EntityLookup<ABTestingData> AbTestingData { get; init; }
     public required IReadOnlyList<UrlData> UrlData { get; init; }
+
+    public required EntityLookup<EquipmentData> Equipment { get; init; }
+    public required IReadOnlyList<EquipmentProgressionData> EquipmentProgression { get; init; }
+    public required IReadOnlyList<EquipmentUpgradeData> EquipmentUpgrade { get; init; }
+    public required IReadOnlyList<FusionData> Fusion { get; init; }
+    public required EntityLookup<MaterialData> Materials { get; init; }
+    public required EntityLookup<RandomItemsData> RandomItems { get; init; }
+
+    [JsonProperty("consumablesData")]
+    public required EntityLookup<ConsumablesData> Consumables { get; init; }
+
+    public required EntityLookup<AlchemyRecipesData> AlchemyRecipesData { get; init; }
+    public required EntityLookup<AlchemyMaterialsData> AlchemyMaterialsData { get; init; }
+    public required IReadOnlyList<TalentCommonData> Talents { get; init; }
+    public required IReadOnlyList<TalentProgressionData> TalentsProgression { get; init; }
+    public required IReadOnlyList<TaroUpgradeData> TaroUpgradeData { get; init; }
+
+    [JsonProperty("stats")]
+    public required IReadOnlyList<StatData> AllStats { get; init; }
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<Stat, StatData> Stats => _stats ??= AllStats.ToDictionary(data => data.Stat);
 }
 
 /// <summary>A switch that is on for some groups of players.</summary>

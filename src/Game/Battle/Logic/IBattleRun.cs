@@ -1,0 +1,29 @@
+using Embermoor.Battle.Logic.Upgrades;
+
+namespace Embermoor.Battle.Logic;
+
+/// <summary>What the managers of the player's profile ask of the run in progress.</summary>
+public interface IBattleRun
+{
+    /// <summary>The hero's level in this run; 1 before a run has begun.</summary>
+    int HeroLevel { get; }
+
+    /// <summary>The hero's greatest health right now.</summary>
+    float MaxHealth { get; }
+
+    /// <summary>What the hero has of a stat right now.</summary>
+    float GetCurrentStatValue(UpgradeType type);
+
+    /// <summary>Takes up the selected hero's own ability. Nothing before a run has begun.</summary>
+    void ApplyDefaultCharacterAbilities();
+
+    /// <summary>Takes up the abilities of what is worn. Nothing before a run has begun.</summary>
+    void ApplyAbilitiesFromEquipment();
+}
+
+/// <summary>How far the player has come in the world.</summary>
+public interface IChapterProgress
+{
+    bool IsChapterLocked(string chapterId);
+    int GetChapterCompletedStages(string chapterId);
+}

@@ -1,0 +1,56 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Economy;
+using Newtonsoft.Json;
+
+namespace Embermoor.Battle.Logic.Upgrades;
+
+/// <summary>A stat that can be bought level by level.</summary>
+public sealed class StatsData : Entity
+{
+    [JsonProperty("upgrade_type")]
+    public UpgradeType Type { get; init; }
+
+    /// <summary>Key of the name's text; the shop in battle names the stat by it.</summary>
+    public required string Name { get; init; }
+
+    public string Description { get; init; } = "";
+    public string Format { get; init; } = "";
+
+    [JsonProperty("currencyType")]
+    public CurrencyType Currency { get; init; }
+}
+
+/// <summary>One level of a stat.</summary>
+public sealed class UpgradeData : Entity
+{
+    [JsonProperty("upgrade_type")]
+    public UpgradeType Type { get; init; }
+
+    /// <summary>From 0: how many were bought before.</summary>
+    public int Level { get; init; }
+
+    public float Value { get; init; }
+    public long Cost { get; init; }
+
+    [JsonProperty("hero_level")]
+    public int HeroLevel { get; init; }
+}
+
+public sealed class UpgradeStatsDataContainer : IDefinition
+{
+    private Dictionary<UpgradeType, UpgradeData[]>? _upgradesByType;
+    private Dictionary<UpgradeType, StatsData>? _statsByType;
+
+    public required IReadOnlyList<UpgradeData> UpgradeData { get; init; }
+
+    [JsonProperty("statsData")]
+    public required IReadOnlyList<StatsData> AllStatsData { get; init; }
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<UpgradeType, UpgradeData[]> UpgradesByType => _upgradesByType ??= UpgradeData
+        .GroupBy(row => row.Type)
+        .ToDictionary(rows => rows.Key, rows => rows.OrderBy(row => row.Level).ToArray());
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<UpgradeType, StatsData> StatsByType => _statsByType ??= AllStatsData.ToDictionary(stat => stat.Type);
+}

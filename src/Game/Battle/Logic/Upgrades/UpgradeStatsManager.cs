@@ -1,0 +1,76 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Battle.Logic.Upgrades;
+
+/// <summary>The hero's stats that were bought. They last over all runs.</summary>
+[SetupOrder(9992)]
+public sealed class UpgradeStatsManager(
+    IStateProvider state, ILog log, EventManager eventManager, UpgradeStatsDataContainer definitions, CurrencyManager currencies,
+    LazyDependency<IBattleRun> run)
+    : StateManager<UpgradeStatsState>(state, log, eventManager)
+{
+    public int GetCurrentLevel(UpgradeType type) => _state.StatsLevel.GetValueOrDefault(type);
+
+    public UpgradeData? GetStatsData(UpgradeType type, int level) =>
+        definitions.UpgradesByType.TryGetValue(type, out var rows) ? Array.Find(rows, row => row.Level == level) : null;
+
+    /// <summary>What the next purchase buys; null when everything is bought.</summary>
+    public UpgradeData? GetCurrentStatsData(UpgradeType type) => GetStatsData(type, GetCurrentLevel(type));
+
+    public StatsData? GetStatDataByType(UpgradeType type) => definitions.StatsByType.GetValueOrDefault(type);
+    public StatsData? GetStatDataByName(string name) => definitions.AllStatsData.FirstOrDefault(stat => stat.Name == name);
+    public UpgradeType GetStatTypeById(string name) => GetStatDataByName(name)?.Type ?? UpgradeType.Attack;
+
+    public bool IsNeedHeroLevel(UpgradeType type) => GetCurrentStatsData(type) is { } row && (run.Value?.HeroLevel ?? 1) < row.HeroLevel;
+    public bool CanBuy(CurrencyType type, long cost) => currencies.CanSpend(type, cost);
+
+    public void UpgradeStatsLevel(UpgradeType type)
+    {
+        if (GetCurrentStatsData(type) is not { } row || GetStatDataByType(type) is not { } stat || IsNeedHeroLevel(type))
+            return;
+
+        if (!currencies.TryToSpendCurrency(stat.Currency, row.Cost, CurrencySpendSource.HeroStatsUpgrade, type.ToString()))
+            return;
+
+        _state.StatsLevel[type] = GetCurrentLevel(type) + 1;
+        PushEvent(new StatsUpgradedEvent(type, row.Value, row.Level));
+        PushEvent<ReloadCharacterEvent>();
+    }
+
+    /// <summary>All that was bought of a stat.</summary>
+    public float GetSumOfValueByType(UpgradeType type)
+    {
+        var (sum, level) = (0f, GetCurrentLevel(type));
+        foreach (var row in definitions.UpgradesByType[type])
+        {
+            if (row.Level >= level)
+                break;
+
+            sum += row.Value;
+        }
+
+        return sum;
+    }
+
+    /// <summary>The factor that the run puts on top.</summary>
+    public float GetBonus(UpgradeType type) => type switch
+    {
+        UpgradeType.Health => run.Value?.GetCurrentStatValue(UpgradeType.HealthBonus) ?? 1,
+        UpgradeType.Attack => run.Value?.GetCurrentStatValue(UpgradeType.DamageBonus) ?? 1,
+        _ => 1,
+    };
+
+    public float GetCurrentStatValue(UpgradeType type) => run.Value?.GetCurrentStatValue(type) ?? 0;
+
+    public override void Dispose() { }
+
+    protected override void CreateNewState() => _state = new UpgradeStatsState();
+}
+
+/// <summary>Not change-tracked: written at every save.</summary>
+public sealed class UpgradeStatsState : IState
+{
+    /// <summary>How many levels were bought.</summary>
+    public Dictionary<UpgradeType, int> StatsLevel { get; } = Enum.GetValues<UpgradeType>().ToDictionary(type => type, _ => 0);
+}

@@ -1,0 +1,88 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Alchemy;
+
+public enum AlchemyRecipeType { None, Attack, Defence, Booster }
+
+public enum AlchemyStationType { None, Common, Small, Big }
+
+public sealed class AlchemyRecipesData : Entity, IInventoryItemData
+{
+    [JsonProperty("result_id")]
+    public required string ResultID { get; init; }
+
+    [JsonProperty("result_type")]
+    public LootType ResultItemType { get; init; }
+
+    /// <summary>Material id → count, in the order in which they are shown.</summary>
+    public required IReadOnlyDictionary<string, int> Requirements { get; init; }
+
+    public AlchemyRecipeType Type { get; init; }
+
+    [JsonProperty("time_ms")]
+    public long CraftTimeMs { get; init; }
+
+    public required string Name { get; init; }
+    public string Description { get; init; } = "";
+    public string Icon { get; init; } = "";
+
+    /// <summary>In gold.</summary>
+    public long Price { get; init; }
+
+    [JsonIgnore]
+    public bool IsStackable => false;
+
+    [JsonIgnore]
+    public LootType LootKind => LootType.AlchemyRecipe;
+
+    [JsonIgnore]
+    public bool IsDismantlable => false;
+}
+
+public sealed class AlchemyMaterialsData : Entity, IInventoryItemData
+{
+    public required string Name { get; init; }
+    public string Description { get; init; } = "";
+    public string Icon { get; init; } = "";
+
+    [JsonIgnore]
+    public bool IsStackable => true;
+
+    [JsonIgnore]
+    public LootType LootKind => LootType.AlchemyMaterial;
+
+    [JsonIgnore]
+    public bool IsDismantlable => false;
+}
+
+public sealed class AlchemyStationsData
+{
+    public AlchemyStationType Type { get; init; }
+
+    /// <summary>In gold.</summary>
+    public long Cost { get; init; }
+
+    /// <summary>The share of the time that it saves.</summary>
+    [JsonProperty("time_boost")]
+    public float TimeBoost { get; init; }
+
+    [JsonProperty("uses")]
+    public int UsesCount { get; init; }
+
+    [JsonProperty("instant_finish_cost_per_minute")]
+    public int InstantFinishCost { get; init; }
+}
+
+/// <summary>How many stations a player of some level may have.</summary>
+public sealed class AlchemyStationsLimitData
+{
+    [JsonProperty("comparison")]
+    public CompareType ComparisonType { get; init; }
+
+    public int Level { get; init; }
+
+    [JsonProperty("stations_count")]
+    public int StationsCount { get; init; }
+}

@@ -1,0 +1,17 @@
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Meta.Consumables;
+
+public static class ConsumableItemInfosSorter
+{
+    /// <summary>The most precious first.</summary>
+    public static void Sort(List<ConsumableItemInfo> items)
+    {
+        var sorted = items.OrderByDescending(info => GetPriority(info.Data.Background))
+            .ThenByDescending(info => info.Data.Name, StringComparer.Ordinal).ToList();
+        items.Clear();
+        items.AddRange(sorted);
+    }
+
+    public static int GetPriority(Rarity rarity) => Enum.IsDefined(rarity) ? (int)rarity : 0;
+}

@@ -1,0 +1,48 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Consumables;
+
+/// <summary>What a potion raises while it works.</summary>
+public enum ConsumableType
+{
+    None, ElementalDamage, Resist, Experience, Crystals, Souls, Amethysts, Gold, Recurring, Festival, LootObjects,
+    Attack, Health, AttackSpeed, AttackRange, CriticalChance, CriticalMultiplier, HeadshotChance, DodgeChance, MoveSpeed,
+    Vampirism, HealthRegeneration, DamageBlock,
+}
+
+/// <summary>The slots for use in battle. The last two belong to a subscription and the battle pass.</summary>
+public enum ConsumablePlace { None, DefaultSlot1, DefaultSlot2, DefaultSlot3, SubscriptionSlot, BattlePassSlot }
+
+public enum ConsumableCraftFinishMethod { Time, HardCurrency }
+
+public sealed class ConsumablesData : Entity, IInventoryItemData
+{
+    public ConsumableType Type { get; init; }
+
+    /// <summary>Added to the factor: 0.5 is half as much again.</summary>
+    public float Multiplier { get; init; }
+
+    /// <summary>The status effect that elemental and resisting potions mean.</summary>
+    [JsonProperty("elemental_damage")]
+    public string EffectType { get; init; } = "";
+
+    /// <summary>In seconds.</summary>
+    [JsonProperty("time")]
+    public int Duration { get; init; }
+
+    public string Icon { get; init; } = "";
+    public Rarity Background { get; init; }
+    public required string Name { get; init; }
+    public string Description { get; init; } = "";
+
+    [JsonIgnore]
+    public bool IsStackable => false;
+
+    [JsonIgnore]
+    public LootType LootKind => LootType.Consumable;
+
+    [JsonIgnore]
+    public bool IsDismantlable => false;
+}

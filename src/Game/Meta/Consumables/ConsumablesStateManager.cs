@@ -1,0 +1,207 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Meta.Consumables;
+
+/// <summary>The player's potions: those in the bag, those at hand in battle, and those at work.</summary>
+public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerState>, ITickable
+{
+    // The first to end stands first.
+    private readonly List<ConsumableItemInfo> _inUse = [];
+    private readonly List<ConsumableItemInfo> _owned = [];
+    private readonly TimeTool _time;
+    private readonly BattlePassManager _battlePass;
+    private readonly LazyDependency<SubscriptionStateManager> _subscription;
+    private bool _isSortingDue;
+
+    public ConsumablesStateManager(
+        IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, TimeTool time, BattlePassManager battlePass,
+        LazyDependency<SubscriptionStateManager> subscription)
+        : base(state, log, eventManager)
+    {
+        (_time, _battlePass, _subscription) = (time, battlePass, subscription);
+        ConsumablesData = definitions.Consumables;
+        eventManager.SubscribeTo<BattlePassFinishedEvent>(OnBattlePassFinished);
+    }
+
+    public event Action? OnAdded;
+    public event Action<ConsumableItemInfo>? OnEquipped;
+    public event Action<ConsumablePlace>? OnUnEquipped;
+    public event Action<ConsumableItemInfo>? OnUsed;
+    public event Action<ConsumableItemInfo>? OnTimeExpired;
+
+    public EntityLookup<ConsumablesData> ConsumablesData { get; }
+    public bool HasConsumables => _owned.Count > 0;
+    public bool HasSubscriptionSlot => _subscription.Value is { HasSubscription: true };
+    public bool HasBattlePassSlot => _battlePass.HasBoughtBattlePass;
+
+    public static float CalculateMultiplier(float baseValue, IEnumerable<ConsumableItemInfo> items) =>
+        baseValue + items.Sum(info => info.Data.Multiplier);
+
+    public void Add(string id)
+    {
+        if (!ConsumablesData.TryGetValue(id, out var data))
+        {
+            Log.LogError($"There is no consumable {id}");
+            return;
+        }
+
+        var item = new ConsumablesState(id);
+        _state.Collected.Add(item);
+        _owned.Add(new ConsumableItemInfo(data, item));
+        _isSortingDue = true;
+        Save();
+        OnAdded?.Invoke();
+    }
+
+    /// <summary>Empty the place first.</summary>
+    public void Equip(ConsumablePlace place, string uniqueId)
+    {
+        if (_state.Collected.Find(item => item.UniqueID == uniqueId) is not { } item)
+        {
+            Log.LogError($"Failed to equip consumable: {uniqueId} in place: {place}");
+            return;
+        }
+
+        (item.Equipped, item.Placement) = (true, place);
+        Save();
+        if (GetEquippedItemInfo(uniqueId) is { } info)
+            OnEquipped?.Invoke(info);
+    }
+
+    public void UnEquip(ConsumablePlace place)
+    {
+        if (_state.Collected.Find(item => item.Placement == place) is { } item)
+            UnEquip(item);
+        else
+            Log.LogWarning($"Nothing to unequip from: {place}");
+    }
+
+    public void Use(string uniqueId) => Use(_owned.Find(info => info.State.UniqueID == uniqueId));
+    public void Use(ConsumablePlace place) => Use(_owned.Find(info => info.State.Placement == place));
+
+    public void Remove(string uniqueId)
+    {
+        if (_state.Collected.Find(item => item.UniqueID == uniqueId) is not { } item)
+        {
+            Log.LogWarning($"There is no consumable with uniqueID {uniqueId}");
+            return;
+        }
+
+        UnEquip(item);
+        _state.Collected.Remove(item);
+        _owned.RemoveAll(info => info.State == item);
+        Save();
+    }
+
+    /// <summary>What came since the last listing stands last, and in its place from the next one on.</summary>
+    public List<ConsumableItemInfo> GetConsumableItemInfosList(bool equipped)
+    {
+        var items = _owned.FindAll(info => info.State.Equipped == equipped && !info.State.InUse);
+        if (_isSortingDue)
+            ConsumableItemInfosSorter.Sort(_owned);
+
+        _isSortingDue = false;
+        return items;
+    }
+
+    public List<ConsumableItemInfo> GetEquippedItemInfosList() => GetConsumableItemInfosList(equipped: true);
+    public List<ConsumableItemInfo> GetUnEquippedItemInfosList() => GetConsumableItemInfosList(equipped: false);
+
+    public ConsumableItemInfo? GetEquippedItemInfo(string uniqueId) =>
+        _owned.Find(info => info.State.UniqueID == uniqueId && info.State is { Equipped: true, InUse: false });
+
+    public List<ConsumableItemInfo> GetConsumablesInUse() => [.. _inUse];
+    public List<ConsumableItemInfo> GetConsumablesInUseByType(ConsumableType type) => _inUse.FindAll(info => info.Data.Type == type);
+
+    /// <summary>The base value and all potions of this kind at work. They add up.</summary>
+    public float GetConsumableInUseMultiplier(float baseValue, ConsumableType type)
+    {
+        foreach (var info in _inUse)
+        {
+            if (info.Data.Type == type)
+                baseValue += info.Data.Multiplier;
+        }
+
+        return baseValue;
+    }
+
+    /// <summary>One potion ends at a time.</summary>
+    public void Tick(Timestamp now)
+    {
+        if (_inUse.Count == 0 || _inUse[0].State.EffectFinishTime >= now.Value)
+            return;
+
+        var ended = _inUse[0];
+        _inUse.RemoveAt(0);
+        OnTimeExpired?.Invoke(ended);
+    }
+
+    public override void Dispose() => EventManager.UnSubscribeFrom<BattlePassFinishedEvent>(OnBattlePassFinished);
+
+    protected override void CreateNewState() => _state = new ConsumablesManagerState();
+
+    protected override void OnStateLoaded()
+    {
+        var now = _time.GetTimestamp().Value;
+        foreach (var item in Enumerable.Reverse(_state.Collected).ToList())
+        {
+            // A potion whose definition is gone stays in the save, out of sight.
+            if (ConsumablesData.TryGetValue(item.ID, out var data))
+                Load(new ConsumableItemInfo(data, item), now);
+        }
+
+        ConsumableItemInfosSorter.Sort(_owned);
+    }
+
+    private void Load(ConsumableItemInfo info, long now)
+    {
+        if (!info.State.InUse)
+        {
+            _owned.Add(info);
+        }
+        else if (info.State.EffectFinishTime < now)
+        {
+            _state.Collected.Remove(info.State);
+            Save();
+            OnTimeExpired?.Invoke(info);
+        }
+        else
+        {
+            AddInUse(info);
+            OnUsed?.Invoke(info);
+        }
+    }
+
+    private void Use(ConsumableItemInfo? info)
+    {
+        if (info is not { State.InUse: false })
+            return;
+
+        info.State.InUse = true;
+        info.State.EffectFinishTime = (_time.GetTimestamp() + Timestamp.FromSeconds(info.Data.Duration)).Value;
+        AddInUse(info);
+        Remove(info.State.UniqueID);
+        PushEvent(new ConsumableUsedEvent(info.Data.ID, info.Data.Type, info.Data.EffectType));
+        OnUsed?.Invoke(info);
+    }
+
+    private void AddInUse(ConsumableItemInfo info)
+    {
+        var index = _inUse.FindIndex(other => other.State.EffectFinishTime > info.State.EffectFinishTime);
+        _inUse.Insert(index < 0 ? _inUse.Count : index, info);
+    }
+
+    private void UnEquip(ConsumablesState item)
+    {
+        var place = item.Placement;
+        (item.Equipped, item.Placement) = (false, ConsumablePlace.None);
+        Save();
+        OnUnEquipped?.Invoke(place);
+    }
+
+    private void OnBattlePassFinished(BattlePassFinishedEvent e) => UnEquip(ConsumablePlace.BattlePassSlot);
+}

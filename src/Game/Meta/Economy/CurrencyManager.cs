@@ -1,0 +1,155 @@
+using System.Globalization;
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Meta.Economy;
+
+/// <summary>The player's wallet.</summary>
+public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
+    : StateManager<CurrencyState>(state, log, eventManager), ICurrencyProvider
+{
+    private const int SamplesInWindow = 3;
+    private static readonly Timestamp SamplingWindow = Timestamp.FromSeconds(60);
+
+    private readonly List<long> _softFromMonsters = [];
+
+    /// <summary>Raised with the kind, the amount and the source.</summary>
+    public event Action<CurrencyType, long, string>? CurrencyAdded;
+
+    public event Action<CurrencyType>? CurrencyAmountChanged;
+
+    public long MaxHeroProgressCurrencyAmount => _state.MaxHeroProgressCurrencyAmount;
+
+    /// <summary>The best income from monsters so far. Adverts that pay crystals go by it.</summary>
+    public long MaxAverageSoftCurrencyAmountFromMobs => _state.MaxSoftCurrencyAmountFromMobs;
+
+    public IReadOnlyDictionary<CurrencyType, long> SpentCurrencyAmount => _state.SpentCurrencyAmount;
+
+    /// <summary>The form for counters: 12345 is "12.35K".</summary>
+    public static string ConvertCurrency(long amount)
+    {
+        if (amount < 1000)
+            return amount.ToString(CultureInfo.CurrentCulture);
+
+        var rest = amount / 1000f;
+        foreach (var unit in "KMB")
+        {
+            if (rest < 1000)
+                return rest.ToString(rest < 100 ? "F2" : "F1", CultureInfo.CurrentCulture) + unit;
+
+            rest /= 1000;
+        }
+
+        return "";
+    }
+
+    /// <summary>The form over a health bar, which shortens from a million on: 2500000 is "2500K".</summary>
+    public static string ConvertHpBarReward(float amount)
+    {
+        const float million = 1_000_000;
+        if (amount < million)
+            return amount.ToString(CultureInfo.CurrentCulture);
+
+        var rest = amount / 1000;
+        foreach (var unit in "KMB")
+        {
+            if (rest < million)
+                return rest.ToString("F0", CultureInfo.CurrentCulture) + unit;
+
+            rest /= 1000;
+        }
+
+        return "";
+    }
+
+    public long GetCurrencyAmount(CurrencyType type) => _state.CurrencyAmount[type];
+
+    public void AddCurrencyAmount(CurrencyType type, long amount, CurrencyChanged? source)
+    {
+        if (amount < 0)
+            Log.LogError($"Negative value received: {amount} {type} from '{source?.Source}'");
+
+        if (amount <= 0)
+            return;
+
+        _state.CurrencyAmount[type] += amount;
+        var from = source?.Source ?? "";
+        if (from != CurrencyChanged.MonsterSource)
+            ReportGain(type, amount, from);
+
+        CurrencyAdded?.Invoke(type, amount, from);
+        CurrencyAmountChanged?.Invoke(type);
+        Save();
+    }
+
+    public bool CanSpend(CurrencyType type, long amount) => amount >= 0 && GetCurrencyAmount(type) >= amount;
+
+    /// <param name="spendSourceId">Of what was bought, such as the id of an item.</param>
+    public bool TryToSpendCurrency(CurrencyType type, long amount, CurrencySpendSource spendSource, string spendSourceId)
+    {
+        if (!CanSpend(type, amount))
+            return false;
+
+        var balance = _state.CurrencyAmount[type] -= amount;
+        Save();
+        CurrencyAmountChanged?.Invoke(type);
+
+        if (type == CurrencyType.Soft)
+            PushEvent(new CrystalCurrencySpentEvent(amount, balance, spendSource));
+        else if (type == CurrencyType.Hard)
+            PushEvent(new HardCurrencySpentEvent(amount, balance, spendSourceId));
+
+        PushEvent(new CurrencySpentEvent(type, amount, balance));
+        return true;
+    }
+
+    public bool TryToSpendCurrency(IReadOnlyDictionary<CurrencyType, long> price, CurrencySpendSource spendSource, string spendSourceId)
+    {
+        var (type, amount) = price.Single();
+        return TryToSpendCurrency(type, amount, spendSource, spendSourceId);
+    }
+
+    public void ChangeMaxHeroCurrencyAmount(int value)
+    {
+        _state.MaxHeroProgressCurrencyAmount += value;
+        Save();
+        CurrencyAmountChanged?.Invoke(CurrencyType.HeroProgress);
+    }
+
+    /// <summary>The event that this currency belonged to is over.</summary>
+    public void ResetRecurringCurrency() => Empty(CurrencyType.RecurringCurrency);
+
+    public void Cheat_ResetCurrencyAmount(CurrencyType type) => Empty(type);
+
+    /// <summary>One sample of what monsters paid. From three samples on, a window closes after a minute.</summary>
+    public void TryUpdateSumAtIntervalSoftValue(long softAmount)
+    {
+        _softFromMonsters.Add(softAmount);
+        var now = time.GetTimestamp();
+        if (_softFromMonsters.Count < SamplesInWindow || now < new Timestamp(_state.LastSoftCalculatingTime) + SamplingWindow)
+            return;
+
+        _state.MaxSoftCurrencyAmountFromMobs = Math.Max(_softFromMonsters.Sum(), _state.MaxSoftCurrencyAmountFromMobs);
+        _state.LastSoftCalculatingTime = now.Value;
+        _softFromMonsters.Clear();
+        Save();
+    }
+
+    public override void Dispose() { }
+
+    protected override void CreateNewState() => _state = new CurrencyState();
+
+    private void Empty(CurrencyType type)
+    {
+        _state.CurrencyAmount[type] = 0;
+        Save();
+        CurrencyAmountChanged?.Invoke(type);
+    }
+
+    private void ReportGain(CurrencyType type, long amount, string source)
+    {
+        if (type == CurrencyType.Hard)
+            PushEvent(new HardCurrencyCollectedEvent(source, amount));
+        else if (type == CurrencyType.Soft)
+            PushEvent(new CrystalCurrencyCollectedEvent(source, amount));
+    }
+}

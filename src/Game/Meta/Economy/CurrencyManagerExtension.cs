@@ -1,0 +1,17 @@
+namespace Embermoor.Meta.Economy;
+
+public static class CurrencyManagerExtension
+{
+    /// <summary>The only entry of a price. Prices in several currencies are not sold yet.</summary>
+    public static (CurrencyType Type, long Amount) Single(this IReadOnlyDictionary<CurrencyType, long> price)
+    {
+        if (price.Count == 0)
+            throw new ArgumentOutOfRangeException(nameof(price), "Can't handle a price without a currency");
+
+        if (price.Count > 1)
+            throw new NotImplementedException("A price with more than one currency has no logic yet");
+
+        var (type, amount) = price.First();
+        return (type, amount);
+    }
+}

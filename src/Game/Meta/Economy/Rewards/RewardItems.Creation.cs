@@ -1,0 +1,79 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Meta.Economy.Rewards;
+
+public sealed partial class RewardItems
+{
+    // What definitions call a reward that is no item.
+    public const string SoftKey = "SoftCurrency";
+    public const string HardKey = "HardCurrency";
+    public const string AmethystKey = "AmethystCurrency";
+    public const string FestivalKey = "FestivalCurrency";
+    public const string RecurringEventCurrencyKey = "RecurrencyEvent_Currency";
+    public const string HomewardBoneKey = "HomewardBone";
+    public const string BloodEssenceKey = "BloodEssence";
+    public const string HeroProgressKey = "HeroProgressCurrency";
+    public const string EnergyKey = "energy";
+    public const string ExperienceKey = "Experience";
+    public const string FreeResurrectionKey = "free_resurrection";
+    public const string CommonChestKey = "common_key";
+    public const string RareChestKey = "rare_key";
+    public const string CubeChestKey = "cube_key";
+    public const string PyramidChestKey = "pyramid_key";
+    public const string ResistChestKey = "resist_chest_key";
+    public const string NobleChestKey = "noble_chest_key";
+    public const string ConsumablesChestKey = "consumables_chest_key";
+
+    public static IReadOnlyDictionary<string, CurrencyType> CurrencyIds { get; } = new Dictionary<string, CurrencyType>
+    {
+        [SoftKey] = CurrencyType.Soft,
+        [HardKey] = CurrencyType.Hard,
+        [AmethystKey] = CurrencyType.Amethyst,
+        [FestivalKey] = CurrencyType.FestivalCurrency,
+        [RecurringEventCurrencyKey] = CurrencyType.RecurringCurrency,
+        [HomewardBoneKey] = CurrencyType.HomewardBone,
+        [BloodEssenceKey] = CurrencyType.BloodEssence,
+        [HeroProgressKey] = CurrencyType.HeroProgress,
+    };
+
+    public static IReadOnlyDictionary<string, ChestKeyType> ChestKeyIds { get; } = new Dictionary<string, ChestKeyType>
+    {
+        [CommonChestKey] = ChestKeyType.Old,
+        [RareChestKey] = ChestKeyType.Rich,
+        [CubeChestKey] = ChestKeyType.Cube,
+        [PyramidChestKey] = ChestKeyType.Pyramid,
+        [ResistChestKey] = ChestKeyType.Resist,
+        [NobleChestKey] = ChestKeyType.Noble,
+        [ConsumablesChestKey] = ChestKeyType.Consumables,
+    };
+
+    /// <param name="rewards">Reward id → count.</param>
+    public static RewardItems CreateRewardItems(ItemsManager items, IEnumerable<KeyValuePair<string, int>> rewards) =>
+        CreateRewardItems(items.InventoryItemsData, items.RandomItemsData, rewards);
+
+    /// <param name="rewards">Reward id → count.</param>
+    public static RewardItems CreateRewardItems(
+        IReadOnlyDictionary<string, IInventoryItemData> items, IReadOnlyDictionary<string, IRandomItemData> randomItems,
+        IEnumerable<KeyValuePair<string, int>> rewards, IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
+    {
+        var result = new RewardItems(items, randomItems, heroIds, skinIds);
+        foreach (var (id, count) in rewards)
+            result.AddReward(id, count);
+
+        return result;
+    }
+
+    public sealed class Builder(
+        IReadOnlyDictionary<string, IInventoryItemData>? items = null, IReadOnlyDictionary<string, IRandomItemData>? randomItems = null)
+        : Builder<RewardItems>
+    {
+        public void AddReward(string id, int count) => GetWorkInstance().AddReward(id, count);
+        public void AddSoftCurrency(long count) => GetWorkInstance().AddSoftCurrency(count);
+        public void AddHardCurrency(long count) => GetWorkInstance().AddHardCurrency(count);
+
+        protected override RewardItems CreateNewInstance() => new(items, randomItems);
+        protected override RewardItems CreateInstanceCopy(RewardItems prototype) => throw new NotSupportedException("A reward is built once");
+    }
+}

@@ -1,0 +1,266 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Collections;
+using Embermoor.Meta.Alchemy;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Meta.Economy.Rewards;
+
+/// <summary>How a reward was come by.</summary>
+public enum RewardAcquiringSource { None, Drop, Craft, Free, Hard, Ads, Key, InApp }
+
+/// <summary>
+/// A reward as it is given and shown: money, things, heroes. Definitions write it as ids with counts.
+/// What comes from random sets is drawn when it is added.
+/// </summary>
+public sealed partial class RewardItems(
+    IReadOnlyDictionary<string, IInventoryItemData>? items = null, IReadOnlyDictionary<string, IRandomItemData>? randomItems = null,
+    IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
+{
+    private readonly Random _random = new();
+
+    /// <summary>For those who have nothing to give. Nobody adds to it.</summary>
+    public static RewardItems Empty { get; } = new();
+
+    public long SoftCurrency { get; private set; }
+    public long HardCurrency { get; private set; }
+    public long FestivalCurrency { get; private set; }
+    public long RecurringEventCurrency { get; private set; }
+    public long HeroProgressCurrency { get; private set; }
+    public long HomewardBone { get; private set; }
+    public long BloodEssence { get; private set; }
+    public long AmethystCurrency { get; private set; }
+    public int Energy { get; private set; }
+    public int Experience { get; private set; }
+    public int FreeResurrection { get; private set; }
+
+    public List<ConsumablesData> Consumables { get; } = [];
+    public List<AlchemyRecipesData> AlchemyRecipes { get; } = [];
+    public Dictionary<IInventoryItemData, int> AlchemyMaterials { get; } = [];
+    public List<EquipmentData> Equipment { get; } = [];
+    public Dictionary<MaterialData, int> Materials { get; } = [];
+    public Dictionary<ChestKeyType, int> ChestKeys { get; } = [];
+    public List<string> Heroes { get; } = [];
+    public List<string> HeroesSkins { get; } = [];
+
+    public Dictionary<IRandomItemData, List<IInventoryItemData>> RandomEquipment { get; } = [];
+    public Dictionary<IRandomItemData, List<IInventoryItemData>> RandomConsumables { get; } = [];
+    public Dictionary<IRandomItemData, List<IInventoryItemData>> RandomAlchemyRecipes { get; } = [];
+    public Dictionary<IRandomItemData, Dictionary<IInventoryItemData, int>> RandomMaterials { get; } = [];
+    public Dictionary<IRandomItemData, Dictionary<IInventoryItemData, int>> RandomAlchemyMaterials { get; } = [];
+
+    /// <summary>An unknown id gives nothing.</summary>
+    public void AddReward(string id, int count)
+    {
+        if (TryAddCounter(id, count))
+            return;
+
+        if (ChestKeyIds.TryGetValue(id, out var key))
+            AddChestKey(key, count);
+        else if (items?.GetValueOrDefault(id) is { } item)
+            AddItem(item, count);
+        else if (randomItems?.GetValueOrDefault(id) is { } set)
+            AddRandomItem(set, count);
+        else if (heroIds?.Contains(id) == true)
+            AddHero(id);
+        else if (skinIds?.Contains(id) == true)
+            AddHeroSkin(id);
+    }
+
+    public void AddSoftCurrency(long count) => SoftCurrency += count;
+    public void AddHardCurrency(long count) => HardCurrency += count;
+    public void AddAmethystCurrency(long count) => AmethystCurrency += count;
+    public void AddFestivalCurrency(long count) => FestivalCurrency += count;
+    public void AddRecurringEventCurrency(long count) => RecurringEventCurrency += count;
+    public void AddHomewardBoneCurrency(long count) => HomewardBone += count;
+    public void AddBloodEssenceCurrency(long count) => BloodEssence += count;
+    public void AddHeroProgressCurrency(long count) => HeroProgressCurrency += count;
+    public void AddEnergy(int count) => Energy += count;
+    public void AddExperience(int count) => Experience += count;
+    public void AddFreeResurrection(int count) => FreeResurrection += count;
+    public void AddChestKey(ChestKeyType key, int count) => Add(ChestKeys, key, count);
+    public void AddMaterials(MaterialData material, int count) => Add(Materials, material, count);
+    public void AddAlchemyMaterials(IInventoryItemData material, int count) => Add(AlchemyMaterials, material, count);
+    public void AddEquipment(EquipmentData equipment) => Equipment.Add(equipment);
+    public void AddHero(string id) => Heroes.Add(id);
+    public void AddHeroSkin(string id) => HeroesSkins.Add(id);
+
+    /// <summary>The count matters to what stacks; of anything else there is one.</summary>
+    public void AddItem(IInventoryItemData item, int count)
+    {
+        switch (item)
+        {
+            case MaterialData material:
+                AddMaterials(material, count);
+                break;
+            case ConsumablesData consumable:
+                Consumables.Add(consumable);
+                break;
+            case AlchemyRecipesData recipe:
+                AlchemyRecipes.Add(recipe);
+                break;
+            case EquipmentData equipment:
+                AddEquipment(equipment);
+                break;
+            default:
+                AddAlchemyMaterials(item, count);
+                break;
+        }
+    }
+
+    public void AddRandomItem(IRandomItemData set, int count)
+    {
+        foreach (var (id, units) in GetRandomItems(set, count))
+        {
+            if (items?.GetValueOrDefault(id) is not { } item)
+                continue;
+
+            switch (item.LootKind)
+            {
+                case LootType.Material:
+                    Add(GetOrAdd(RandomMaterials, set), item, units);
+                    break;
+                case LootType.AlchemyMaterial:
+                    Add(GetOrAdd(RandomAlchemyMaterials, set), item, units);
+                    break;
+                case LootType.Consumable:
+                    GetOrAdd(RandomConsumables, set).AddRange(Enumerable.Repeat(item, units));
+                    break;
+                case LootType.AlchemyRecipe:
+                    GetOrAdd(RandomAlchemyRecipes, set).AddRange(Enumerable.Repeat(item, units));
+                    break;
+                default:
+                    GetOrAdd(RandomEquipment, set).AddRange(Enumerable.Repeat(item, units));
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Everything in the set equally often, and the rest by weight.</summary>
+    public Dictionary<string, int> GetRandomItems(IRandomItemData set, int count)
+    {
+        var drawn = new Dictionary<string, int>();
+        if (set.Items.Count == 0)
+            return drawn;
+
+        var (forEach, rest) = Math.DivRem(count, set.Items.Count);
+        if (forEach > 0)
+        {
+            foreach (var id in set.Items.Keys)
+                drawn[id] = forEach;
+        }
+
+        for (; rest > 0; rest--)
+        {
+            if (RandomSelectUtils.SelectByWeight(set.Items, _random) is { } id)
+                Add(drawn, id, 1);
+        }
+
+        return drawn;
+    }
+
+    /// <summary>Takes in another reward. What it had from random sets is drawn anew.</summary>
+    public void AddItems(RewardItems other)
+    {
+        foreach (var (type, amount) in other.GetCurrencies())
+            AddCurrency(type, amount);
+
+        AddEnergy(other.Energy);
+        AddExperience(other.Experience);
+        AddFreeResurrection(other.FreeResurrection);
+
+        Equipment.AddRange(other.Equipment);
+        Heroes.AddRange(other.Heroes);
+        HeroesSkins.AddRange(other.HeroesSkins);
+        Consumables.AddRange(other.Consumables);
+        AlchemyRecipes.AddRange(other.AlchemyRecipes);
+        AddAll(Materials, other.Materials);
+        AddAll(AlchemyMaterials, other.AlchemyMaterials);
+        AddAll(ChestKeys, other.ChestKeys);
+
+        DrawAnew(other.RandomConsumables);
+        DrawAnew(other.RandomMaterials);
+        DrawAnew(other.RandomEquipment);
+        DrawAnew(other.RandomAlchemyMaterials);
+        DrawAnew(other.RandomAlchemyRecipes);
+    }
+
+    /// <summary>How many entries a chest shows for it.</summary>
+    public int ItemsCount()
+    {
+        long[] counters = [FreeResurrection, HardCurrency, SoftCurrency, HeroProgressCurrency, Energy];
+        return counters.Count(counter => counter > 0) + Materials.Count + Equipment.Count + ChestKeys.Count;
+    }
+
+    /// <summary>What goes to the wallet, zeros too.</summary>
+    public IEnumerable<(CurrencyType Type, long Amount)> GetCurrencies() =>
+    [
+        (CurrencyType.Soft, SoftCurrency), (CurrencyType.Hard, HardCurrency), (CurrencyType.FestivalCurrency, FestivalCurrency),
+        (CurrencyType.RecurringCurrency, RecurringEventCurrency), (CurrencyType.HeroProgress, HeroProgressCurrency),
+        (CurrencyType.HomewardBone, HomewardBone), (CurrencyType.BloodEssence, BloodEssence), (CurrencyType.Amethyst, AmethystCurrency),
+    ];
+
+    private void AddCurrency(CurrencyType type, long amount)
+    {
+        Action<long> add = type switch
+        {
+            CurrencyType.Soft => AddSoftCurrency,
+            CurrencyType.Hard => AddHardCurrency,
+            CurrencyType.FestivalCurrency => AddFestivalCurrency,
+            CurrencyType.RecurringCurrency => AddRecurringEventCurrency,
+            CurrencyType.HeroProgress => AddHeroProgressCurrency,
+            CurrencyType.HomewardBone => AddHomewardBoneCurrency,
+            CurrencyType.BloodEssence => AddBloodEssenceCurrency,
+            CurrencyType.Amethyst => AddAmethystCurrency,
+            _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
+        };
+        add(amount);
+    }
+
+    private bool TryAddCounter(string id, int count)
+    {
+        if (CurrencyIds.TryGetValue(id, out var currency))
+            AddCurrency(currency, count);
+        else if (id == EnergyKey)
+            AddEnergy(count);
+        else if (id == ExperienceKey)
+            AddExperience(count);
+        else if (id == FreeResurrectionKey)
+            AddFreeResurrection(count);
+        else
+            return false;
+
+        return true;
+    }
+
+    private static void Add<TKey>(Dictionary<TKey, int> counts, TKey key, int count) where TKey : notnull =>
+        counts[key] = counts.GetValueOrDefault(key) + count;
+
+    private static void AddAll<TKey>(Dictionary<TKey, int> counts, Dictionary<TKey, int> others) where TKey : notnull
+    {
+        foreach (var (key, count) in others)
+            Add(counts, key, count);
+    }
+
+    private static TValue GetOrAdd<TValue>(Dictionary<IRandomItemData, TValue> drawn, IRandomItemData set) where TValue : new()
+    {
+        if (!drawn.TryGetValue(set, out var value))
+            drawn[set] = value = new TValue();
+
+        return value;
+    }
+
+    private void DrawAnew(Dictionary<IRandomItemData, List<IInventoryItemData>> drawn)
+    {
+        foreach (var (set, things) in drawn)
+            AddRandomItem(set, things.Count);
+    }
+
+    private void DrawAnew(Dictionary<IRandomItemData, Dictionary<IInventoryItemData, int>> drawn)
+    {
+        foreach (var (set, things) in drawn)
+            AddRandomItem(set, things.Values.Sum());
+    }
+}

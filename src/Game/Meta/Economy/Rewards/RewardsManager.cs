@@ -1,0 +1,38 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Account;
+using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Meta.Economy.Rewards;
+
+/// <summary>Gives rewards: each part to the one who keeps such things.</summary>
+public sealed class RewardsManager(
+    IStateProvider state, ILog log, EventManager eventManager, LazyDependency<ItemsManager> items, LazyDependency<AccountManager> account,
+    LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins)
+    : Manager(state, log, eventManager)
+{
+    public ItemsManager Items => items.Value!;
+    public AccountManager Account => account.Value!;
+
+    /// <param name="placement">Where it was given, as reports name it.</param>
+    public void ApplyReward(RewardItems reward, string placement, RewardAcquiringSource source)
+    {
+        Items.ApplyReward(reward, placement, source);
+        Account.ApplyReward(reward);
+        heroes.Value!.ApplyReward(reward.Heroes);
+        skins.Value!.ApplyReward(reward.HeroesSkins);
+    }
+
+    public RewardItems ConvertToReward(IEnumerable<KeyValuePair<string, int>> rewards) => RewardItems.CreateRewardItems(Items, rewards);
+
+    /// <param name="popup">How it is shown; its items are filled in.</param>
+    public void ApplyRewardWithShowing(
+        IEnumerable<KeyValuePair<string, int>> rewards, string placement, RewardAcquiringSource source, RewardPopupEvent popup)
+    {
+        var reward = ConvertToReward(rewards);
+        ApplyReward(reward, placement, source);
+        PushEvent(popup with { Items = reward });
+    }
+
+    public override void Dispose() { }
+}

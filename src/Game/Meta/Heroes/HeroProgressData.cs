@@ -1,0 +1,26 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Heroes;
+
+public enum ProgressEffectTarget { Unknown, Hero, AllHeroes }
+
+public enum StatValueKind { Addendum, PercentMultiplier }
+
+/// <summary>What a hero's level brings. All effects of a hero have its id.</summary>
+public sealed class HeroProgressData : Entity
+{
+    public int Level { get; init; }
+
+    [JsonProperty("target")]
+    public ProgressEffectTarget EffectTarget { get; init; }
+
+    public Stat Stat { get; init; }
+    public StatValueKind ValueKind { get; init; }
+
+    /// <summary>How the value is written for the player.</summary>
+    public StatValueKind FormatValueKind { get; init; }
+
+    public float Value { get; init; }
+}

@@ -1,0 +1,76 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Shop;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Heroes;
+
+public sealed class HeroesData : IDefinition
+{
+    private Dictionary<string, List<HeroProgressData>>? _progressById;
+    private Dictionary<int, HeroesProgressData>? _progressByLevel;
+
+    public required EntityLookup<HeroStatsData> HeroStats { get; init; }
+    public required EntityLookup<HeroPriceData> PriceData { get; init; }
+    public required HeroesDefaultsData DefaultData { get; init; }
+    public required IReadOnlyList<HeroProgressData> HeroProgress { get; init; }
+    public required IReadOnlyList<HeroesProgressData> HeroesProgress { get; init; }
+
+    /// <summary>Hero id → what its levels bring.</summary>
+    [JsonIgnore]
+    public IReadOnlyDictionary<string, List<HeroProgressData>> HeroProgressById =>
+        _progressById ??= HeroProgress.GroupBy(effect => effect.ID).ToDictionary(effects => effects.Key, effects => effects.ToList());
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<int, HeroesProgressData> ProgressDataByLevel => _progressByLevel ??= HeroesProgress.ToDictionary(row => row.Level);
+}
+
+public sealed class HeroesDefaultsData
+{
+    /// <summary>Whom a new player has.</summary>
+    public required string DefaultHero { get; init; }
+}
+
+public sealed class HeroStatsData : Entity
+{
+    public required string Name { get; init; }
+
+    [JsonProperty("description")]
+    public string DescriptionKey { get; init; } = "";
+
+    /// <summary>The ability every run begins with.</summary>
+    public string DefaultAbility { get; init; } = "";
+
+    public required string DefaultSkin { get; init; }
+    public required IReadOnlyDictionary<Stat, float> Stats { get; init; }
+
+    /// <summary>What a new player with this hero wears: item id → level.</summary>
+    public IReadOnlyDictionary<string, int> Equipments { get; init; } = new Dictionary<string, int>();
+
+    public string FrameType { get; init; } = "";
+
+    [JsonIgnore]
+    public float MaxHp => (int)Stats.GetValueOrDefault(Stat.HP);
+}
+
+public enum HeroPriceKind { Unknown, Free, ChapterProgress, Soft, Hard, RealCurrency, LevelProgress }
+
+/// <summary>How a hero is won. It has the hero's id.</summary>
+public sealed class HeroPriceData : StoreEntity
+{
+    public HeroPriceKind PriceKind { get; init; }
+    public int InGameCurrencyPrice { get; init; }
+    public string OpeningChapter { get; init; } = "";
+    public int OpeningStage { get; init; }
+    public int OpeningLevel { get; init; }
+}
+
+/// <summary>One level, the same for all heroes: what it costs to reach and what it adds.</summary>
+public sealed class HeroesProgressData
+{
+    public int Level { get; init; }
+    public int SoftCurrencyPrice { get; init; }
+    public int ProgressCurrencyPrice { get; init; }
+    public int Hp { get; init; }
+    public int Damage { get; init; }
+}

@@ -1,0 +1,134 @@
+using Embermoor.Battle.Logic;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Meta.Heroes;
+
+/// <summary>The heroes: who is owned, how far each has grown, and who goes out.</summary>
+[SetupOrder(9990)]
+public sealed partial class HeroesManager(
+    IStateProvider state, ILog log, EventManager eventManager, HeroesData definitions, CurrencyManager currencies, HeroesSkinsManager skins,
+    LazyDependency<IBattleRun> run, LazyDependency<IChapterProgress> chapters, LazyDependency<ShopManager> shop)
+    : StateManager<HeroesManagerState>(state, log, eventManager)
+{
+    public string CurrentHero => _state.SelectedHero;
+    public string GetCurrentHeroSkin() => _state.HeroStatesById[CurrentHero].SelectedSkin!;
+    public IHeroState? GetHeroState(string heroId) => _state.HeroStatesById.GetValueOrDefault(heroId);
+    public HeroStatsData GetHeroData(string heroId) => definitions.HeroStats[heroId];
+    public HeroStatsData GetCurrentHeroData() => GetHeroData(CurrentHero);
+    public string GetCurrentCharacterDefaultAbilityId() => GetCurrentHeroData().DefaultAbility;
+    public List<string> GetHeroesId() => [.. definitions.HeroStats.Select(hero => hero.ID)];
+    public HeroPriceData GetPriceData(string heroId) => definitions.PriceData[heroId];
+    public IReadOnlyCollection<StoreEntity> GetStoreEntities() => definitions.PriceData;
+
+    public bool IsDefaultSkin(SkinData skin) =>
+        definitions.HeroStats.TryGetValue(skin.TargetHeroId, out var hero) && hero.DefaultSkin == skin.ID;
+
+    /// <summary>Whoever offers it has checked that the hero is owned.</summary>
+    public void SelectHero(string heroId)
+    {
+        if (!definitions.HeroStats.Contains(heroId))
+            return;
+
+        _state.SelectedHero = heroId;
+        PushEvent(new HeroChangedEvent(heroId));
+        Save();
+    }
+
+    /// <summary>Whoever offers it has checked that the skin is owned.</summary>
+    public void SelectSkin(string skinId, string heroId)
+    {
+        if (!skins.CanSkinBeApplied(skinId, heroId) || !_state.HeroStatesById.TryGetValue(heroId, out var hero))
+            return;
+
+        hero.SelectedSkin = skinId;
+        PushEvent<SkinChangedEvent>();
+        Save();
+    }
+
+    public void HeroDiscoverState(string heroId, bool isDiscovered)
+    {
+        if (!_state.HeroStatesById.TryGetValue(heroId, out var hero) || hero.IsDiscovered == isDiscovered)
+            return;
+
+        hero.IsDiscovered = isDiscovered;
+        Save();
+    }
+
+    /// <summary>Heroes of a reward. They are not selected by it.</summary>
+    public void ApplyReward(IEnumerable<string> heroIds)
+    {
+        foreach (var id in heroIds)
+        {
+            if (!_state.HeroStatesById.TryGetValue(id, out var hero))
+                Log.LogError($"No state for hero id {id}!");
+            else if (!hero.IsBought)
+                Own(hero);
+        }
+    }
+
+    /// <summary>A purchase in the store that ended while the game was closed.</summary>
+    public void ApplyPostponedPurchase(HeroPriceData price)
+    {
+        if (GetHeroState(price.ID) is { IsBought: false })
+            Claim(price.ID);
+    }
+
+    public override void Dispose() => EventManager.UnSubscribeFrom<DuplicateTransactionEvent>(OnDuplicateTransaction);
+
+    protected override void OnSetup() => EventManager.SubscribeTo<DuplicateTransactionEvent>(OnDuplicateTransaction);
+
+    protected override void CreateNewState() => _state = new HeroesManagerState { SelectedHero = definitions.DefaultData.DefaultHero };
+
+    protected override void OnStateLoaded()
+    {
+        foreach (var hero in definitions.HeroStats)
+            Complete(hero);
+
+        foreach (var id in _state.HeroStatesById.Keys.Where(id => !definitions.HeroStats.Contains(id)).ToList())
+            _state.HeroStatesById.Remove(id);
+
+        if (!_state.HeroStatesById.ContainsKey(CurrentHero))
+            _state.SelectedHero = definitions.DefaultData.DefaultHero;
+
+        _effects = new StatsEffectsProcessor(definitions.HeroProgressById, _state.HeroStatesById);
+    }
+
+    private void Complete(HeroStatsData data)
+    {
+        if (_state.HeroStatesById.TryGetValue(data.ID, out var hero))
+        {
+            if (string.IsNullOrEmpty(hero.SelectedSkin))
+                hero.SelectedSkin = data.DefaultSkin;
+
+            return;
+        }
+
+        var isFirst = data.ID == definitions.DefaultData.DefaultHero;
+        _state.HeroStatesById[data.ID] = new HeroState { Id = data.ID, IsBought = isFirst, IsDiscovered = isFirst, SelectedSkin = data.DefaultSkin };
+        Save();
+    }
+
+    private void Own(HeroState hero)
+    {
+        hero.IsBought = true;
+        _effects.OnHeroGained(hero.Id);
+        Save();
+        PushEvent<ReloadCharacterEvent>();
+    }
+
+    private void Claim(string heroId)
+    {
+        Own(_state.HeroStatesById[heroId]);
+        PushEvent(new HeroBoughtEvent(heroId));
+        StateProvider.Save(async: false);
+    }
+
+    /// <summary>The store has been paid before, and the hero has not come.</summary>
+    private void OnDuplicateTransaction(DuplicateTransactionEvent e)
+    {
+        if (definitions.PriceData.FirstOrDefault(price => price.IsSoldAs(e.ProductId)) is { } price)
+            ApplyPostponedPurchase(price);
+    }
+}

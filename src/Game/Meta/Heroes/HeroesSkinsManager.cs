@@ -1,0 +1,98 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Meta.Heroes;
+
+/// <summary>Which looks of the heroes the player owns. What a hero wears is in the heroes' own record.</summary>
+public sealed class HeroesSkinsManager(
+    IStateProvider state, ILog log, EventManager eventManager, SkinsCommonData definitions, LazyDependency<ShopManager> shop,
+    LazyDependency<HeroesManager> heroes)
+    : StateManager<HeroesSkinsManagerStates>(state, log, eventManager)
+{
+    public bool IsBought(string id) => Find(id) is { IsBought: true };
+    public bool IsDiscovered(string id) => Find(id) is { IsDiscovered: true };
+    public SkinData? GetSkinData(string id) => definitions.HeroesSkins.TryGetValue(id, out var skin) ? skin : null;
+    public IReadOnlyList<string>? GetSkinsByHeroId(string heroId) => definitions.SkinsByHeroId.GetValueOrDefault(heroId);
+    public int GetHeroSkinsCount(string heroId) => GetSkinsByHeroId(heroId)?.Count ?? 0;
+    public List<string> GetSkinsId() => [.. definitions.HeroesSkins.Select(skin => skin.ID)];
+    public IReadOnlyCollection<StoreEntity> GetStoreEntities() => definitions.HeroesSkins;
+    public bool CanSkinBeApplied(string skinId, string heroId) => GetSkinData(skinId)?.TargetHeroId == heroId;
+
+    public bool AreNewSkinsAvailableForHero(string heroId) =>
+        GetSkinsByHeroId(heroId)?.Any(id => Find(id) is { IsDiscovered: false }) == true;
+
+    public bool AreAnyNewSkinsAvailableForHeroes() => definitions.SkinsByHeroId.Keys.Any(AreNewSkinsAvailableForHero);
+
+    /// <summary>Only for heroes that the player owns.</summary>
+    public void BuySkin(string id)
+    {
+        if (GetSkinData(id) is { } skin && heroes.Value!.GetHeroState(skin.TargetHeroId) is { IsBought: true })
+            shop.Value!.TryToBuySkin(skin, OnPurchased);
+    }
+
+    public void OnSkinDiscovered(string id)
+    {
+        if (Find(id) is not { } skin)
+            return;
+
+        skin.IsDiscovered = true;
+        Save();
+        PushEvent(new SkinDiscoveredEvent(id));
+    }
+
+    public void ApplyReward(IEnumerable<string> skinIds)
+    {
+        foreach (var id in skinIds)
+            TryClaimSkin(id);
+    }
+
+    /// <summary>A purchase in the store that ended while the game was closed.</summary>
+    public void ApplyPostponedPurchase(StoreEntity skin) => TryClaimSkin(skin.ID);
+
+    public override void Dispose() { }
+
+    protected override void CreateNewState()
+    {
+        _state = new HeroesSkinsManagerStates();
+        MarkStateChanged();
+    }
+
+    protected override void OnStateLoaded()
+    {
+        foreach (var skin in definitions.HeroesSkins)
+        {
+            var isDefault = heroes.Value!.IsDefaultSkin(skin);
+            if (_state.SkinStatesById.TryAdd(skin.ID, new SkinState { Id = skin.ID, IsBought = isDefault, IsDiscovered = isDefault }))
+                Save();
+        }
+    }
+
+    private SkinState? Find(string id) => _state.SkinStatesById.GetValueOrDefault(id);
+
+    private bool TryClaimSkin(string id)
+    {
+        if (Find(id) is not { } skin)
+            return false;
+
+        skin.IsBought = true;
+        Save();
+        return true;
+    }
+
+    private void OnPurchased(SkinData skin, bool isSuccess, string? error) =>
+        PushEvent(new SkinBoughtEvent(skin.TargetHeroId, skin.ID, isSuccess && TryClaimSkin(skin.ID)));
+}
+
+public sealed class HeroesSkinsManagerStates : TrackingState
+{
+    public Dictionary<string, SkinState> SkinStatesById { get; } = [];
+}
+
+public sealed class SkinState
+{
+    public required string Id { get; init; }
+    public bool IsBought { get; set; }
+
+    /// <summary>The player has looked at this skin.</summary>
+    public bool IsDiscovered { get; set; }
+}

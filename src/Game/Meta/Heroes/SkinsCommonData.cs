@@ -1,0 +1,26 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Shop;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Heroes;
+
+/// <summary>A hero's look. Its id also names the portrait.</summary>
+public sealed class SkinData : StoreEntity
+{
+    public required string NameKey { get; init; }
+    public string DescriptionKey { get; init; } = "";
+    public required string TargetHeroId { get; init; }
+}
+
+public sealed class SkinsCommonData : IDefinition
+{
+    private Dictionary<string, List<string>>? _skinsByHeroId;
+
+    [JsonProperty("skins")]
+    public required EntityLookup<SkinData> HeroesSkins { get; init; }
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<string, List<string>> SkinsByHeroId => _skinsByHeroId ??= HeroesSkins
+        .GroupBy(skin => skin.TargetHeroId)
+        .ToDictionary(skins => skins.Key, skins => skins.Select(skin => skin.ID).ToList());
+}

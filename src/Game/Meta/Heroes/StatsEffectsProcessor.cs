@@ -1,0 +1,67 @@
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Meta.Heroes;
+
+/// <summary>Keeps what the levels of the owned heroes have brought, and puts it on a stat.</summary>
+public sealed class StatsEffectsProcessor
+{
+    private readonly IReadOnlyDictionary<string, List<HeroProgressData>> _effects;
+    private readonly IReadOnlyDictionary<string, HeroState> _states;
+    private readonly Dictionary<Stat, List<HeroProgressData>> _forAll = [];
+    private readonly Dictionary<(string Hero, Stat Stat), List<HeroProgressData>> _forOne = [];
+
+    public StatsEffectsProcessor(IReadOnlyDictionary<string, List<HeroProgressData>> effects, IReadOnlyDictionary<string, HeroState> states)
+    {
+        (_effects, _states) = (effects, states);
+        foreach (var hero in states.Values)
+        {
+            if (hero.IsBought)
+                Unlock(hero.Id, level => level <= hero.Level);
+        }
+    }
+
+    /// <summary>The hero was won or has risen: takes up what this very level brings.</summary>
+    public void OnHeroUpdated(string heroId) => Unlock(heroId, level => level == _states[heroId].Level);
+
+    /// <summary>The hero was won at a level it had already: takes up all that it has reached.</summary>
+    public void OnHeroGained(string heroId) => Unlock(heroId, level => level <= _states[heroId].Level);
+
+    public float GetStatValue(string heroId, float baseValue, Stat stat)
+    {
+        var value = baseValue;
+        if (_forOne.TryGetValue((heroId, stat), out var own))
+            value = Combine(value, own);
+
+        return _forAll.TryGetValue(stat, out var shared) ? Combine(value, shared) : value;
+    }
+
+    private static float Combine(float value, List<HeroProgressData> effects)
+    {
+        foreach (var effect in effects)
+            value += effect.ValueKind == StatValueKind.PercentMultiplier ? value * effect.Value : effect.Value;
+
+        return value;
+    }
+
+    private void Unlock(string heroId, Predicate<int> isReached)
+    {
+        foreach (var effect in _effects.GetValueOrDefault(heroId, []))
+        {
+            if (!isReached(effect.Level))
+                continue;
+
+            if (effect.EffectTarget == ProgressEffectTarget.Hero)
+                Add(_forOne, (effect.ID, effect.Stat), effect);
+            else if (effect.EffectTarget == ProgressEffectTarget.AllHeroes)
+                Add(_forAll, effect.Stat, effect);
+        }
+    }
+
+    private static void Add<TKey>(Dictionary<TKey, List<HeroProgressData>> lists, TKey key, HeroProgressData effect) where TKey : notnull
+    {
+        if (!lists.TryGetValue(key, out var list))
+            lists[key] = list = [];
+
+        list.Add(effect);
+    }
+}

@@ -1,0 +1,45 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory.Equipment;
+
+namespace Embermoor.Meta.Inventory;
+
+/// <summary>Gives a new player what the first hero wears.</summary>
+[SetupOrder(9900)]
+public sealed class DefaultInventoryManager(
+    IStateProvider state, ILog log, EventManager eventManager, HeroesManager heroes, InventoryManager inventory, EquipmentManager equipment)
+    : StateManager<DefaultInventoryState>(state, log, eventManager)
+{
+    public override void Dispose() { }
+
+    protected override void CreateNewState()
+    {
+        _state = new DefaultInventoryState();
+        MarkStateChanged();
+    }
+
+    protected override void OnStateLoaded()
+    {
+        if (_state.DefaultItemsIssues)
+            return;
+
+        foreach (var (id, level) in heroes.GetCurrentHeroData().Equipments)
+        {
+            if (inventory.AddItem(new InventoryItem(id, level), invokeSave: true) is not EquipmentState piece)
+                continue;
+
+            var info = inventory.CreateEquipmentItemInfo(piece);
+            if (equipment.CanEquipment(info.Data.Kind, out var place))
+                equipment.Equip(info, place);
+        }
+
+        _state.DefaultItemsIssues = true;
+        Save();
+    }
+}
+
+public sealed class DefaultInventoryState : TrackingState
+{
+    /// <summary>They have been given.</summary>
+    public bool DefaultItemsIssues { get; set; }
+}

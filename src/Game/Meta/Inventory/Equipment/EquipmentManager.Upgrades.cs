@@ -1,0 +1,118 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.TarotCards;
+
+namespace Embermoor.Meta.Inventory.Equipment;
+
+public sealed partial class EquipmentManager
+{
+    private Dictionary<EquipmentType, MaterialData> _scrolls = [];
+    private Dictionary<int, EquipmentProgressionData> _progression = [];
+    private readonly Dictionary<(EquipmentType, Rarity), EquipmentUpgradeData> _upgrades = [];
+
+    public EquipmentUpgradeData? GetUpgradeData(EquipmentType type, Rarity rarity) => _upgrades.GetValueOrDefault((type, rarity));
+
+    public EquipmentProgressionData GetProgressionData(int level) => _progression.TryGetValue(level, out var row)
+        ? row
+        : throw new KeyNotFoundException($"Cannot find equipment progression data for level {level}");
+
+    public MaterialData? GetScrollByType(EquipmentType type) => _scrolls.GetValueOrDefault(type);
+
+    public bool CanUpgradeEquipment(EquipmentItemInfo item) => ConditionMaxLevel(item) && _progression.ContainsKey(item.State.Level + 1);
+
+    /// <summary>There is a level left to reach.</summary>
+    public bool ConditionMaxLevel(EquipmentItemInfo item) =>
+        GetUpgradeData(item.Data.Kind, item.Data.Rarity) is { } grid && item.State.Level < grid.MaxLevel;
+
+    /// <summary>There are enough scrolls to reach this level.</summary>
+    public bool ConditionCostScroll(EquipmentType type, int level) =>
+        GetScrollByType(type) is { } scroll && inventory.ItemCount(scroll.ID) >= GetProgressionData(level).ScrollPrice;
+
+    /// <summary>There are enough crystals to reach this level.</summary>
+    public bool ConditionCostSoft(int level) => currencies.CanSpend(CurrencyType.Soft, GetProgressionData(level).SoftPrice);
+
+    /// <summary>An advert can pay for what is missing.</summary>
+    public bool IsPossibleShowAd(EquipmentItemInfo item) => config.AdditionalAds && adverts.Value is { CountAvailableAdsUpgrade: > 0 };
+
+    public bool ConditionAll(EquipmentItemInfo item) =>
+        CanUpgradeEquipment(item)
+        && ConditionCostScroll(item.Data.Kind, item.State.Level + 1)
+        && (IsPossibleShowAd(item) || ConditionCostSoft(item.State.Level + 1));
+
+    /// <summary>Negative when there is more than enough.</summary>
+    public long GetShortageCoinsToUpgrade(int level) =>
+        GetProgressionData(level).SoftPrice - currencies.GetCurrencyAmount(CurrencyType.Soft);
+
+    /// <summary>Pays everything and raises the piece by a level, or does nothing.</summary>
+    public void UpgradeEquipment(EquipmentItemInfo item)
+    {
+        var level = item.State.Level + 1;
+        if (!CanUpgradeEquipment(item) || !ConditionCostScroll(item.Data.Kind, level))
+            return;
+
+        var price = GetProgressionData(level);
+        if (!currencies.TryToSpendCurrency(CurrencyType.Soft, price.SoftPrice, CurrencySpendSource.EquipmentUpgrade, item.Data.ID))
+            return;
+
+        inventory.RemoveMaterials(GetScrollByType(item.Data.Kind)!.ID, price.ScrollPrice);
+        item.State.Level = level;
+        TellAboutUpgrade(item);
+    }
+
+    /// <summary>Turns a card into the next tier's and uses up common cards of its family.</summary>
+    public void UpgradeTaroCard(EquipmentItemInfo card, List<EquipmentItemInfo> commonCards, TaroUpgradeData price, TaroCardRareness next)
+    {
+        var rarity = (Rarity)next;
+        var nextId = card.State.ID.Replace(card.Data.Rarity.GetRarityUnderscoredId(), rarity.GetRarityUnderscoredId(), StringComparison.Ordinal);
+        if (!IsExist(nextId))
+        {
+            Log.LogError($"Can't upgrade the card {card.State.ID}: there is no {nextId}");
+            return;
+        }
+
+        if (commonCards.Count < price.CardsToUpgrade)
+        {
+            Log.LogError($"Can't upgrade the card {card.State.ID}: not enough common cards");
+            return;
+        }
+
+        if (!currencies.TryToSpendCurrency(CurrencyType.Soft, price.Cost, CurrencySpendSource.TarotCardUpgrade, card.Data.ID))
+            return;
+
+        var upgraded = inventory.CreateEquipmentItemInfo((EquipmentState)inventory.AddItem(new InventoryItem(nextId, card.State.Level), invokeSave: true)!);
+        var wasWorn = TryToGetEquipmentPlace(card.State.UniqueID, out var place);
+        TakeAway(card);
+        if (wasWorn)
+            Equip(upgraded, place);
+
+        // Where a common card is upgraded, it is one of them.
+        foreach (var used in commonCards.Take(price.CardsToUpgrade).ToList())
+            TakeAway(used);
+
+        TellAboutUpgrade(upgraded);
+        PushEvent(new TaroCardUpgradedEvent(nextId, rarity));
+    }
+
+    private void TakeAway(EquipmentItemInfo card)
+    {
+        Unequip(card.State.UniqueID);
+        inventory.RemoveEquipment(card.State);
+    }
+
+    private void TellAboutUpgrade(EquipmentItemInfo item)
+    {
+        TellAboutChange();
+        ItemUpgraded?.Invoke(item);
+        var rarity = item.Data.Rarity.GetRarityId();
+        var id = EquipmentDataConverter.GetItemIDWithoutRarityExtension(item.Data.ID, rarity);
+        PushEvent(new ItemUpgradedEvent(id, item.State.Level, rarity, item.Data.Kind.ToString()));
+        Save();
+    }
+
+    private void FillCaches()
+    {
+        _scrolls = definitions.Materials.ToDictionary(scroll => scroll.Target);
+        _progression = definitions.EquipmentProgression.ToDictionary(row => row.Level);
+        foreach (var cell in definitions.EquipmentUpgrade)
+            _upgrades[(cell.Kind, cell.Rarity)] = cell;
+    }
+}

@@ -1,0 +1,180 @@
+using Embermoor.Battle.Logic;
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Talents;
+using Embermoor.Services.Monetisation;
+
+namespace Embermoor.Meta.Inventory.Equipment;
+
+/// <summary>What the hero wears, and what it gives.</summary>
+[SetupOrder(9989)]
+public sealed partial class EquipmentManager(
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, MainConfig config, InventoryManager inventory,
+    TalentManager talents, CurrencyManager currencies, LazyDependency<AdvertisementManager> adverts, LazyDependency<IBattleRun> run)
+    : StateManager<EquipmentManagerState>(state, log, eventManager)
+{
+    /// <summary>In the hero's hand when no weapon is worn.</summary>
+    public const string DefaultWeapon = "knife";
+
+    private static readonly Dictionary<EquipmentType, EquipmentPlace[]> PlacesOf = new()
+    {
+        [EquipmentType.Armor] = [EquipmentPlace.Armor],
+        [EquipmentType.Weapon] = [EquipmentPlace.Weapon],
+        [EquipmentType.Ring] = [EquipmentPlace.RingLeft, EquipmentPlace.RingRight],
+        [EquipmentType.Pet] = [EquipmentPlace.PetLeft, EquipmentPlace.PetRight],
+        [EquipmentType.Taro] =
+        [
+            EquipmentPlace.Card1, EquipmentPlace.Card2, EquipmentPlace.Card3, EquipmentPlace.Card4,
+            EquipmentPlace.Card5, EquipmentPlace.Card6, EquipmentPlace.Card7, EquipmentPlace.Card8,
+        ],
+        [EquipmentType.Amulet] = [EquipmentPlace.Amulet],
+        [EquipmentType.Trophy] = [EquipmentPlace.Trophy],
+    };
+
+    /// <summary>Raised before the event that says what changed.</summary>
+    public event Action? ItemChanged;
+
+    public event Action<EquipmentItemInfo, EquipmentPlace>? ItemEquipped;
+    public event Action<EquipmentState, EquipmentPlace>? ItemUnequipped;
+    public event Action<EquipmentItemInfo>? ItemUpgraded;
+
+    /// <summary>Does nothing when something is worn there.</summary>
+    public void Equip(EquipmentItemInfo item, EquipmentPlace place)
+    {
+        if (!string.IsNullOrEmpty(_state.EquipedItems.GetValueOrDefault(place)))
+            return;
+
+        inventory.Equip(item.State);
+        _state.EquipedItems[place] = item.State.UniqueID;
+        TellAboutChange();
+        ItemEquipped?.Invoke(item, place);
+        Save();
+
+        var (type, rarity) = (item.Data.Kind.ToString(), item.Data.Rarity.GetRarityId());
+        var id = EquipmentDataConverter.GetItemIDWithoutRarityExtension(item.Data.ID, rarity);
+        PushEvent(new ItemEquippedEvent(id, rarity, type, item.State.Level));
+        if (item.Data.Kind is EquipmentType.Amulet or EquipmentType.Trophy)
+            PushEvent(new AmuletTrophyEquippedEvent(item.Data.ID, type));
+    }
+
+    public void Unequip(EquipmentPlace place)
+    {
+        if (GetEquipmentState(place) is not { } piece)
+            return;
+
+        inventory.Unequip(piece);
+        _state.EquipedItems[place] = null;
+        TellAboutChange();
+        ItemUnequipped?.Invoke(piece, place);
+        Save();
+    }
+
+    public void Unequip(string uniqueId)
+    {
+        if (TryToGetEquipmentPlace(uniqueId, out var place))
+            Unequip(place);
+    }
+
+    public bool TryToGetEquipmentPlace(string uniqueId, out EquipmentPlace place)
+    {
+        foreach (var (wornAt, id) in _state.EquipedItems)
+        {
+            if (id == uniqueId)
+            {
+                place = wornAt;
+                return true;
+            }
+        }
+
+        place = EquipmentPlace.None;
+        return false;
+    }
+
+    /// <summary>The first free place for such a piece.</summary>
+    public bool CanEquipment(EquipmentType type, out EquipmentPlace place)
+    {
+        foreach (var candidate in PlacesOf.GetValueOrDefault(type, []))
+        {
+            if (string.IsNullOrEmpty(_state.EquipedItems.GetValueOrDefault(candidate)))
+            {
+                place = candidate;
+                return true;
+            }
+        }
+
+        place = EquipmentPlace.None;
+        return false;
+    }
+
+    public EquipmentState? GetEquipmentState(EquipmentPlace place) =>
+        inventory.GetEquipmentStateByUniqueID(_state.EquipedItems.GetValueOrDefault(place));
+
+    public EquipmentData? GetEquipmentData(EquipmentPlace place) =>
+        GetEquipmentState(place) is { } piece && definitions.Equipment.TryGetValue(piece.ID, out var data) ? data : null;
+
+    /// <summary>The latest worn place first.</summary>
+    public Dictionary<EquipmentPlace, EquipmentItemInfo> GetEquipedItems()
+    {
+        var worn = new Dictionary<EquipmentPlace, EquipmentItemInfo>();
+        foreach (var place in _state.EquipedItems.Keys.Reverse())
+        {
+            if (GetEquipmentState(place) is { } piece && definitions.Equipment.TryGetValue(piece.ID, out var data))
+                worn.Add(place, new EquipmentItemInfo(data, piece));
+        }
+
+        return worn;
+    }
+
+    public bool IsExist(string id) => definitions.Equipment.Contains(id);
+
+    /// <summary>Ids of worn pieces that give this ability.</summary>
+    public List<string> GetEquipmentWithAbility(string abilityId) =>
+    [
+        .. _state.EquipedItems.Keys.Select(GetEquipmentData).OfType<EquipmentData>()
+            .Where(data => data.Ability.Values.Contains(abilityId)).Select(data => data.ID).Distinct(),
+    ];
+
+    /// <summary>Lets the run take up the abilities of the hero and of what is worn.</summary>
+    public void UpdateStatsAndAbilities()
+    {
+        run.Value?.ApplyDefaultCharacterAbilities();
+        run.Value?.ApplyAbilitiesFromEquipment();
+    }
+
+    public override void Dispose() { }
+
+    protected override void CreateNewState() => _state = new EquipmentManagerState();
+
+    protected override void OnStateLoaded()
+    {
+        FillCaches();
+        FreeDeadPlaces();
+        UpdateStatsAndAbilities();
+    }
+
+    /// <summary>A place that names a piece nobody owns could never be used again.</summary>
+    private void FreeDeadPlaces()
+    {
+        foreach (var (place, id) in _state.EquipedItems.ToList())
+        {
+            if (string.IsNullOrEmpty(id) || inventory.GetEquipmentStateByUniqueID(id) != null)
+                continue;
+
+            _state.EquipedItems[place] = null;
+            Save();
+        }
+    }
+
+    private void TellAboutChange()
+    {
+        _areTotalsOld = true;
+        ItemChanged?.Invoke();
+    }
+}
+
+public sealed class EquipmentManagerState : TrackingState
+{
+    /// <summary>Place → unique id of the piece. An emptied place keeps its entry.</summary>
+    public Dictionary<EquipmentPlace, string?> EquipedItems { get; } = [];
+}

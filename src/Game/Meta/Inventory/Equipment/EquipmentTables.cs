@@ -1,0 +1,49 @@
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Inventory.Equipment;
+
+/// <summary>The price of reaching a level, the same for every piece.</summary>
+public sealed class EquipmentProgressionData
+{
+    public int Level { get; init; }
+
+    [JsonProperty("soft_price")]
+    public int SoftPrice { get; init; }
+
+    [JsonProperty("scroll_price")]
+    public int ScrollPrice { get; init; }
+}
+
+/// <summary>How pieces of one type and rarity grow.</summary>
+public sealed class EquipmentUpgradeData : IBuildableInstanceData<EquipmentType>
+{
+    [JsonProperty("type")]
+    public EquipmentType Kind { get; init; }
+
+    public Rarity Rarity { get; init; }
+
+    /// <summary>What the key stat gains with each level above 1.</summary>
+    [JsonProperty("level_bonus")]
+    public float LevelBonus { get; init; }
+
+    [JsonProperty("max_level")]
+    public int MaxLevel { get; init; }
+}
+
+/// <summary>Three equal pieces become one of the next rarity.</summary>
+public sealed class FusionData
+{
+    public required string From { get; init; }
+    public required string To { get; init; }
+}
+
+public enum StatKind { Addendum, Multiplier }
+
+/// <summary>How the pieces' values of a stat come together, and what it is without any.</summary>
+public sealed class StatData
+{
+    public Stat Stat { get; init; }
+    public float DefaultValue { get; init; }
+    public StatKind Kind { get; init; }
+}

@@ -1,0 +1,238 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Inventory.Equipment;
+
+namespace Embermoor.Meta.Inventory;
+
+/// <summary>The equipment and materials that the player owns.</summary>
+[SetupOrder(9991)]
+public sealed class InventoryManager(IStateProvider state, ILog log, EventManager eventManager, ItemsManager items)
+    : StateManager<InventoryState>(state, log, eventManager)
+{
+    // Only what has a definition. A saved item whose definition is gone stays in the save, out of sight.
+    private readonly List<EquipmentItemInfo> _equipment = [];
+    private readonly List<MaterialItemInfo> _materials = [];
+    private readonly Dictionary<string, EquipmentState> _byUniqueId = [];
+
+    public event Action? OnItemsAdd;
+    public event Action? OnItemsRemove;
+    public event Action<IInventoryItemData>? OnInventoryItemAdded;
+    public event Action<IInventoryItemData>? OnInventoryItemRemoved;
+
+    public static int GetPriority(Rarity rarity) => (int)rarity;
+
+    public static int GetPriority(EquipmentType type) => type switch
+    {
+        EquipmentType.Weapon => 5,
+        EquipmentType.Armor => 4,
+        EquipmentType.Ring => 3,
+        EquipmentType.Pet => 2,
+        EquipmentType.Amulet => 1,
+        _ => 0,
+    };
+
+    public static bool IsEquipment(IInventoryItemData item) => item is EquipmentData;
+
+    public IReadOnlyList<MaterialItemInfo> GetMaterials() => _materials;
+    public IReadOnlyList<EquipmentItemInfo> GetEquipment() => _equipment;
+    public IReadOnlyDictionary<string, EquipmentState> GetByUniqueIdMap() => _byUniqueId;
+    public EquipmentState? GetEquipmentStateByUniqueID(string? id) => id == null ? null : _byUniqueId.GetValueOrDefault(id);
+    public IInventoryItemData? GetInventoryItemData(string id) => items.GetItemDataById(id);
+
+    /// <param name="invokeSave">False when the caller adds more and tells about it once, as <see cref="AddItems"/> does.</param>
+    /// <returns>What was made or changed; null for an unknown id and for what others keep.</returns>
+    public IInventoryItemState? AddItem(InventoryItem item, bool invokeSave)
+    {
+        if (items.GetItemDataById(item.Id) is not { } data)
+            return null;
+
+        // The definition's id: a random set's would mean another item at every look.
+        IInventoryItemState? added = data switch
+        {
+            EquipmentData equipment => AddEquipment(equipment, item.Value),
+            MaterialData => AddMaterials(data.ID, item.Value),
+            _ => null,
+        };
+        OnInventoryItemAdded?.Invoke(data);
+        if (!invokeSave)
+            return added;
+
+        OnItemsAdd?.Invoke();
+        Save();
+        if (data is EquipmentData { Kind: EquipmentType.Quest })
+            StateProvider.Save(async: true);
+
+        return added;
+    }
+
+    public void AddItems(IEnumerable<InventoryItem> newItems)
+    {
+        foreach (var item in newItems)
+            AddItem(item, invokeSave: false);
+
+        OnItemsAdd?.Invoke();
+        Save();
+    }
+
+    public EquipmentState AddEquipment(EquipmentData data, int level)
+    {
+        var piece = Create(data, level);
+        _state.Equipment.Add(piece);
+        _byUniqueId.Add(piece.UniqueID, piece);
+        _equipment.Add(new EquipmentItemInfo(data, piece));
+        Save();
+        PushEvent(new EquipmentAddedEvent(data.Rarity));
+        return piece;
+    }
+
+    public MaterialState AddMaterials(string id, int count)
+    {
+        if (!_state.Materials.TryGetValue(id, out var stack))
+        {
+            _state.Materials[id] = stack = new MaterialState { ID = id };
+            if (items.InventoryItemsData.GetValueOrDefault(id) is MaterialData data)
+                _materials.Add(new MaterialItemInfo(data, stack));
+        }
+
+        stack.Quantity += count;
+        Save();
+        return stack;
+    }
+
+    /// <summary>Take the piece off first.</summary>
+    public void RemoveEquipment(EquipmentState piece)
+    {
+        if (Forget(piece) is not { } removed)
+            return;
+
+        OnInventoryItemRemoved?.Invoke(removed);
+        OnItemsRemove?.Invoke();
+        Save();
+    }
+
+    /// <summary>The caller has checked that there is enough.</summary>
+    public void RemoveMaterials(string id, int count)
+    {
+        if (_state.Materials.TryGetValue(id, out var stack) && (stack.Quantity -= count) < 1)
+        {
+            _state.Materials.Remove(id);
+            _materials.RemoveAll(info => info.State == stack);
+        }
+
+        OnItemsRemove?.Invoke();
+        Save();
+    }
+
+    /// <summary>Hands in the items of a quest, at least one of each.</summary>
+    public void RemoveQuestItems(IReadOnlyDictionary<string, int> counts)
+    {
+        foreach (var (id, count) in counts)
+        {
+            foreach (var piece in _state.Equipment.Where(piece => piece.ID == id).Take(Math.Max(count, 1)).ToList())
+                Forget(piece);
+        }
+
+        OnItemsRemove?.Invoke();
+        Save();
+    }
+
+    /// <summary>Only the equipment manager calls this: it knows the places.</summary>
+    public void Equip(EquipmentState piece) => SetEquipped(piece, true);
+
+    /// <summary>Only the equipment manager calls this: it knows the places.</summary>
+    public void Unequip(EquipmentState piece) => SetEquipped(piece, false);
+
+    public void SetNew(EquipmentState piece, bool isNew)
+    {
+        piece.IsNew = isNew;
+        Save();
+    }
+
+    public int ItemCount(string id) => items.InventoryItemsData.GetValueOrDefault(id) switch
+    {
+        EquipmentData => _state.Equipment.Count(piece => piece.ID == id),
+        MaterialData => _state.Materials.TryGetValue(id, out var stack) ? stack.Quantity : 0,
+        _ => 0,
+    };
+
+    public bool IsEquippedBy(string id) => _state.Equipment.Exists(piece => piece.ID == id && piece.IsEquiped);
+
+    /// <summary>The most precious first.</summary>
+    public List<EquipmentItemInfo> GetEquipmentSorting(bool byRarity)
+    {
+        var sorted = byRarity
+            ? _equipment.OrderByDescending(RarityOf).ThenByDescending(TypeOf)
+            : _equipment.OrderByDescending(TypeOf).ThenByDescending(RarityOf);
+        return [.. sorted.ThenByDescending(info => info.Data.Name, StringComparer.Ordinal)];
+
+        static int RarityOf(EquipmentItemInfo info) => GetPriority(info.Data.Rarity);
+        static int TypeOf(EquipmentItemInfo info) => GetPriority(info.Data.Kind);
+    }
+
+    /// <summary>Of which the player has exactly two: one short of a fusion.</summary>
+    public List<EquipmentData> GetMergeItems(IReadOnlySet<EquipmentType> types, IReadOnlySet<Rarity> rarities) =>
+    [
+        .. _equipment.Select(info => info.Data)
+            .Where(data => types.Contains(data.Kind) && rarities.Contains(data.Rarity))
+            .GroupBy(data => data.ID)
+            .Where(same => same.Count() == 2)
+            .Select(same => same.First()),
+    ];
+
+    public EquipmentItemInfo CreateEquipmentItemInfo(EquipmentState piece) => new((EquipmentData)items.InventoryItemsData[piece.ID], piece);
+
+    /// <summary>A preview that nobody owns.</summary>
+    public EquipmentItemInfo CreateEquipmentItemInfo(string id)
+    {
+        var data = (EquipmentData)items.InventoryItemsData[id];
+        return new EquipmentItemInfo(data, Create(data, level: 1));
+    }
+
+    public MaterialItemInfo CreateInventoryItemInfo(MaterialState stack) => new((MaterialData)items.InventoryItemsData[stack.ID], stack);
+
+    public override void Dispose() { }
+
+    protected override void CreateNewState()
+    {
+        _state = new InventoryState();
+        MarkStateChanged();
+    }
+
+    protected override void OnStateLoaded()
+    {
+        foreach (var stack in _state.Materials.Values)
+        {
+            if (items.InventoryItemsData.GetValueOrDefault(stack.ID) is MaterialData data)
+                _materials.Add(new MaterialItemInfo(data, stack));
+        }
+
+        foreach (var piece in _state.Equipment)
+        {
+            _byUniqueId[piece.UniqueID] = piece;
+            if (items.InventoryItemsData.GetValueOrDefault(piece.ID) is EquipmentData data)
+                _equipment.Add(new EquipmentItemInfo(data, piece));
+        }
+    }
+
+    private static EquipmentState Create(EquipmentData data, int level) => new() { ID = data.ID, Rarity = data.Rarity, Level = level };
+
+    private void SetEquipped(EquipmentState piece, bool isEquipped)
+    {
+        piece.IsEquiped = isEquipped;
+        Save();
+    }
+
+    private EquipmentData? Forget(EquipmentState piece)
+    {
+        if (!_state.Equipment.Remove(piece))
+            return null;
+
+        _byUniqueId.Remove(piece.UniqueID);
+        var index = _equipment.FindIndex(info => info.State == piece);
+        if (index < 0)
+            return null;
+
+        var data = _equipment[index].Data;
+        _equipment.RemoveAt(index);
+        return data;
+    }
+}

@@ -1,0 +1,93 @@
+using System.Diagnostics.CodeAnalysis;
+using Embermoor.Core.Balance;
+using Embermoor.Core.Collections;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Alchemy;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Meta.Inventory;
+
+/// <summary>Knows every item that can be owned, and hands rewards to those who keep them.</summary>
+[SetupOrder(9997)]
+public sealed class ItemsManager(
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies, ShopManager shop,
+    ConsumablesStateManager consumables, AlchemyStateManager alchemy, LazyDependency<InventoryManager> inventory)
+    : Manager(state, log, eventManager), ISetup
+{
+    private readonly Random _random = new();
+
+    public IReadOnlyDictionary<string, IInventoryItemData> InventoryItemsData { get; private set; } = new Dictionary<string, IInventoryItemData>();
+    public IReadOnlyDictionary<string, IRandomItemData> RandomItemsData { get; private set; } = new Dictionary<string, IRandomItemData>();
+
+    /// <summary>An id that two kinds of items share would hide one of them, so it stops the game here.</summary>
+    public void Setup()
+    {
+        IEnumerable<IInventoryItemData> items =
+        [
+            .. definitions.Materials, .. definitions.Equipment, .. definitions.Consumables,
+            .. definitions.AlchemyRecipesData, .. definitions.AlchemyMaterialsData,
+        ];
+        InventoryItemsData = items.ToDictionary(item => item.ID);
+        RandomItemsData = definitions.RandomItems.ToDictionary(set => set.ID, IRandomItemData (set) => set);
+    }
+
+    /// <summary>For the id of a random set, one of its items, picked anew at every call.</summary>
+    public IInventoryItemData? GetItemDataById(string id) => InventoryItemsData.TryGetValue(id, out var item)
+        ? item
+        : RandomItemsData.ContainsKey(id) ? DefineItemFromRandomItems(id) : null;
+
+    public IInventoryItemData DefineItemFromRandomItems(string setId)
+    {
+        var id = RandomSelectUtils.SelectByWeight(RandomItemsData[setId].Items, _random);
+        return id != null && InventoryItemsData.TryGetValue(id, out var item)
+            ? item
+            : throw new KeyNotFoundException($"The random set '{setId}' gave '{id}', which is no item");
+    }
+
+    public bool TryGetInventoryItemData(string id, [NotNullWhen(true)] out IInventoryItemData? item) =>
+        InventoryItemsData.TryGetValue(id, out item);
+
+    /// <param name="source">Where the money came from, as reports name it.</param>
+    public void ApplyReward(RewardItems reward, string source, RewardAcquiringSource acquiringSource)
+    {
+        foreach (var (type, amount) in reward.GetCurrencies())
+            currencies.AddCurrencyAmount(type, amount, new CurrencyChanged(source));
+
+        foreach (var (key, count) in reward.ChestKeys)
+            shop.AddChestKey(key, count);
+
+        TryApplyConsumablesReward(reward);
+        TryApplyAlchemyRecipesReward(reward, acquiringSource);
+        TryApplyAlchemyMaterialsReward(reward);
+        inventory.Value!.AddItems(
+        [
+            .. reward.Equipment.Select(item => new InventoryItem(item.ID, 1)),
+            .. reward.Materials.Select(item => new InventoryItem(item.Key.ID, item.Value)),
+            .. reward.RandomMaterials.Values.SelectMany(items => items).Select(item => new InventoryItem(item.Key.ID, item.Value)),
+            .. reward.RandomEquipment.Values.SelectMany(items => items).Select(item => new InventoryItem(item.ID, 1)),
+        ]);
+    }
+
+    public void TryApplyConsumablesReward(RewardItems reward)
+    {
+        foreach (var item in reward.Consumables.Concat(reward.RandomConsumables.Values.SelectMany(items => items)))
+            consumables.Add(item.ID);
+    }
+
+    public void TryApplyAlchemyRecipesReward(RewardItems reward, RewardAcquiringSource acquiringSource)
+    {
+        foreach (var item in reward.AlchemyRecipes.Concat(reward.RandomAlchemyRecipes.Values.SelectMany(items => items)))
+            alchemy.CollectRecipe(item.ID, acquiringSource);
+    }
+
+    public void TryApplyAlchemyMaterialsReward(RewardItems reward)
+    {
+        foreach (var (item, count) in reward.AlchemyMaterials.Concat(reward.RandomAlchemyMaterials.Values.SelectMany(items => items)))
+            alchemy.AddMaterial(item.ID, count);
+    }
+
+    public override void Dispose() { }
+}

@@ -1,0 +1,26 @@
+using System.Text.RegularExpressions;
+
+namespace Embermoor.Meta.Inventory;
+
+public static class RarityExtensions
+{
+    private static readonly string[] Ids = Enum.GetNames<Rarity>();
+    private static readonly string[] UnderscoredIds = [.. Ids.Select(EquipmentDataConverter.ConvertRarityToString)];
+
+    public static string GetRarityId(this Rarity rarity) => Ids[(int)rarity];
+
+    /// <summary>The ending of item ids, such as "enchanted_epic".</summary>
+    public static string GetRarityUnderscoredId(this Rarity rarity) => UnderscoredIds[(int)rarity];
+}
+
+/// <summary>The ids that reports carry.</summary>
+public static partial class EquipmentDataConverter
+{
+    public static string ConvertRarityToString(string rarity) => WordStart().Replace(rarity, "_").ToLowerInvariant();
+
+    public static string GetItemIDWithoutRarityExtension(string id, string rarity) =>
+        id.Replace("_" + ConvertRarityToString(rarity), "", StringComparison.Ordinal);
+
+    [GeneratedRegex("(?<=[^A-Z])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])|(?<=[A-Za-z])(?=[^A-Za-z])")]
+    private static partial Regex WordStart();
+}

@@ -1,0 +1,26 @@
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Shop;
+
+/// <summary>Something that is sold for real money.</summary>
+public class StoreEntity : Entity
+{
+    private const string UnknownPrice = "99,99 $";
+
+    [JsonProperty("android_store_id")]
+    public string? ProductStoreId { get; init; }
+
+    /// <summary>Shown while the store has named no price. Null when this is not sold at all.</summary>
+    [JsonProperty("default_store_price")]
+    public string? DefaultStorePrice { get; init => field = value?.Length == 0 ? UnknownPrice : value; }
+
+    [JsonProperty("analytics_index")]
+    public string? AnalyticsIndex { get; init; }
+
+    /// <summary>The store puts the game's own id and a dot before the product's.</summary>
+    public bool IsSoldAs(string storeProductId) => !string.IsNullOrEmpty(ProductStoreId)
+        && (storeProductId == ProductStoreId || storeProductId.EndsWith("." + ProductStoreId, StringComparison.Ordinal));
+}
+
+public enum ChestKeyType { None, Old, Rich, Cube, Pyramid, Resist, Noble, Consumables }

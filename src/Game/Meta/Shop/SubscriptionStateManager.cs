@@ -1,0 +1,11 @@
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Meta.Shop;
+
+/// <summary>There is no subscription to buy yet.</summary>
+public sealed class SubscriptionStateManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
+{
+    public bool HasSubscription => false;
+
+    public override void Dispose() { }
+}

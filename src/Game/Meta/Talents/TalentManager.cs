@@ -1,0 +1,84 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Meta.Talents;
+
+/// <summary>The hero's talents: lasting bonuses that the player pays for and chance deals out.</summary>
+[SetupOrder(9992)]
+public sealed class TalentManager(IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies)
+    : StateManager<TalentState>(state, log, eventManager)
+{
+    private TalentProgression _progression = null!;
+
+    public event Action<TalentType>? OnTalentUpgraded;
+
+    public float MaxHealth => _progression.GetTalentParam(TalentType.Strength);
+    public float Damage => _progression.GetTalentParam(TalentType.Power);
+    public float HealingEffect => _progression.GetTalentParam(TalentType.Recover);
+    public float CollisionResistance => _progression.GetTalentParam(TalentType.IronBulwark);
+    public float AttackSpeed => _progression.GetTalentParam(TalentType.Agile);
+    public float Inspire => _progression.GetTalentParam(TalentType.Inspire);
+    public float EquipmentCharacteristic => _progression.GetTalentParam(TalentType.EnhanceEquipment) / 100;
+    public float Range => _progression.GetTalentParam(TalentType.Range);
+    public float CriticalChance => _progression.GetTalentParam(TalentType.CriticalChance) / 100;
+    public float Vampirism => _progression.GetTalentParam(TalentType.Vampirism);
+    public float PercentRegeneration => _progression.GetTalentParam(TalentType.Regeneration);
+    public float SoftCurrencyTimeReward => _progression.GetTalentParam(TalentType.TimeReward);
+    public float Ability => _progression.GetTalentParam(TalentType.Glory);
+
+    public int Level => _progression.Level;
+    public int MaxLevel => _progression.MaxLevel;
+    public CurrencyType CurrencyType => _progression.GetCurrencyType();
+    public int CurrencyCost => _progression.GetCurrencyCost();
+
+    /// <summary>Everything is learned.</summary>
+    public bool ConditionMaxLevel => Level >= MaxLevel;
+
+    /// <summary>The player can't pay.</summary>
+    public bool ConditionCost => !currencies.CanSpend(CurrencyType, CurrencyCost);
+
+    public bool CanUpgradeAnyTalent => !ConditionMaxLevel && !ConditionCost;
+
+    public int GetTalentLevel(TalentType type) => _progression.GetTalentLevel(type);
+    public TalentBase? GetTalentData(TalentType type) => _progression.GetTalentData(type);
+
+    /// <summary>Pays for a step.</summary>
+    /// <param name="talent">Which one rises, or would have risen.</param>
+    /// <param name="candidates">Among which it was drawn, for the roll on the screen.</param>
+    public bool TryToUpgradeRandomTalent(out TalentType talent, out List<TalentType> candidates)
+    {
+        talent = default;
+        candidates = _progression.GetAvailableTalent();
+        if (candidates.Count == 0 || ConditionMaxLevel)
+            return false;
+
+        talent = _progression.GetRandomTalent(candidates);
+        if (!currencies.TryToSpendCurrency(CurrencyType, CurrencyCost, CurrencySpendSource.HeroTalentUpgrade, talent.ToString()))
+            return false;
+
+        _progression.UpgradeTalent(talent);
+        OnTalentUpgraded?.Invoke(talent);
+        StateProvider.Save(async: false);
+        PushEvent(new TalentsUpgradedEvent(Level, talent, GetTalentLevel(talent)));
+        return true;
+    }
+
+    public override void Dispose() { }
+
+    protected override void CreateNewState() => _state = new TalentState();
+
+    protected override void OnStateLoaded() =>
+        _progression = new TalentProgression(EventManager, definitions.Talents, definitions.TalentsProgression, _state.ProgressionState);
+}
+
+/// <summary>Not change-tracked: written at every save.</summary>
+public sealed class TalentState : IState
+{
+    public TalentProgressionState ProgressionState { get; } = new();
+}
+
+public sealed class TalentProgressionState
+{
+    public Dictionary<TalentType, int> Talents { get; } = [];
+}

@@ -1,0 +1,96 @@
+using System.Globalization;
+using Embermoor.Core.Collections;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Meta.Talents;
+
+/// <summary>The rules of talents: the player pays for a step, and chance says which talent rises.</summary>
+public sealed class TalentProgression
+{
+    private readonly Dictionary<TalentType, TalentBase> _talents = [];
+    private readonly Dictionary<int, TalentProgressionData> _prices;
+    private readonly Dictionary<TalentType, int> _levels;
+    private readonly EventManager _events;
+    private readonly Random _random = new();
+
+    public TalentProgression(
+        EventManager events, IEnumerable<TalentCommonData> talents, IEnumerable<TalentProgressionData> prices, TalentProgressionState state)
+    {
+        (_events, _levels) = (events, state.Talents);
+        foreach (var data in talents)
+        {
+            if (!_talents.TryGetValue(data.Type, out var talent))
+            {
+                talent = CreateInstance(data.Type) ?? throw new ArgumentException($"There is no talent {data.Type}");
+                _talents.Add(data.Type, talent);
+                _levels.TryAdd(data.Type, 0);
+            }
+
+            talent.AddData(data);
+        }
+
+        _prices = prices.ToDictionary(price => int.Parse(price.ID, CultureInfo.InvariantCulture));
+        Level = _levels.Values.Sum();
+    }
+
+    /// <summary>How many steps were taken.</summary>
+    public int Level { get; private set; }
+
+    public int MaxLevel => _prices.Count;
+
+    public static TalentBase? CreateInstance(TalentType type) => type switch
+    {
+        TalentType.Strength => new TalentStrength(),
+        TalentType.Power => new TalentPower(),
+        TalentType.Recover => new TalentRecover(),
+        TalentType.IronBulwark => new TalentIronBulwark(),
+        TalentType.Agile => new TalentAgile(),
+        TalentType.Inspire => new TalentInspire(),
+        TalentType.EnhanceEquipment => new TalentEnhanceEquipment(),
+        TalentType.TimeReward => new TalentTimeReward(),
+        TalentType.Glory => new TalentGlory(),
+        TalentType.Range => new TalentRange(),
+        TalentType.Vampirism => new TalentVampirism(),
+        TalentType.Regeneration => new TalentRegeneration(),
+        TalentType.CriticalChance => new TalentCriticalChance(),
+        _ => null,
+    };
+
+    public CurrencyType GetCurrencyType() => GetCurrencyType(Level);
+    public CurrencyType GetCurrencyType(int level) => _prices.GetValueOrDefault(level)?.CurrencyType ?? CurrencyType.Soft;
+    public int GetCurrencyCost() => GetCurrencyCost(Level);
+    public int GetCurrencyCost(int level) => _prices.GetValueOrDefault(level)?.CurrencyCost ?? 0;
+    public int GetTalentLevel(TalentType type) => _levels.GetValueOrDefault(type);
+    public TalentBase? GetTalentData(TalentType type) => _talents.GetValueOrDefault(type);
+
+    public float GetTalentParam(TalentType type, int keyIndex = 0) => GetTalentData(type)?.GetParam(GetTalentLevel(type), keyIndex) ?? 0;
+
+    public List<TalentType> GetAvailableTalent() => GetAvailableTalent(Level);
+
+    /// <summary>The talents that can rise at this step. One that opens exactly now comes alone.</summary>
+    public List<TalentType> GetAvailableTalent(int level)
+    {
+        var available = new List<TalentType>();
+        foreach (var (type, talent) in _talents)
+        {
+            if (talent.GetData(GetTalentLevel(type) + 1) is not { Enable: true } next || level < next.RequiredLevel)
+                continue;
+
+            if (level == next.RequiredLevel)
+                return [type];
+
+            available.Add(type);
+        }
+
+        return available;
+    }
+
+    public TalentType GetRandomTalent(IReadOnlyList<TalentType> talents) => RandomSelectUtils.SelectRandom(talents, _random);
+
+    public void UpgradeTalent(TalentType type)
+    {
+        Level++;
+        _levels[type] = GetTalentLevel(type) + 1;
+        _events.PushEvent<ReloadCharacterEvent>();
+    }
+}

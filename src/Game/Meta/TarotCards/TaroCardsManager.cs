@@ -1,0 +1,77 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+
+namespace Embermoor.Meta.TarotCards;
+
+/// <summary>The player's tarot cards, family by family. The cards themselves lie in the inventory.</summary>
+public sealed class TaroCardsManager(
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, InventoryManager inventory, EquipmentManager equipment,
+    CurrencyManager currencies)
+    : Manager(state, log, eventManager)
+{
+    public bool HasUpgradableCards => GetCardsData().Values.Any(info => info.CanBeUpgraded);
+    public bool HasNewCards => GetCardsData().Keys.Any(card => card.State.IsNew);
+
+    public Dictionary<EquipmentItemInfo, TaroCardItemInfo> GetCardsData() =>
+        CreateCardsDict([.. inventory.GetEquipmentSorting(byRarity: true).Where(item => item.Data.Kind == EquipmentType.Taro)]);
+
+    public Dictionary<EquipmentItemInfo, TaroCardItemInfo> GetCardsDict(bool equipped) =>
+        GetCardsData().Where(card => card.Key.State.IsEquiped == equipped).ToDictionary();
+
+    /// <summary>As if the player had one of each.</summary>
+    public Dictionary<EquipmentItemInfo, TaroCardItemInfo> GetCardsDataByIds(IEnumerable<string> ids) =>
+        CreateCardsDict([.. ids.Where(IsCard).Select(inventory.CreateEquipmentItemInfo)]);
+
+    /// <summary>Common cards of a family whose better card can still rise are shown as its progress, not on their own.</summary>
+    public Dictionary<EquipmentItemInfo, TaroCardItemInfo> CreateCardsDict(IReadOnlyList<EquipmentItemInfo> cards)
+    {
+        var shown = new Dictionary<EquipmentItemInfo, TaroCardItemInfo>();
+        var hidden = new HashSet<EquipmentItemInfo>();
+        foreach (var card in cards.DistinctBy(object (card) => card.Data.Rarity == Rarity.Common ? card.Data.ID : card))
+        {
+            var family = GetCommonCardId(card.Data.ID, card.Data.Rarity);
+            var info = CreateInfo(card, [.. cards.Where(part => part.Data.ID == family)]);
+            shown.Add(card, info);
+            if (card.Data.ID != family && !card.Data.IsMaxRarity)
+                hidden.UnionWith(info.UpgradeParts);
+        }
+
+        foreach (var card in hidden)
+            shown.Remove(card);
+
+        return shown;
+    }
+
+    /// <summary>Null for a family without a common card.</summary>
+    public string? GetCommonCardId(string id, Rarity rarity)
+    {
+        var common = id.Replace(rarity.GetRarityUnderscoredId(), Rarity.Common.GetRarityUnderscoredId(), StringComparison.Ordinal);
+        return equipment.IsExist(common) ? common : null;
+    }
+
+    public void ToggleCardsNewState(bool isNew)
+    {
+        foreach (var (card, info) in GetCardsData())
+        {
+            inventory.SetNew(card.State, isNew);
+            foreach (var part in info.UpgradeParts)
+                inventory.SetNew(part.State, isNew);
+        }
+    }
+
+    public override void Dispose() { }
+
+    private bool IsCard(string id) => definitions.Equipment.TryGetValue(id, out var data) && data.Kind == EquipmentType.Taro;
+
+    private TaroCardItemInfo CreateInfo(EquipmentItemInfo card, List<EquipmentItemInfo> parts)
+    {
+        var ladder = definitions.TaroUpgradeData;
+        var tier = ladder.TakeWhile(row => (Rarity)row.Rareness != card.Data.Rarity).Count();
+        var (rule, next) = (ladder.ElementAtOrDefault(tier), ladder.ElementAtOrDefault(tier + 1));
+        var canRise = rule != null && next != null && parts.Count >= rule.CardsToUpgrade && currencies.CanSpend(CurrencyType.Soft, rule.Cost);
+        return new TaroCardItemInfo(parts, rule, next, canRise);
+    }
+}

@@ -1,0 +1,31 @@
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.TarotCards;
+
+/// <summary>The tiers of cards. Their numbers are those of the rarities, of which cards skip one.</summary>
+public enum TaroCardRareness
+{
+    Common = Rarity.Common,
+    Rare = Rarity.Rare,
+    Epic = Rarity.Epic,
+    EnchantedEpic = Rarity.EnchantedEpic,
+    Legendary = Rarity.Legendary,
+    EnchantedLegendary = Rarity.EnchantedLegendary,
+}
+
+/// <summary>What it takes to raise a card of this tier to that of the next row.</summary>
+public sealed class TaroUpgradeData
+{
+    public TaroCardRareness Rareness { get; init; }
+
+    [JsonProperty("cards_to_upgrade")]
+    public int CardsToUpgrade { get; init; }
+
+    public long Cost { get; init; }
+}
+
+/// <param name="UpgradeParts">The common cards of its family.</param>
+/// <param name="NextUpgradeData">Null at the highest tier.</param>
+public sealed record TaroCardItemInfo(
+    IReadOnlyList<EquipmentItemInfo> UpgradeParts, TaroUpgradeData? UpgradeData, TaroUpgradeData? NextUpgradeData, bool CanBeUpgraded);
