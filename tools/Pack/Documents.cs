@@ -39,7 +39,7 @@ internal static class Documents
         if (!containers.TryGetValue(container, out var keys))
             containers[container] = keys = NewContainer(container);
 
-        if (!keys.TryAdd(key, Read(file)))
+        if (!keys.TryAdd(key, ReadRows(file)))
             throw new ContentException(file, $"'{key}' of {container} has another file already");
     }
 
@@ -56,6 +56,18 @@ internal static class Documents
     }
 
     private static JObject NewContainer(string name) => new() { ["$type"] = name };
+
+    private static JToken ReadRows(string file)
+    {
+        try
+        {
+            return Tables.Expand(Read(file));
+        }
+        catch (FormatException error)
+        {
+            throw new ContentException(file, error.Message);
+        }
+    }
 
     private static JToken Read(string file)
     {

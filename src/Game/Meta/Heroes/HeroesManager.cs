@@ -1,4 +1,4 @@
-using Embermoor.Battle.Logic;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
@@ -9,7 +9,7 @@ namespace Embermoor.Meta.Heroes;
 [SetupOrder(9990)]
 public sealed partial class HeroesManager(
     IStateProvider state, ILog log, EventManager eventManager, HeroesData definitions, CurrencyManager currencies, HeroesSkinsManager skins,
-    LazyDependency<IBattleRun> run, LazyDependency<IChapterProgress> chapters, LazyDependency<ShopManager> shop)
+    LazyDependency<ICurrentRun> run, LazyDependency<IOpenedChapters> chapters, LazyDependency<ShopManager> shop)
     : StateManager<HeroesManagerState>(state, log, eventManager)
 {
     public string CurrentHero => _state.SelectedHero;

@@ -1,5 +1,7 @@
 using Embermoor.Core.Balance;
 using Embermoor.Engine;
+using Embermoor.Meta.Heroes;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Core.Balance;
 
@@ -22,10 +24,10 @@ public class DefinitionsTests
     public void Containers_are_found_by_the_last_part_of_their_name()
     {
         var definitions = Read("""
-            { "$type": "Some.Older.Place.CommonData, Scripts", "urlData": [{ "Key": "news", "Value": "https://example.org" }], "abTestingData": [], "unknown": 1 }
+            { "$type": "Some.Older.Place.SkinsCommonData, Scripts", "skins": [{ "id": "red", "nameKey": "red", "targetHeroId": "warden" }], "unknown": 1 }
             """);
 
-        Assert.Equal("https://example.org", Assert.IsType<CommonData>(Assert.Single(definitions.Container)).UrlData[0].Value);
+        Assert.Equal("red", Assert.IsType<SkinsCommonData>(Assert.Single(definitions.Container)).HeroesSkins[0].ID);
         Assert.Empty(_errors);
     }
 
@@ -78,7 +80,13 @@ public class DefinitionsTests
         Assert.Single(_errors);
     }
 
-    private static string Common(string switches) => $$"""{ "$type": "CommonData", "urlData": [], "abTestingData": {{switches}} }""";
+    private static string Common(string switches)
+    {
+        var document = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Content, "definitions.json")));
+        var common = document["container"]!.Single(container => (string?)container["$type"] == "CommonData");
+        common["abTestingData"] = JToken.Parse(switches);
+        return common.ToString();
+    }
 
     private CommonData ReadCommon(string switches) => (CommonData)Read(Common(switches)).Container[0];
 

@@ -79,7 +79,7 @@ public class CoreLogicManagerTests : IDisposable
 
     private static CoreLogicSettings Settings(params Type[] classes) => new()
     {
-        AllData = new Definitions([new CommonData { AbTestingData = [], UrlData = [] }]),
+        AllData = new Definitions([new NoDefinition()]),
         Classes = classes,
         Config = new MainConfig(),
         EventManager = new EventManager(),
@@ -87,6 +87,8 @@ public class CoreLogicManagerTests : IDisposable
         StateProvider = new PerFileStateProvider(new EventManager(), new MainConfig()),
         Time = new TimeTool(new ManualClock()),
     };
+
+    private sealed class NoDefinition : IDefinition;
 
     private abstract class Recorder : IManager, ISetup, IDisposable
     {

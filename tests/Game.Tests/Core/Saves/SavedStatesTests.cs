@@ -8,7 +8,24 @@ public class SavedStatesTests
     /// <summary>A save is named by its manager's class. To rename one, move the players' files first. To add one, add it here.</summary>
     [Fact]
     public void No_manager_loses_its_save_by_a_new_name() => Assert.Equal(
-        ["BattleManager", "ChaptersManager", "LocalizationManager", "QuickSaveManager", "TimeManager"],
+        [
+            "AccountManager",
+            "BattleManager",
+            "ChaptersManager",
+            "ConsumablesStateManager",
+            "CurrencyManager",
+            "DefaultInventoryManager",
+            "EquipmentManager",
+            "HeroesManager",
+            "HeroesSkinsManager",
+            "InventoryManager",
+            "LocalizationManager",
+            "LootSystem",
+            "QuickSaveManager",
+            "TalentManager",
+            "TimeManager",
+            "UpgradeStatsManager",
+        ],
         Managers().Select(type => type.Name).Order(StringComparer.Ordinal));
 
     [Fact]

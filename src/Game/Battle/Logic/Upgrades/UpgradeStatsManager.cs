@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
 
@@ -7,7 +8,7 @@ namespace Embermoor.Battle.Logic.Upgrades;
 [SetupOrder(9992)]
 public sealed class UpgradeStatsManager(
     IStateProvider state, ILog log, EventManager eventManager, UpgradeStatsDataContainer definitions, CurrencyManager currencies,
-    LazyDependency<IBattleRun> run)
+    LazyDependency<ICurrentRun> run)
     : StateManager<UpgradeStatsState>(state, log, eventManager)
 {
     public int GetCurrentLevel(UpgradeType type) => _state.StatsLevel.GetValueOrDefault(type);

@@ -1,4 +1,4 @@
-using Embermoor.Battle.Logic;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
@@ -11,7 +11,7 @@ namespace Embermoor.Meta.Inventory.Equipment;
 [SetupOrder(9989)]
 public sealed partial class EquipmentManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, MainConfig config, InventoryManager inventory,
-    TalentManager talents, CurrencyManager currencies, LazyDependency<AdvertisementManager> adverts, LazyDependency<IBattleRun> run)
+    TalentManager talents, CurrencyManager currencies, LazyDependency<AdvertisementManager> adverts, LazyDependency<ICurrentRun> run)
     : StateManager<EquipmentManagerState>(state, log, eventManager)
 {
     /// <summary>In the hero's hand when no weapon is worn.</summary>

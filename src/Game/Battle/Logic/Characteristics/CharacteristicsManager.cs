@@ -6,13 +6,13 @@ using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Talents;
 
-namespace Embermoor.Battle.Logic;
+namespace Embermoor.Battle.Logic.Characteristics;
 
 /// <summary>What the hero brings to a run: all lasting progress, turned into numbers. Everything is worked out anew at each read.</summary>
 public sealed class CharacteristicsManager(
     IStateProvider state, ILog log, EventManager eventManager, EquipmentManager equipment, HeroesManager heroes, TalentManager talents,
     UpgradeStatsManager upgrades, ConsumablesStateManager consumables)
-    : Manager(state, log, eventManager)
+    : Manager(state, log, eventManager), IHeroStats
 {
     public float DamageBase => GetHeroDamage(heroes.CurrentHero);
     public float HpBase => GetHeroHpBase(heroes.CurrentHero);

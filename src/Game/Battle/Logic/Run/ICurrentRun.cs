@@ -1,9 +1,9 @@
 using Embermoor.Battle.Logic.Upgrades;
 
-namespace Embermoor.Battle.Logic;
+namespace Embermoor.Battle.Logic.Run;
 
 /// <summary>What the managers of the player's profile ask of the run in progress.</summary>
-public interface IBattleRun
+public interface ICurrentRun
 {
     /// <summary>The hero's level in this run; 1 before a run has begun.</summary>
     int HeroLevel { get; }
@@ -19,11 +19,4 @@ public interface IBattleRun
 
     /// <summary>Takes up the abilities of what is worn. Nothing before a run has begun.</summary>
     void ApplyAbilitiesFromEquipment();
-}
-
-/// <summary>How far the player has come in the world.</summary>
-public interface IChapterProgress
-{
-    bool IsChapterLocked(string chapterId);
-    int GetChapterCompletedStages(string chapterId);
 }
