@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// Make it inside the test method, with <c>using</c>: it catches what follows every <c>await</c> of the thread, and a
 /// test runner that awaits between a constructor and its test would wait for ever.
 /// </remarks>
-public sealed class HeadlessHost : Host
+public sealed partial class HeadlessHost : Host
 {
     private readonly DateTimeOffset _start;
 

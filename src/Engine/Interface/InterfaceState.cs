@@ -14,6 +14,19 @@ internal sealed class InterfaceState
     /// <summary>Somebody asks for pictures. Without a window nobody does.</summary>
     public bool IsShown { get; set; }
 
+    /// <summary>Passes on what the player did, after new components were started, so that they hear it.</summary>
+    public void Hear(Runtime run)
+    {
+        var events = run.Input.Current;
+        // A press that ends typing is no press of the back key.
+        var typing = run.Keys.Typing;
+        var goesBack = run.Pointer.Enabled && run.Keys.IsPressed(Input.Back);
+        run.Pointer.Run(events);
+        typing?.Type(events);
+        if (goesBack)
+            run.Back.Press();
+    }
+
     /// <summary>At the end of a frame.</summary>
     public void Settle()
     {
@@ -33,7 +46,7 @@ internal sealed class InterfaceState
         {
             var canvas = Canvases[i];
             var at = i;
-            for (; at > 0 && Canvases[at - 1].Order > canvas.Order; at--)
+            for (; at > 0 && (Canvases[at - 1].Order ?? 0) > (canvas.Order ?? 0); at--)
                 Canvases[at] = Canvases[at - 1];
             Canvases[at] = canvas;
         }

@@ -7,7 +7,9 @@ internal static class Loop
     {
         run.Time.Advance();
         run.Input.Take();
+        run.Keys.Run(run.Input.Current, run.Time.Real.Delta);
         run.World.StartNew();
+        run.Interface.Hear(run);
         if (run.Time.Holds.Count == 0)
             RunStep(run);
         run.MainThread.Run();

@@ -25,12 +25,17 @@ internal sealed class Runtime
     public float ScreenWidth { get; set; } = 1920;
     public InputQueue Input { get; } = new();
     public InterfaceState Interface { get; } = new();
+    public PointerInput Pointer { get; }
+    public KeyInput Keys { get; } = new();
+    public BackState Back { get; } = new();
     public Random Random { get; set; } = new(1);
     public bool IsQuitting { get; set; }
     public bool IsPaused { get; set; }
     public bool QuitAsked { get; set; }
     public Action? QuitNotices { get; set; }
     public Action<bool>? PauseNotices { get; set; }
+
+    public Runtime() => Pointer = new PointerInput(Interface);
 
     public static void Open(Runtime runtime)
     {

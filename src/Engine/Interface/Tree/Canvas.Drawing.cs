@@ -15,7 +15,7 @@ public sealed partial class Canvas
     private bool _isStale = true, _moves;
     private int _generation, _arrived, _build;
 
-    int IScreenQuads.Order => Order;
+    int IScreenQuads.Order => Order ?? 0;
     Camera? IScreenQuads.Behind => Kind == CanvasKind.Behind ? Camera ?? Camera.Main : null;
     QuadPass IWorldQuads.Pass => QuadPass.Over;
     int IWorldQuads.Layer => Object.Layer;

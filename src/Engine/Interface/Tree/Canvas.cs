@@ -23,20 +23,29 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
     public CanvasKind Kind { get; set; }
 
     /// <summary>Higher ones lie on top, see <see cref="CanvasOrder"/>. One inside another canvas is drawn in its place there unless it sets its own.</summary>
-    public int Order
+    public int? Order
     {
         get;
         set
         {
-            (field, OwnsOrder) = (value, true);
+            if (field == value)
+                return;
+            field = value;
             Reregister();
         }
     }
 
-    public bool OwnsOrder { get; private set; }
-
     /// <summary>Off: nothing on it can be touched.</summary>
-    public bool TakesPointer { get; set; } = true;
+    public bool TakesPointer
+    {
+        get;
+        set
+        {
+            field = value;
+            if (IsLive)
+                Runtime.Current.Interface.Changes++;
+        }
+    } = true;
 
     /// <summary>The one it lies behind. None: the main one.</summary>
     public Camera? Camera { get; set; }
@@ -77,7 +86,7 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
         if (Object.Rectangle == null)
             throw new InvalidOperationException($"{this} needs an object with a rectangle.");
         Rectangle.Parts.Canvas = this;
-        IsRoot = OwnsOrder || Above == null;
+        IsRoot = Order != null || Above == null;
         if (IsRoot)
             FollowScreen();
     }
@@ -85,7 +94,7 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
     private protected override void EngineEnabled()
     {
         var run = Runtime.Current;
-        IsRoot = OwnsOrder || Above == null;
+        IsRoot = Order != null || Above == null;
         if (!IsRoot)
             Interface.Redraw(Rectangle);
         else if (IsInWorld)

@@ -14,7 +14,7 @@ public abstract class Graphic : Component
     }
 
     /// <summary>Off: the pointer passes through to what lies behind.</summary>
-    public bool TakesPointer { get; set; } = true;
+    public bool TakesPointer { get; set => Change(ref field, value); } = true;
 
     public Rectangle? Rectangle => Object.Rectangle;
 

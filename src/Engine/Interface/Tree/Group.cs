@@ -4,36 +4,19 @@ namespace Embermoor.Engine;
 public sealed class Group : Component
 {
     /// <summary>Multiplied with that of groups above.</summary>
-    public float Alpha
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
-    } = 1;
+    public float Alpha { get; set => Change(ref field, value); } = 1;
 
     /// <summary>Off: buttons and other widgets below do nothing and look like it.</summary>
-    public bool Interactable
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
-    } = true;
+    public bool Interactable { get; set => Change(ref field, value); } = true;
 
     /// <summary>Off: touches go through to what lies behind.</summary>
-    public bool TakesPointer { get; set; } = true;
+    public bool TakesPointer { get; set => Change(ref field, value); } = true;
 
-    private void Redraw()
+    private void Change<T>(ref T field, T value)
     {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
         if (IsLive && Object.Rectangle is { } rectangle)
             Interface.Redraw(rectangle);
     }

@@ -1,0 +1,62 @@
+using R3;
+
+namespace Embermoor.Engine;
+
+/// <summary>The Escape key, which closes what lies on top.</summary>
+public static class BackKey
+{
+    /// <summary>Presses that are meant for a component: those while the topmost open <see cref="BackLayer"/> is its own, or none is open and it belongs to none.</summary>
+    public static Observable<Unit> For(Component component) => Observable.Create<Unit>(observer =>
+    {
+        var listener = new BackListener(component, observer);
+        Runtime.Current.Back.Listeners.Add(listener);
+        return Disposable.Create(listener, static l => l.IsOver = true);
+    });
+
+    /// <summary>Whether a press would reach a component now.</summary>
+    public static bool Reaches(Component component) => Runtime.Current.Back.Reaches(component, Runtime.Current.Back.Top);
+}
+
+internal sealed class BackListener(Component component, Observer<Unit> observer)
+{
+    public Component Component => component;
+    public Observer<Unit> Observer => observer;
+    public bool IsOver { get; set; }
+}
+
+internal sealed class BackState
+{
+    private readonly List<BackListener> _reached = [];
+
+    public List<BackLayer> Layers { get; } = [];
+    public List<BackListener> Listeners { get; } = [];
+
+    public BackLayer? Top
+    {
+        get
+        {
+            for (var i = Layers.Count - 1; i >= 0; i--)
+                if (Layers[i] is { IsShown: true, Object.IsDoomed: false })
+                    return Layers[i];
+            return null;
+        }
+    }
+
+    public bool Reaches(Component component, BackLayer? top) => component.Exists() && LayerOf(component) == top;
+
+    /// <summary>Who it reaches is decided before the first one acts, or a press that closes a window would go on to the one below.</summary>
+    public void Press()
+    {
+        Listeners.RemoveAll(static l => l.IsOver || l.Component.IsDestroyed);
+        var top = Top;
+        foreach (var listener in Listeners)
+            if (Reaches(listener.Component, top))
+                _reached.Add(listener);
+        foreach (var listener in _reached)
+            if (!listener.IsOver)
+                listener.Observer.OnNext(Unit.Default);
+        _reached.Clear();
+    }
+
+    private static BackLayer? LayerOf(Component component) => component.GetAbove<BackLayer>();
+}

@@ -1,0 +1,45 @@
+namespace Embermoor.Engine;
+
+/// <summary>
+/// Keys by what they do. Game code asks for actions, never for keys, so that players can change them. While a text field is typed
+/// into, nothing is pressed.
+/// </summary>
+public static class Input
+{
+    /// <summary>The action that closes what lies on top, see <see cref="BackKey"/>.</summary>
+    public const string Back = "Back";
+
+    private static KeyInput State => Runtime.Current.Keys;
+
+    /// <summary>Went down in this frame.</summary>
+    public static bool Pressed(string action) => State.IsPressed(action);
+
+    public static bool Held(string action) => State.IsHeld(action);
+
+    public static bool Released(string action) => State.IsReleased(action);
+
+    /// <summary>"Horizontal" or "Vertical" from -1 to 1, from the keys of Left, Right, Up and Down or the left stick. It follows within 0.1 s.</summary>
+    public static float Axis(string name) => State.Smoothed[AxisNumber(name)];
+
+    /// <summary>The same at once.</summary>
+    public static float RawAxis(string name) => State.Raw[AxisNumber(name)];
+
+    /// <summary>Makes an action known with its keys, unless the player has chosen others.</summary>
+    public static void Define(string action, params Key[] keys) => State.Define(action, keys);
+
+    /// <summary>The player's choice, kept in the preferences.</summary>
+    public static void ChangeKeys(string action, params Key[] keys) => State.Change(action, keys);
+
+    public static IReadOnlyList<Key> KeysOf(string action) => State.KeysOf(action);
+    public static IEnumerable<string> Actions => State.Actions;
+
+    /// <summary>The first key that went down in this frame, for a settings window that waits for one.</summary>
+    public static Key PressedKey => State.PressedKey;
+
+    private static int AxisNumber(string name) => name switch
+    {
+        "Horizontal" => 0,
+        "Vertical" => 1,
+        _ => throw new ArgumentException($"There is no axis \"{name}\", only Horizontal and Vertical.", nameof(name)),
+    };
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>The mouse or finger. Who it touches hears it through <see cref="IPointerDown"/> and the interfaces beside it.</summary>
+public static class Pointer
+{
+    private static PointerInput State => Runtime.Current.Pointer;
+
+    /// <summary>
+    /// One switch for all pointer input, not counted: one unblock undoes any number of blocks. Switching off ends a running press and drag
+    /// without a click.
+    /// </summary>
+    public static bool Enabled
+    {
+        get => State.Enabled;
+        set => State.Enabled = value;
+    }
+
+    /// <summary>In screen units.</summary>
+    public static Vector2 Position => State.Position;
+
+    /// <summary>Gives an event to the nearest object here or above that handles this kind. True if there was one.</summary>
+    /// <example><c>Pointer.Pass&lt;IPointerDrag&gt;(Object.Parent, pointer, (target, e) => target.OnBeginDrag(e));</c></example>
+    public static bool Pass<T>(SceneObject? from, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    {
+        var target = Nearest<T>(from);
+        Send(target, pointer, call);
+        return target != null;
+    }
+
+    internal static SceneObject? Nearest<T>(SceneObject? from) where T : class
+    {
+        for (var o = from; o != null; o = o.Parent)
+            foreach (var component in o.ComponentList)
+                if (component is T && component.IsLive)
+                    return o;
+        return null;
+    }
+
+    /// <summary>Every component of the object that listens.</summary>
+    internal static void Send<T>(SceneObject? target, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
+    {
+        if (!target.Exists())
+            return;
+        var components = target.ComponentList;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not T listener || !components[i].IsLive)
+                continue;
+            try
+            {
+                call(listener, pointer);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, target);
+            }
+        }
+    }
+}

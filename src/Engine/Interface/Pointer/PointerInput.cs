@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>Turns what the pointer did into events for the objects under it.</summary>
+internal sealed class PointerInput(InterfaceState state)
+{
+    private const int Buttons = 3;
+
+    private readonly PointerEvent _event = new();
+    private readonly PointerPress?[] _presses = new PointerPress?[Buttons];
+    private readonly PointerPress[] _spare = [new(), new(), new()];
+    private List<SceneObject> _over = [], _left = [];
+    private SceneObject? _under;
+    private Vector2 _frameStart;
+    private (Vector2 Place, int Changes) _looked = (default, -1);
+
+    public Vector2 Position { get; private set; }
+
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (!value)
+                Release();
+        }
+    } = true;
+
+    public void Run(List<InputEvent> events)
+    {
+        _frameStart = Position;
+        for (var i = 0; i < events.Count; i++)
+            Take(events[i]);
+        // Things come, go and move under a pointer that stands still.
+        if (Enabled)
+            Look();
+    }
+
+    private void Take(in InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputKind.PointerMoved:
+                MoveTo(happened.Place);
+                break;
+            case InputKind.PointerDown when Enabled && happened.Code is >= 0 and < Buttons:
+                MoveTo(happened.Place);
+                Begin(happened.Code);
+                break;
+            case InputKind.PointerUp when happened.Code is >= 0 and < Buttons:
+                MoveTo(happened.Place);
+                End(happened.Code);
+                break;
+            case InputKind.Wheel when Enabled:
+                Look();
+                Pointer.Pass<IPointerWheel>(_under, Event(0, happened.Place), static (target, e) => target.OnPointerWheel(e));
+                break;
+            case InputKind.FocusLost:
+                Release();
+                break;
+        }
+    }
+
+    private void MoveTo(Vector2 place)
+    {
+        if (place == Position)
+            return;
+        var moved = place - Position;
+        Position = place;
+        if (!Enabled)
+            return;
+        Look();
+        for (var button = 0; button < Buttons; button++)
+            _presses[button]?.Move(Event(button, default, moved));
+    }
+
+    private void Begin(int button)
+    {
+        Look();
+        _presses[button] = _spare[button];
+        _spare[button].Begin(_under, Event(button));
+    }
+
+    private void End(int button)
+    {
+        if (_presses[button] is not { } press)
+            return;
+        _presses[button] = null;
+        Look();
+        press.End(_under, Event(button));
+    }
+
+    /// <summary>Ends all that runs, without a click.</summary>
+    private void Release()
+    {
+        for (var button = 0; button < Buttons; button++)
+        {
+            if (_presses[button] is not { } press)
+                continue;
+            _presses[button] = null;
+            press.End(null, Event(button));
+        }
+        Enter(null);
+        _looked.Changes = -1;
+    }
+
+    private void Look()
+    {
+        if (_looked == (Position, state.Changes))
+            return;
+        _looked = (Position, state.Changes);
+        Enter(PointerHit.Find(state, Position));
+    }
+
+    /// <summary>Whoever has the pointer over one of its children has it too.</summary>
+    private void Enter(SceneObject? under)
+    {
+        if (under == _under)
+            return;
+        _under = under;
+        (_over, _left) = (_left, _over);
+        _over.Clear();
+        for (var o = under; o != null; o = o.Parent)
+            _over.Add(o);
+        // A listener can change what is under the pointer; then the rest is told already.
+        for (var i = 0; i < _left.Count && _under == under; i++)
+            if (!_over.Contains(_left[i]))
+                Pointer.Send<IPointerExit>(_left[i], Event(0), static (target, e) => target.OnPointerExit(e));
+        for (var i = 0; i < _over.Count && _under == under; i++)
+            if (!_left.Contains(_over[i]))
+                Pointer.Send<IPointerEnter>(_over[i], Event(0), static (target, e) => target.OnPointerEnter(e));
+    }
+
+    private PointerEvent Event(int button, Vector2 wheel = default, Vector2 moved = default)
+    {
+        (_event.Position, _event.Button, _event.Wheel) = (Position, button, wheel);
+        (_event.Moved, _event.MovedInFrame) = (moved, Position - _frameStart);
+        return _event;
+    }
+}

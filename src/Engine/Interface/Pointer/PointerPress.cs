@@ -1,0 +1,63 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>One button from its press to its release.</summary>
+internal sealed class PointerPress
+{
+    /// <summary>A finger is never quite still.</summary>
+    private const float DragBegins = 10;
+
+    private SceneObject? _pressed, _clicked, _dragged;
+    private Vector2 _start;
+    private bool _drags;
+
+    public void Begin(SceneObject? under, PointerEvent pointer)
+    {
+        _start = pointer.PressedAt = pointer.Position;
+        _drags = false;
+        _clicked = Pointer.Nearest<IPointerClick>(under);
+        _pressed = Pointer.Nearest<IPointerDown>(under) ?? Pointer.Nearest<IPointerUp>(under);
+        _dragged = Pointer.Nearest<IPointerDrag>(under);
+        Pointer.Send<IPointerDown>(_pressed, pointer, static (target, e) => target.OnPointerDown(e));
+        Pointer.Send<IPointerDrag>(_dragged, pointer, static (target, e) => target.OnPotentialDrag(e));
+    }
+
+    public void Move(PointerEvent pointer)
+    {
+        if (_dragged == null)
+            return;
+        pointer.PressedAt = _start;
+        if (!_drags)
+        {
+            if (Vector2.DistanceSquared(pointer.Position, _start) < DragBegins * DragBegins)
+                return;
+            _drags = true;
+            if (_dragged != _clicked)
+                _clicked = null;
+            if (_dragged != _pressed)
+                LetGo(pointer);
+            Pointer.Send<IPointerDrag>(_dragged, pointer, static (target, e) => target.OnBeginDrag(e));
+        }
+        Pointer.Send<IPointerDrag>(_dragged, pointer, static (target, e) => target.OnDrag(e));
+    }
+
+    /// <param name="under">What the pointer is over now; null ends the press without a click.</param>
+    public void End(SceneObject? under, PointerEvent pointer)
+    {
+        pointer.PressedAt = _start;
+        var (clicked, dragged) = (_clicked, _drags ? _dragged : null);
+        _dragged = null;
+        LetGo(pointer);
+        if (clicked != null && clicked == Pointer.Nearest<IPointerClick>(under))
+            Pointer.Send<IPointerClick>(clicked, pointer, static (target, e) => target.OnPointerClick(e));
+        Pointer.Send<IPointerDrag>(dragged, pointer, static (target, e) => target.OnEndDrag(e));
+    }
+
+    private void LetGo(PointerEvent pointer)
+    {
+        var pressed = _pressed;
+        (_pressed, _clicked) = (null, null);
+        Pointer.Send<IPointerUp>(pressed, pointer, static (target, e) => target.OnPointerUp(e));
+    }
+}

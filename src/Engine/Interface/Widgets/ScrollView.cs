@@ -1,0 +1,151 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>Moves its content by dragging and by the wheel. Put a <see cref="Mask"/> on the object that holds the content.</summary>
+public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
+{
+    private const float UnitsPerNotch = 120, Slowest = 5;
+
+    /// <summary>What is left of the speed after a second.</summary>
+    private const float Slide = 0.1f;
+
+    private Vector2 _glide, _settledSize;
+    private bool _drags;
+
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+    public Rectangle? Content { get; set; }
+
+    /// <summary>The content goes on after it was let go.</summary>
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>Units per second.</summary>
+    public Vector2 Velocity { get; set; }
+
+    /// <summary>After every movement, with <see cref="Position"/>.</summary>
+    public event Action<Vector2>? OnScrolled;
+
+    /// <summary>As fractions: (0, 1) is the upper left.</summary>
+    public Vector2 Position
+    {
+        get
+        {
+            if (!HasContent)
+                return Vector2.UnitY;
+            var (low, high) = Range;
+            return new Vector2(high.X > low.X ? 1 - (Place.X - low.X) / (high.X - low.X) : 0, high.Y > low.Y ? 1 - (Place.Y - low.Y) / (high.Y - low.Y) : 1);
+        }
+        set
+        {
+            // A copy that is still being made has no layout yet.
+            if (!HasContent || !IsCreated)
+                return;
+            var (low, high) = Range;
+            MoveTo(low + (high - low) * (Vector2.One - value));
+        }
+    }
+
+    [MemberNotNullWhen(true, nameof(Content))]
+    private bool HasContent => Content is { Object.IsDestroyed: false };
+
+    private Rectangle View => Content?.ParentRectangle ?? Object.Rectangle!;
+
+    /// <summary>The content's lower left corner, seen from that of the view.</summary>
+    private Vector2 Place
+    {
+        get
+        {
+            var place = Content!.LocalPosition;
+            return new Vector2(place.X, place.Y) + Content.LowerLeft - View.LowerLeft;
+        }
+    }
+
+    /// <summary>Where that corner may be. Content that is smaller than the view lies in its upper left.</summary>
+    private (Vector2 Low, Vector2 High) Range
+    {
+        get
+        {
+            var free = View.ShownSize - (Content?.ShownSize ?? default);
+            return (new Vector2(MathF.Min(0, free.X), free.Y), new Vector2(0, MathF.Max(0, free.Y)));
+        }
+    }
+
+    public void StopMovement() => (Velocity, _glide) = (default, default);
+
+    public virtual void OnPotentialDrag(PointerEvent pointer) => StopMovement();
+
+    public virtual void OnBeginDrag(PointerEvent pointer) => _drags = pointer.Button == 0;
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (!_drags || !HasContent)
+            return;
+        Shift(pointer.Moved);
+        // Not the last movement alone: a hand trembles.
+        Velocity = Vector2.Lerp(Velocity, Allowed(pointer.Moved) / Time.RealDelta, 0.3f);
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer)
+    {
+        _drags = false;
+        if (!Inertia)
+            Velocity = default;
+    }
+
+    public virtual void OnPointerWheel(PointerEvent pointer)
+    {
+        Velocity = default;
+        var notches = pointer.Wheel;
+        _glide += Allowed(Vertical ? new Vector2(-notches.X, -notches.Y) : new Vector2(notches.Y - notches.X, 0)) * UnitsPerNotch;
+    }
+
+    public void LateUpdate()
+    {
+        if (!HasContent)
+            return;
+        if (_glide != default)
+        {
+            var step = _glide.LengthSquared() < 1 ? _glide : _glide * 0.25f;
+            _glide -= step;
+            Shift(step);
+        }
+        if (!_drags && Velocity != default)
+        {
+            Shift(Velocity * Time.RealDelta);
+            Velocity *= MathF.Pow(Slide, Time.RealDelta);
+            if (Velocity.LengthSquared() < Slowest * Slowest)
+                Velocity = default;
+        }
+        // A list that became shorter must not leave an empty view.
+        var size = Content.ShownSize + View.ShownSize;
+        if (size == _settledSize)
+            return;
+        _settledSize = size;
+        Shift(default);
+    }
+
+    private Vector2 Allowed(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
+
+    private void Shift(Vector2 way)
+    {
+        var (low, high) = Range;
+        var place = Place;
+        var next = Vector2.Clamp(place + Allowed(way), low, high);
+        if (next.X != place.X + way.X && Horizontal)
+            Velocity = Velocity with { X = 0 };
+        if (next.Y != place.Y + way.Y && Vertical)
+            Velocity = Velocity with { Y = 0 };
+        MoveTo(new Vector2(Horizontal ? next.X : place.X, Vertical ? next.Y : place.Y));
+    }
+
+    private void MoveTo(Vector2 place)
+    {
+        var way = place - Place;
+        if (way.LengthSquared() < 1e-6f)
+            return;
+        Content!.AnchoredPosition += way;
+        OnScrolled?.Invoke(Position);
+    }
+}
