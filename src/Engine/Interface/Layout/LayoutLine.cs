@@ -38,14 +38,20 @@ public abstract class LayoutLine : LayoutGroup
             return;
         }
         var free = inner - (Preferred(axis) - PaddingAlong(axis));
-        float shares = 0;
+        float shares = 0, yielding = 0;
         for (var i = -1; Next(ref i) is { } child;)
+        {
             shares += ShareOf(child);
-        var from = shares > 0 ? 0 : free * Before(axis);
+            if (free < 0 && Yields(child))
+                yielding += Wanted(child, axis);
+        }
+        var from = shares > 0 || yielding > 0 ? 0 : free * Before(axis);
         for (var i = -1; Next(ref i) is { } child;)
         {
             var length = Wanted(child, axis);
-            if (shares > 0)
+            if (yielding > 0)
+                length = Yields(child) ? MathF.Max(0, length * (1 + free / yielding)) : length;
+            else if (shares > 0)
                 length = MathF.Max(0, length + free * ShareOf(child) / shares);
             Put(child, axis, from, length);
             from += length + Spacing;
@@ -55,6 +61,15 @@ public abstract class LayoutLine : LayoutGroup
     /// <summary>What is stretched or takes a share would else keep for ever what it once got.</summary>
     private float Wanted(Rectangle child, int axis) =>
         Arranger.Preferred(child, axis, own: axis == _axis ? ShareOf(child) <= 0 : !Stretch);
+
+    /// <summary>Long translations become smaller, before anything hangs out.</summary>
+    private static bool Yields(Rectangle child)
+    {
+        foreach (var graphic in child.Parts.Graphics)
+            if (graphic.Yields)
+                return true;
+        return false;
+    }
 
     private static float ShareOf(Rectangle child) => child.Parts.Element is { IsLive: true } element ? element.Share : 0;
 }

@@ -21,6 +21,9 @@ public abstract class Graphic : Component
     /// <summary>The size at which the content is whole, or null when any size will do.</summary>
     internal virtual float? Preferred(int axis) => null;
 
+    /// <summary>Can be shown smaller where there is too little room.</summary>
+    internal virtual bool Yields => false;
+
     /// <summary>Draws in the own space, whose zero point is the pivot.</summary>
     internal abstract void Emit(ScreenBatch batch, in Painting paint);
 

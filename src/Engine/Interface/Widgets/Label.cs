@@ -93,7 +93,9 @@ public sealed class Label : Graphic, IWorldQuads
     }
 
     internal override float? Preferred(int axis) =>
-        Fit ? null : axis == 1 ? PreferredHeight : Wrap ? null : PreferredWidth;
+        axis == 1 ? PreferredHeight : Wrap ? null : PreferredWidth;
+
+    internal override bool Yields => Fit;
 
     internal override void Emit(ScreenBatch batch, in Painting paint)
     {
