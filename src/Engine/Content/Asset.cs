@@ -17,9 +17,11 @@ public abstract class Asset : IDestroyable
 }
 
 /// <summary>An object tree that is copied into scenes. The original belongs to no scene and gets no callbacks.</summary>
-public sealed class Template(SceneObject root) : Asset
+public sealed class Template : Asset
 {
-    public SceneObject Root { get; } = root;
+    internal Template() { }
+
+    public SceneObject Root { get; internal set; } = null!;
 }
 
 /// <summary>The objects of a scene, as read from its file.</summary>

@@ -1,8 +1,67 @@
+using System.Xml.Linq;
+
 namespace Embermoor.Engine;
 
 /// <summary>Loads authored things by file name without the last extension.</summary>
 public static class Content
 {
-    /// <summary>Null when there is none of that name and kind.</summary>
-    public static T? Load<T>(string name) where T : class => throw new NotImplementedException();
+    private static AssetFiles? _files;
+
+    /// <summary>The files beside the program. They don't change while it runs.</summary>
+    internal static AssetFiles Files => _files ??= new AssetFiles(new FolderSource(Folders.Content));
+
+    /// <summary>
+    /// A template or a component on its root, an asset of any class, a picture, a font, a text as <c>string</c> or <c>byte[]</c>.
+    /// A <see cref="SpriteAtlas"/> is a folder of pictures. Null when there is none of that name and kind.
+    /// </summary>
+    /// <exception cref="ContentException">The file, or one that it refers to, has a mistake.</exception>
+    public static T? Load<T>(string name) where T : class => (T?)Load(typeof(T), name);
+
+    public static object? Load(Type type, string name) => Runtime.Current.Library.Load(type, name);
+
+    /// <summary>Reads the file and all that it refers to in the background. Only the objects are made on the main thread.</summary>
+    public static async Task<T?> LoadAsync<T>(string name) where T : class
+    {
+        await Task.Run(() => Prepare(Files, name, []));
+        return Load<T>(name);
+    }
+
+    /// <summary>The names of everything of a kind, in the order of the folders.</summary>
+    public static IEnumerable<string> Names<T>() where T : class => Files.All.Where(file => typeof(T).IsAssignableFrom(file.Kind)).Select(file => file.Name);
+
+    /// <summary>Reads every file there is and returns the mistakes, one for each file that has any.</summary>
+    public static List<string> FindMistakes()
+    {
+        var mistakes = new List<string>();
+        foreach (var file in Files.All)
+            try
+            {
+                Load(file.Kind, file.Name);
+            }
+            catch (ContentException mistake)
+            {
+                mistakes.Add(mistake.Message);
+            }
+        return mistakes;
+    }
+
+    /// <summary>Drops what nothing refers to any more, and collects garbage.</summary>
+    public static Task ReleaseUnused()
+    {
+        // At once: it is called behind a loading screen, and nothing can keep it from ending.
+        Runtime.Current.Library.ReleaseUnused();
+        return Task.CompletedTask;
+    }
+
+    private static void Prepare(AssetFiles files, string name, HashSet<string> seen)
+    {
+        if (!seen.Add(name))
+            return;
+        foreach (var file in files.Named(name))
+            if (file.Path.EndsWith(".xml", StringComparison.Ordinal))
+                foreach (var attribute in file.Root.DescendantsAndSelf().Attributes())
+                    if (attribute.Value.StartsWith('@'))
+                        foreach (var other in attribute.Value.Split(','))
+                            Prepare(files, other.Trim().TrimStart('@'), seen);
+    }
 }

@@ -16,6 +16,23 @@ public sealed class Palette : Component
         }
     } = "";
 
+    /// <summary>Some colours anew; the others stay.</summary>
+    public string Changes
+    {
+        set
+        {
+            var colours = Entries(Colours);
+            foreach (var (name, colour) in Entries(value))
+                colours[name] = colour;
+            Colours = string.Join(", ", colours.Select(entry => $"{entry.Key} {entry.Value}"));
+        }
+    }
+
+    private static Dictionary<string, string> Entries(string colours) =>
+        colours.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+            .Select(entry => entry.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries))
+            .ToDictionary(words => words[0], words => words.Length > 1 ? words[1] : throw new FormatException($"\"{words[0]}\" has no colour."));
+
     private protected override void EngineEnabled() => MeshPart.JoinBelow(Object);
 
     private protected override void EngineDisabled()

@@ -37,6 +37,9 @@ internal sealed class Runtime
 
     public Runtime() => Pointer = new PointerInput(Interface);
 
+    /// <summary>What has been loaded from the content folder.</summary>
+    public Library Library => field ??= new Library(Content.Files);
+
     public static void Open(Runtime runtime)
     {
         if (_current != null)

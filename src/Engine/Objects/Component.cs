@@ -30,6 +30,10 @@ public abstract partial class Component : IDestroyable
     internal bool IsCreated { get; private set; }
     internal bool IsStarted { get; private set; }
 
+    /// <summary>Set only while the object is copied.</summary>
+    internal Component? Twin { get; set; }
+    internal CopyPlan? CopyPlan { get; set; }
+
     /// <summary>Places in the per-frame lists: step, update, late; -1 when absent.</summary>
     internal int[] CallSlots { get; } = [-1, -1, -1];
 

@@ -78,6 +78,9 @@ public sealed partial class SceneObject : IDestroyable
 
     private bool _doomed;
 
+    /// <summary>Set only while the object is copied.</summary>
+    internal SceneObject? Twin { get; set; }
+
     /// <summary>Names from the root down, for messages.</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
 

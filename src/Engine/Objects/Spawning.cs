@@ -37,10 +37,12 @@ public static class Spawning
 
     private static T Twin<T>(T original, SceneObject copy) where T : Component
     {
-        var components = original.Object.Components;
-        for (var i = 0; i < components.Count; i++)
-            if (components[i] == original && i < copy.Components.Count && copy.Components[i] is T twin)
-                return twin;
-        return copy.Get<T>()!;
+        var place = 0;
+        foreach (var component in original.Object.Components)
+            if (component == original)
+                return (T)copy.Components[place];
+            else if (!component.IsDoomed)
+                place++;
+        throw new InvalidOperationException($"{original} has been destroyed.");
     }
 }

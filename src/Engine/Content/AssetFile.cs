@@ -1,0 +1,79 @@
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Embermoor.Engine;
+
+/// <summary>One authored file. Its text is parsed once, on whatever thread needs it first.</summary>
+internal sealed class AssetFile
+{
+    private readonly IAssetSource _source;
+    private Lazy<XElement> _root;
+    private string? _rootName;
+
+    public AssetFile(IAssetSource source, string path)
+    {
+        _source = source;
+        Path = path;
+        Name = System.IO.Path.GetFileNameWithoutExtension(path);
+        _root = new(Parse);
+    }
+
+    public string Path { get; }
+    public string Name { get; }
+
+    /// <summary>File name with its ending, for messages.</summary>
+    public string FullName => System.IO.Path.GetFileName(Path);
+
+    public XElement Root => _root.Value;
+    public byte[] Read() => _source.Read(Path);
+
+    /// <summary>What comes out of it: a template, a picture, an asset of some class. Text for everything unknown.</summary>
+    public Type Kind => System.IO.Path.GetExtension(Path) switch
+    {
+        ".xml" => KindOf(_rootName ??= PeekRoot()),
+        ".svg" => typeof(Picture),
+        ".ttf" or ".otf" => typeof(Font),
+        _ => typeof(string),
+    };
+
+    /// <summary>The parsed text can be read again.</summary>
+    public void Forget() => _root = new(Parse);
+
+    private Type KindOf(string root) => root switch
+    {
+        "Object" or "Widget" => typeof(Template),
+        "Scene" => typeof(SceneFile),
+        // These have readers of their own.
+        "Kit" or "Layers" => typeof(string),
+        _ => ContentTypes.Find(root, typeof(Asset))
+            ?? throw ContentException.At(FullName, Root, "Object, Widget, Scene or the class of an asset"),
+    };
+
+    private string PeekRoot()
+    {
+        try
+        {
+            using var reader = XmlReader.Create(new MemoryStream(Read()));
+            reader.MoveToContent();
+            return reader.LocalName;
+        }
+        catch (XmlException error)
+        {
+            throw Broken(error);
+        }
+    }
+
+    private XElement Parse()
+    {
+        try
+        {
+            return XDocument.Load(new MemoryStream(Read()), LoadOptions.SetLineInfo).Root!;
+        }
+        catch (XmlException error)
+        {
+            throw Broken(error);
+        }
+    }
+
+    private ContentException Broken(XmlException error) => new($"{FullName}({error.LineNumber}): expected well-formed markup. {error.Message}", error);
+}

@@ -1,0 +1,34 @@
+namespace Embermoor.Engine;
+
+/// <summary>The files of a source, by name.</summary>
+internal sealed class AssetFiles
+{
+    private readonly Dictionary<string, List<AssetFile>> _byName = [];
+    private readonly Dictionary<string, List<AssetFile>> _pictures = [];
+
+    public AssetFiles(IAssetSource source)
+    {
+        foreach (var path in source.Paths)
+        {
+            var file = new AssetFile(source, path);
+            All.Add(file);
+            Group(_byName, file.Name).Add(file);
+            if (path.EndsWith(".svg", StringComparison.Ordinal) && Path.GetFileName(Path.GetDirectoryName(path)) is { Length: > 0 } folder)
+                Group(_pictures, folder).Add(file);
+        }
+    }
+
+    public List<AssetFile> All { get; } = [];
+
+    public IReadOnlyList<AssetFile> Named(string name) => _byName.GetValueOrDefault(name) ?? [];
+
+    /// <summary>The pictures that lie together in a folder.</summary>
+    public IReadOnlyList<AssetFile> PicturesIn(string folder) => _pictures.GetValueOrDefault(folder) ?? [];
+
+    private static List<AssetFile> Group(Dictionary<string, List<AssetFile>> groups, string name)
+    {
+        if (!groups.TryGetValue(name, out var group))
+            groups[name] = group = [];
+        return group;
+    }
+}

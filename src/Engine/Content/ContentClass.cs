@@ -1,0 +1,79 @@
+using System.Reflection;
+
+namespace Embermoor.Engine;
+
+/// <summary>What content may set on a class: its public settable members, and private fields marked for it.</summary>
+internal sealed class ContentClass
+{
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    private static readonly Dictionary<Type, ContentClass> Known = [];
+
+    private readonly Dictionary<string, ContentMember> _members = [];
+
+    private ContentClass(Type type)
+    {
+        Type = type;
+        // A rectangle's own measures replace those of a transform.
+        for (var level = type; level != null && level != typeof(object) && level != typeof(Transform); level = level.BaseType)
+            foreach (var info in level.GetMembers(Declared))
+                if (IsSettable(info))
+                    Take(new ContentMember(info), level);
+        Members = [.. _members.Values];
+        Required = [.. Members.Where(member => member.IsRequired)];
+    }
+
+    public Type Type { get; }
+    public ContentMember[] Members { get; }
+
+    /// <summary>For messages.</summary>
+    public string Names => string.Join(", ", _members.Keys.Order());
+    public ContentMember[] Required { get; }
+
+    public static ContentClass Of(Type type)
+    {
+        lock (Known)
+        {
+            if (!Known.TryGetValue(type, out var known))
+                Known[type] = known = new ContentClass(type);
+            return known;
+        }
+    }
+
+    /// <exception cref="FormatException">There is none; the message lists what there is.</exception>
+    public ContentMember Get(string name) => Find(name)
+        ?? throw new FormatException($"a field of {Type.Name}, not \"{name}\": {Names}");
+
+    public ContentMember? Find(string name) => _members.GetValueOrDefault(name);
+
+    /// <summary>The only member that takes elements of a class. There is at least one.</summary>
+    public ContentMember FindFor(Type type)
+    {
+        var fitting = Array.FindAll(Members, member => member.Takes(type));
+        return fitting.Length == 1 ? fitting[0]
+            : throw new FormatException($"the {type.Name} within one of the fields {string.Join(", ", fitting.Select(member => member.Name))}");
+    }
+
+    private void Take(ContentMember member, Type level)
+    {
+        if (!_members.TryGetValue(member.Name, out var other))
+            _members[member.Name] = member;
+        else if (other.Info.DeclaringType == level)
+            throw new FormatException($"one field \"{member.Name}\" in {level.Name}, but {member.Info.Name} and {other.Info.Name} both have that name");
+    }
+
+    private static bool IsSettable(MemberInfo info) => info switch
+    {
+        PropertyInfo property => property.SetMethod != null && property.GetIndexParameters().Length == 0
+            && (property.SetMethod.IsPublic && CanHold(property.PropertyType) || info.IsDefined(typeof(ContentAttribute))),
+        FieldInfo field => !field.IsInitOnly && field.IsPublic && CanHold(field.FieldType) || info.IsDefined(typeof(ContentAttribute)),
+        _ => false,
+    };
+
+    /// <summary>Whether content has anything to put there. What is set only by code stays out of templates and copies.</summary>
+    private static bool CanHold(Type type) =>
+        type.IsArray && CanHold(type.GetElementType()!)
+        || type.IsGenericType && new[] { typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>) }.Contains(type.GetGenericTypeDefinition()) && CanHold(type.GetGenericArguments()[0])
+        || ContentValues.CanRead(type)
+        || References.IsReference(type)
+        || ContentTypes.IsRecord(type);
+}

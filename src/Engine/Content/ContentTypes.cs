@@ -1,0 +1,53 @@
+using System.Reflection;
+
+namespace Embermoor.Engine;
+
+/// <summary>The classes that content may name: components, assets and records marked as content, from the assemblies that were named here.</summary>
+public static class ContentTypes
+{
+    private static readonly HashSet<Assembly> Assemblies = [];
+    private static readonly Dictionary<string, List<Type>> Known = [];
+
+    static ContentTypes() => Add(typeof(ContentTypes).Assembly);
+
+    /// <summary>Lets content use the classes of a program. The engine's own are known from the start.</summary>
+    public static void Add(Assembly assembly)
+    {
+        lock (Known)
+        {
+            if (!Assemblies.Add(assembly))
+                return;
+            foreach (var type in assembly.GetTypes())
+            {
+                if (type.IsAbstract || type.IsGenericTypeDefinition || !IsContent(type))
+                    continue;
+                if (!Known.TryGetValue(type.Name, out var same))
+                    Known[type.Name] = same = [];
+                same.Add(type);
+            }
+        }
+    }
+
+    /// <summary>Null when no class of that name is meant for content and fits the place. Classes for different places may share a name.</summary>
+    /// <exception cref="FormatException">Two classes fit.</exception>
+    internal static Type? Find(string name, Predicate<Type> fits)
+    {
+        lock (Known)
+        {
+            var found = Known.GetValueOrDefault(name)?.FindAll(fits) ?? [];
+            return found.Count == 0 ? null
+                : found.Count == 1 ? found[0]
+                : throw new FormatException($"one class {name}, but there are {string.Join(" and ", found)}");
+        }
+    }
+
+    internal static Type? Find(string name, Type wanted) => Find(name, wanted.IsAssignableFrom);
+
+    internal static bool IsRecord(Type type) =>
+        type.IsDefined(typeof(ContentAttribute), true) && !typeof(Component).IsAssignableFrom(type) && !typeof(Asset).IsAssignableFrom(type);
+
+    private static bool IsContent(Type type) =>
+        typeof(Component).IsAssignableFrom(type)
+        || typeof(Asset).IsAssignableFrom(type) && type != typeof(Template) && type != typeof(SceneFile)
+        || type.IsDefined(typeof(ContentAttribute), true);
+}

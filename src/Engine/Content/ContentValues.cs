@@ -1,0 +1,119 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// Turns the text of an attribute into a value. A type is known when it stands in this table, or has a static
+/// <c>Parse</c> or <c>TryParse</c> of its own.
+/// </summary>
+public static class ContentValues
+{
+    private delegate object? Parser(string text);
+
+    private static readonly Dictionary<Type, Parser?> Parsers = [];
+
+    static ContentValues()
+    {
+        Add("a text", text => text);
+        Add("true or false", text => text switch { "true" => true, "false" => false, _ => throw new FormatException() });
+        Add("a whole number", text => int.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
+        Add("a whole number", text => long.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
+        Add("a number", Number);
+        Add("a number", text => double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
+        Add("two numbers", text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default);
+        Add("three numbers, or one for all three", text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default);
+        Add("four numbers, or one for all four", text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default);
+        Add("three angles in degrees", text => Numbers(text, 3) is var n ? Turning.FromAngles(new Vector3(n[0], n[1], n[2])) : default);
+        Add("#RRGGBB or #RRGGBBAA", text => Colour.TryParse(text, out var colour) ? colour : throw new FormatException());
+        Add("one number, or four: left, bottom, right, top", text => Numbers(text, 4) is var n ? new Edges(n[0], n[1], n[2], n[3]) : default);
+    }
+
+    /// <summary>Makes a type readable, or reads it another way.</summary>
+    /// <param name="expected">Ends the sentence "expected …" when the text makes no sense.</param>
+    /// <param name="parse">Throws a <see cref="FormatException"/> then.</param>
+    public static void Add<T>(string expected, Func<string, T> parse)
+    {
+        lock (Parsers)
+            Parsers[typeof(T)] = text =>
+            {
+                try
+                {
+                    return parse(text);
+                }
+                catch (Exception error) when (error is FormatException or OverflowException)
+                {
+                    throw new FormatException($"{expected}, not \"{text}\"");
+                }
+            };
+    }
+
+    internal static bool CanRead(Type type) => Find(type) != null;
+
+    internal static object? Read(Type type, string text) => Find(type)!(text);
+
+    private static Parser? Find(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        lock (Parsers)
+        {
+            if (!Parsers.TryGetValue(type, out var parser))
+                Parsers[type] = parser = type.IsEnum ? text => Member(type, text) : OwnParser(type);
+            return parser;
+        }
+    }
+
+    private static object Member(Type type, string text)
+    {
+        // A number would be accepted too, and flags are written with blanks between them.
+        var names = Enum.GetNames(type);
+        var words = type.IsDefined(typeof(FlagsAttribute)) ? text.Split(' ', StringSplitOptions.RemoveEmptyEntries) : [text];
+        return words.Length > 0 && words.All(names.Contains)
+            ? Enum.Parse(type, string.Join(',', words))
+            : throw new FormatException($"one of {string.Join(", ", names)}, not \"{text}\"");
+    }
+
+    private static Parser? OwnParser(Type type)
+    {
+        const BindingFlags flags = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static;
+        if (type.GetMethod("TryParse", flags, [typeof(string), type.MakeByRefType()]) is { } tryParse)
+            return text =>
+            {
+                object?[] arguments = [text, null];
+                return (bool)tryParse.Invoke(null, arguments)! ? arguments[1] : throw new FormatException($"a value for {type.Name}, not \"{text}\"");
+            };
+        if (type.GetMethod("Parse", flags, [typeof(string), typeof(IFormatProvider)]) is { } parse && parse.ReturnType == type)
+            return text => Call(parse, text, CultureInfo.InvariantCulture);
+        if (type.GetMethod("Parse", flags, [typeof(string)]) is { } shortParse && shortParse.ReturnType == type)
+            return text => Call(shortParse, text);
+        return null;
+    }
+
+    private static object? Call(MethodInfo parse, params object?[] arguments)
+    {
+        try
+        {
+            return parse.Invoke(null, arguments);
+        }
+        catch (TargetInvocationException error) when (error.InnerException is FormatException inner)
+        {
+            throw new FormatException($"another value: {inner.Message}");
+        }
+    }
+
+    private static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+
+    private static float[] Numbers(string text, int count)
+    {
+        var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
+        if (numbers.Length == 1 && count > 2)
+            Array.Resize(ref numbers, count);
+        else if (numbers.Length != count)
+            throw new FormatException();
+        else
+            return numbers;
+        Array.Fill(numbers, numbers[0]);
+        return numbers;
+    }
+}

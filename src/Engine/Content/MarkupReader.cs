@@ -1,0 +1,117 @@
+using System.Xml.Linq;
+
+namespace Embermoor.Engine;
+
+/// <summary>Turns the elements of one file into objects, components, assets and records.</summary>
+internal sealed partial class MarkupReader(Library library, AssetFile file)
+{
+    /// <summary>What came from another file and can be changed by an element of the same name or class.</summary>
+    private readonly HashSet<object> _inherited = new(ReferenceEqualityComparer.Instance);
+
+    private readonly List<(object Thing, XElement Element)> _made = [];
+    private readonly List<Action> _references = [];
+    private int _putOff;
+
+    /// <summary>Refers to a component of a file that is still being read.</summary>
+    public bool IsLoose => _putOff > 0;
+
+    public void Fill(Asset asset)
+    {
+        var element = file.Root;
+        switch (asset)
+        {
+            case Template template:
+                template.Root = ReadRoot(element, file.Name);
+                Resolve([template.Root]);
+                break;
+            case SceneFile scene:
+                foreach (var child in element.Elements())
+                    scene.Objects.Add(At(child, () => ReadRoot(child, null)));
+                Resolve(scene.Objects);
+                break;
+            default:
+                ReadAsset(asset, element);
+                Resolve([]);
+                break;
+        }
+        library.AtEnd(Check);
+    }
+
+    private void ReadAsset(Asset asset, XElement element)
+    {
+        At(element, () =>
+        {
+            if (element.Attribute("base") is { } other)
+            {
+                var type = asset.GetType();
+                var from = library.Whole<Asset>(type, AssetName(other.Value)) ?? throw new FormatException($"a {type.Name} called {other.Value[1..]}");
+                CopyPlan.Of(from.GetType()).CopyMembers(from, asset);
+            }
+            ReadInto(asset, element);
+        });
+    }
+
+    /// <summary>References to objects of the file, now that all of them are there.</summary>
+    private void Resolve(List<SceneObject> roots)
+    {
+        _roots = roots;
+        foreach (var reference in _references)
+            reference();
+        _references.Clear();
+    }
+
+    /// <summary>Required members, once everything that was loaded together is complete.</summary>
+    private void Check()
+    {
+        foreach (var (thing, element) in _made)
+            At(element, () => CheckRequired(thing));
+        foreach (var root in _roots)
+            CheckBelow(root);
+    }
+
+    /// <summary>The asset of the file and those written within it, inner ones first.</summary>
+    public void TellLoaded()
+    {
+        foreach (var (thing, element) in Enumerable.Reverse(_made))
+            if (thing is Asset asset)
+                At(element, asset.OnLoaded);
+    }
+
+    /// <summary>Also components that came from another file, where a removed object may be missing now.</summary>
+    private void CheckBelow(SceneObject o)
+    {
+        foreach (var component in o.Components)
+            At(file.Root, () => CheckRequired(component));
+        foreach (var child in o.Children)
+            CheckBelow(child);
+    }
+
+    private static void CheckRequired(object thing)
+    {
+        foreach (var member in ContentClass.Of(thing.GetType()).Required)
+            if (member.Get(thing) is null or "" or IDestroyable { IsDestroyed: true })
+                throw new FormatException($"{member.Name} to be given for {thing.GetType().Name}");
+    }
+
+    /// <summary>Adds file, line and element to what was expected.</summary>
+    private T At<T>(XElement element, Func<T> read)
+    {
+        try
+        {
+            return read();
+        }
+        catch (FormatException mistake)
+        {
+            throw ContentException.At(file.FullName, element, mistake.Message, mistake);
+        }
+    }
+
+    private void At(XElement element, Action read) => At(element, () =>
+    {
+        read();
+        return true;
+    });
+
+    private static string AssetName(string text) =>
+        text.Length > 1 && text[0] == '@' ? text[1..] : throw new FormatException($"@name of an asset, not \"{text}\"");
+}

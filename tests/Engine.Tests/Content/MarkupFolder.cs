@@ -1,0 +1,26 @@
+using System.Text;
+using Embermoor.Engine;
+
+namespace Engine.Tests;
+
+/// <summary>Authored files that exist only in a test.</summary>
+internal sealed class MarkupFolder : IAssetSource
+{
+    private readonly Dictionary<string, string> _files;
+    private readonly Library _library;
+
+    static MarkupFolder() => ContentTypes.Add(typeof(MarkupFolder).Assembly);
+
+    public MarkupFolder(params (string Path, string Text)[] files)
+    {
+        _files = files.ToDictionary(file => file.Path, file => file.Text);
+        _library = new Library(new AssetFiles(this));
+    }
+
+    public string Name => "test";
+    public IEnumerable<string> Paths => _files.Keys;
+    public byte[] Read(string path) => Encoding.UTF8.GetBytes(_files[path]);
+
+    public T? Load<T>(string name) where T : class => (T?)_library.Load(typeof(T), name);
+    public void ReleaseUnused() => _library.ReleaseUnused();
+}
