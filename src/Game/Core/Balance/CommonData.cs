@@ -1,3 +1,7 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Inventory;
@@ -12,6 +16,7 @@ namespace Embermoor.Core.Balance;
 public sealed class CommonData : IDefinition
 {
     private Dictionary<Stat, StatData>? _stats;
+    private IReadOnlyList<AbilityData>? _abilities;
 
     public required EntityLookup<ABTestingData> AbTestingData { get; init; }
     public required IReadOnlyList<UrlData> UrlData { get; init; }
@@ -32,11 +37,31 @@ public sealed class CommonData : IDefinition
     public required IReadOnlyList<TalentProgressionData> TalentsProgression { get; init; }
     public required IReadOnlyList<TaroUpgradeData> TaroUpgradeData { get; init; }
 
+    [JsonProperty("commonAbilities")]
+    public required IReadOnlyList<AbilityCommonData> AllAbilities { get; init; }
+
+    [JsonProperty("effects")]
+    public required IReadOnlyList<AbilityEffectData> CommonAbilitiesEffects { get; init; }
+
+    public required EntityLookup<ActiveEffectData> ActiveEffects { get; init; }
+    public required EntityLookup<EnemyCommonData> Enemies { get; init; }
+    public required IReadOnlyList<MobsTagsData> MobsTagsData { get; init; }
+
     [JsonProperty("stats")]
     public required IReadOnlyList<StatData> AllStats { get; init; }
 
+    /// <summary>Each with its rows of <see cref="CommonAbilitiesEffects"/>.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<AbilityData> Abilities => _abilities ??= JoinAbilities();
+
     [JsonIgnore]
     public IReadOnlyDictionary<Stat, StatData> Stats => _stats ??= AllStats.ToDictionary(data => data.Stat);
+
+    private IReadOnlyList<AbilityData> JoinAbilities()
+    {
+        var effects = CommonAbilitiesEffects.ToLookup(row => row.AbilityId);
+        return [.. AllAbilities.Select(ability => new AbilityData(ability, [.. effects[ability.ID]]))];
+    }
 }
 
 /// <summary>A switch that is on for some groups of players.</summary>

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Embermoor.Core.Balance;
 
 /// <summary>A class that one kind of definition builds. Needs a constructor without parameters.</summary>
@@ -20,19 +18,12 @@ public abstract class InstancesBuilder<TKind, TType, TData>
     where TType : IBuildable<TKind, TType, TData>
     where TData : IBuildableInstanceData<TKind>
 {
-    private static readonly Dictionary<TKind, TType> PrototypesByKind = [];
+    private static Dictionary<TKind, TType>? _prototypesByKind;
 
-    public static void Initialize(IEnumerable<Assembly> assemblies)
-    {
-        foreach (var type in assemblies.SelectMany(assembly => assembly.GetTypes()))
-        {
-            if (type.IsAbstract || !type.IsAssignableTo(typeof(TType)))
-                continue;
+    public static TType CreateInstance(TData data) => (_prototypesByKind ??= FindPrototypes())[data.Kind].CreateInstance(data);
 
-            var prototype = (TType)Activator.CreateInstance(type)!;
-            PrototypesByKind[prototype.Kind] = prototype;
-        }
-    }
-
-    public static TType CreateInstance(TData data) => PrototypesByKind[data.Kind].CreateInstance(data);
+    private static Dictionary<TKind, TType> FindPrototypes() => typeof(TType).Assembly.GetTypes()
+        .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(TType)))
+        .Select(type => (TType)Activator.CreateInstance(type)!)
+        .ToDictionary(prototype => prototype.Kind);
 }

@@ -1,4 +1,6 @@
 using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Balance;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
@@ -16,21 +18,45 @@ public sealed class ActiveEffectData : ParameteredData, IEntity, IBuildableInsta
 /// </summary>
 public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, ActiveEffectData>, IDisposable
 {
+    private IEffectReceiver? _receiver;
+
     public abstract ActiveEffectKind Kind { get; }
 
     /// <summary>The id of its definition.</summary>
     public abstract string Id { get; }
     public virtual float Multiplier => 0;
 
+    public ActiveEffect CreateInstance(ActiveEffectData data)
+    {
+        var effect = (ActiveEffect)MemberwiseClone();
+        effect.Read(data);
+        return effect;
+    }
+
+    /// <summary>Does nothing to a receiver of the wrong sort, or to one that can't take it now.</summary>
     /// <param name="applier">Null when nobody in particular applies it.</param>
     /// <param name="damageCharacteristic">Whose damage the effect's own is a share of.</param>
     public abstract void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic);
 
-    public abstract ActiveEffect CreateInstance(ActiveEffectData data);
-
-    /// <summary>Ends it, if it is one that ends before its receiver's effects are reset.</summary>
-    public virtual void Complete() { }
+    /// <summary>Ends it.</summary>
+    public void Complete() => _receiver?.OnEffectCompleted(this);
 
     /// <summary>Forgets its receiver.</summary>
-    public virtual void Dispose() { }
+    public virtual void Dispose() => _receiver = null;
+
+    /// <summary>Takes its settings from the definition, once.</summary>
+    protected virtual void Read(ActiveEffectData data) { }
+
+    /// <summary>From here on views know of it.</summary>
+    protected void Register(IEffectReceiver receiver, bool canUpdate = false, bool isStackable = false)
+    {
+        _receiver = receiver;
+        receiver.ApplyEffect(this, canUpdate, isStackable);
+    }
+
+    protected HitInfo CreateHit(HitType type, float damage, IEffectApplier? applier)
+    {
+        var source = applier is IEnemy enemy ? new HitInfoProjectile(enemy.Data.CommonData.ID) : default;
+        return new HitInfo(type, damage, Kind, source, applier?.SourceEquipment);
+    }
 }

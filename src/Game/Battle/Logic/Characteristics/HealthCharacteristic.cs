@@ -13,14 +13,11 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     private readonly PlayerState _state;
     private readonly CheatManager _cheats;
     private readonly IHeroStats _stats;
-    private readonly float _startHealMultiplier;
     private float _ultimateBonus;
 
-    /// <param name="healMultiplier">The hero's own gift for healing.</param>
-    public HealthCharacteristic(PlayerState state, Random random, CheatManager cheats, IHeroStats stats, float healMultiplier)
-        : base(stats.HpBase, random)
+    public HealthCharacteristic(PlayerState state, Random random, CheatManager cheats, IHeroStats stats) : base(stats.HpBase, random)
     {
-        (_state, _cheats, _stats, _startHealMultiplier) = (state, cheats, stats, healMultiplier);
+        (_state, _cheats, _stats) = (state, cheats, stats);
         Health = state.Health;
         Reset();
     }
@@ -106,7 +103,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
         VampirismPercent = _stats.Vampirism;
         RegenerationHealthPerSec = _stats.HealthRegenerationPerSec;
         DamageReduce = _stats.DamageBlock;
-        HealMultiplier = _startHealMultiplier;
+        HealMultiplier = _stats.HealMultiplier;
         VampireHealMultiplier = 0;
         IsVampire = false;
     }

@@ -19,6 +19,8 @@ public interface IHeroStats
 
     /// <summary>In percent of the damage dealt.</summary>
     float Vampirism { get; }
+    /// <summary>The hero's own gift for healing.</summary>
+    float HealMultiplier { get; }
     float HealingEffectBonusTalent { get; }
     float DamageResistance { get; }
     float ProjectileDamageResistance { get; }

@@ -12,20 +12,14 @@ public sealed class ResistWeaponMatchCharacteristic
     public List<ResistWeaponMatchParams> ResistsWeaponMatches { get; private set; } = [];
     public List<ResistWeaponMatchParams> WeaknessWeaponMatches { get; private set; } = [];
 
+    /// <summary>The first hit of a kind of damage always makes an entry, later ones only for things that are new.</summary>
     public void PopulateResistsWeaponMatches(string effect, in HitInfo info, bool isResist)
     {
         var matches = isResist ? ResistsWeaponMatches : WeaknessWeaponMatches;
-        var place = matches.FindIndex(match => match.ResistId == effect);
-        if (place < 0)
-        {
-            matches.Add(new ResistWeaponMatchParams(effect, GetEquipment(effect, info)));
-            return;
-        }
-
-        var known = matches[place].MatchedEquipment;
-        var added = GetEquipment(effect, info).Where(id => !known.Contains(id)).ToArray();
-        if (added.Length > 0)
-            matches.Add(new ResistWeaponMatchParams(effect, added));
+        var equipment = GetEquipment(effect, info);
+        var known = matches.Where(match => match.ResistId == effect).SelectMany(match => match.MatchedEquipment);
+        if (!matches.Exists(match => match.ResistId == effect) || equipment.Except(known).Any())
+            matches.Add(new ResistWeaponMatchParams(effect, [.. equipment.Except(known)]));
     }
 
     /// <summary>New lists: a report may still hold the old ones.</summary>

@@ -1,0 +1,49 @@
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Battle.Logic.Abilities;
+
+public enum AbilityTarget { Player, Enemies, Pets }
+
+public sealed class AbilityCommonData : Entity
+{
+    /// <summary>The chapter from which on it is offered.</summary>
+    [JsonProperty("open_chapter_id")]
+    public string OpenChapterId { get; init; } = "";
+
+    /// <summary>How many times the hero may hold it; 0 for no limit.</summary>
+    [JsonProperty("stackable")]
+    public int StackCount { get; init; }
+    public AbilityTarget Target { get; init; }
+
+    /// <summary>Never offered.</summary>
+    [JsonProperty("hidden")]
+    public bool IsHidden { get; init; }
+    public string Name { get; init; } = "";
+
+    /// <summary>Acts when it is picked and never again.</summary>
+    [JsonProperty("custo_restore")]
+    public bool CustomRestore { get; init; }
+}
+
+/// <summary>An ability with what it does.</summary>
+public sealed record AbilityData(AbilityCommonData CommonData, IReadOnlyList<AbilityEffectData> EffectsData)
+{
+    public string ID => CommonData.ID;
+    public string Name => CommonData.Name;
+    public int StackCount => CommonData.StackCount;
+    public AbilityTarget Target => CommonData.Target;
+    public bool IsHidden => CommonData.IsHidden;
+
+    public bool OpensOnChapter(string chapterId) => CommonData.OpenChapterId == chapterId;
+}
+
+/// <summary>An ability that somebody holds.</summary>
+public sealed class Ability(AbilityData data)
+{
+    public AbilityData Data => data;
+
+    /// <summary>One of each kind.</summary>
+    public IReadOnlyList<Effect> Effects { get; } = [.. data.EffectsData.DistinctBy(row => row.Kind).Select(EffectBuilder.CreateInstance)];
+}

@@ -1,0 +1,119 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Battle.Logic.Pets;
+
+namespace Embermoor.Battle.Logic.Abilities;
+
+/// <summary>Where a held ability comes from. They count in this order.</summary>
+public enum AbilitySource { Hero, Weapon, Items, Run, Skill, Ultimate }
+
+/// <summary>The one list of all abilities that work at this moment. Every change of it runs through the same steps.</summary>
+/// <param name="enemies">Takes the abilities that are meant for all enemies.</param>
+public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder enemies, PetsSystem pets) : IDisposable
+{
+    private static readonly AbilitySource[] Sources = Enum.GetValues<AbilitySource>();
+
+    private readonly Dictionary<AbilitySource, List<Ability>> _bySource = Sources.ToDictionary(source => source, _ => new List<Ability>());
+
+    public IReadOnlyList<Ability> All { get; private set; } = [];
+
+    public IReadOnlyList<Ability> Of(AbilitySource source) => _bySource[source];
+
+    /// <summary>A pick of the run: what acts only once acts now.</summary>
+    public void Gain(AbilityData data)
+    {
+        var ability = new Ability(data);
+        _bySource[AbilitySource.Run].Add(ability);
+        Change([], [ability], isPick: true);
+        foreach (var effect in OfHero([ability], EffectSort.Once))
+            effect.ApplyTo(hero);
+    }
+
+    /// <summary>From now on this is all that the source gives. What stays is left running.</summary>
+    public void Replace(AbilitySource source, IEnumerable<AbilityData> abilities) => Replace((source, abilities));
+
+    /// <summary>Several sources in one change, so that nothing starts with half of the hero's strength.</summary>
+    public void Replace(params ReadOnlySpan<(AbilitySource Source, IEnumerable<AbilityData> Abilities)> contents)
+    {
+        List<Ability> lost = [], gained = [];
+        foreach (var (source, abilities) in contents)
+        {
+            var earlier = _bySource[source];
+            _bySource[source] = [.. abilities.Select(data => Take(earlier, data) ?? Create(data, gained))];
+            lost.AddRange(earlier);
+        }
+
+        Change(lost, gained, isPick: false);
+    }
+
+    /// <summary>Stops all that runs.</summary>
+    public void Dispose() => Stop(All);
+
+    private static Ability? Take(List<Ability> from, AbilityData data)
+    {
+        var ability = from.Find(held => held.Data.ID == data.ID);
+        if (ability != null)
+            from.Remove(ability);
+
+        return ability;
+    }
+
+    private static Ability Create(AbilityData data, List<Ability> gained)
+    {
+        var ability = new Ability(data);
+        gained.Add(ability);
+        return ability;
+    }
+
+    private void Change(List<Ability> lost, List<Ability> gained, bool isPick)
+    {
+        All = [.. Sources.SelectMany(source => _bySource[source])];
+        hero.Abilities = All;
+        Stop(lost);
+
+        // Blades go first, since tarot cards strengthen them; all others take their strength when they start.
+        var running = OfHero(gained, EffectSort.Running).ToLookup(effect => effect.Kind == EffectKind.Activator);
+        foreach (var blade in running[true])
+            blade.ApplyTo(hero);
+
+        hero.Recalculate(isPick);
+        foreach (var effect in running[false])
+            effect.ApplyTo(hero);
+
+        foreach (var ability in gained)
+            StartForOthers(ability);
+    }
+
+    private void StartForOthers(Ability ability)
+    {
+        if (ability.Data.Target == AbilityTarget.Pets)
+            pets.AddEffects(ability.Effects);
+        else if (ability.Data.Target == AbilityTarget.Enemies)
+            ApplyToAll(ability.Effects);
+    }
+
+    private void ApplyToAll(IReadOnlyList<Effect> effects)
+    {
+        foreach (var effect in effects)
+            effect.ApplyTo(enemies);
+    }
+
+    private void Stop(IReadOnlyList<Ability> abilities)
+    {
+        foreach (var ability in abilities)
+        {
+            if (ability.Data.Target == AbilityTarget.Pets)
+                pets.RemoveEffects(ability.Effects);
+
+            ICharacteristicHolder holder = ability.Data.Target == AbilityTarget.Enemies ? enemies : hero;
+            foreach (var effect in ability.Effects)
+                effect.RemoveFrom(holder);
+        }
+    }
+
+    private static IEnumerable<Effect> OfHero(IEnumerable<Ability> abilities, EffectSort sort) => abilities
+        .Where(ability => ability.Data.Target == AbilityTarget.Player)
+        .SelectMany(ability => ability.Effects)
+        .Where(effect => effect.Kind.Sort() == sort);
+}

@@ -1,0 +1,88 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Logic.ActiveEffects;
+
+/// <summary>Hurts whoever comes near its receiver.</summary>
+public abstract class AreaEffect(HitType hitType, bool canUpdate = false) : MultipliedActiveEffect
+{
+    private IEffectApplier? _applier;
+    private HitInfo _hit;
+
+    /// <summary>Seconds between two hits on one target. The first comes at once.</summary>
+    public float Frequency { get; private set; }
+
+    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    {
+        if (effectReceiver is not IProjectileDamageReceiver || (!canUpdate && !effectReceiver.CanApply(Kind)))
+            return;
+
+        _applier = applier;
+        UpdateDamage(damageCharacteristic);
+        Register(effectReceiver, canUpdate);
+    }
+
+    /// <summary>Follows the changed damage of its applier.</summary>
+    public void UpdateDamage(BaseProjectileDamageCharacteristic damageCharacteristic) =>
+        _hit = CreateHit(hitType, GetDamage(_applier, damageCharacteristic), _applier);
+
+    public void ApplyDamage(IProjectileDamageReceiver? damageReceiver) => damageReceiver?.Hit(_hit);
+
+    protected override void Read(ActiveEffectData data)
+    {
+        base.Read(data);
+        Frequency = data.GetFloatParam("frequency");
+    }
+}
+
+/// <summary>Goes on hurting a target for a time after it came near.</summary>
+public abstract class ElementalAreaEffect(HitType hitType, bool canUpdate = false) : AreaEffect(hitType, canUpdate)
+{
+    /// <summary>In seconds.</summary>
+    public float Duration { get; private set; }
+
+    protected override void Read(ActiveEffectData data)
+    {
+        base.Read(data);
+        Duration = data.GetFloatParam("duration");
+    }
+}
+
+public sealed class FireAoEEffect() : ElementalAreaEffect(HitType.Fire, canUpdate: true)
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.FireAoE;
+    public override string Id => "fire_aoe";
+}
+
+public sealed class PoisonAoEEffect() : ElementalAreaEffect(HitType.Poison, canUpdate: true)
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.PoisonAoE;
+    public override string Id => "poison_aoe";
+}
+
+public sealed class BoltAoEEffect() : ElementalAreaEffect(HitType.Bolt)
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.BoltAoE;
+    public override string Id => "bolt_aoe";
+}
+
+/// <summary>Also slows whom it hits.</summary>
+public sealed class MovementFreezeAoEEffect() : AreaEffect(HitType.Ice)
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.MovementFreezeAoE;
+    public override string Id => "movement_freeze_aoe";
+
+    public float DurationDefault { get; private set; }
+    public float DurationBoss { get; private set; }
+
+    /// <summary>On the target's speed.</summary>
+    public float Slowdown { get; private set; }
+    public float SlowdownDuration { get; private set; }
+
+    protected override void Read(ActiveEffectData data)
+    {
+        base.Read(data);
+        (DurationDefault, DurationBoss) = (data.GetFloatParam("duration_default"), data.GetFloatParam("duration_boss"));
+        (Slowdown, SlowdownDuration) = (data.GetFloatParam("slowdown"), data.GetFloatParam("slowdown_duration"));
+    }
+}

@@ -1,0 +1,38 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Logic.ActiveEffects;
+
+/// <summary>Faster shots for a while at the start of each stage.</summary>
+public sealed class AttackSpeedOnStart : MultipliedActiveEffect
+{
+    private float _finalMultiplier;
+
+    public override ActiveEffectKind Kind => ActiveEffectKind.AttackSpeedOnStart;
+    public override string Id => "item_crossbow_weapon_epic";
+
+    /// <summary>On the time between shots.</summary>
+    public override float Multiplier => _finalMultiplier;
+
+    /// <summary>In seconds.</summary>
+    public float Duration { get; private set; }
+
+    /// <summary>Its boost goes into <see cref="ProjectileDamageCharacteristic.AttackSpeedFactor"/>.</summary>
+    public ProjectileDamageCharacteristic? ProjectileDamage { get; private set; }
+
+    public override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    {
+        _finalMultiplier = MathF.Round(Strengthen(base.Multiplier, applier), 2);
+        if (_finalMultiplier <= 0 || effectReceiver is not ICharacter || effectReceiver is not IProjectileDamageCharacteristicHolder holder)
+            return;
+
+        ProjectileDamage = holder.ProjectileDamageCharacteristic;
+        Register(effectReceiver);
+    }
+
+    protected override void Read(ActiveEffectData data)
+    {
+        base.Read(data);
+        Duration = data.GetFloatParam("duration");
+    }
+}

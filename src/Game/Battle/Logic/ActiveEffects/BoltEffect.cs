@@ -1,0 +1,26 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Logic.ActiveEffects;
+
+/// <summary>Strikes at once, and jumps on to those nearby.</summary>
+public sealed class BoltEffect : MultipliedActiveEffect
+{
+    private HitInfo _hit;
+
+    public override ActiveEffectKind Kind => ActiveEffectKind.Bolt;
+    public override string Id => "bolt";
+
+    public override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    {
+        if (effectReceiver is not IProjectileDamageReceiver target || !effectReceiver.CanApply(Kind))
+            return;
+
+        _hit = CreateHit(HitType.Bolt, GetDamage(applier, damageCharacteristic), applier);
+        Register(effectReceiver);
+        target.Hit(_hit);
+    }
+
+    /// <summary>Strikes another one.</summary>
+    public void Invoke(IProjectileDamageReceiver? additionalReceiver) => additionalReceiver?.Hit(_hit);
+}

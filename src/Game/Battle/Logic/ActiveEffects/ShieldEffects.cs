@@ -1,0 +1,63 @@
+using Embermoor.Battle.Logic.Characteristics;
+
+namespace Embermoor.Battle.Logic.ActiveEffects;
+
+/// <summary>Keeps everything but the elements off its receiver while its view has it up.</summary>
+public abstract class ShieldEffect : ActiveEffect
+{
+    private HealthCharacteristic? _health;
+
+    /// <summary>How long it is up, in seconds.</summary>
+    public float Duration { get; private set; }
+
+    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    {
+        if (effectReceiver is not IHealthCharacteristicHolder holder || !effectReceiver.CanApply(Kind))
+            return;
+
+        _health = holder.HealthCharacteristic;
+        Register(effectReceiver);
+    }
+
+    public bool CanDefence() => _health is { IsRising: false };
+    public void DefenceStart() => Switch(true);
+    public void DefenceComplete() => Switch(false);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        DefenceComplete();
+        _health = null;
+    }
+
+    protected override void Read(ActiveEffectData data) => Duration = data.GetFloatParam("duration");
+
+    private void Switch(bool isUp)
+    {
+        if (_health != null)
+            _health.DamageDefence = isUp;
+    }
+}
+
+/// <summary>Comes again and again.</summary>
+public sealed class DefenceEffect : ShieldEffect
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.DamageDefence;
+    public override string Id => "damage_defence_inf";
+
+    /// <summary>Seconds without it; -1 when it does not come again.</summary>
+    public float Frequency { get; private set; }
+
+    protected override void Read(ActiveEffectData data)
+    {
+        base.Read(data);
+        Frequency = data.GetFloatParam("frequency") - Duration;
+    }
+}
+
+/// <summary>After the hero's revival.</summary>
+public sealed class DefenceSingleEffect : ShieldEffect
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.DamageDefenceSingle;
+    public override string Id => "damage_defence_single_use";
+}

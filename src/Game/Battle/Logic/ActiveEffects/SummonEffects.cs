@@ -1,0 +1,38 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Logic.ActiveEffects;
+
+/// <summary>Brings an ally that hits with its applier's full damage.</summary>
+public abstract class SummonEffect : ActiveEffect, IProjectileDamageApplier
+{
+    private HitInfo _hit;
+
+    /// <summary>How long the ally stays, in seconds.</summary>
+    public float Duration { get; private set; }
+
+    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    {
+        _hit = CreateHit(HitType.Ability, damageCharacteristic.CurrentDamage * damageCharacteristic.DamageBonus, applier);
+        Register(effectReceiver);
+    }
+
+    public void ApplyProjectileDamage(IProjectileDamageReceiver projectileDamageReceiver, HitInfoProjectile projectileInfo) =>
+        projectileDamageReceiver.Hit(_hit);
+
+    protected override void Read(ActiveEffectData data) => Duration = data.GetFloatParam("duration");
+}
+
+/// <summary>The dead may rise as a shadow on the hero's side.</summary>
+public sealed class SummonShadowClone : SummonEffect
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.SummonShadowClone;
+    public override string Id => "summon_shadow_clone";
+}
+
+/// <summary>Hits on enemies may call a bat.</summary>
+public sealed class SummonOneEyeBat : SummonEffect
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.SummonOneEyeBat;
+    public override string Id => "summon_oneeye_bat";
+}

@@ -1,0 +1,60 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Logic.ActiveEffects;
+
+/// <summary>Hurts its receiver at a steady beat.</summary>
+public abstract class TickingEffect(HitType hitType) : MultipliedActiveEffect
+{
+    private IProjectileDamageReceiver? _target;
+    private HitInfo _hit;
+
+    /// <summary>Seconds between two ticks. The first comes after one such time.</summary>
+    public float Frequency { get; private set; }
+
+    /// <summary>In seconds. The tick that reaches it is the last.</summary>
+    public float Duration { get; private set; }
+
+    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    {
+        if (effectReceiver is not IProjectileDamageReceiver target || !effectReceiver.CanApply(Kind))
+            return;
+
+        _target = target;
+        _hit = CreateHit(hitType, GetDamage(applier, damageCharacteristic), applier);
+        Register(effectReceiver);
+    }
+
+    /// <summary>One tick.</summary>
+    public void Invoke() => _target?.Hit(_hit);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _target = null;
+    }
+
+    protected override void Read(ActiveEffectData data)
+    {
+        base.Read(data);
+        (Frequency, Duration) = (data.GetFloatParam("frequency"), data.GetFloatParam("duration"));
+    }
+}
+
+public sealed class FireEffect() : TickingEffect(HitType.Fire)
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.Fire;
+    public override string Id => "fire";
+}
+
+public sealed class PoisonEffect() : TickingEffect(HitType.Poison)
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.Poison;
+    public override string Id => "poison";
+}
+
+public sealed class IceEffect() : TickingEffect(HitType.Ice)
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.Ice;
+    public override string Id => "ice";
+}

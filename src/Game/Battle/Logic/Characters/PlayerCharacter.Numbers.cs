@@ -1,0 +1,187 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Meta.Consumables;
+
+namespace Embermoor.Battle.Logic.Characters;
+
+/// <remarks>
+/// The numbers are never changed step by step. Whenever a source of theirs changes they are built anew from all sources, always
+/// in the same order, so that any road to the same sources ends at the same numbers.
+/// </remarks>
+public sealed partial class PlayerCharacter
+{
+    private readonly Dictionary<string, float> _resists = [];
+    private readonly Dictionary<ActiveEffectKind, float> _consumableDamage = [];
+    private float _projectileResistance;
+    private bool _isRecalculating;
+    private bool _isRecalculationDue;
+
+    // At the end of the last recalculation.
+    private float _maximum, _attackSpeed, _attackRange, _moveSpeed;
+
+    /// <summary>Everything that works at this moment, in the order in which it counts.</summary>
+    internal IReadOnlyList<Ability> Abilities { get; set; } = [];
+
+    /// <summary>Shares of damage taken off, by a status effect's id or "physical". Below 0 it is a weakness.</summary>
+    public IReadOnlyDictionary<string, float> Resistance => _resists;
+
+    public void Recalculate() => Recalculate(isPick: false);
+
+    /// <param name="isPick">Because an ability was picked: a greater maximum also heals.</param>
+    internal void Recalculate(bool isPick)
+    {
+        _isRecalculationDue = true;
+        if (_isRecalculating)
+            return;
+
+        _isRecalculating = true;
+        try
+        {
+            while (_isRecalculationDue)
+            {
+                _isRecalculationDue = false;
+                BuildNumbers();
+                Settle(isPick);
+                isPick = false;
+            }
+        }
+        finally
+        {
+            _isRecalculating = false;
+        }
+    }
+
+    /// <summary>The ultimate's share of both bonuses; 0 ends it. Never saved.</summary>
+    public void SetUltimateBonus(float health, float damage)
+    {
+        HealthCharacteristic.SetUltimateBonus(health);
+        ProjectileDamageCharacteristic.SetUltimateBonus(damage);
+        Recalculate();
+    }
+
+    public float GetCurrentStatValue(UpgradeType upgradeType) => upgradeType switch
+    {
+        UpgradeType.Attack => ProjectileDamageCharacteristic.CurrentDamage,
+        UpgradeType.Health => _stats.HpBase,
+        UpgradeType.Backpack => _currencies.MaxHeroProgressCurrencyAmount,
+        UpgradeType.AttackSpeed => _stats.GetHeroAttackSpeedPercent(),
+        UpgradeType.CriticalChance => ProjectileDamageCharacteristic.CritChance,
+        UpgradeType.AttackRange => _stats.AttackRange,
+        UpgradeType.CriticalPercentDamage => _stats.CritMultiplier,
+        UpgradeType.HealthRegeneration => HealthCharacteristic.RegenerationHealthPerSec,
+        UpgradeType.HealthBonus => HealthCharacteristic.HealthBonus,
+        UpgradeType.DamageReduce => HealthCharacteristic.DamageReduce,
+        UpgradeType.Dodge => _stats.DodgeChance,
+        UpgradeType.DamageBonus => ProjectileDamageCharacteristic.DamageBonus,
+        UpgradeType.HeadShot => ProjectileDamageCharacteristic.HeadshotChance,
+        UpgradeType.MoveSpeed => _stats.MoveSpeed,
+        _ => 0,
+    };
+
+    public void AddResist(string id, float multiplier) => _resists[id] = _resists.GetValueOrDefault(id) + multiplier;
+
+    /// <summary>Only stores: no event, no heal, no damage.</summary>
+    private void BuildNumbers()
+    {
+        ResetToProfile();
+        ApplyNumberEffects();
+        ApplyConsumables();
+        FindSourceEquipment();
+        StrengthenAreas();
+    }
+
+    private void ResetToProfile()
+    {
+        ProjectileDamageCharacteristic.Reset();
+        HealthCharacteristic.Reset();
+        _projectileResistance = _stats.DamageResistance + _stats.ProjectileDamageResistance * (1 + _stats.ProjectileResistanceBonus);
+        _resists.Clear();
+        _consumableDamage.Clear();
+        BuffCharacteristic.Reset();
+        EnvironmentInteractionCharacteristic.Reset();
+        ExperienceCharacteristic.SmartLevel = 1;
+        WeaponCharacteristic.Info = new WeaponInfo(_stats);
+        foreach (var blade in ActiveEffectCharacteristic.Effects)
+            blade.Container.TaroBonus = 0;
+    }
+
+    private void ApplyNumberEffects()
+    {
+        var numbers = Abilities.Where(ability => ability.Data.Target == AbilityTarget.Player)
+            .SelectMany(ability => ability.Effects)
+            .Where(effect => effect.Kind.Sort() == EffectSort.Number);
+
+        // Tarot cards look for what they strengthen among the others.
+        foreach (var effect in numbers.OrderBy(effect => effect.Kind == EffectKind.EffectBaff))
+            effect.ApplyTo(this);
+    }
+
+    private void ApplyConsumables()
+    {
+        foreach (var data in _consumables.GetConsumablesInUse().Select(item => item.Data))
+        {
+            if (data.Type == ConsumableType.Resist)
+                AddResist(data.EffectType, data.Multiplier);
+            else if (data.Type == ConsumableType.ElementalDamage)
+                AddElementalDamage(data.EffectType, data.Multiplier);
+        }
+    }
+
+    private void AddElementalDamage(string effect, float multiplier)
+    {
+        if (_activeEffects.GetData(effect) is not { Kind: var kind })
+            return;
+
+        _consumableDamage[kind] = _consumableDamage.GetValueOrDefault(kind) + multiplier;
+        var weapon = WeaponCharacteristic.Info;
+        if (weapon.ActiveEffects.All(carried => carried.Effect != effect))
+            weapon.AddEffectData("consumable_" + effect, effect);
+    }
+
+    private void Settle(bool isPick)
+    {
+        var (maximum, attackSpeed, attackRange, moveSpeed) = (_maximum, _attackSpeed, _attackRange, _moveSpeed);
+        RememberNumbers();
+        HealthCharacteristic.Settle(maximum, isPick);
+        if (attackSpeed != _attackSpeed)
+            ProjectileDamageCharacteristic.RaiseAttackSpeedChange();
+
+        if (attackRange != _attackRange)
+            _events.PushEvent<AttackRangeUpgradedEvent>();
+
+        if (moveSpeed != _moveSpeed)
+            _events.PushEvent(new MoveSpeedChangedEvent(_moveSpeed));
+
+        EnvironmentInteractionCharacteristic.Settle();
+        BuffCharacteristic.Settle();
+    }
+
+    private void RememberNumbers() => (_maximum, _attackSpeed, _attackRange, _moveSpeed) =
+        (MaxHP, ProjectileDamageCharacteristic.BaseAttackSpeed, _stats.AttackRange, _stats.MoveSpeed);
+
+    private void OnConsumableChanged(ConsumableItemInfo item) => Recalculate();
+
+    private void OnStatUpgraded(StatsUpgradedEvent e)
+    {
+        switch (e.Type)
+        {
+            case UpgradeType.Backpack:
+                _currencies.ChangeMaxHeroCurrencyAmount((int)e.Value);
+                break;
+            case UpgradeType.Health:
+                HealthCharacteristic.FillToMaxHP = false;
+                break;
+            case UpgradeType.HealthBonus:
+                HealthCharacteristic.AddHealthBonus(e.Value);
+                break;
+            case UpgradeType.DamageBonus:
+                ProjectileDamageCharacteristic.AddDamageBonus(e.Value);
+                break;
+        }
+
+        Recalculate();
+    }
+}

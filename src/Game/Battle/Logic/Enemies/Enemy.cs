@@ -1,0 +1,79 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Projectiles;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Battle.Logic.Enemies;
+
+public sealed class Enemy(
+    EnemyData data, IEnemySettings settings, MobsResistsParams resistsParams, IBattleRun run, ActiveEffectsManager activeEffectsManager)
+    : Character(run), IEnemy, IEnemyResistible, IEffectApplier, ICollisionDamageApplier, ICollisionDamageReciever, IIceEffectReceiver,
+        IResistWeaponMatchCharacteristicHolder
+{
+    public event Action<Loot>? LootDropped;
+
+    public EnemyData Data => data;
+    public IEnemySettings Settings => settings;
+    public MobsResistsParams ResistsParams => resistsParams;
+    public override bool IsBoss => settings.IsBoss;
+    public bool IsFrozen { get; set; }
+
+    public override BaseHealthCharacteristic BaseHealthCharacteristic { get; } = new(data.MaxHp, run.Random);
+    public override BaseProjectileDamageCharacteristic BaseProjectileCharacteristic { get; } = new(data.ProjectileDamage);
+    public ResistWeaponMatchCharacteristic ResistsWeaponMatchCharacteristic { get; } = new();
+    public Dictionary<string, List<string>> SourceEquipment { get; } = [];
+
+    public IProjectile GetProjectile(WeaponInfo info) =>
+        Run.ProjectilesSystem.GetProjectile(this, this, info, BaseProjectileCharacteristic, BaseHealthCharacteristic, ProjectileType.Main);
+
+    void ICollisionDamageReciever.Hit(HitInfo hitInfo) =>
+        BaseHealthCharacteristic.ApplyDamage(GetDamage(hitInfo), hitInfo.Kind, hitInfo);
+
+    public void ApplyCollisionHit(ICollisionDamageReciever? collisionDamageReceiver, string source, ActiveEffectKind effectKind = ActiveEffectKind.Empty) =>
+        collisionDamageReceiver?.Hit(new HitInfo(HitType.Collision, data.CollisionDamage, this, new HitInfoProjectile(source)));
+
+    public void ApplyEffect(IEffectReceiver damageReceiver, EffectParams effectParams) =>
+        activeEffectsManager.ApplyEffectById(effectParams.Effect, damageReceiver, this, BaseProjectileCharacteristic);
+
+    public float GetResistValue(ActiveEffectKind effectKind) =>
+        resistsParams.Resistance.GetValueOrDefault(activeEffectsManager.GetIdByKind(effectKind));
+
+    public List<ActiveEffectKind> GetActiveEffectKinds() =>
+        [.. resistsParams.Resistance.Keys.Select(activeEffectsManager.GetData).OfType<ActiveEffectData>().Select(effect => effect.Kind)];
+
+    public void DropLoot(Loot loot) => LootDropped?.Invoke(loot);
+
+    /// <summary>Forgets what met its resistances. For a boss only after the report of its fight.</summary>
+    public void ResetCharacteristics() => ResistsWeaponMatchCharacteristic.Reset();
+
+    protected override float GetDamage(in HitInfo hitInfo)
+    {
+        var key = hitInfo.ActiveEffectKind == ActiveEffectKind.Empty
+            ? MobsResistsParams.Physical
+            : activeEffectsManager.GetIdByKind(hitInfo.ActiveEffectKind);
+
+        var share = 1f;
+        if (resistsParams.Resistance.TryGetValue(key, out var resistance))
+        {
+            share -= resistance;
+            NoteMatch(key, hitInfo, isResist: true);
+        }
+
+        if (resistsParams.Weakness.TryGetValue(key, out var weakness))
+        {
+            share += weakness;
+            NoteMatch(key, hitInfo, isResist: false);
+        }
+
+        return hitInfo.Damage * share;
+    }
+
+    /// <summary>Only a boss's fight is reported.</summary>
+    private void NoteMatch(string key, in HitInfo hitInfo, bool isResist)
+    {
+        if (IsBoss)
+            ResistsWeaponMatchCharacteristic.PopulateResistsWeaponMatches(key, hitInfo, isResist);
+    }
+}

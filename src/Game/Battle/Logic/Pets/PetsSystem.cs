@@ -1,0 +1,70 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+
+namespace Embermoor.Battle.Logic.Pets;
+
+/// <summary>A run's pets, and the abilities that are meant for them.</summary>
+public sealed class PetsSystem : IDisposable
+{
+    private readonly IBattleRun _run;
+    private readonly EquipmentManager _equipment;
+    private readonly IHeroStats _hero;
+    private readonly Dictionary<EquipmentPlace, Pet> _pets = [];
+    private readonly List<Effect> _effects = [];
+
+    public PetsSystem(IBattleRun run, EquipmentManager equipment, IHeroStats hero)
+    {
+        (_run, _equipment, _hero) = (run, equipment, hero);
+        equipment.ItemChanged += OnEquipmentChanges;
+    }
+
+    public event Action<IReadOnlyList<Effect>>? AddEffectsEvent;
+
+    /// <summary>Null while nothing is worn in that place. A pet once called stays the same.</summary>
+    public Pet? GetPet(EquipmentPlace place)
+    {
+        if (!_pets.TryGetValue(place, out var pet) && GetPetData(place) is { } data)
+            _pets[place] = pet = new Pet(data, _run);
+
+        return pet;
+    }
+
+    public void AddEffects(IReadOnlyList<Effect> effects)
+    {
+        _effects.AddRange(effects.Except(_effects));
+        AddEffectsEvent?.Invoke(effects);
+    }
+
+    public void RemoveEffects(IReadOnlyList<Effect> effects) => _effects.RemoveAll(effects.Contains);
+
+    public IReadOnlyList<Effect> GetAllEffects() => [.. _effects];
+
+    public void Dispose()
+    {
+        _equipment.ItemChanged -= OnEquipmentChanges;
+        foreach (var pet in _pets.Values)
+            pet.Dispose();
+    }
+
+    private void OnEquipmentChanges()
+    {
+        foreach (var (place, pet) in _pets)
+        {
+            if (GetPetData(place) is { } data)
+                pet.UpdatePetData(data);
+        }
+    }
+
+    private PetData? GetPetData(EquipmentPlace place)
+    {
+        if (_equipment.GetEquipmentState(place) is not { } state || _equipment.GetEquipmentData(place) is not { } item)
+            return null;
+
+        var share = _equipment.GetStatValue(item, Stat.PetLeaderDamage, state.Level);
+        var own = _equipment.GetStatValue(item, Stat.PetDamage, state.Level);
+        return new PetData(item, MathF.Truncate(share * _hero.DamageBase) + MathF.Truncate(own));
+    }
+}

@@ -1,0 +1,100 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Core.Balance;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Heroes;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Rules that the values in the definitions must obey.</summary>
+public class AbilityContentTests
+{
+    // Whatever hurts by itself would do so without the hero's help.
+    private static readonly string[] FitForEnemies =
+        ["death_bomb", "death_nova", "holy_touch", "chill_blast", "slow_projectile", "summon_shadow_clone"];
+
+    [Fact]
+    public void Every_ability_can_be_built_and_does_what_its_sort_may_do()
+    {
+        using var core = new HeadlessCore();
+        var definitions = core.Get<DefsManager>().CommonData;
+        foreach (var data in definitions.Abilities)
+        {
+            var ability = new Ability(data);
+            Assert.True(ability.Effects.Count > 0 && ability.Effects.Count == data.EffectsData.Count, $"{data.ID} needs effects, one of each kind");
+            if (data.CommonData.CustomRestore)
+                Assert.All(ability.Effects, effect => Assert.Equal(EffectSort.Once, effect.Kind.Sort()));
+
+            foreach (var effect in data.EffectsData)
+                CheckStatus(data, effect, definitions);
+        }
+
+        var ids = definitions.Abilities.Select(ability => ability.ID).ToHashSet();
+        Assert.All(definitions.CommonAbilitiesEffects, effect => Assert.Contains(effect.AbilityId, ids));
+        Assert.All(definitions.Equipment, item => Assert.All(item.Ability.Values, id => Assert.Contains(id, ids)));
+        Assert.All(core.Get<HeroesData>().HeroStats, hero => Assert.Contains(hero.DefaultAbility, ids));
+        Assert.Contains("decrease_maxHP", ids);
+        Assert.True(definitions.Abilities.Count(ability => ability is { IsHidden: false, StackCount: 0 }) >= 3, "offers could run dry");
+    }
+
+    [Fact]
+    public void Every_status_effect_has_its_definition_under_its_own_id()
+    {
+        using var core = new HeadlessCore();
+        var effects = core.Get<ActiveEffectsManager>();
+        var definitions = core.Get<DefsManager>().CommonData.ActiveEffects;
+
+        Assert.All(definitions, data => Assert.Equal(data.ID, effects.GetEffect(data.ID).Id));
+        var kinds = typeof(ActiveEffect).Assembly.GetTypes().Count(type => !type.IsAbstract && type.IsAssignableTo(typeof(ActiveEffect)));
+        Assert.Equal(kinds, definitions.Select(data => data.Kind).Distinct().Count());
+    }
+
+    [Fact]
+    public void Enemies_have_two_different_kinds_and_each_damage_under_one_tag()
+    {
+        using var core = new HeadlessCore();
+        var definitions = core.Get<DefsManager>().CommonData;
+        var known = definitions.ActiveEffects.Select(effect => effect.ID).Append("physical").ToHashSet();
+        foreach (var enemy in definitions.Enemies)
+        {
+            Assert.True(enemy.Kinds.Length == 2 && enemy.Kinds[0] != enemy.Kinds[1], enemy.ID);
+            var tags = enemy.Tags.Select(tag => definitions.MobsTagsData.Single(data => data.Tag == tag)).ToList();
+            foreach (var keys in (List<string>[])[[.. tags.SelectMany(tag => tag.Resistance.Keys)], [.. tags.SelectMany(tag => tag.Weakness.Keys)]])
+            {
+                Assert.Subset(known, keys.ToHashSet());
+                Assert.Equal(keys.Count, keys.Distinct().Count());
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("en"), InlineData("de"), InlineData("ru")]
+    public void Every_ability_says_what_it_does(string language)
+    {
+        using var core = new HeadlessCore();
+        var texts = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Content, $"texts.{language}.json")));
+        foreach (var ability in core.Get<DefsManager>().CommonData.Abilities)
+            Assert.True(texts.ContainsKey(ability.Name) && texts.ContainsKey(ability.Name + "_info"), ability.ID);
+    }
+
+    private static void CheckStatus(AbilityData ability, AbilityEffectData effect, CommonData definitions)
+    {
+        foreach (var key in (string[])["effect_type", "compatible_effect"])
+        {
+            if (effect.TryGetParameter(key, out var status))
+                Assert.True(definitions.ActiveEffects.Contains(status!), $"{ability.ID} names the status effect '{status}', which there is not");
+        }
+
+        if (ability.Target == AbilityTarget.Enemies)
+            Assert.Contains(effect.GetStringParam("effect_type"), FitForEnemies);
+
+        if (effect.Kind == EffectKind.EffectBaff)
+            Assert.Contains(definitions.Abilities, other => other.ID == effect.GetStringParam("activator"));
+
+        if (effect.Kind == EffectKind.AddAttackSpeed)
+            Assert.InRange(effect.GetFloatParam("multiplier"), 0.1f, 0.99f);
+    }
+}

@@ -1,0 +1,216 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Meta.Inventory;
+
+namespace Game.Tests.Battle;
+
+public class FightTests
+{
+    [Fact]
+    public void Burning_shots_burn_for_three_seconds_and_then_again()
+    {
+        using var fight = new Fight();
+        fight.Gain("fire_shots");
+        var enemy = fight.AddEnemy(health: 10_000);
+        var burns = Record(enemy, HitType.Fire);
+
+        Shoot(fight, enemy);
+        fight.Pass(1.5);
+        Shoot(fight, enemy);
+        fight.Pass(10);
+
+        var tick = MathF.Round(fight.Hero.ProjectileDamageCharacteristic.CurrentDamage * 0.3f, 2);
+        Assert.Equal([tick, tick, tick], burns);
+
+        Shoot(fight, enemy);
+        fight.Pass(10);
+        Assert.Equal(6, burns.Count);
+    }
+
+    [Fact]
+    public void A_status_effect_that_is_new_hurts_although_the_weapon_has_another_one()
+    {
+        using var fight = new Fight();
+        fight.Wear(fight.AddItem("tesla_gun_common"), EquipmentPlace.Weapon);
+        fight.Gain("poison_shots");
+        var enemy = fight.AddEnemy(health: 10_000);
+        var (bolts, poison) = (Record(enemy, HitType.Bolt), Record(enemy, HitType.Poison));
+
+        Shoot(fight, enemy);
+        fight.Pass(10);
+
+        Assert.True(Assert.Single(bolts) > 1);
+        Assert.Equal(6, poison.Count(damage => damage > 1));
+    }
+
+    [Fact]
+    public void A_fire_potion_makes_shots_burn_until_it_runs_out()
+    {
+        using var fight = new Fight();
+        fight.Drink("potion_fire");
+        fight.Gain("power");
+        fight.Hero.OnStageLoaded();
+        var enemy = fight.AddEnemy(health: 10_000);
+        var burns = Record(enemy, HitType.Fire);
+        Shoot(fight, enemy);
+        fight.Pass(5);
+        Assert.Equal(3, burns.Count);
+
+        fight.Pass(300);
+        Shoot(fight, enemy);
+        fight.Pass(5);
+
+        Assert.Equal(3, burns.Count);
+    }
+
+    [Theory]
+    [InlineData(0.25f, 0, 75)]
+    [InlineData(0, 0.5f, 150)]
+    [InlineData(0.25f, 0.5f, 125)]
+    [InlineData(1.5f, 0, -50)]
+    public void Enemies_take_what_their_resistances_leave(float resistance, float weakness, float expected)
+    {
+        using var fight = new Fight();
+        var resists = new MobsResistsParams(Physical(resistance), Physical(weakness));
+        var enemy = fight.AddEnemy(health: 1000, resists: resists);
+        var hits = Record(enemy, HitType.Normal);
+
+        enemy.Hit(new HitInfo(HitType.Normal, 100));
+        enemy.Hit(new HitInfo(HitType.Fire, 100, ActiveEffectKind.Fire, default, null));
+
+        Assert.Equal([expected], hits);
+        Assert.Equal(1000 - Math.Max(expected, 0) - 100, enemy.Health);
+    }
+
+    [Fact]
+    public void A_boss_remembers_what_met_its_resistances_once()
+    {
+        using var fight = new Fight();
+        var boss = fight.AddEnemy(health: 10_000, id: "boss", resists: new MobsResistsParams(Physical(0.1f), Physical(0)), isBoss: true);
+        foreach (var weapon in (string[])["revolvers_common", "crossbow_common", "crossbow_common", "revolvers_common"])
+        {
+            fight.Wear(fight.AddItem(weapon), EquipmentPlace.Weapon);
+            Shoot(fight, boss);
+        }
+
+        var matches = boss.ResistsWeaponMatchCharacteristic.ResistsWeaponMatches;
+        Assert.Equal(["revolvers_common", "crossbow_common"], matches.SelectMany(match => match.MatchedEquipment));
+    }
+
+    [Fact]
+    public void Armour_softens_shots_and_touches_but_no_fire()
+    {
+        using var fight = new Fight();
+        fight.Gain("stone_skin");
+        fight.Wear(fight.AddItem("iron_breastplate_legendary"), EquipmentPlace.Armor);
+        var (shots, touches, fire) = (Record(fight.Hero, HitType.Normal), Record(fight.Hero, HitType.Collision), Record(fight.Hero, HitType.Fire));
+        var enemy = fight.AddEnemy(shot: 20);
+
+        enemy.GetProjectile(new()).ApplyProjectileDamage(fight.Hero, default);
+        enemy.ApplyCollisionHit(fight.Hero, "wolf");
+        fight.Hero.Hit(new HitInfo(HitType.Fire, 3.2f, ActiveEffectKind.Fire, default, null));
+
+        // 10.5 % off and up to the next whole number, then 8 % off.
+        Assert.Equal(18 * 0.92f, Assert.Single(shots), 3);
+        Assert.Equal(20 * 0.895f * 0.92f, Assert.Single(touches), 3);
+        Assert.Equal(4, Assert.Single(fire));
+    }
+
+    [Fact]
+    public void A_guardian_keeps_blows_away_for_three_seconds_out_of_ten()
+    {
+        using var fight = new Fight();
+        fight.Gain("guardian");
+        var open = new List<int>();
+        for (var second = 0; second < 20; second++)
+        {
+            fight.Pass(0.5);
+            if (!fight.Hero.HealthCharacteristic.DamageDefence)
+                open.Add(second);
+
+            fight.Pass(0.5);
+        }
+
+        Assert.Equal([3, 4, 5, 6, 7, 8, 9, 13, 14, 15, 16, 17, 18, 19], open);
+        fight.Abilities.Dispose();
+        fight.Pass(1);
+        Assert.False(fight.Hero.HealthCharacteristic.DamageDefence);
+    }
+
+    [Fact]
+    public void The_hero_falls_with_the_last_life_and_rises_unhurt()
+    {
+        using var fight = new Fight();
+        fight.Gain("second_life");
+        fight.Gain("mending");
+        var hero = fight.Hero;
+        var (health, deaths) = (hero.HealthCharacteristic, 0);
+        health.Died += (_, _) => deaths++;
+
+        hero.Hit(new HitInfo(HitType.Normal, 10_000));
+        Assert.Equal((0, hero.MaxHP), (deaths, hero.Health));
+
+        hero.Hit(new HitInfo(HitType.Normal, 10_000));
+        fight.Pass(20);
+        health.Regenerate(20);
+        hero.Hit(new HitInfo(HitType.Normal, 10));
+        Assert.Equal((1, 0f), (deaths, hero.Health));
+
+        health.TryToRise();
+        hero.Hit(new HitInfo(HitType.Normal, 10_000));
+        health.RiseFinish();
+        Assert.Equal((hero.MaxHP, 1), (hero.Health, health.LifesCount));
+    }
+
+    [Fact]
+    public void Between_two_stages_only_touches_hurt()
+    {
+        using var fight = new Fight();
+        var enemy = fight.AddEnemy(shot: 10);
+        fight.CompleteStage();
+
+        enemy.ApplyProjectileDamage(fight.Hero, default);
+        Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
+
+        enemy.ApplyCollisionHit(fight.Hero, "wolf");
+        Assert.Equal(fight.Hero.MaxHP - 10, fight.Hero.Health);
+    }
+
+    [Fact]
+    public void A_pet_grows_with_the_hero_and_changes_with_its_item()
+    {
+        using var fight = new Fight();
+        fight.Wear(fight.AddItem("tawny_owl_common"), EquipmentPlace.PetLeft);
+        var pet = fight.Pets.GetPet(EquipmentPlace.PetLeft)!;
+        var damage = fight.Hero.ProjectileDamageCharacteristic.BaseDamage;
+        Assert.Equal(MathF.Truncate(damage * 0.1f) + 6, pet.Data.ProjectileDamage);
+
+        fight.Wear(fight.AddItem("will_o_wisp_legendary"), EquipmentPlace.PetLeft);
+
+        Assert.Same(pet, fight.Pets.GetPet(EquipmentPlace.PetLeft));
+        Assert.Equal((MathF.Truncate(damage * 0.35f) + 33, 0.8f), (pet.BaseProjectileCharacteristic.BaseDamage, pet.Data.AttackSpeed));
+        Assert.Null(fight.Pets.GetPet(EquipmentPlace.PetRight));
+    }
+
+    private static Dictionary<string, float> Physical(float share) => share == 0 ? [] : new() { [MobsResistsParams.Physical] = share };
+
+    private static void Shoot(Fight fight, IProjectileDamageReceiver at)
+    {
+        var shot = fight.Hero.GetProjectile();
+        shot.ApplyProjectileDamage(at, new HitInfoProjectile(default, default, shot));
+        shot.ReturnToPool();
+    }
+
+    private static List<float> Record(ICharacter character, HitType hits)
+    {
+        var damages = new List<float>();
+        character.BaseHealthCharacteristic.DamageReceived += (damage, _, type, _) =>
+        {
+            if (type == hits)
+                damages.Add(damage);
+        };
+        return damages;
+    }
+}

@@ -1,0 +1,98 @@
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Meta.Inventory;
+
+namespace Game.Tests.Battle;
+
+public class HeroHealthTests
+{
+    [Fact]
+    public void A_pick_heals_what_it_adds_unless_health_was_just_bought()
+    {
+        using var fight = new Fight();
+        var health = fight.Hero.HealthCharacteristic;
+        health.SetHealth(50);
+        var before = health.MaxHealth;
+
+        fight.Gain("vigour");
+        Assert.Equal((before * 1.15f, 50 + before * 0.15f), (health.MaxHealth, health.Health));
+
+        fight.Events.PushEvent(new StatsUpgradedEvent(UpgradeType.Health, 10, 1));
+        var unhealed = health.Health;
+        fight.Gain("vigour");
+        Assert.Equal(unhealed, health.Health);
+
+        fight.Gain("vigour");
+        Assert.True(health.Health > unhealed);
+    }
+
+    [Fact]
+    public void A_demons_price_cuts_health_to_the_lower_maximum_and_says_so_once()
+    {
+        using var fight = new Fight();
+        var health = fight.Hero.HealthCharacteristic;
+        var (maximum, drops, changes) = (health.MaxHealth, new List<float>(), 0);
+        health.MaxHpDecreased += drops.Add;
+        health.HPChanged += () => changes++;
+
+        fight.Gain("decrease_maxHP");
+
+        Assert.Equal((maximum * 0.9f, maximum * 0.9f, 1), (health.MaxHealth, health.Health, changes));
+        Assert.Equal(maximum * 0.1f, Assert.Single(drops), 3);
+    }
+
+    [Fact]
+    public void Clothes_potions_and_the_ultimate_keep_the_share_of_health()
+    {
+        using var fight = new Fight();
+        var hero = fight.Hero;
+        hero.HealthCharacteristic.SetHealth(hero.MaxHP / 2);
+
+        fight.Wear(fight.AddItem("iron_breastplate_legendary"), EquipmentPlace.Armor);
+        AssertHalf();
+        fight.Drink("potion_vigour");
+        AssertHalf();
+        hero.SetUltimateBonus(0.5f, 0);
+        AssertHalf();
+        hero.SetUltimateBonus(0, 0);
+        fight.Get<Embermoor.Meta.Inventory.Equipment.EquipmentManager>().Unequip(EquipmentPlace.Armor);
+        AssertHalf();
+
+        hero.Hit(new(Embermoor.Battle.Logic.Characters.HitType.Normal, 100_000));
+        fight.Drink("potion_vigour");
+        Assert.Equal(0, hero.Health);
+
+        void AssertHalf() => Assert.Equal(0.5f, hero.Health / hero.MaxHP, 3);
+    }
+
+    [Fact]
+    public void A_bonus_that_passes_is_not_saved()
+    {
+        using var fight = new Fight();
+        fight.Events.PushEvent(new StatsUpgradedEvent(UpgradeType.DamageBonus, 0.5f, 1));
+        fight.Hero.SetUltimateBonus(1, 1);
+        fight.Events.PushEvent(new StatsUpgradedEvent(UpgradeType.HealthBonus, 0.5f, 1));
+
+        Assert.Equal((2.5f, 2.5f), (fight.Hero.HealthCharacteristic.HealthBonus, fight.Hero.ProjectileDamageCharacteristic.DamageBonus));
+        Assert.Equal((1.5f, 1.5f), (fight.State.HealthBonus, fight.State.DamageBonus));
+    }
+
+    [Fact]
+    public void Only_what_really_changed_is_told()
+    {
+        using var fight = new Fight();
+        var (shots, damage) = (0, fight.Hero.ProjectileDamageCharacteristic);
+        damage.AttackSpeedChange += () => shots++;
+
+        fight.Gain("power");
+        Assert.Equal(0, shots);
+
+        fight.Gain("haste");
+        Assert.Equal(1, shots);
+
+        // A boost that runs at this moment survives whatever changes the numbers.
+        var slow = damage.AttackSpeed;
+        damage.AttackSpeedFactor *= 0.7f;
+        fight.Gain("power");
+        Assert.Equal(slow * 0.7f, damage.AttackSpeed, 4);
+    }
+}

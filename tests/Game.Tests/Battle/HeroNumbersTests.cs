@@ -1,0 +1,125 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Game.Tests.Battle;
+
+public class HeroNumbersTests
+{
+    // What a hero went through, and not what it is made of.
+    private static readonly string[] Fortunes = ["Health", "IsAlive", "LifesCount", "IsRising", "FillToMaxHP", "DamageDefence"];
+
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]
+    public void Any_road_to_the_same_sources_ends_at_the_same_numbers(int seed)
+    {
+        using var fight = new Fight();
+        var steps = new RandomSteps(fight, seed);
+        for (var i = 0; i < 60; i++)
+        {
+            var step = steps.Next();
+
+            var state = JsonConvert.DeserializeObject<PlayerState>(JsonConvert.SerializeObject(fight.State))!;
+            var (hero, abilities) = fight.BuildHero(state, fight.Abilities.Of(AbilitySource.Run).Select(ability => ability.Data.ID));
+            abilities.Replace(AbilitySource.Skill, fight.Abilities.Of(AbilitySource.Skill).Select(ability => ability.Data));
+            hero.SetUltimateBonus(steps.Ultimate, steps.Ultimate);
+
+            Assert.True(GetNumbers(hero) == GetNumbers(fight.Hero),
+                $"After step {i}, {step}:\n{GetNumbers(fight.Hero)}\nbut a new hero has\n{GetNumbers(hero)}");
+            abilities.Dispose();
+            hero.Dispose();
+        }
+    }
+
+    private static string GetNumbers(PlayerCharacter hero)
+    {
+        var numbers = JObject.FromObject(new
+        {
+            hero.HealthCharacteristic, hero.ProjectileDamageCharacteristic, hero.WeaponCharacteristic.Info, hero.BuffCharacteristic,
+            hero.SmartLevel, hero.Resistance, hero.EnvironmentInteractionCharacteristic.IgnoredObjects, hero.SourceEquipment,
+            Blades = hero.ActiveEffectCharacteristic.Effects.Select(blade => (blade.AbilityId, blade.Container.TaroBonus)),
+            Shown = Enum.GetValues<UpgradeType>().Select(hero.GetCurrentStatValue),
+        });
+        foreach (var fortune in Fortunes)
+            ((JObject)numbers["HealthCharacteristic"]!).Remove(fortune);
+
+        return numbers.ToString();
+    }
+
+    private sealed class RandomSteps(Fight fight, int seed)
+    {
+        private static readonly EquipmentPlace[] Places =
+            [EquipmentPlace.Weapon, EquipmentPlace.Armor, EquipmentPlace.RingLeft, EquipmentPlace.Card1, EquipmentPlace.Card2];
+
+        private readonly Random _random = new(seed);
+
+        public float Ultimate { get; private set; }
+
+        public string Next()
+        {
+            switch (_random.Next(9))
+            {
+                case 0 or 1:
+                    var ability = Pick(fight.Definitions.Abilities.Where(ability => !ability.IsHidden).ToList());
+                    fight.Abilities.Gain(ability);
+                    return $"gain {ability.ID}";
+                case 2:
+                    var place = Pick(Places);
+                    var item = Pick(fight.Definitions.Equipment.Where(data => Fits(data.Kind, place)).ToList());
+                    fight.Wear(fight.AddItem(item.ID), place);
+                    return $"wear {item.ID}";
+                case 3:
+                    fight.Get<EquipmentManager>().Unequip(Pick(Places));
+                    return "take off";
+                case 4:
+                    return Buy();
+                case 5:
+                    var potion = Pick(fight.Definitions.Consumables).ID;
+                    fight.Drink(potion);
+                    return $"drink {potion}";
+                case 6:
+                    fight.Pass(_random.Next(400));
+                    return "wait";
+                case 7:
+                    Ultimate = 0.5f - Ultimate;
+                    fight.Hero.SetUltimateBonus(Ultimate, Ultimate);
+                    var skills = Ultimate > 0 ? new[] { "hunters_trophy", "raven_amulet" } : [];
+                    fight.Abilities.Replace(AbilitySource.Skill, skills.Select(fight.GetAbility));
+                    return "skills and ultimate";
+                default:
+                    fight.SaveAndReopen();
+                    fight.Hero.SetUltimateBonus(Ultimate = 0, 0);
+                    return "save and reopen";
+            }
+        }
+
+        private string Buy()
+        {
+            var type = Pick(Enum.GetValues<UpgradeType>());
+            fight.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 100_000, null);
+            if (type is UpgradeType.HealthBonus or UpgradeType.DamageBonus)
+                fight.Events.PushEvent(new StatsUpgradedEvent(type, 0.2f, 1));
+            else
+                fight.Get<UpgradeStatsManager>().UpgradeStatsLevel(type);
+
+            return $"buy {type}";
+        }
+
+        private static bool Fits(EquipmentType type, EquipmentPlace place) => place switch
+        {
+            EquipmentPlace.Weapon => type == EquipmentType.Weapon,
+            EquipmentPlace.Armor => type == EquipmentType.Armor,
+            EquipmentPlace.RingLeft => type == EquipmentType.Ring,
+            _ => type == EquipmentType.Taro,
+        };
+
+        private T Pick<T>(IReadOnlyList<T> from) => from[_random.Next(from.Count)];
+    }
+}

@@ -1,0 +1,113 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Projectiles;
+
+namespace Game.Tests.Battle;
+
+public class ShotTests
+{
+    [Theory]
+    [InlineData(0.05, false, false, HitType.Headshot)]
+    [InlineData(0.05, true, false, HitType.Crit)]
+    [InlineData(0.05, false, true, HitType.Crit)]
+    [InlineData(0.3, false, false, HitType.Crit)]
+    [InlineData(0.7, false, false, HitType.Normal)]
+    public void One_draw_decides_what_kind_of_hit_it_is(double draw, bool isBoss, bool wasHitBefore, HitType expected)
+    {
+        using var fight = new Fight();
+        var damage = new ProjectileDamageCharacteristic(new Fixed(draw), fight.Get<CharacteristicsManager>(), fight.State)
+        {
+            HeadshotChance = 0.1f, CritChance = 0.5f,
+        };
+        var enemy = fight.AddEnemy(health: 1000, isBoss: isBoss);
+        enemy.IsDamageRecievedOnce = wasHitBefore;
+
+        var hit = damage.GetHit(enemy, default);
+
+        Assert.Equal(expected, hit.Kind);
+        Assert.Equal(expected == HitType.Headshot, hit.Damage == enemy.Health);
+    }
+
+    [Theory]
+    [InlineData(0.2f, HitType.Headshot)]
+    [InlineData(0.25f, HitType.Normal)]
+    public void An_executioner_needs_a_weak_enemy(float healthLeft, HitType expected)
+    {
+        using var fight = new Fight();
+        var damage = new ProjectileDamageCharacteristic(new Fixed(0.5), fight.Get<CharacteristicsManager>(), fight.State)
+        {
+            HeadshotAtDeathChance = 1, HeadshotAtDeathHp = 0.2f,
+        };
+        var enemy = fight.AddEnemy(health: 1000);
+        enemy.Hit(new HitInfo(HitType.Normal, 1000 * (1 - healthLeft)));
+
+        Assert.Equal(expected, damage.GetHit(enemy, default).Kind);
+    }
+
+    [Fact]
+    public void Fury_hits_harder_the_more_health_is_lost()
+    {
+        using var fight = new Fight();
+        fight.Gain("fury");
+        fight.Hero.Recalculate();
+        var damage = fight.Hero.ProjectileDamageCharacteristic;
+        (damage.CritChance, damage.HeadshotChance) = (0, 0);
+        var enemy = fight.AddEnemy();
+        var atFullHealth = damage.GetHit(enemy, default).Damage;
+
+        fight.Hero.HealthCharacteristic.SetHealth(fight.Hero.MaxHP / 2);
+
+        Assert.Equal(atFullHealth + damage.BaseDamage / 2, damage.GetHit(enemy, default).Damage, 3);
+    }
+
+    [Fact]
+    public void A_shot_weakens_on_its_way()
+    {
+        Assert.Equal(64, Hit(new() { IsPiercing = true, PiercingCount = 3, PiercingMultiplier = 0.2f }, shot => Use(shot.CanPierce, shot.OnPierced, 2)));
+        Assert.Equal(25, Hit(new() { IsBouncing = true, BounceCount = 2, BounceMultiplier = 0.5f }, shot => Use(shot.CanBounce, shot.OnBounced, 2)));
+        Assert.Equal(40, Hit(new() { IsRicocheting = true, RicochetCount = 3, RicochetMultiplier = 0.3f }, shot => Use(shot.CanRicochet, shot.OnRicochet, 2)));
+        Assert.Equal(30, Hit(new() { CanReturn = true }, shot => Use(shot.CanReturn, shot.OnReturn, 1)));
+        Assert.Equal(60, Hit(new() { AdditionalArrowMultiplier = 0.25f, SequenceMultiplier = 0.2f }, _ => { }));
+        Assert.Equal(80, Hit(new() { AdditionalArrowMultiplier = 0.25f, SequenceMultiplier = 0.2f }, _ => { }, ProjectileType.Side));
+
+        static void Use(bool can, Action act, int times)
+        {
+            Assert.True(can);
+            for (var i = 0; i < times; i++)
+                act();
+        }
+    }
+
+    [Fact]
+    public void A_landed_shot_becomes_the_next_one_and_remembers_nothing()
+    {
+        using var fight = new Fight();
+        var first = fight.Hero.GetProjectile();
+        first.OnReturn();
+        first.ReturnToPool();
+        first.ReturnToPool();
+
+        var second = fight.Hero.GetProjectile();
+        var third = fight.Hero.GetProjectile();
+
+        Assert.Same(first, second);
+        Assert.NotSame(second, third);
+        Assert.False(second.IsReturn);
+    }
+
+    private static float Hit(WeaponInfo weapon, Action<IProjectile> fly, ProjectileType type = ProjectileType.Main)
+    {
+        using var fight = new Fight();
+        var (shooter, target) = (fight.AddEnemy(shot: 100), fight.AddEnemy(health: 1000));
+        var shot = fight.ProjectilesSystem.GetProjectile(
+            null, shooter, weapon, shooter.BaseProjectileCharacteristic, shooter.BaseHealthCharacteristic, type);
+        fly(shot);
+        shot.ApplyProjectileDamage(target, default);
+        return MathF.Round(1000 - target.Health, 3);
+    }
+
+    private sealed class Fixed(double draw) : Random
+    {
+        public override double NextDouble() => draw;
+    }
+}
