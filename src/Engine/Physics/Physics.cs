@@ -37,18 +37,21 @@ public static class Physics
         var ball = Volume.Ball(centre, radius);
         var reach = new Vector2(radius);
         var near = world.Grid.Find(ball.Centre - reach, ball.Centre + reach, (mask ?? LayerMask.Default).Bits);
+        var volumes = world.Volumes;
         var count = 0;
-        for (var i = 0; i < near; i++)
+        foreach (var slot in near)
         {
-            var slot = world.Grid.Found[i];
-            if (!ball.Overlaps(world.Volumes[slot]))
+            ref readonly var volume = ref volumes[slot];
+            if (!ball.Overlaps(volume))
                 continue;
-            var collider = world.Colliders[slot]!;
-            var at = count;
-            while (at > 0 && found[at - 1].Order > collider.Order)
-                at--;
-            Insert(found, at, collider, ref count);
+            var at = count++;
+            for (; at > 0 && volumes[near[at - 1]].Order > volume.Order; at--)
+                near[at] = near[at - 1];
+            near[at] = slot;
         }
+        count = Math.Min(count, found.Length);
+        for (var i = 0; i < count; i++)
+            found[i] = world.Colliders[near[i]]!;
         return count;
     }
 
@@ -71,8 +74,8 @@ public static class Physics
             var next = MathF.Min(at + stride, end);
             var (a, b) = (start + way * at, level < 1e-6f ? start : start + way * next);
             var near = world.Grid.Find(Vector2.Min(a, b) - new Vector2(radius), Vector2.Max(a, b) + new Vector2(radius), layers);
-            for (var i = 0; i < near; i++)
-                Meet(world, world.Grid.Found[i], from, direction, radius, length, hits, ref count);
+            foreach (var slot in near)
+                Meet(world, slot, from, direction, radius, length, hits, ref count);
             if (next >= end || count == hits.Length && hits[count - 1].Distance <= next)
                 break;
             at = next;
@@ -94,7 +97,14 @@ public static class Physics
         var at = count;
         while (at > 0 && hits[at - 1].Distance > distance)
             at--;
-        Insert(hits, at, new RayHit(collider, from + direction * distance - normal * radius, normal, distance), ref count);
+        if (at == hits.Length)
+            return;
+        // When the buffer is full, the farthest falls out.
+        if (count < hits.Length)
+            count++;
+        for (var i = count - 1; i > at; i--)
+            hits[i] = hits[i - 1];
+        hits[at] = new RayHit(collider, from + direction * distance - normal * radius, normal, distance);
     }
 
     /// <summary>The part of a ray that can meet anything, which gives an endless one its end.</summary>
@@ -111,17 +121,5 @@ public static class Physics
             to = MathF.Min(to, MathF.Max(a, b));
         }
         return (from, to);
-    }
-
-    /// <summary>When the buffer is full, the last one falls out.</summary>
-    private static void Insert<T>(Span<T> list, int at, T item, ref int count)
-    {
-        if (at == list.Length)
-            return;
-        if (count < list.Length)
-            count++;
-        for (var i = count - 1; i > at; i--)
-            list[i] = list[i - 1];
-        list[at] = item;
     }
 }

@@ -47,8 +47,7 @@ internal sealed class PhysicsWorld
         }
         (collider.Slot, collider.Order) = (slot, ++_orders);
         Colliders[slot] = collider;
-        ref var volume = ref Volumes[slot];
-        volume = collider.Measure();
+        ref readonly var volume = ref Measure(collider);
         if (!collider.Zone)
         {
             Grid.Add(slot, 1 << collider.Layer, volume.Centre - volume.Reach, volume.Centre + volume.Reach);
@@ -98,14 +97,21 @@ internal sealed class PhysicsWorld
             collider.IsStale = false;
             if (collider.Slot < 0)
                 continue;
-            ref var volume = ref Volumes[collider.Slot];
-            volume = collider.Measure();
+            ref readonly var volume = ref Measure(collider);
             if (collider.Zone)
                 continue;
             var reach = volume.Reach;
             Grid.Move(collider.Slot, volume.Centre - reach, volume.Centre + reach);
         }
         _stale.Clear();
+    }
+
+    private ref readonly Volume Measure(Collider collider)
+    {
+        ref var volume = ref Volumes[collider.Slot];
+        volume = collider.Measure();
+        volume.Order = collider.Order;
+        return ref volume;
     }
 
     public void Add(Body body)

@@ -116,10 +116,8 @@ internal sealed class Sensors(PhysicsWorld world)
             layers &= ~world.Layers.Blocking[own.Layer];
         ref readonly var volume = ref world.Volumes[own.Slot];
         var reach = volume.Reach;
-        var count = world.Grid.Find(volume.Centre - reach, volume.Centre + reach, layers);
-        for (var i = 0; i < count; i++)
+        foreach (var slot in world.Grid.Find(volume.Centre - reach, volume.Centre + reach, layers))
         {
-            var slot = world.Grid.Found[i];
             var other = world.Colliders[slot]!;
             if (other.Object == own.Object || !volume.Overlaps(world.Volumes[slot]) || IsSameBody(own, other))
                 continue;

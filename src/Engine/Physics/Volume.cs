@@ -14,6 +14,9 @@ internal struct Volume
     /// <summary>Sine and cosine of the yaw.</summary>
     public float Sin, Cos;
 
+    /// <summary>The collider's, kept here because this is at hand.</summary>
+    public int Order;
+
     public static Volume Ball(Vector3 centre, float radius) => new()
     {
         Centre = new Vector2(centre.X, centre.Z),

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.Intrinsics;
 
 namespace Embermoor.Engine;
 
@@ -15,8 +16,8 @@ internal sealed class VolumeGrid
 
     private struct Item
     {
-        public Vector2 Min, Max;
-        public int First, Last;
+        public Vector4 Outline;
+        public Vector128<int> Cells;
         public int Layer;
         public bool IsWide;
     }
@@ -24,18 +25,19 @@ internal sealed class VolumeGrid
     private struct Link
     {
         public int Cell, Next, Layer, Item;
+
+        /// <summary>Whether this is the item's first column of cells (1) and its first row (2).</summary>
+        public int Edge;
     }
 
     private Item[] _items = new Item[256];
     private Link[] _links = new Link[512];
-    private int[] _heads = new int[1024];
-    private int _freeLink = -1, _usedLinks, _linkCount, _shift = 22, _itemsEnd;
+    private int[] _heads = new int[4096];
+    private int _freeLink = -1, _usedLinks, _linkCount, _shift = 20, _itemsEnd;
     private readonly List<int> _wide = [];
+    private int[] _found = new int[256];
 
     public VolumeGrid() => Array.Fill(_heads, -1);
-
-    /// <summary>The items of the last question.</summary>
-    public int[] Found { get; private set; } = new int[256];
 
     /// <summary>Holds everything that is or was in the grid.</summary>
     public Vector2 Min { get; private set; }
@@ -48,8 +50,8 @@ internal sealed class VolumeGrid
         _itemsEnd = Math.Max(_itemsEnd, item + 1);
         (Min, Max) = (Vector2.Min(Min, min), Vector2.Max(Max, max));
         ref var it = ref _items[item];
-        (it.Min, it.Max, it.First, it.Last, it.Layer) = (min, max, Cell(min), Cell(max), layer);
-        it.IsWide = Count(it.First, it.Last) > MostCells;
+        (it.Outline, it.Cells, it.Layer) = (Outline(min, max), Cells(min, max), layer);
+        it.IsWide = Count(it.Cells) > MostCells;
         if (it.IsWide)
             _wide.Add(item);
         else
@@ -70,9 +72,9 @@ internal sealed class VolumeGrid
     public void Move(int item, Vector2 min, Vector2 max)
     {
         ref var it = ref _items[item];
-        if (Cell(min) == it.First && Cell(max) == it.Last)
+        if (Cells(min, max) == it.Cells)
         {
-            (it.Min, it.Max) = (min, max);
+            it.Outline = Outline(min, max);
             return;
         }
         var layer = it.Layer;
@@ -80,96 +82,104 @@ internal sealed class VolumeGrid
         Add(item, layer, min, max);
     }
 
-    /// <summary>Fills <see cref="Found"/> with everything on some layers whose outline meets a rectangle, each once.</summary>
-    public int Find(Vector2 min, Vector2 max, int layers)
+    /// <summary>Everything on some layers whose outline meets a rectangle, each once. Holds until the next question.</summary>
+    public Span<int> Find(Vector2 min, Vector2 max, int layers)
     {
-        var (lowX, lowZ, highX, highZ) = (Index(min.X), Index(min.Y), Index(max.X), Index(max.Y));
-        if ((highX - lowX + 1L) * (highZ - lowZ + 1L) > MostCells)
+        var cells = Cells(min, max);
+        if (Count(cells) > MostCells)
             return FindInAll(min, max, layers);
+        var (heads, links, items, shift) = (_heads, _links, _items, _shift);
+        var (lowX, lowZ, highX, highZ) = (cells[0], cells[1], cells[2], cells[3]);
+        var asked = Asked(min, max);
         var count = 0;
         for (var z = lowZ; z <= highZ; z++)
             for (var x = lowX; x <= highX; x++)
             {
                 var cell = Pack(x, z);
-                for (var link = _heads[Bucket(cell)]; link >= 0; link = _links[link].Next)
+                var edge = (x == lowX ? 1 : 0) | (z == lowZ ? 2 : 0);
+                for (var at = heads[Bucket(cell, shift)]; at >= 0;)
                 {
-                    ref readonly var l = ref _links[link];
-                    if (l.Cell != cell || (l.Layer & layers) == 0)
-                        continue;
-                    ref readonly var it = ref _items[l.Item];
-                    if (!Meet(it, min, max))
-                        continue;
+                    ref readonly var link = ref links[at];
+                    at = link.Next;
+                    if (count == _found.Length)
+                        Array.Resize(ref _found, count * 2);
+                    // Written first and counted after, since the processor could not guess the outcome.
                     // What lies in several cells counts in the first one that it shares with the rectangle.
-                    if (it.First != it.Last && Cell(Vector2.Max(it.Min, min)) != cell)
-                        continue;
-                    Report(l.Item, ref count);
+                    _found[count] = link.Item;
+                    count += (link.Cell == cell) & ((link.Layer & layers) != 0) & ((link.Edge | edge) == 3)
+                        & Vector4.LessThanOrEqualAll(items[link.Item].Outline, asked) ? 1 : 0;
                 }
             }
         foreach (var item in _wide)
-            if ((_items[item].Layer & layers) != 0 && Meet(_items[item], min, max))
-                Report(item, ref count);
-        return count;
+            Test(item, asked, layers, ref count);
+        return _found.AsSpan(0, count);
     }
 
-    private int FindInAll(Vector2 min, Vector2 max, int layers)
+    private Span<int> FindInAll(Vector2 min, Vector2 max, int layers)
     {
+        var asked = Asked(min, max);
         var count = 0;
         for (var i = 0; i < _itemsEnd; i++)
-            if ((_items[i].Layer & layers) != 0 && Meet(_items[i], min, max))
-                Report(i, ref count);
-        return count;
+            Test(i, asked, layers, ref count);
+        return _found.AsSpan(0, count);
     }
 
-    private void Report(int item, ref int count)
+    private void Test(int item, Vector4 asked, int layers, ref int count)
     {
-        if (count == Found.Length)
-        {
-            var more = new int[count * 2];
-            Found.CopyTo(more, 0);
-            Found = more;
-        }
-        Found[count++] = item;
+        if ((_items[item].Layer & layers) == 0 || !Vector4.LessThanOrEqualAll(_items[item].Outline, asked))
+            return;
+        if (count == _found.Length)
+            Array.Resize(ref _found, count * 2);
+        _found[count++] = item;
     }
 
-    private static bool Meet(in Item it, Vector2 min, Vector2 max) =>
-        it.Min.X <= max.X && it.Max.X >= min.X && it.Min.Y <= max.Y && it.Max.Y >= min.Y;
+    // Two rectangles meet when each begins before the other ends: one comparison in this form.
+    private static Vector4 Outline(Vector2 min, Vector2 max) => new(min, -max.X, -max.Y);
+    private static Vector4 Asked(Vector2 min, Vector2 max) => new(max, -min.X, -min.Y);
 
     private void Enter(int item, in Item it)
     {
-        for (var z = UnpackZ(it.First); z <= UnpackZ(it.Last); z++)
-            for (var x = UnpackX(it.First); x <= UnpackX(it.Last); x++)
-                Put(item, it.Layer, Pack(x, z));
+        for (var z = it.Cells[1]; z <= it.Cells[3]; z++)
+            for (var x = it.Cells[0]; x <= it.Cells[2]; x++)
+                Put(new Link
+                {
+                    Cell = Pack(x, z),
+                    Layer = it.Layer,
+                    Item = item,
+                    Edge = (x == it.Cells[0] ? 1 : 0) | (z == it.Cells[1] ? 2 : 0),
+                });
     }
 
-    private void Put(int item, int layer, int cell)
+    private void Put(Link link)
     {
-        if (_linkCount == _heads.Length / 2)
+        if (_linkCount == _heads.Length / 4)
             Rehash();
-        var link = _freeLink;
-        if (link >= 0)
-            _freeLink = _links[link].Next;
+        var at = _freeLink;
+        if (at >= 0)
+            _freeLink = _links[at].Next;
         else
         {
             if (_usedLinks == _links.Length)
                 Array.Resize(ref _links, _links.Length * 2);
-            link = _usedLinks++;
+            at = _usedLinks++;
         }
-        ref var head = ref _heads[Bucket(cell)];
-        _links[link] = new Link { Cell = cell, Item = item, Layer = layer, Next = head };
-        head = link;
+        ref var head = ref _heads[Bucket(link.Cell, _shift)];
+        link.Next = head;
+        _links[at] = link;
+        head = at;
         _linkCount++;
     }
 
     private void Leave(int item, in Item it)
     {
-        for (var z = UnpackZ(it.First); z <= UnpackZ(it.Last); z++)
-            for (var x = UnpackX(it.First); x <= UnpackX(it.Last); x++)
+        for (var z = it.Cells[1]; z <= it.Cells[3]; z++)
+            for (var x = it.Cells[0]; x <= it.Cells[2]; x++)
                 Take(item, Pack(x, z));
     }
 
     private void Take(int item, int cell)
     {
-        ref var from = ref _heads[Bucket(cell)];
+        ref var from = ref _heads[Bucket(cell, _shift)];
         while (_links[from].Item != item || _links[from].Cell != cell)
             from = ref _links[from].Next;
         var link = from;
@@ -188,18 +198,21 @@ internal sealed class VolumeGrid
         {
             if (_links[link].Item < 0)
                 continue;
-            ref var head = ref _heads[Bucket(_links[link].Cell)];
+            ref var head = ref _heads[Bucket(_links[link].Cell, _shift)];
             _links[link].Next = head;
             head = link;
         }
     }
 
-    private int Bucket(int cell) => (int)((uint)cell * 0x9E3779B1u >> _shift);
+    private static int Bucket(int cell, int shift) => (int)((uint)cell * 0x9E3779B1u >> shift);
 
-    private static int Index(float v) => (int)MathF.Floor(Math.Clamp(v * (1 / CellSize), short.MinValue, short.MaxValue));
-    private static int Cell(Vector2 v) => Pack(Index(v.X), Index(v.Y));
+    /// <summary>The first and last column and row of cells: x, z, x, z.</summary>
+    private static Vector128<int> Cells(Vector2 min, Vector2 max)
+    {
+        var places = Vector4.ClampNative(new Vector4(min, max.X, max.Y) / CellSize, new Vector4(short.MinValue), new Vector4(short.MaxValue));
+        return Vector128.ConvertToInt32Native(Vector128.Floor(places.AsVector128()));
+    }
+
+    private static long Count(Vector128<int> cells) => (cells[2] - cells[0] + 1L) * (cells[3] - cells[1] + 1L);
     private static int Pack(int x, int z) => x << 16 | z & 0xffff;
-    private static int UnpackX(int cell) => cell >> 16;
-    private static int UnpackZ(int cell) => (short)cell;
-    private static long Count(int first, int last) => (UnpackX(last) - UnpackX(first) + 1L) * (UnpackZ(last) - UnpackZ(first) + 1);
 }
