@@ -9,4 +9,7 @@ public sealed class ContentAttribute : Attribute
 {
     /// <summary>The load stops when it is missing.</summary>
     public bool Required { get; init; }
+
+    /// <summary>On a public member that is a state, not a setting: markup can't set it, and copies don't take it over.</summary>
+    public bool ByCodeOnly { get; init; }
 }

@@ -61,7 +61,7 @@ internal sealed class ContentClass
             throw new FormatException($"one field \"{member.Name}\" in {level.Name}, but {member.Info.Name} and {other.Info.Name} both have that name");
     }
 
-    private static bool IsSettable(MemberInfo info) => info switch
+    private static bool IsSettable(MemberInfo info) => info.GetCustomAttribute<ContentAttribute>()?.ByCodeOnly != true && info switch
     {
         PropertyInfo property => property.SetMethod != null && property.GetIndexParameters().Length == 0
             && (property.SetMethod.IsPublic && CanHold(property.PropertyType) || info.IsDefined(typeof(ContentAttribute))),

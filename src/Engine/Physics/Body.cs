@@ -30,12 +30,14 @@ public sealed class Body : Component
     }
 
     /// <summary>Writing jumps there, whatever is in the way.</summary>
+    [Content(ByCodeOnly = true)]
     public Vector3 Position
     {
         get => Transform.Position;
         set => Transform.Position = value;
     }
 
+    [Content(ByCodeOnly = true)]
     public float Yaw
     {
         get => Transform.Angles.Y;
@@ -43,6 +45,7 @@ public sealed class Body : Component
     }
 
     /// <summary>Units a second, level.</summary>
+    [Content(ByCodeOnly = true)]
     public Vector3 Velocity
     {
         get => Level(_velocity);
@@ -50,6 +53,7 @@ public sealed class Body : Component
     }
 
     /// <summary>Degrees a second.</summary>
+    [Content(ByCodeOnly = true)]
     public float TurningSpeed { get; set; }
 
     public bool AtRest => _velocity == default && _gain == default && _push == default && _target == null && TurningSpeed == 0;

@@ -156,4 +156,17 @@ public sealed class BodyTests
         Near(new Vector3(7.5f, 0, 0), near.Velocity);
         Near(new Vector3(0, 0, 2.5f), far.Velocity);
     }
+
+    [Fact]
+    public void A_copy_has_the_settings_of_a_moving_body_but_neither_its_place_nor_its_speed()
+    {
+        using var host = new HeadlessHost();
+        var body = Pieces.Walker(5, 0);
+        (body.Mass, body.Velocity) = (3, Vector3.UnitX);
+        host.RunFrames(1);
+        var copy = body.Spawn(new Vector3(0, 0, 9), Quaternion.Identity);
+        host.RunFrames(1);
+        Near(new Vector3(0, 0, 9), copy.Position, 0);
+        Assert.Equal((3f, 0.4f), (copy.Mass, copy.Get<CapsuleCollider>()!.Radius));
+    }
 }
