@@ -1,15 +1,26 @@
-using Embermoor.Engine;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 
 namespace Game.Tests;
 
 public sealed class ContentTests
 {
+    public ContentTests() => ContentTypes.Add(typeof(IInjectableComponent).Assembly);
+
     [Fact]
     public void Every_authored_file_can_be_read()
     {
         using var host = new HeadlessHost();
-        ContentTypes.Add(typeof(IInjectableComponent).Assembly);
         Assert.Equal("", string.Join('\n', Content.FindMistakes()));
+    }
+
+    [Fact]
+    public void Every_part_has_all_its_colours()
+    {
+        using var host = new HeadlessHost();
+        foreach (var name in Content.Names<Template>())
+            foreach (var part in Content.Load<Template>(name)!.Root.GetAllBelow<MeshPart>(inactiveToo: true))
+                if (part.Mesh is { } mesh)
+                    Assert.NotEmpty(mesh.Painted(part.GetAbove<Palette>()?.Colours ?? mesh.Palette).Data.Indices);
     }
 }

@@ -8,7 +8,7 @@ internal sealed class AssetFile
 {
     private readonly IAssetSource _source;
     private Lazy<XElement> _root;
-    private string? _rootName;
+    private Type? _kind;
 
     public AssetFile(IAssetSource source, string path)
     {
@@ -28,9 +28,9 @@ internal sealed class AssetFile
     public byte[] Read() => _source.Read(Path);
 
     /// <summary>What comes out of it: a template, a picture, an asset of some class. Text for everything unknown.</summary>
-    public Type Kind => System.IO.Path.GetExtension(Path) switch
+    public Type Kind => _kind ??= System.IO.Path.GetExtension(Path) switch
     {
-        ".xml" => KindOf(_rootName ??= PeekRoot()),
+        ".xml" => KindOf(PeekRoot()),
         ".svg" => typeof(Picture),
         ".ttf" or ".otf" => typeof(Font),
         _ => typeof(string),

@@ -3,6 +3,8 @@ namespace Embermoor.Engine;
 /// <summary>The files of a source, by name.</summary>
 internal sealed class AssetFiles
 {
+    private static readonly List<AssetFile> None = [];
+
     private readonly Dictionary<string, List<AssetFile>> _byName = [];
     private readonly Dictionary<string, List<AssetFile>> _pictures = [];
 
@@ -20,10 +22,10 @@ internal sealed class AssetFiles
 
     public List<AssetFile> All { get; } = [];
 
-    public IReadOnlyList<AssetFile> Named(string name) => _byName.GetValueOrDefault(name) ?? [];
+    public List<AssetFile> Named(string name) => _byName.GetValueOrDefault(name, None);
 
     /// <summary>The pictures that lie together in a folder.</summary>
-    public IReadOnlyList<AssetFile> PicturesIn(string folder) => _pictures.GetValueOrDefault(folder) ?? [];
+    public List<AssetFile> PicturesIn(string folder) => _pictures.GetValueOrDefault(folder, None);
 
     private static List<AssetFile> Group(Dictionary<string, List<AssetFile>> groups, string name)
     {

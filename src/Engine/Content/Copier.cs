@@ -11,16 +11,31 @@ internal static class Copier
 
     public static SceneObject Copy(SceneObject original)
     {
-        var copy = Build(original);
         try
         {
+            var copy = Build(original);
             Fill(original);
+            return copy;
         }
         finally
         {
             Forget(original);
         }
-        return copy;
+    }
+
+    /// <summary>Trees that may refer to each other.</summary>
+    public static List<SceneObject> Copy(List<SceneObject> originals)
+    {
+        try
+        {
+            var copies = originals.ConvertAll(Build);
+            originals.ForEach(Fill);
+            return copies;
+        }
+        finally
+        {
+            originals.ForEach(Forget);
+        }
     }
 
     /// <summary>All objects and components first, so that every reference finds its twin.</summary>

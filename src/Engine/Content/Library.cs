@@ -69,6 +69,8 @@ internal sealed class Library(AssetFiles files, Library? behind = null)
     {
         if (type == typeof(SpriteAtlas))
             return Atlas(name) ?? behind?.Load(type, name);
+        if (type == typeof(Font) && Fonts.Find(name) is { } font)
+            return font;
         if (Find(type, name) is not { } file)
             return behind?.Load(type, name);
         if (type == typeof(byte[]))

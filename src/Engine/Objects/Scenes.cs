@@ -66,7 +66,7 @@ public static class Scenes
     internal static void Fill(Scene scene, SceneFile file)
     {
         var woken = scene.World.BorrowList();
-        var roots = file.Objects.ConvertAll(Copier.Copy);
+        var roots = Copier.Copy(file.Objects);
         foreach (var root in roots)
             root.Attach(null, scene);
         foreach (var root in roots)

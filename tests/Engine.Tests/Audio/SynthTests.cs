@@ -4,15 +4,13 @@ namespace Engine.Tests;
 
 public sealed class SynthTests
 {
-    public static TheoryData<string> Files => new(Directory.GetFiles(Folders.Content, "*.xml", SearchOption.AllDirectories)
-        .Where(file => Path.GetFileName(Path.GetDirectoryName(file)) is "Sounds" or "Music")
-        .Select(file => Path.GetRelativePath(Folders.Content, file)));
+    public static TheoryData<string> Names => new(Content.Names<Recording>());
 
-    [Theory, MemberData(nameof(Files))]
-    public void Every_sound_can_be_heard_and_neither_clips_nor_clicks(string file)
+    [Theory, MemberData(nameof(Names))]
+    public void Every_sound_can_be_heard_and_neither_clips_nor_clicks(string name)
     {
-        using var stream = File.OpenRead(Path.Combine(Folders.Content, file));
-        var recording = SoundReader.Read(stream);
+        using var host = new HeadlessHost();
+        var recording = Content.Load<Recording>(name)!;
         var samples = recording.Render();
 
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 1000, short.MaxValue - 1);

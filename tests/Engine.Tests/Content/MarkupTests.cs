@@ -98,6 +98,28 @@ public sealed class MarkupTests
     }
 
     [Fact]
+    public void Objects_of_a_scene_refer_to_each_other()
+    {
+        using var host = new HeadlessHost();
+        var folder = Folder(("Moor.xml", "<Scene><Object name=\"A\"><Walker mind=\"@Mind\" hand=\"#B\" /></Object><Object base=\"@Wolf\" name=\"B\" /></Scene>"));
+        Scenes.Fill(Scenes.Active, folder.Load<SceneFile>("Moor")!);
+
+        var roots = Scenes.Active.Roots;
+        Assert.Equal(["A", "B"], roots.Select(root => root.Name));
+        Assert.Same(roots[1], roots[0].Get<Walker>()!.Hand);
+    }
+
+    [Fact]
+    public void What_the_program_has_can_be_loaded_in_the_background()
+    {
+        using var host = new HeadlessHost();
+        var smith = host.Wait(Content.LoadAsync<Template>("Smith"))!;
+        Assert.Same(smith, Content.Load<Template>("Smith"));
+        Assert.Contains("Person", Content.Names<Template>());
+        Assert.Same(Fonts.Head, Content.Load<Font>("Head"));
+    }
+
+    [Fact]
     public void A_name_finds_the_file_of_its_kind_and_nothing_outside()
     {
         using var host = new HeadlessHost();
