@@ -15,6 +15,8 @@ internal sealed class HandlerList<T> : IHandlerList where T : struct, IEvent
     private static readonly ConditionalWeakTable<object, List<Action<T>>> HandlersOf = new();
 
     private readonly List<Slot> _slots = [];
+    private int _runningPushes;
+    private bool _hasGaps;
 
     public void Add(Action<T> handler)
     {
@@ -49,28 +51,40 @@ internal sealed class HandlerList<T> : IHandlerList where T : struct, IEvent
 
     public void Push(T eventData)
     {
-        // Handlers that subscribe during the push stand behind this count and wait for the next one.
-        var count = _slots.Count;
-        var hasGaps = false;
-        for (var i = 0; i < count && i < _slots.Count; i++)
+        _runningPushes++;
+        try
         {
-            var handler = _slots[i].GetAlive();
-            if (handler != null)
-            {
-                handler(eventData);
-            }
-            else
-            {
-                _slots[i] = default;
-                hasGaps = true;
-            }
+            // Handlers that subscribe during the push stand behind this count and wait for the next one.
+            var count = _slots.Count;
+            for (var i = 0; i < count; i++)
+                Call(i, eventData);
+        }
+        finally
+        {
+            _runningPushes--;
         }
 
-        if (hasGaps)
-            _slots.RemoveAll(static slot => slot.IsEmpty);
+        // Not under a push that is still on its way: it would jump over a handler.
+        if (!_hasGaps || _runningPushes > 0)
+            return;
+
+        _slots.RemoveAll(static slot => slot.IsEmpty);
+        _hasGaps = false;
     }
 
     public void Append(IHandlerList other) => _slots.AddRange(((HandlerList<T>)other)._slots);
+
+    private void Call(int place, T eventData)
+    {
+        if (_slots[place].GetAlive() is { } handler)
+        {
+            handler(eventData);
+            return;
+        }
+
+        _slots[place] = default;
+        _hasGaps = true;
+    }
 
     private int IndexOf(Action<T> handler)
     {

@@ -24,7 +24,8 @@ public class AbilityContentTests
         foreach (var data in definitions.Abilities)
         {
             var ability = new Ability(data);
-            Assert.True(ability.Effects.Count > 0 && ability.Effects.Count == data.EffectsData.Count, $"{data.ID} needs effects, one of each kind");
+            Assert.True(ability.Effects.Count > 0, $"{data.ID} does nothing");
+            Assert.True(ability.Effects.Count == data.EffectsData.Count, $"{data.ID} has two effects of a kind");
             if (data.CommonData.CustomRestore)
                 Assert.All(ability.Effects, effect => Assert.Equal(EffectSort.Once, effect.Kind.Sort()));
 
@@ -62,11 +63,14 @@ public class AbilityContentTests
         {
             Assert.True(enemy.Kinds.Length == 2 && enemy.Kinds[0] != enemy.Kinds[1], enemy.ID);
             var tags = enemy.Tags.Select(tag => definitions.MobsTagsData.Single(data => data.Tag == tag)).ToList();
-            foreach (var keys in (List<string>[])[[.. tags.SelectMany(tag => tag.Resistance.Keys)], [.. tags.SelectMany(tag => tag.Weakness.Keys)]])
-            {
-                Assert.Subset(known, keys.ToHashSet());
-                Assert.Equal(keys.Count, keys.Distinct().Count());
-            }
+            CheckKeys(tags.SelectMany(tag => tag.Resistance.Keys).ToList());
+            CheckKeys(tags.SelectMany(tag => tag.Weakness.Keys).ToList());
+        }
+
+        void CheckKeys(List<string> keys)
+        {
+            Assert.Subset(known, keys.ToHashSet());
+            Assert.Equal(keys.Count, keys.Distinct().Count());
         }
     }
 
@@ -85,7 +89,7 @@ public class AbilityContentTests
         foreach (var key in (string[])["effect_type", "compatible_effect"])
         {
             if (effect.TryGetParameter(key, out var status))
-                Assert.True(definitions.ActiveEffects.Contains(status!), $"{ability.ID} names the status effect '{status}', which there is not");
+                Assert.True(definitions.ActiveEffects.Contains(status!), $"{ability.ID} names a status effect '{status}'");
         }
 
         if (ability.Target == AbilityTarget.Enemies)

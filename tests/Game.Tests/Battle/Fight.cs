@@ -49,8 +49,8 @@ public sealed class Fight : IBattleRun, IAppliedActiveEffectCharacteristicHolder
     {
         var stage = new MonsterStageData { ID = id, MaxHP = health, ProjectileDamage = shot, CollisionDamage = shot };
         var none = new MobsResistsParams(new Dictionary<string, float>(), new Dictionary<string, float>());
-        var enemy = new Enemy(
-            new EnemyData(Definitions.Enemies[id], stage, 1), new EnemySettings(isBoss), resists ?? none, this, Get<ActiveEffectsManager>());
+        var data = new EnemyData(Definitions.Enemies[id], stage, 1);
+        var enemy = new Enemy(data, new EnemySettings(isBoss), resists ?? none, this, Get<ActiveEffectsManager>());
         StatusClock.Follow(enemy);
         return enemy;
     }

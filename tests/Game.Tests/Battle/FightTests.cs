@@ -1,8 +1,10 @@
+using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Effects;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 
 namespace Game.Tests.Battle;
 
@@ -105,11 +107,12 @@ public class FightTests
         using var fight = new Fight();
         fight.Gain("stone_skin");
         fight.Wear(fight.AddItem("iron_breastplate_legendary"), EquipmentPlace.Armor);
-        var (shots, touches, fire) = (Record(fight.Hero, HitType.Normal), Record(fight.Hero, HitType.Collision), Record(fight.Hero, HitType.Fire));
+        var (shots, touches) = (Record(fight.Hero, HitType.Normal), Record(fight.Hero, HitType.Collision));
+        var fire = Record(fight.Hero, HitType.Fire);
         var enemy = fight.AddEnemy(shot: 20);
 
         enemy.GetProjectile(new()).ApplyProjectileDamage(fight.Hero, default);
-        enemy.ApplyCollisionHit(fight.Hero, "wolf");
+        enemy.ApplyCollisionHit(fight.Hero, "wolf", ActiveEffectKind.Empty);
         fight.Hero.Hit(new HitInfo(HitType.Fire, 3.2f, ActiveEffectKind.Fire, default, null));
 
         // 10.5 % off and up to the next whole number, then 8 % off.
@@ -137,6 +140,50 @@ public class FightTests
         fight.Abilities.Dispose();
         fight.Pass(1);
         Assert.False(fight.Hero.HealthCharacteristic.DamageDefence);
+    }
+
+    [Fact]
+    public void A_shield_lasts_as_long_as_one_ability_asks_for_it()
+    {
+        using var fight = new Fight();
+        var guardian = fight.GetAbility("guardian");
+        fight.Abilities.Replace(AbilitySource.Skill, [guardian]);
+        fight.Abilities.Replace(AbilitySource.Ultimate, [guardian]);
+
+        fight.Abilities.Replace(AbilitySource.Skill, []);
+        Assert.Single(fight.Hero.AppliedActiveEffects);
+
+        fight.Abilities.Replace(AbilitySource.Ultimate, []);
+        Assert.Empty(fight.Hero.AppliedActiveEffects);
+        Assert.False(fight.Hero.HealthCharacteristic.DamageDefence);
+    }
+
+    [Fact]
+    public void Areas_and_blades_follow_the_heros_strength_and_cards()
+    {
+        using var fight = new Fight();
+        fight.Gain("fire_aura");
+        fight.Gain("frost_blades");
+        var area = fight.Hero.AppliedActiveEffects.OfType<AreaEffect>().Single();
+        var blade = Assert.Single(fight.Hero.ActiveEffectCharacteristic.Effects);
+        var enemy = fight.AddEnemy(health: 10_000);
+        var (burns, cuts) = (Record(enemy, HitType.Fire), Record(enemy, HitType.Collision));
+        Touch();
+
+        fight.Gain("power");
+        fight.Wear(fight.AddItem("card_frost_common"), EquipmentPlace.Card1);
+        Touch();
+        fight.Get<EquipmentManager>().Unequip(EquipmentPlace.Card1);
+        Touch();
+
+        Assert.Equal(burns[0] * 1.2f, burns[1], 1);
+        Assert.Equal([cuts[0] * 1.2f * 1.2f, cuts[0] * 1.2f], cuts.Skip(1), (a, b) => Math.Abs(a - b) < 0.01f);
+
+        void Touch()
+        {
+            area.ApplyDamage(enemy);
+            blade.Container.ApplyCollisionHit(enemy, "", ActiveEffectKind.Ice);
+        }
     }
 
     [Fact]
@@ -174,7 +221,7 @@ public class FightTests
         enemy.ApplyProjectileDamage(fight.Hero, default);
         Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
 
-        enemy.ApplyCollisionHit(fight.Hero, "wolf");
+        enemy.ApplyCollisionHit(fight.Hero, "wolf", ActiveEffectKind.Empty);
         Assert.Equal(fight.Hero.MaxHP - 10, fight.Hero.Health);
     }
 

@@ -1,5 +1,7 @@
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 
 namespace Game.Tests.Battle;
 
@@ -54,10 +56,10 @@ public class HeroHealthTests
         hero.SetUltimateBonus(0.5f, 0);
         AssertHalf();
         hero.SetUltimateBonus(0, 0);
-        fight.Get<Embermoor.Meta.Inventory.Equipment.EquipmentManager>().Unequip(EquipmentPlace.Armor);
+        fight.Get<EquipmentManager>().Unequip(EquipmentPlace.Armor);
         AssertHalf();
 
-        hero.Hit(new(Embermoor.Battle.Logic.Characters.HitType.Normal, 100_000));
+        hero.Hit(new HitInfo(HitType.Normal, 100_000));
         fight.Drink("potion_vigour");
         Assert.Equal(0, hero.Health);
 

@@ -63,12 +63,17 @@ public class ShotTests
     [Fact]
     public void A_shot_weakens_on_its_way()
     {
-        Assert.Equal(64, Hit(new() { IsPiercing = true, PiercingCount = 3, PiercingMultiplier = 0.2f }, shot => Use(shot.CanPierce, shot.OnPierced, 2)));
-        Assert.Equal(25, Hit(new() { IsBouncing = true, BounceCount = 2, BounceMultiplier = 0.5f }, shot => Use(shot.CanBounce, shot.OnBounced, 2)));
-        Assert.Equal(40, Hit(new() { IsRicocheting = true, RicochetCount = 3, RicochetMultiplier = 0.3f }, shot => Use(shot.CanRicochet, shot.OnRicochet, 2)));
-        Assert.Equal(30, Hit(new() { CanReturn = true }, shot => Use(shot.CanReturn, shot.OnReturn, 1)));
-        Assert.Equal(60, Hit(new() { AdditionalArrowMultiplier = 0.25f, SequenceMultiplier = 0.2f }, _ => { }));
-        Assert.Equal(80, Hit(new() { AdditionalArrowMultiplier = 0.25f, SequenceMultiplier = 0.2f }, _ => { }, ProjectileType.Side));
+        var piercing = new WeaponInfo { IsPiercing = true, PiercingCount = 3, PiercingMultiplier = 0.2f };
+        var bouncing = new WeaponInfo { IsBouncing = true, BounceCount = 2, BounceMultiplier = 0.5f };
+        var jumping = new WeaponInfo { IsRicocheting = true, RicochetCount = 3, RicochetMultiplier = 0.3f };
+        var manifold = new WeaponInfo { AdditionalArrowMultiplier = 0.25f, SequenceMultiplier = 0.2f };
+
+        Assert.Equal(64, Hit(piercing, shot => Use(shot.CanPierce, shot.OnPierced, 2)));
+        Assert.Equal(25, Hit(bouncing, shot => Use(shot.CanBounce, shot.OnBounced, 2)));
+        Assert.Equal(40, Hit(jumping, shot => Use(shot.CanRicochet, shot.OnRicochet, 2)));
+        Assert.Equal(30, Hit(new WeaponInfo { CanReturn = true }, shot => Use(shot.CanReturn, shot.OnReturn, 1)));
+        Assert.Equal(60, Hit(manifold, _ => { }));
+        Assert.Equal(80, Hit(manifold, _ => { }, ProjectileType.Side));
 
         static void Use(bool can, Action act, int times)
         {
@@ -93,6 +98,28 @@ public class ShotTests
         Assert.Same(first, second);
         Assert.NotSame(second, third);
         Assert.False(second.IsReturn);
+    }
+
+    [Fact]
+    public void Shooting_allocates_nothing()
+    {
+        using var fight = new Fight();
+        fight.Gain("fury");
+        var enemy = fight.AddEnemy(health: 1_000_000);
+        Shoot(100);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        Shoot(1000);
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Shoot(int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                var shot = fight.Hero.GetProjectile();
+                shot.ApplyProjectileDamage(enemy, new HitInfoProjectile(default, default, shot));
+                shot.ReturnToPool();
+            }
+        }
     }
 
     private static float Hit(WeaponInfo weapon, Action<IProjectile> fly, ProjectileType type = ProjectileType.Main)

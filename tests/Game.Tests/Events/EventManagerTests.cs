@@ -93,9 +93,7 @@ public class EventManagerTests
         _events.PushEvent(new Knock(1));
         _events.PushEvent(new Knock(3));
 
-        // Whether "last" still hears 1 after the inner push closed the gap before it is nobody's business.
-        Assert.Equal(["first1", "first2", "last2", "late2"], _heard.Take(4));
-        Assert.Equal(["first3", "last3", "late3"], _heard.TakeLast(3));
+        Assert.Equal(["first1", "first2", "last2", "late2", "last1", "first3", "last3", "late3"], _heard);
         GC.KeepAlive((first, last));
     }
 

@@ -81,39 +81,27 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
         foreach (var effect in running[false])
             effect.ApplyTo(hero);
 
-        foreach (var ability in gained)
-            StartForOthers(ability);
-    }
-
-    private void StartForOthers(Ability ability)
-    {
-        if (ability.Data.Target == AbilityTarget.Pets)
-            pets.AddEffects(ability.Effects);
-        else if (ability.Data.Target == AbilityTarget.Enemies)
-            ApplyToAll(ability.Effects);
-    }
-
-    private void ApplyToAll(IReadOnlyList<Effect> effects)
-    {
-        foreach (var effect in effects)
+        foreach (var effect in Of(gained, AbilityTarget.Enemies))
             effect.ApplyTo(enemies);
+
+        foreach (var ability in gained.Where(ability => ability.Data.Target == AbilityTarget.Pets))
+            pets.AddEffects(ability.Effects);
     }
 
     private void Stop(IReadOnlyList<Ability> abilities)
     {
-        foreach (var ability in abilities)
-        {
-            if (ability.Data.Target == AbilityTarget.Pets)
-                pets.RemoveEffects(ability.Effects);
+        foreach (var effect in Of(abilities, AbilityTarget.Player))
+            effect.RemoveFrom(hero);
 
-            ICharacteristicHolder holder = ability.Data.Target == AbilityTarget.Enemies ? enemies : hero;
-            foreach (var effect in ability.Effects)
-                effect.RemoveFrom(holder);
-        }
+        foreach (var effect in Of(abilities, AbilityTarget.Enemies))
+            effect.RemoveFrom(enemies);
+
+        pets.RemoveEffects([.. Of(abilities, AbilityTarget.Pets)]);
     }
 
-    private static IEnumerable<Effect> OfHero(IEnumerable<Ability> abilities, EffectSort sort) => abilities
-        .Where(ability => ability.Data.Target == AbilityTarget.Player)
-        .SelectMany(ability => ability.Effects)
-        .Where(effect => effect.Kind.Sort() == sort);
+    private static IEnumerable<Effect> OfHero(IEnumerable<Ability> abilities, EffectSort sort) =>
+        Of(abilities, AbilityTarget.Player).Where(effect => effect.Kind.Sort() == sort);
+
+    private static IEnumerable<Effect> Of(IEnumerable<Ability> abilities, AbilityTarget target) =>
+        abilities.Where(ability => ability.Data.Target == target).SelectMany(ability => ability.Effects);
 }

@@ -35,8 +35,8 @@ public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, 
 
     /// <summary>Does nothing to a receiver of the wrong sort, or to one that can't take it now.</summary>
     /// <param name="applier">Null when nobody in particular applies it.</param>
-    /// <param name="damageCharacteristic">Whose damage the effect's own is a share of.</param>
-    public abstract void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic);
+    /// <param name="damage">Whose damage the effect's own is a share of.</param>
+    public abstract void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage);
 
     /// <summary>Ends it.</summary>
     public void Complete() => _receiver?.OnEffectCompleted(this);

@@ -4,7 +4,8 @@ using Embermoor.Battle.Logic.Characters;
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
 /// <summary>What the touch of a blade deals.</summary>
-public sealed class ActiveEffectContainer(BaseProjectileDamageCharacteristic damage, float multiplier, string abilityId) : ICollisionDamageApplier
+public sealed class ActiveEffectContainer(BaseProjectileDamageCharacteristic damage, float multiplier, string abilityId)
+    : ICollisionDamageApplier
 {
     /// <summary>By tarot cards.</summary>
     public float TaroBonus { get; set; }

@@ -10,7 +10,8 @@ public sealed class ActiveEffectsManager : Manager
     private readonly EntityLookup<ActiveEffectData> _definitions;
     private readonly Dictionary<ActiveEffectKind, string> _idByKind = [];
 
-    public ActiveEffectsManager(IStateProvider state, ILog log, EventManager eventManager, CommonData definitions) : base(state, log, eventManager)
+    public ActiveEffectsManager(IStateProvider state, ILog log, EventManager eventManager, CommonData definitions)
+        : base(state, log, eventManager)
     {
         _definitions = definitions.ActiveEffects;
         foreach (var data in _definitions)

@@ -12,19 +12,19 @@ public abstract class AreaEffect(HitType hitType, bool canUpdate = false) : Mult
     /// <summary>Seconds between two hits on one target. The first comes at once.</summary>
     public float Frequency { get; private set; }
 
-    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    public sealed override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
-        if (effectReceiver is not IProjectileDamageReceiver || (!canUpdate && !effectReceiver.CanApply(Kind)))
+        if (receiver is not IProjectileDamageReceiver || (!canUpdate && !receiver.CanApply(Kind)))
             return;
 
         _applier = applier;
-        UpdateDamage(damageCharacteristic);
-        Register(effectReceiver, canUpdate);
+        UpdateDamage(damage);
+        Register(receiver, canUpdate);
     }
 
     /// <summary>Follows the changed damage of its applier.</summary>
-    public void UpdateDamage(BaseProjectileDamageCharacteristic damageCharacteristic) =>
-        _hit = CreateHit(hitType, GetDamage(_applier, damageCharacteristic), _applier);
+    public void UpdateDamage(BaseProjectileDamageCharacteristic damage) =>
+        _hit = CreateHit(hitType, GetDamage(_applier, damage), _applier);
 
     public void ApplyDamage(IProjectileDamageReceiver? damageReceiver) => damageReceiver?.Hit(_hit);
 

@@ -20,14 +20,14 @@ public sealed class AttackSpeedOnStart : MultipliedActiveEffect
     /// <summary>Its boost goes into <see cref="ProjectileDamageCharacteristic.AttackSpeedFactor"/>.</summary>
     public ProjectileDamageCharacteristic? ProjectileDamage { get; private set; }
 
-    public override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    public override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
         _finalMultiplier = MathF.Round(Strengthen(base.Multiplier, applier), 2);
-        if (_finalMultiplier <= 0 || effectReceiver is not ICharacter || effectReceiver is not IProjectileDamageCharacteristicHolder holder)
+        if (_finalMultiplier <= 0 || receiver is not ICharacter || receiver is not IProjectileDamageCharacteristicHolder holder)
             return;
 
         ProjectileDamage = holder.ProjectileDamageCharacteristic;
-        Register(effectReceiver);
+        Register(receiver);
     }
 
     protected override void Read(ActiveEffectData data)

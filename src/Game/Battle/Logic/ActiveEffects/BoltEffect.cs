@@ -11,13 +11,13 @@ public sealed class BoltEffect : MultipliedActiveEffect
     public override ActiveEffectKind Kind => ActiveEffectKind.Bolt;
     public override string Id => "bolt";
 
-    public override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    public override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
-        if (effectReceiver is not IProjectileDamageReceiver target || !effectReceiver.CanApply(Kind))
+        if (receiver is not IProjectileDamageReceiver target || !receiver.CanApply(Kind))
             return;
 
-        _hit = CreateHit(HitType.Bolt, GetDamage(applier, damageCharacteristic), applier);
-        Register(effectReceiver);
+        _hit = CreateHit(HitType.Bolt, GetDamage(applier, damage), applier);
+        Register(receiver);
         target.Hit(_hit);
     }
 

@@ -10,13 +10,13 @@ public abstract class ShieldEffect : ActiveEffect
     /// <summary>How long it is up, in seconds.</summary>
     public float Duration { get; private set; }
 
-    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    public sealed override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
-        if (effectReceiver is not IHealthCharacteristicHolder holder || !effectReceiver.CanApply(Kind))
+        if (receiver is not IHealthCharacteristicHolder holder || !receiver.CanApply(Kind))
             return;
 
         _health = holder.HealthCharacteristic;
-        Register(effectReceiver);
+        Register(receiver);
     }
 
     public bool CanDefence() => _health is { IsRising: false };

@@ -18,9 +18,9 @@ public sealed class SlowProjectile : MultipliedActiveEffect
 
     public BaseProjectileDamageCharacteristic? ProjectileDamageCharacteristic { get; private set; }
 
-    public override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    public override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
-        if (effectReceiver is not ICharacter character)
+        if (receiver is not ICharacter character)
             return;
 
         ProjectileDamageCharacteristic = character.BaseProjectileCharacteristic;
@@ -30,7 +30,7 @@ public sealed class SlowProjectile : MultipliedActiveEffect
 
         // Shots that stand still could never be set free again.
         if (_finalMultiplier > 0)
-            Register(effectReceiver, isStackable: true);
+            Register(receiver, isStackable: true);
     }
 
     protected override void Read(ActiveEffectData data)

@@ -11,10 +11,10 @@ public abstract class SummonEffect : ActiveEffect, IProjectileDamageApplier
     /// <summary>How long the ally stays, in seconds.</summary>
     public float Duration { get; private set; }
 
-    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    public sealed override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
-        _hit = CreateHit(HitType.Ability, damageCharacteristic.CurrentDamage * damageCharacteristic.DamageBonus, applier);
-        Register(effectReceiver);
+        _hit = CreateHit(HitType.Ability, damage.CurrentDamage * damage.DamageBonus, applier);
+        Register(receiver);
     }
 
     public void ApplyProjectileDamage(IProjectileDamageReceiver projectileDamageReceiver, HitInfoProjectile projectileInfo) =>

@@ -15,14 +15,14 @@ public abstract class TickingEffect(HitType hitType) : MultipliedActiveEffect
     /// <summary>In seconds. The tick that reaches it is the last.</summary>
     public float Duration { get; private set; }
 
-    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    public sealed override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
-        if (effectReceiver is not IProjectileDamageReceiver target || !effectReceiver.CanApply(Kind))
+        if (receiver is not IProjectileDamageReceiver target || !receiver.CanApply(Kind))
             return;
 
         _target = target;
-        _hit = CreateHit(hitType, GetDamage(applier, damageCharacteristic), applier);
-        Register(effectReceiver);
+        _hit = CreateHit(hitType, GetDamage(applier, damage), applier);
+        Register(receiver);
     }
 
     /// <summary>One tick.</summary>

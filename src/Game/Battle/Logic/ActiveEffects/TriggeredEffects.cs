@@ -8,15 +8,15 @@ public abstract class TriggeredEffect(HitType hitType) : MultipliedActiveEffect,
 {
     private HitInfo _hit;
 
-    public sealed override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic)
+    public sealed override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
-        _hit = CreateHit(hitType, GetDamage(applier, damageCharacteristic), applier);
-        Register(effectReceiver);
+        _hit = CreateHit(hitType, GetDamage(applier, damage), applier);
+        Register(receiver);
     }
 
     public void Invoke(IProjectileDamageReceiver receiver) => receiver.Hit(_hit);
 
-    void IProjectileDamageApplier.ApplyProjectileDamage(IProjectileDamageReceiver projectileDamageReceiver, HitInfoProjectile projectileInfo) =>
+    public void ApplyProjectileDamage(IProjectileDamageReceiver projectileDamageReceiver, HitInfoProjectile projectileInfo) =>
         Invoke(projectileDamageReceiver);
 }
 
@@ -50,6 +50,6 @@ public sealed class ChillBlast : ActiveEffect
     public override ActiveEffectKind Kind => ActiveEffectKind.ChillBlast;
     public override string Id => EffectId;
 
-    public override void Apply(IEffectReceiver effectReceiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damageCharacteristic) =>
-        Register(effectReceiver);
+    public override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage) =>
+        Register(receiver);
 }

@@ -14,6 +14,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     private readonly CheatManager _cheats;
     private readonly IHeroStats _stats;
     private float _ultimateBonus;
+    private float _percentRegeneration;
 
     public HealthCharacteristic(PlayerState state, Random random, CheatManager cheats, IHeroStats stats) : base(stats.HpBase, random)
     {
@@ -66,7 +67,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     public void Regenerate(float seconds)
     {
         if (IsAlive)
-            AddHealth((RegenerationHealthPerSec + BaseMaxHealth / 100 * _stats.PercentRegeneration) * seconds);
+            AddHealth((RegenerationHealthPerSec + BaseMaxHealth / 100 * _percentRegeneration) * seconds);
     }
 
     /// <summary>For a healing heart.</summary>
@@ -103,6 +104,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
         VampirismPercent = _stats.Vampirism;
         RegenerationHealthPerSec = _stats.HealthRegenerationPerSec;
         DamageReduce = _stats.DamageBlock;
+        _percentRegeneration = _stats.PercentRegeneration;
         HealMultiplier = _stats.HealMultiplier;
         VampireHealMultiplier = 0;
         IsVampire = false;

@@ -12,7 +12,7 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
     private readonly IHeroStats _stats;
     private readonly PlayerState _state;
     private readonly List<Func<float>> _modifiers = [];
-    private float _airborn, _melee, _ranged, _ground;
+    private float _airborn, _melee, _ranged, _ground, _weaponModifier;
     private float _attackSpeedFactor = 1;
     private float _ultimateBonus;
 
@@ -85,6 +85,7 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
     {
         BaseDamage = CurrentDamage = _stats.DamageBase;
         BaseAttackSpeed = _stats.GetHeroAttackSpeed();
+        _weaponModifier = _stats.ItemDamageModifier;
         CritChance = _stats.CritChance;
         CritMultiplier = _stats.CritMultiplier;
         HeadshotChance = _stats.HeadshotChance;
@@ -109,7 +110,7 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
         foreach (var kind in enemy.Data.CommonData.Kinds)
             damage += GetBonusAgainst(kind);
 
-        damage *= _stats.ItemDamageModifier;
+        damage *= _weaponModifier;
         foreach (var modifier in _modifiers)
             damage += modifier();
 

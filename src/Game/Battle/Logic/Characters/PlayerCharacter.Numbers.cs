@@ -15,7 +15,7 @@ public sealed partial class PlayerCharacter
 {
     private readonly Dictionary<string, float> _resists = [];
     private readonly Dictionary<ActiveEffectKind, float> _consumableDamage = [];
-    private float _projectileResistance;
+    private float _projectileResistance, _contactResistance, _contactBlock;
     private bool _isRecalculating;
     private bool _isRecalculationDue;
 
@@ -98,6 +98,7 @@ public sealed partial class PlayerCharacter
         ProjectileDamageCharacteristic.Reset();
         HealthCharacteristic.Reset();
         _projectileResistance = _stats.DamageResistance + _stats.ProjectileDamageResistance * (1 + _stats.ProjectileResistanceBonus);
+        (_contactResistance, _contactBlock) = (_stats.DamageResistance + _stats.CollisionResistEquipment, _stats.CollisionResistanceTalent);
         _resists.Clear();
         _consumableDamage.Clear();
         BuffCharacteristic.Reset();

@@ -73,8 +73,7 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
 
     void ICollisionDamageReciever.Hit(HitInfo hitInfo)
     {
-        var armour = 1 - (_stats.CollisionResistEquipment + _stats.DamageResistance);
-        var damage = armour * MathF.Ceiling(hitInfo.Damage - _stats.CollisionResistanceTalent);
+        var damage = (1 - _contactResistance) * MathF.Ceiling(hitInfo.Damage - _contactBlock);
         TakeDamage(damage < 0 ? 1 : damage, hitInfo);
     }
 

@@ -74,7 +74,8 @@ public sealed class TaroCardBuffEffect : Effect
             return;
 
         var buff = new BuffEffectParams(AbilityId, _activator, _multiplier, _compatibleEffect);
-        if (character is IWeaponCharacteristicHolder armed && armed.WeaponCharacteristic.Info.ActiveEffects.Any(e => e.AbilityId == _activator))
+        if (character is IWeaponCharacteristicHolder { WeaponCharacteristic.Info.ActiveEffects: var carried }
+            && carried.Any(effect => effect.AbilityId == _activator))
             buffs.AddEffect(buff);
 
         if (character is not IActiveEffectsCharacteristicHolder { ActiveEffectCharacteristic: var blades }

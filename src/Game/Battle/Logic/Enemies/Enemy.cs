@@ -12,6 +12,8 @@ public sealed class Enemy(
     : Character(run), IEnemy, IEnemyResistible, IEffectApplier, ICollisionDamageApplier, ICollisionDamageReciever, IIceEffectReceiver,
         IResistWeaponMatchCharacteristicHolder
 {
+    private static readonly Dictionary<string, List<string>> NothingWorn = [];
+
     public event Action<Loot>? LootDropped;
 
     public EnemyData Data => data;
@@ -23,7 +25,7 @@ public sealed class Enemy(
     public override BaseHealthCharacteristic BaseHealthCharacteristic { get; } = new(data.MaxHp, run.Random);
     public override BaseProjectileDamageCharacteristic BaseProjectileCharacteristic { get; } = new(data.ProjectileDamage);
     public ResistWeaponMatchCharacteristic ResistsWeaponMatchCharacteristic { get; } = new();
-    public Dictionary<string, List<string>> SourceEquipment { get; } = [];
+    public Dictionary<string, List<string>> SourceEquipment => NothingWorn;
 
     public IProjectile GetProjectile(WeaponInfo info) =>
         Run.ProjectilesSystem.GetProjectile(this, this, info, BaseProjectileCharacteristic, BaseHealthCharacteristic, ProjectileType.Main);
@@ -31,7 +33,7 @@ public sealed class Enemy(
     void ICollisionDamageReciever.Hit(HitInfo hitInfo) =>
         BaseHealthCharacteristic.ApplyDamage(GetDamage(hitInfo), hitInfo.Kind, hitInfo);
 
-    public void ApplyCollisionHit(ICollisionDamageReciever? collisionDamageReceiver, string source, ActiveEffectKind effectKind = ActiveEffectKind.Empty) =>
+    public void ApplyCollisionHit(ICollisionDamageReciever? collisionDamageReceiver, string source, ActiveEffectKind effectKind) =>
         collisionDamageReceiver?.Hit(new HitInfo(HitType.Collision, data.CollisionDamage, this, new HitInfoProjectile(source)));
 
     public void ApplyEffect(IEffectReceiver damageReceiver, EffectParams effectParams) =>
