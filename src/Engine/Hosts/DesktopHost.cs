@@ -14,6 +14,7 @@ public sealed unsafe class DesktopHost : Host
     private readonly DesktopOptions _options;
     private readonly DesktopWindow _window;
     private readonly PictureRenderer _renderer;
+    private readonly DesktopInput _input;
     private readonly DesktopPace _pace = new();
     private readonly List<PosixSignalRegistration> _signals = [];
     private readonly Stopwatch _stopwatch = Stopwatch.StartNew();
@@ -33,6 +34,7 @@ public sealed unsafe class DesktopHost : Host
             throw;
         }
         _renderer = new PictureRenderer();
+        _input = new DesktopInput(Runtime.Input);
         if (!options.IsHidden)
             Audio.Open();
         Device.UseSystem();
@@ -102,6 +104,9 @@ public sealed unsafe class DesktopHost : Host
         Raylib.PollInputEvents();
         _window.Watch();
         Measure();
+        _input.Read(_window, Area);
+        if (_input.WantsOtherSize)
+            _window.ToggleFull();
         Application.Pause(!_window.HasFocus && !_options.RunsInBackground);
         if (Application.IsPaused)
         {

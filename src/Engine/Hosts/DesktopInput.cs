@@ -1,0 +1,99 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>Turns what the window library saw since the last look into events for the next frame.</summary>
+internal sealed class DesktopInput(InputQueue queue)
+{
+    private const int Buttons = 3, Pads = 4;
+
+    /// <summary>A stick at rest is never quite in the middle.</summary>
+    private const float StillStick = 0.2f;
+
+    private readonly List<KeyboardKey> _held = [];
+    private readonly bool[] _pressed = new bool[Buttons];
+    private Vector2 _place = new(float.NaN), _stick;
+    private bool _hadFocus = true;
+
+    /// <summary>F11 or Alt+Enter was pressed.</summary>
+    public bool WantsOtherSize { get; private set; }
+
+    public void Read(DesktopWindow window, PixelArea area)
+    {
+        WantsOtherSize = false;
+        if (_hadFocus != (_hadFocus = window.HasFocus) && !_hadFocus)
+        {
+            queue.Post(InputEvent.FocusLost());
+            _held.Clear();
+            Array.Clear(_pressed);
+        }
+        ReadPointer(window, area);
+        ReadKeys();
+        ReadStick();
+    }
+
+    private void ReadPointer(DesktopWindow window, PixelArea area)
+    {
+        var pixel = Raylib.GetMousePosition();
+        var place = new Vector2(pixel.X - area.Left, window.Height - pixel.Y - area.Bottom) * (Screen.Height / area.Height);
+        if (place != _place)
+            queue.Post(InputEvent.PointerMoved(_place = place));
+        for (var button = 0; button < Buttons; button++)
+        {
+            var isDown = (bool)Raylib.IsMouseButtonDown((MouseButton)button);
+            if (isDown == _pressed[button])
+                continue;
+            _pressed[button] = isDown;
+            queue.Post(isDown ? InputEvent.PointerDown(place, button) : InputEvent.PointerUp(place, button));
+        }
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero)
+            queue.Post(InputEvent.Wheel(wheel));
+    }
+
+    private void ReadKeys()
+    {
+        for (var i = _held.Count - 1; i >= 0; i--)
+            if (!Raylib.IsKeyDown(_held[i]))
+            {
+                queue.Post(InputEvent.KeyUp((Key)_held[i]));
+                _held.RemoveAt(i);
+            }
+
+        // Also those that were released again since the last look.
+        while (Raylib.GetKeyPressed() is var code and not 0)
+        {
+            var key = (KeyboardKey)code;
+            var alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+            if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && alt)
+            {
+                WantsOtherSize = true;
+                continue;
+            }
+            if (_held.Contains(key))
+                continue;
+            _held.Add(key);
+            queue.Post(InputEvent.KeyDown((Key)key));
+        }
+        while (Raylib.GetCharPressed() is var character and not 0)
+            queue.Post(InputEvent.Text(character));
+    }
+
+    /// <summary>The left stick of the first gamepad that leans.</summary>
+    private void ReadStick()
+    {
+        var lean = Vector2.Zero;
+        for (var pad = 0; pad < Pads && lean == Vector2.Zero; pad++)
+        {
+            if (!Raylib.IsGamepadAvailable(pad))
+                continue;
+            var raw = new Vector2(Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftY));
+            var length = raw.Length();
+            if (length > StillStick)
+                lean = raw / length * MathF.Min(1, (length - StillStick) / (0.95f - StillStick));
+        }
+        if (lean != _stick)
+            queue.Post(InputEvent.Stick(_stick = lean));
+    }
+}
