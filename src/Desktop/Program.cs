@@ -8,6 +8,7 @@ if (args.Contains("--help"))
 try
 {
     using var host = new DesktopHost(DesktopOptions.Parse(args));
+    Scenes.Load("Settlement").Forget();
     host.Run();
     return 0;
 }

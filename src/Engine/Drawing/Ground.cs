@@ -28,7 +28,10 @@ public sealed class Ground : Component
 
     internal Texture Plan => _plan ??= GroundPaint.Plan(At, Seed, Width, (int)Math.Clamp(Width * 4, 64, 1024));
 
-    private (float, float) At(float x, float z)
+    /// <summary>Trodden or paved, so that nothing grows there. Measured from the middle of the ground.</summary>
+    public bool IsBare(Vector2 at) => At(at.X, at.Y) is var (path, paved) && MathF.Max(path, paved) > 0.45f;
+
+    private (float Path, float Paved) At(float x, float z)
     {
         float path = 0, paved = 0;
         foreach (var patch in Patches)
