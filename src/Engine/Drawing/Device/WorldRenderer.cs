@@ -6,8 +6,8 @@ namespace Embermoor.Engine;
 /// <summary>Draws what one camera sees: shadows, lamps, figures, ground, lines, ghosts, and quads between them.</summary>
 internal sealed unsafe class WorldRenderer
 {
-    /// <summary>The sides of a triangle as the graphics card counts them, in a world whose z points away from the viewer.</summary>
-    private const int Backs = 0, Fronts = 1;
+    /// <summary>Which sides of triangles are left out.</summary>
+    private const int Backs = 1, Fronts = 0;
 
     private const int ShadowSize = 1024, LampSize = 256;
     private const float SunWidth = 37, LampWidth = 44, LineWidth = 0.0024f, UsualHalfHeight = 0.404f;
