@@ -1,8 +1,22 @@
 using Gallery;
 
-if (args is ["--kit", var file])
+switch (args)
 {
-    KitSheet.Save(file);
-    return;
+    case ["--kit", var file]:
+        KitSheet.Save(file);
+        return 0;
+    case ["--scene", var scene, var file, .. var quality]:
+        ScenePicture.Save(scene, file, quality is [var level] ? int.Parse(level) : 1);
+        return 0;
+    case ["--check-picture", var file]:
+        if (PictureCheck.Complaint(file) is not { } complaint)
+            return 0;
+        Console.Error.WriteLine($"{file}: {complaint}");
+        return 1;
 }
-Console.WriteLine("--kit FILE.png: all pieces of the interface kit, texts and icons in one picture");
+Console.WriteLine("""
+    --kit FILE.png                   all pieces of the interface kit, texts and icons in one picture
+    --scene NAME FILE.png [QUALITY]  a scene as a player sees it, and how long a picture takes; quality 0 to 3
+    --check-picture FILE.png         ends with 0 when the picture shows something
+    """);
+return args.Length == 0 ? 0 : 1;

@@ -2,9 +2,21 @@ using SkiaSharp;
 
 namespace Embermoor.Engine;
 
-/// <summary>Writes pictures that people look at: screenshots, sheets of the gallery.</summary>
+/// <summary>Writes and reads pictures that people look at: screenshots, sheets of the gallery.</summary>
 public static class PictureFile
 {
+    /// <summary>Null when the file is no picture.</summary>
+    public static Texture? Load(string path)
+    {
+        using var decoded = SKBitmap.Decode(path);
+        using var bitmap = decoded?.Copy(SKColorType.Rgba8888);
+        if (bitmap == null)
+            return null;
+        var texture = new Texture(bitmap.Width, bitmap.Height);
+        bitmap.Bytes.CopyTo(texture.Pixels, 0);
+        return texture;
+    }
+
     public static unsafe void SavePng(Texture texture, string path)
     {
         fixed (byte* pixels = texture.Pixels)
