@@ -12,6 +12,11 @@ internal sealed class DrawSources
     public List<Atmosphere> Weather { get; } = [];
     public List<Ground> Grounds { get; } = [];
 
+    public DrawList List { get; } = new();
+
+    /// <summary>How many windows want to see the world as a still.</summary>
+    public int Stills { get; set; }
+
     public int Quality { get; set; } = 1;
 
     public MeshBatch BatchFor(MeshKind kind)

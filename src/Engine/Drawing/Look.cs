@@ -45,8 +45,35 @@ public sealed class Look : Component
         set { field = Math.Clamp(value, 0, 1); Pack(); }
     }
 
+    /// <summary>Whether <see cref="Set"/> knows a name that shaders use.</summary>
+    public static bool Has(string name) => name is "_RimScale" or "_RimHitPower" or "_DisolveValue" or "_TransparentKoef" or "_HeroicSwitcher";
+
+    /// <summary>Sets the look by the names and in the measures that effects are authored with.</summary>
+    public void Set(string name, float value)
+    {
+        switch (name)
+        {
+            case "_RimScale" or "_RimHitPower":
+                Flash = MathF.Abs(value);
+                break;
+            case "_DisolveValue":
+                Dissolve = (1 - value) / 4.5f;
+                break;
+            case "_TransparentKoef":
+                Transparency = 1 - value;
+                break;
+            case "_HeroicSwitcher":
+                Tint = Heroic.WithAlpha(Math.Clamp(value, 0, 1) * Heroic.A);
+                break;
+            default:
+                throw new ArgumentException($"No figure has a value {name}.", nameof(name));
+        }
+    }
+
     /// <summary>Tint, line with flash, dissolve, and what is left of the figure when transparent: the last column of each placement.</summary>
     internal Vector4 Packed { get; private set; } = Plain;
+
+    private static readonly Colour Heroic = new(1, 0.62f, 0.2f, 0.45f);
 
     internal static readonly Vector4 Plain = new(0, 0, 0, 1);
 

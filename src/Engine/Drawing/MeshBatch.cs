@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>What parts must share to be drawn in one call.</summary>
-internal readonly record struct MeshKind(Mesh Mesh, MeshLayer Layer, bool Line, bool CastsShadow);
+internal readonly record struct MeshKind(Mesh Mesh, MeshLayer Layer, bool Line, bool CastsShadow, Material? Material = null);
 
 /// <summary>All live parts of one kind, with the places where they are shown.</summary>
 internal sealed class MeshBatch(MeshKind kind)

@@ -7,6 +7,7 @@ public enum MeshLayer { Solid, Ghost, Grass, Shadow }
 public sealed class MeshPart : Component
 {
     private Mesh? _mesh;
+    private Material? _own;
 
     public Mesh? Mesh
     {
@@ -33,6 +34,24 @@ public sealed class MeshPart : Component
         set { field = value; Join(); }
     } = true;
 
+    /// <summary>Named values, shared with every part that refers to the same material. Most parts need none.</summary>
+    public Material? Material
+    {
+        get;
+        set { field = value; Join(); }
+    }
+
+    /// <summary>A material for this part alone: a copy of the shared one, made when first asked for.</summary>
+    public Material OwnMaterial
+    {
+        get
+        {
+            if (_own == null || Material != _own)
+                Material = _own = Material?.Copy() ?? new Material();
+            return _own;
+        }
+    }
+
     /// <summary>Where the part is drawn from while it is shown.</summary>
     internal MeshBatch? Batch { get; set; }
     internal int Slot { get; set; }
@@ -53,7 +72,7 @@ public sealed class MeshPart : Component
             return;
         Look = GetAbove<Look>() is { Enabled: true } look ? look : null;
         var mesh = GetAbove<Palette>() is { Enabled: true, Colours: not "" } palette ? _mesh.Painted(palette.Colours) : _mesh;
-        Runtime.Current.Drawn.BatchFor(new MeshKind(mesh, Layer, Line, CastsShadow)).Add(this);
+        Runtime.Current.Drawn.BatchFor(new MeshKind(mesh, Layer, Line, CastsShadow, Material)).Add(this);
     }
 
     internal static void JoinBelow(SceneObject root)

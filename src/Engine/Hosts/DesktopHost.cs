@@ -137,6 +137,7 @@ public sealed unsafe class DesktopHost : Host
     {
         Loop.RunFrame(Runtime);
         Runtime.Drawn.Remember();
+        Runtime.Quads.Remember();
         if (++_frames == _options.Frames)
             Runtime.QuitAsked = true;
     }

@@ -40,6 +40,17 @@ public static class Pictures
     public static int DrawCalls { get; internal set; }
     public static int Instances { get; internal set; }
 
+    /// <summary>How many kinds of parts the main camera sees. Works without a window too; only kinds count, not how many there are of each.</summary>
+    public static int ListDraws()
+    {
+        var drawn = Runtime.Current.Drawn;
+        if (drawn.Cameras is not [var camera, ..])
+            return 0;
+        drawn.Remember();
+        drawn.List.Build(drawn, camera.View, camera.Mask, 1);
+        return drawn.List.Entries.Count;
+    }
+
     /// <summary>The textures that all glyphs and pictures lie in.</summary>
     public static IReadOnlyList<Texture> Pages => Atlas.Pages;
 

@@ -14,12 +14,14 @@ internal sealed class PictureRenderer
     private readonly ScreenBatch _screen = new();
     private readonly QuadBatch _over = new();
     private readonly List<IScreenQuads> _flat = [];
+    private readonly Still _still;
     private Target? _picture;
 
     public PictureRenderer()
     {
         _quads = new QuadDrawer(_textures);
         _world = new WorldRenderer(_textures, _quads, _fill);
+        _still = new Still(_fill);
     }
 
     /// <param name="area">The part of the window that shows the game, in pixels from the lower left.</param>
@@ -30,7 +32,11 @@ internal sealed class PictureRenderer
         _textures.Sweep();
         FitPicture(area);
         var cameras = run.Drawn.Cameras;
-        for (var i = 0; i < cameras.Count; i++)
+        if (run.Drawn.Stills > 0 && cameras.Count > 0)
+            DrawStill(run, cameras[0], blend);
+        else
+            _still.Forget();
+        for (var i = run.Drawn.Stills > 0 ? 1 : 0; i < cameras.Count; i++)
             DrawCamera(run, cameras[i], isFirst: i == 0, blend);
 
         Rlgl.DisableFramebuffer();
@@ -45,7 +51,7 @@ internal sealed class PictureRenderer
             Present();
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
-        if (cameras.Count > 0)
+        if (cameras.Count > 0 && run.Drawn.Stills == 0)
             DrawOver(run.Quads, cameras[0], blend);
         DrawFlat(run.Screen, null, area, blend);
         Rlgl.DisableVertexArray();
@@ -56,6 +62,7 @@ internal sealed class PictureRenderer
     public void Unload()
     {
         _picture?.Unload();
+        _still.Unload();
         _world.Unload();
         _final.Unload();
         _quads.Unload();
@@ -70,6 +77,17 @@ internal sealed class PictureRenderer
             return;
         _picture?.Unload();
         _picture = Target.WithDepth(width, height);
+    }
+
+    private void DrawStill(Runtime run, Camera camera, float blend)
+    {
+        if (!_still.IsTaken)
+        {
+            DrawCamera(run, camera, isFirst: true, blend);
+            _still.Take(_picture!);
+        }
+        _picture!.Begin();
+        _still.Draw();
     }
 
     private void DrawCamera(Runtime run, Camera camera, bool isFirst, float blend)
@@ -110,7 +128,7 @@ internal sealed class PictureRenderer
         var view = camera.ViewAt(blend);
         foreach (var source in quads.All)
             if (source.Pass == QuadPass.Over && (camera.Mask >> source.Layer & 1) != 0)
-                source.Emit(_over, view.Point);
+                quads.Emit(source, _over, view.Point, blend);
         _quads.Draw(_over, view.Clip);
     }
 

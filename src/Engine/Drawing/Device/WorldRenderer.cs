@@ -22,13 +22,13 @@ internal sealed unsafe class WorldRenderer
     private readonly ScreenFill _plane;
     private readonly StreamBuffer _placements = new();
     private readonly Texture _strokes = GroundPaint.Strokes(), _disc = EffectPictures.Disc();
-    private readonly DrawList _list = new();
     private readonly QuadBatch _onGround = new(), _inAir = new(), _lampQuads = new();
 
+    private DrawList _list = null!;
     private uint _placed;
     private View _view, _sun;
     private Vector3 _focus, _toSun;
-    private float _wide;
+    private float _wide, _blend;
 
     public WorldRenderer(DeviceTextures textures, QuadDrawer quads, ScreenFill plane) => (_textures, _quads, _plane) = (textures, quads, plane);
 
@@ -40,6 +40,8 @@ internal sealed unsafe class WorldRenderer
     /// <summary>Everything that is not drawn into the picture itself.</summary>
     public void Prepare(DrawSources drawn, Camera camera, float blend)
     {
+        _blend = blend;
+        _list = drawn.List;
         _view = camera.ViewAt(blend);
         _list.Build(drawn, _view, camera.Mask, blend);
         _placed = _placements.Fill(_list.Places);
@@ -63,7 +65,8 @@ internal sealed unsafe class WorldRenderer
         Rlgl.DisableColorBlend();
         Rlgl.SetCullFace(Backs);
         _part.Use();
-        Pass(MeshLayer.Solid, static e => (e.First, e.Whole));
+        Pass(MeshLayer.Solid, static e => e.Batch.Kind.Material == null ? (e.First, e.Whole) : default);
+        DrawSpecial();
         _part.Set("wind", 0.05f);
         Pass(MeshLayer.Grass, static e => (e.First, e.Whole));
         _part.Set("wind", 0f);
@@ -184,6 +187,19 @@ internal sealed unsafe class WorldRenderer
         Calls++;
     }
 
+    /// <summary>Parts with a material of their own.</summary>
+    private void DrawSpecial()
+    {
+        foreach (var entry in _list.Entries)
+        {
+            if (entry.Batch.Kind is not { Layer: MeshLayer.Solid, Material: { } material })
+                continue;
+            _part.Set("shine", material.Shine);
+            Draw(entry.Batch, entry.First, entry.Whole);
+        }
+        _part.Set("shine", Vector3.Zero);
+    }
+
     /// <summary>First the depth alone, so that a transparent figure shows no insides.</summary>
     private void DrawFading()
     {
@@ -235,7 +251,7 @@ internal sealed unsafe class WorldRenderer
         _inAir.Clear();
         foreach (var source in quads.All)
             if ((mask >> source.Layer & 1) != 0 && source.Pass != QuadPass.Over)
-                source.Emit(source.Pass == QuadPass.Ground ? _onGround : _inAir, _view.Point);
+                quads.Emit(source, source.Pass == QuadPass.Ground ? _onGround : _inAir, _view.Point, _blend);
     }
 
     private void Quads(QuadBatch batch)

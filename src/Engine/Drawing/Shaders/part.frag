@@ -6,7 +6,7 @@ in vec3 world;
 in vec4 paint;
 flat in vec4 mark;
 uniform float rimLight;
-uniform vec3 glow;          // own glow of a single material, black otherwise
+uniform vec3 shine;         // of a single material: the share of its own colours that is added
 out vec4 result;
 
 void main()
@@ -15,7 +15,7 @@ void main()
     vec3 own = tinted(paint.rgb, mark.x);
     vec3 c = shade(own, n, world, rimLight);
     c = mix(own * 1.15, c, paint.a);                // alpha 0 shines by itself
-    c = flashed(mist(c, world) + glow, mark.y);
+    c = flashed(mist(c, world) + own * shine, mark.y);
 #ifdef FADING
     // Eaten away from small spots, with a hot edge; what is left may be transparent.
     float left = grain(world * 7.0) * 0.98 + 0.01 - mark.z;

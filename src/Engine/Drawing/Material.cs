@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// Named values that change how parts look. Parts that refer to the same material change together, and are drawn apart from all
+/// others: fine for a dozen things, while a crowd uses its <see cref="Look"/>.
+/// </summary>
+public sealed class Material : Asset
+{
+    /// <summary>How strongly a part shines: 1 is as painted.</summary>
+    public const string GlowPower = "_GlowPow";
+
+    /// <summary>A colour that it shines in besides. Numbers above 1 are allowed.</summary>
+    public const string GlowColour = "_GlowColor";
+
+    private readonly Dictionary<string, Vector4> _values = [];
+    private readonly Dictionary<string, Texture> _pictures = [];
+
+    public float Glow
+    {
+        get => Number(GlowPower, 1);
+        set => Set(GlowPower, value);
+    }
+
+    public bool Has(string name) => _values.ContainsKey(name) || _pictures.ContainsKey(name);
+
+    public float Number(string name, float otherwise = 0) => _values.TryGetValue(name, out var value) ? value.X : otherwise;
+    public Vector4 Vector(string name, Vector4 otherwise = default) => _values.GetValueOrDefault(name, otherwise);
+    public Texture? Picture(string name) => _pictures.GetValueOrDefault(name);
+
+    public Colour Colour(string name, Colour otherwise = default) =>
+        _values.TryGetValue(name, out var value) ? new Colour(value.X, value.Y, value.Z, value.W) : otherwise;
+
+    public void Set(string name, float value) => _values[name] = new Vector4(value);
+    public void Set(string name, Vector4 value) => _values[name] = value;
+    public void Set(string name, Colour value) => _values[name] = new Vector4(value.Rgb, value.A);
+    public void Set(string name, Texture value) => _pictures[name] = value;
+
+    public Material Copy()
+    {
+        var copy = new Material { Name = Name };
+        foreach (var (name, value) in _values)
+            copy._values[name] = value;
+        foreach (var (name, picture) in _pictures)
+            copy._pictures[name] = picture;
+        return copy;
+    }
+
+    /// <summary>The share of its own colours that a part shines with besides.</summary>
+    internal Vector3 Shine => Has(GlowColour) ? Colour(GlowColour).Rgb * Glow : new Vector3((Glow - 1) * 0.25f);
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Engine.Tests.Drawing;
+
+public class DrawListTests
+{
+    [Fact]
+    public void Its_length_depends_on_kinds_and_not_on_how_many_there_are()
+    {
+        using var host = new HeadlessHost();
+        Look(at: Vector3.Zero);
+        Mesh head = Ball(), body = Ball();
+        for (var i = 0; i < 10; i++)
+            Show(head, body);
+        var few = Pictures.ListDraws();
+
+        for (var i = 0; i < 90; i++)
+            Show(head, body);
+
+        Assert.Equal(2, few);
+        Assert.Equal(few, Pictures.ListDraws());
+        Assert.Equal(200, Runtime.Current.Drawn.List.Places.Length);
+    }
+
+    [Fact]
+    public void A_figures_look_rides_in_the_placements_of_all_its_parts()
+    {
+        using var host = new HeadlessHost();
+        Look(at: Vector3.Zero);
+        var mesh = Ball();
+        var plain = Show(mesh);
+        var elite = Show(mesh);
+        elite.Transform.LocalPosition = new Vector3(1, 0, 2);
+        var look = elite.Add<Look>();
+        (look.Line, look.Flash, look.Tint) = (LineColour.Elite, 0.5f, new Colour(1, 0, 0));
+        Pictures.ListDraws();
+
+        var places = Runtime.Current.Drawn.List.Places;
+        Assert.Equal(plain.Transform.World, places[0]);
+        Assert.Equal(new Vector3(1, 0, 2), places[1].Translation);
+        Assert.Equal((63 << 18 | 63, 2.495f, 0f, 1f), (places[1].M14, places[1].M24, places[1].M34, places[1].M44));
+
+        look.Dissolve = 0.25f;
+        Pictures.ListDraws();
+        Assert.Equal((1, 1), (Runtime.Current.Drawn.List.Entries[0].Whole, Runtime.Current.Drawn.List.Entries[0].Fading));
+
+        look.Enabled = false;
+        Pictures.ListDraws();
+        Assert.Equal(2, Runtime.Current.Drawn.List.Entries[0].Whole);
+    }
+
+    [Fact]
+    public void What_a_camera_cannot_see_is_left_out()
+    {
+        using var host = new HeadlessHost();
+        var camera = Look(at: Vector3.Zero);
+        var mesh = Ball();
+        var hidden = Show(mesh);
+        var far = Show(mesh);
+        far.Transform.LocalPosition = new Vector3(100, 0, 0);
+        hidden.Children[0].Layer = 7;
+        camera.Mask = ~(1 << 7);
+
+        Assert.Equal(0, Pictures.ListDraws());
+        camera.Mask = -1;
+        Assert.Equal(1, Pictures.ListDraws());
+        hidden.Active = false;
+        Assert.Equal(0, Pictures.ListDraws());
+    }
+
+    private static Camera Look(Vector3 at)
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.Place(at + new Vector3(0, 16, -9.7f), Turning.FromAngles(new Vector3(58.8f, 0, 0)));
+        return camera;
+    }
+
+    private static Mesh Ball() => new() { Shapes = [new Ball { Colour = "#FFFFFF", Size = Vector3.One }] };
+
+    private static SceneObject Show(params Mesh[] meshes)
+    {
+        var figure = new SceneObject("Figure");
+        foreach (var mesh in meshes)
+            new SceneObject("Part", figure).Add<MeshPart>().Mesh = mesh;
+        return figure;
+    }
+}

@@ -1,0 +1,48 @@
+using Embermoor.Engine;
+
+namespace Engine.Tests.Hosts;
+
+/// <summary>What a window needs and can be known without one.</summary>
+public class DesktopTests
+{
+    [Fact]
+    public void A_display_that_is_nearly_exact_shows_one_frame_a_picture()
+    {
+        var pace = new DesktopPace();
+        for (var i = 0; i < 1000; i++)
+        {
+            Assert.Equal(1, pace.FramesFor(i % 2 == 0 ? 0.0161 : 0.0173));
+            Assert.Equal(1, pace.Blend);
+        }
+    }
+
+    [Fact]
+    public void Faster_displays_show_what_lies_between_and_stalls_are_not_caught_up()
+    {
+        var pace = new DesktopPace();
+        var frames = 0;
+        for (var i = 0; i < 144; i++)
+            frames += pace.FramesFor(1 / 144.0);
+
+        Assert.InRange(frames, 59, 60);
+        Assert.Equal(4, pace.FramesFor(3));
+        Assert.Equal(0, pace.FramesFor(0.004));
+        Assert.Equal(0.24f, pace.Blend, 2);
+    }
+
+    [Theory]
+    [InlineData(1280, 720, 0, 0, 1280, 720)]
+    [InlineData(3000, 1000, 333, 0, 2333, 1000)]
+    [InlineData(800, 1200, 0, 300, 800, 600)]
+    public void Odd_windows_have_black_bars(int width, int height, int left, int bottom, int shownWidth, int shownHeight) =>
+        Assert.Equal(new PixelArea(left, bottom, shownWidth, shownHeight), PixelArea.Fitting(width, height));
+
+    [Fact]
+    public void Options_say_what_is_wrong_with_them()
+    {
+        Assert.Equal(new DesktopOptions { Data = "d", Frames = 30, Picture = "p.png", RunsInBackground = true },
+            DesktopOptions.Parse(["--data", "d", "--run-in-background", "--frames", "30", "--picture", "p.png"]));
+        foreach (string[] wrong in (string[][])[["--frames", "-1"], ["--frames"], ["--fullscreen"]])
+            Assert.Throws<FormatException>(() => DesktopOptions.Parse(wrong));
+    }
+}
