@@ -35,6 +35,7 @@ public sealed class UpgradeStatsManager(
             return;
 
         _state.StatsLevel[type] = GetCurrentLevel(type) + 1;
+        StateProvider.Save(async: false);
         PushEvent(new StatsUpgradedEvent(type, row.Value, row.Level));
         PushEvent<ReloadCharacterEvent>();
     }

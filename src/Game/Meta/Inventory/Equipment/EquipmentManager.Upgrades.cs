@@ -106,6 +106,7 @@ public sealed partial class EquipmentManager
         var id = EquipmentDataConverter.GetItemIDWithoutRarityExtension(item.Data.ID, rarity);
         PushEvent(new ItemUpgradedEvent(id, item.State.Level, rarity, item.Data.Kind.ToString()));
         Save();
+        StateProvider.Save(async: false);
     }
 
     private void FillCaches()
