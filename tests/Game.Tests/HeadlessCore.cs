@@ -9,7 +9,7 @@ namespace Game.Tests;
 public sealed class HeadlessCore : IDisposable
 {
     private readonly TestFolders _folders = new();
-    private readonly Definitions _definitions;
+    private Definitions _definitions;
     private readonly Type[]? _managers;
     private readonly MainConfig _config = new() { FrameRate = 60, EnableTutorial = true };
     private CoreLogicManager _logic = null!;
@@ -41,9 +41,13 @@ public sealed class HeadlessCore : IDisposable
     public void Save() => Saves.Save(async: false);
 
     /// <summary>Saves, ends the game and starts it again some time later.</summary>
-    public void SaveAndReopen(TimeSpan after = default)
+    /// <param name="definitions">As if the game had been updated meanwhile.</param>
+    public void SaveAndReopen(TimeSpan after = default, string? definitions = null)
     {
         Save();
+        if (definitions != null)
+            _definitions = Read(definitions);
+
         Reopen(after);
     }
 

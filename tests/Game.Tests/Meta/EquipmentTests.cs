@@ -1,0 +1,160 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Talents;
+
+namespace Game.Tests.Meta;
+
+public class EquipmentTests
+{
+    [Fact]
+    public void A_new_player_wears_the_first_heros_things_and_gets_them_once()
+    {
+        using var core = new HeadlessCore();
+
+        core.SaveAndReopen();
+
+        var worn = Assert.Single(core.Get<EquipmentManager>().GetEquipedItems());
+        Assert.Equal((EquipmentPlace.Weapon, "revolvers_common", 1), (worn.Key, worn.Value.Data.ID, worn.Value.State.Level));
+        Assert.Single(core.Get<InventoryManager>().GetEquipment());
+    }
+
+    [Fact]
+    public void Places_fill_in_order_and_a_taken_one_refuses()
+    {
+        using var core = new HeadlessCore();
+        var (inventory, equipment) = (core.Get<InventoryManager>(), core.Get<EquipmentManager>());
+        var calls = new List<string>();
+        equipment.ItemChanged += () => calls.Add("changed");
+        equipment.ItemEquipped += (_, place) => calls.Add($"on {place}");
+        equipment.ItemUnequipped += (_, place) => calls.Add($"off {place}");
+        var rings = Enumerable.Range(0, 3).Select(_ => Give(core, "ember_ring_common")).ToList();
+
+        equipment.Equip(rings[0], Free(EquipmentType.Ring));
+        equipment.Equip(rings[1], Free(EquipmentType.Ring));
+        Assert.Equal(EquipmentPlace.None, Free(EquipmentType.Ring));
+        equipment.Equip(rings[2], EquipmentPlace.RingLeft);
+        equipment.Unequip(rings[0].State.UniqueID);
+        equipment.Unequip(EquipmentPlace.Armor);
+
+        Assert.Equal(["changed", "on RingLeft", "changed", "on RingRight", "changed", "off RingLeft"], calls);
+        Assert.Equal(EquipmentPlace.RingLeft, Free(EquipmentType.Ring));
+        Assert.True(inventory.IsEquippedBy("ember_ring_common"));
+
+        EquipmentPlace Free(EquipmentType type) => equipment.CanEquipment(type, out var place) ? place : EquipmentPlace.None;
+    }
+
+    [Fact]
+    public void Worn_things_add_up_and_the_knife_stands_in_for_a_weapon()
+    {
+        using var core = new HeadlessCore();
+        var equipment = core.Get<EquipmentManager>();
+        Wear(core, "earth_ring_rare", level: 3);
+        Wear(core, "fortune_ring_common");
+
+        // 12 of the revolvers, and of the ring 9 and two levels of 2.2, rounded down.
+        Assert.Equal(12 + 13, equipment.ItemDamage);
+        Assert.Equal((1.1f, 20), (equipment.GetStatValue(Stat.CrystalsBattle), equipment.ItemHp));
+        Assert.Equal((0.8f, 7, WeaponType.Dual_Revolvers), (equipment.AttackSpeedModifier, equipment.AttackRange, equipment.GetWeaponType()));
+
+        equipment.Unequip(EquipmentPlace.Weapon);
+        Assert.Equal((1, 1, 5, 0.25f, false), (equipment.AttackSpeedModifier, equipment.ItemDamageModifier, equipment.AttackRange, equipment.KnockBackDistance, equipment.IsReturnableWeapon));
+        Assert.Equal((WeaponType.Knife, -1), (equipment.GetWeaponType(), equipment.GetActiveSkillCooldown(EquipmentPlace.Weapon)));
+    }
+
+    [Fact]
+    public void A_stat_that_multiplies_leaves_the_share_that_every_piece_lets_through()
+    {
+        using var core = new HeadlessCore("""
+            { "CommonData": { "stats": [{ "stat": "Dodge", "kind": "Multiplier" }], "equipment": [
+                { "id": "knife", "name": "knife" }, { "id": "revolvers_common", "name": "revolvers", "type": "Quest" },
+                { "id": "a", "name": "a", "type": "Ring", "stats": { "dodge": "0.2" } }, { "id": "b", "name": "b", "type": "Ring", "stats": { "Dodge": 0.1 } }] } }
+            """);
+        Wear(core, "a");
+        Wear(core, "b");
+
+        Assert.Equal(0.72f, core.Get<EquipmentManager>().GetStatValue(Stat.Dodge), 4);
+    }
+
+    [Fact]
+    public void A_learned_talent_makes_worn_things_better_at_once()
+    {
+        using var core = new HeadlessCore("""
+            { "CommonData": { "talents": [{ "type": "EnhanceEquipment", "level": 1, "enable": true, "parameters": { "equipment_characteristic": "50" } }] } }
+            """);
+        var equipment = core.Get<EquipmentManager>();
+        Assert.Equal(12, equipment.ItemDamage);
+        core.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 1000, null);
+
+        Assert.True(core.Get<TalentManager>().TryToUpgradeRandomTalent(out _, out _));
+
+        Assert.Equal(18, equipment.ItemDamage);
+    }
+
+    [Fact]
+    public void An_upgrade_takes_scrolls_and_crystals_together_or_nothing()
+    {
+        using var core = new HeadlessCore();
+        var (inventory, equipment, wallet) = (core.Get<InventoryManager>(), core.Get<EquipmentManager>(), core.Get<CurrencyManager>());
+        var revolvers = inventory.GetEquipment()[0];
+
+        wallet.AddCurrencyAmount(CurrencyType.Soft, 150, null);
+        equipment.UpgradeEquipment(revolvers);
+        wallet.TryToSpendCurrency(CurrencyType.Soft, 1, CurrencySpendSource.DungeonTimer, "");
+        inventory.AddItem(new InventoryItem("scroll_weapon", 1), invokeSave: true);
+        equipment.UpgradeEquipment(revolvers);
+        Assert.Equal((1, 149, 1), (revolvers.State.Level, wallet.GetCurrencyAmount(CurrencyType.Soft), inventory.ItemCount("scroll_weapon")));
+        Assert.Equal(1, equipment.GetShortageCoinsToUpgrade(2));
+
+        wallet.AddCurrencyAmount(CurrencyType.Soft, 1, null);
+        Assert.True(equipment.ConditionAll(revolvers));
+        equipment.UpgradeEquipment(revolvers);
+        core.Reopen();
+
+        inventory = core.Get<InventoryManager>();
+        Assert.Equal((2, 0, 0), (inventory.GetEquipment()[0].State.Level, core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft), inventory.ItemCount("scroll_weapon")));
+        Assert.Equal(14, core.Get<EquipmentManager>().ItemDamage);
+    }
+
+    [Fact]
+    public void Nothing_rises_above_its_cap()
+    {
+        using var core = new HeadlessCore();
+        var equipment = core.Get<EquipmentManager>();
+
+        Assert.True(equipment.CanUpgradeEquipment(Give(core, "chakram_common", level: 9)));
+        Assert.False(equipment.CanUpgradeEquipment(Give(core, "chakram_common", level: 10)));
+        Assert.False(equipment.CanUpgradeEquipment(Give(core, "chakram_enchanted_legendary", level: 50)));
+    }
+
+    [Fact]
+    public void A_place_of_a_lost_piece_can_be_used_again()
+    {
+        using var core = new HeadlessCore();
+        var inventory = core.Get<InventoryManager>();
+        inventory.RemoveEquipment(inventory.GetEquipment()[0].State);
+
+        core.SaveAndReopen();
+
+        Assert.True(core.Get<EquipmentManager>().CanEquipment(EquipmentType.Weapon, out _));
+    }
+
+    [Theory]
+    [InlineData(Stat.HP, 12.5f, "+12.5"), InlineData(Stat.Dodge, 0.15f, "+15%"), InlineData(Stat.CritMultiplier, 0.1f, "+10%")]
+    public void Stats_are_written_in_their_shortest_form(Stat stat, float value, string text) =>
+        Assert.Equal(text, EquipmentManager.ConvertStatToString(stat, value).Replace(',', '.'));
+
+    internal static EquipmentItemInfo Give(HeadlessCore core, string id, int level = 1)
+    {
+        var inventory = core.Get<InventoryManager>();
+        return inventory.CreateEquipmentItemInfo((EquipmentState)inventory.AddItem(new InventoryItem(id, level), invokeSave: true)!);
+    }
+
+    internal static EquipmentItemInfo Wear(HeadlessCore core, string id, int level = 1)
+    {
+        var (item, equipment) = (Give(core, id, level), core.Get<EquipmentManager>());
+        Assert.True(equipment.CanEquipment(item.Data.Kind, out var place));
+        equipment.Equip(item, place);
+        return item;
+    }
+}

@@ -1,0 +1,27 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Talents;
+
+namespace Game.Tests.Meta;
+
+public class TalentTests
+{
+    [Fact]
+    public void Every_talent_opens_in_its_turn_and_all_can_be_mastered()
+    {
+        using var core = new HeadlessCore();
+        var talents = core.Get<TalentManager>();
+        Assert.False(talents.TryToUpgradeRandomTalent(out _, out var candidates));
+        Assert.Single(candidates);
+        core.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 10_000_000, null);
+
+        var risen = new List<TalentType>();
+        while (talents.TryToUpgradeRandomTalent(out var talent, out _))
+            risen.Add(talent);
+
+        Assert.Equal(Enum.GetValues<TalentType>(), risen.Take(13));
+        Assert.Equal((talents.MaxLevel, true, false), (risen.Count, talents.ConditionMaxLevel, talents.CanUpgradeAnyTalent));
+        Assert.Equal((50, 0.1f, 1), (talents.MaxHealth, talents.CriticalChance, talents.Ability));
+        core.Reopen();
+        Assert.Equal(risen.Count, core.Get<TalentManager>().Level);
+    }
+}

@@ -1,0 +1,68 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.TarotCards;
+
+namespace Game.Tests.Meta;
+
+public class TarotTests
+{
+    /// <param name="shown">Card:parts of every entry.</param>
+    [Theory]
+    [InlineData("common common", "common:2"), InlineData("rare common common common", "rare:3"), InlineData("rare rare common", "rare:1 rare:1")]
+    [InlineData("enchanted_legendary common", "enchanted_legendary:1 common:1"), InlineData("epic", "epic:0")]
+    public void Common_cards_are_the_progress_of_a_better_one(string owned, string shown)
+    {
+        using var core = new HeadlessCore();
+        foreach (var rarity in owned.Split(' '))
+            EquipmentTests.Give(core, $"card_flame_{rarity}");
+
+        var cards = core.Get<TaroCardsManager>().GetCardsData();
+
+        Assert.Equal(shown, string.Join(' ', cards.Select(card => $"{card.Key.Data.ID["card_flame_".Length..]}:{card.Value.UpgradeParts.Count}")));
+    }
+
+    [Fact]
+    public void A_worn_card_rises_in_its_place_and_uses_up_common_ones_even_worn_ones()
+    {
+        using var core = new HeadlessCore();
+        var (tarot, equipment, wallet) = (core.Get<TaroCardsManager>(), core.Get<EquipmentManager>(), core.Get<CurrencyManager>());
+        var card = EquipmentTests.Wear(core, "card_flame_rare", level: 2);
+        EquipmentTests.Wear(core, "card_flame_common");
+        for (var i = 0; i < 3; i++)
+            EquipmentTests.Give(core, "card_flame_common");
+
+        Upgrade();
+        Assert.True(equipment.IsExist("card_flame_epic"));
+        Assert.Equal(4, core.Get<InventoryManager>().ItemCount("card_flame_common"));
+
+        wallet.AddCurrencyAmount(CurrencyType.Soft, 3000, null);
+        Assert.True(tarot.HasUpgradableCards);
+        Upgrade();
+
+        Assert.Equal(("card_flame_epic", 2), (equipment.GetEquipmentState(EquipmentPlace.Card1)!.ID, equipment.GetEquipmentState(EquipmentPlace.Card1)!.Level));
+        Assert.Null(equipment.GetEquipmentState(EquipmentPlace.Card2));
+        Assert.True(equipment.CanEquipment(EquipmentType.Taro, out var free) && free == EquipmentPlace.Card2);
+        Assert.Equal((1, 0), (core.Get<InventoryManager>().ItemCount("card_flame_common"), core.Get<InventoryManager>().ItemCount("card_flame_rare")));
+
+        void Upgrade()
+        {
+            var info = tarot.GetCardsData().Single(entry => entry.Key.Data.ID == "card_flame_rare").Value;
+            equipment.UpgradeTaroCard(card, [.. info.UpgradeParts], info.UpgradeData!, info.NextUpgradeData!.Rareness);
+        }
+    }
+
+    [Fact]
+    public void New_cards_are_marked_until_the_player_has_seen_them()
+    {
+        using var core = new HeadlessCore();
+        EquipmentTests.Give(core, "card_frost_rare");
+        EquipmentTests.Give(core, "card_frost_common");
+        Assert.True(core.Get<TaroCardsManager>().HasNewCards);
+
+        core.Get<TaroCardsManager>().ToggleCardsNewState(false);
+        core.SaveAndReopen();
+
+        Assert.All(core.Get<InventoryManager>().GetEquipment().Where(item => item.Data.Kind == EquipmentType.Taro), card => Assert.False(card.State.IsNew));
+    }
+}
