@@ -13,16 +13,13 @@ internal sealed class ContentClass
     private ContentClass(Type type)
     {
         Type = type;
-        // A rectangle's own measures replace those of a transform.
-        for (var level = type; level != null && level != typeof(object) && level != typeof(Transform); level = level.BaseType)
-            foreach (var info in level.GetMembers(Declared))
-                if (IsSettable(info))
-                    Take(new ContentMember(info), level);
+        TakeAll(type);
         Members = [.. _members.Values];
         Required = [.. Members.Where(member => member.IsRequired)];
     }
 
     public Type Type { get; }
+    /// <summary>In the order in which the class declares them, inherited ones first. They are set in this order, so that a limit comes before the value that it limits.</summary>
     public ContentMember[] Members { get; }
 
     /// <summary>For messages.</summary>
@@ -43,6 +40,8 @@ internal sealed class ContentClass
     public ContentMember Get(string name) => Find(name)
         ?? throw new FormatException($"a field of {Type.Name}, not \"{name}\": {Names}");
 
+    public int PlaceOf(string name) => Array.FindIndex(Members, member => member.Name == name);
+
     public ContentMember? Find(string name) => _members.GetValueOrDefault(name);
 
     /// <summary>The only member that takes elements of a class. There is at least one.</summary>
@@ -53,12 +52,22 @@ internal sealed class ContentClass
             : throw new FormatException($"the {type.Name} within one of the fields {string.Join(", ", fitting.Select(member => member.Name))}");
     }
 
-    private void Take(ContentMember member, Type level)
+    private void TakeAll(Type? level)
     {
-        if (!_members.TryGetValue(member.Name, out var other))
-            _members[member.Name] = member;
-        else if (other.Info.DeclaringType == level)
-            throw new FormatException($"one field \"{member.Name}\" in {level.Name}, but {member.Info.Name} and {other.Info.Name} both have that name");
+        // A rectangle's own measures stand for those of a transform.
+        if (level == null || level == typeof(object) || level == typeof(Transform))
+            return;
+        TakeAll(level.BaseType);
+        foreach (var info in level.GetMembers(Declared).OrderBy(info => info.MetadataToken))
+            if (IsSettable(info))
+                Take(new ContentMember(info));
+    }
+
+    private void Take(ContentMember member)
+    {
+        if (_members.TryGetValue(member.Name, out var other) && (other.Info.Name != member.Info.Name || member.Info is FieldInfo))
+            throw new FormatException($"one field \"{member.Name}\" in {Type.Name}, but {other.Info.Name} and {member.Info.Name} both have that name");
+        _members[member.Name] = member;
     }
 
     private static bool IsSettable(MemberInfo info) => info.GetCustomAttribute<ContentAttribute>()?.ByCodeOnly != true && info switch

@@ -91,6 +91,7 @@ internal static class Copier
         null or string or Asset => value,
         SceneObject o => Object(o),
         Component component => Component(component),
+        Transform transform => transform.Object.Twin?.Transform ?? transform,
         Array array when array.GetType().GetElementType()!.IsValueType => array.Clone(),
         Array array => Items(array, (IList)array.Clone()),
         IList list => Items(list, (IList)Activator.CreateInstance(list.GetType())!),

@@ -11,7 +11,8 @@ internal sealed partial class MarkupReader
     private void ReadInto(object target, XElement element)
     {
         _made.Add((target, element));
-        foreach (var attribute in element.Attributes())
+        var known = ContentClass.Of(target.GetType());
+        foreach (var attribute in element.Attributes().OrderBy(attribute => known.PlaceOf(attribute.Name.LocalName.Split('.')[0])))
             if (attribute.Name.LocalName != "remove" && !(attribute.Name.LocalName == "base" && element == file.Root))
                 ReadPath(target, attribute.Name.LocalName, attribute.Value, element);
 
