@@ -98,7 +98,8 @@ public static class ContentValues
         }
         catch (TargetInvocationException error) when (error.InnerException is FormatException inner)
         {
-            throw new FormatException($"another value: {inner.Message}");
+            // Some say what they expected, others what was wrong.
+            throw new FormatException(char.IsLower(inner.Message[0]) ? inner.Message : $"another value: {inner.Message}");
         }
     }
 

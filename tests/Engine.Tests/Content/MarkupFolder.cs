@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Engine.Tests;
 
-/// <summary>Authored files that exist only in a test.</summary>
+/// <summary>Authored files that exist only in a test. They may refer to those of the program.</summary>
 internal sealed class MarkupFolder : IAssetSource
 {
     private readonly Dictionary<string, string> _files;
@@ -14,11 +14,12 @@ internal sealed class MarkupFolder : IAssetSource
     public MarkupFolder(params (string Path, string Text)[] files)
     {
         _files = files.ToDictionary(file => file.Path, file => file.Text);
-        _library = new Library(new AssetFiles(this));
+        _library = new Library(new AssetFiles(this), behind: Runtime.Current.Library);
     }
 
     public string Name => "test";
     public IEnumerable<string> Paths => _files.Keys;
+    public IEnumerable<AssetFile> Files => _library.Files.All;
     public byte[] Read(string path) => Encoding.UTF8.GetBytes(_files[path]);
 
     public T? Load<T>(string name) where T : class => (T?)_library.Load(typeof(T), name);
