@@ -10,6 +10,7 @@ public static class Physics
 {
     // Long rays look at the ground in pieces, nearest first.
     private const float Piece = 8;
+    private const int MostPieces = 256;
 
     /// <summary>The nearest hit. A collider that holds the start is not hit.</summary>
     /// <param name="length">May be endless.</param>
@@ -67,7 +68,7 @@ public static class Physics
         var way = new Vector2(direction.X, direction.Z);
         var level = way.Length();
         var (at, end) = level < 1e-6f ? (0, length) : WithinGrid(world.Grid, start, way, radius, length);
-        var stride = level < 1e-6f ? float.PositiveInfinity : Piece / level;
+        var stride = level < 1e-6f ? float.PositiveInfinity : MathF.Max(Piece / level, (end - at) / MostPieces);
         var count = 0;
         while (at <= end)
         {

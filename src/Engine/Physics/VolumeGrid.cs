@@ -11,6 +11,8 @@ internal sealed class VolumeGrid
 {
     private const float CellSize = 4;
 
+    private const float Border = short.MaxValue * CellSize;
+
     // A volume or a question over more cells than this is cheaper to compare with everything.
     private const int MostCells = 1024;
 
@@ -48,7 +50,8 @@ internal sealed class VolumeGrid
         if (item >= _items.Length)
             Array.Resize(ref _items, Math.Max(item + 1, _items.Length * 2));
         _itemsEnd = Math.Max(_itemsEnd, item + 1);
-        (Min, Max) = (Vector2.Min(Min, min), Vector2.Max(Max, max));
+        Min = Vector2.Max(new Vector2(-Border), Vector2.Min(Min, min));
+        Max = Vector2.Min(new Vector2(Border), Vector2.Max(Max, max));
         ref var it = ref _items[item];
         (it.Outline, it.Cells, it.Layer) = (Outline(min, max), Cells(min, max), layer);
         it.IsWide = Count(it.Cells) > MostCells;

@@ -51,6 +51,19 @@ public sealed class QueryTests
     }
 
     [Fact]
+    public void Neither_a_huge_wall_nor_a_far_one_delays_an_endless_ray()
+    {
+        using var host = new HeadlessHost();
+        Pieces.Wall(0, -10, 1e7f, 1);
+        var far = Pieces.Wall(90000, 90000, 900, 900);
+        Assert.False(Queries.Ray(Chest, new Vector3(1, 0, 2), float.PositiveInfinity, out _));
+        Assert.True(Queries.Ray(Chest, new Vector3(1, 0, 1), float.PositiveInfinity, out var hit));
+        Assert.Equal(far, hit.Collider);
+        Assert.True(Queries.Ray(Chest, new Vector3(1, 0, -1), float.PositiveInfinity, out hit));
+        Assert.Equal(9.5f * MathF.Sqrt(2), hit.Distance, 3);
+    }
+
+    [Fact]
     public void Buffers_hold_the_nearest_hits_and_the_first_neighbours()
     {
         using var host = new HeadlessHost();
