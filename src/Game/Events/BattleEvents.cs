@@ -1,10 +1,12 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Events;
 
 // The run and the hero's values
+public readonly record struct BattleStartedEvent(string ChapterId, ChapterKind Mode) : IEvent;
 public readonly record struct ChapterChangedEvent(string ChapterId) : IEvent;
 public readonly record struct LevelChangedEvent(int OldLevel, int NewLevel) : IEvent;
 public readonly record struct AttackRangeUpgradedEvent : IEvent;

@@ -4,6 +4,8 @@ using Embermoor.Battle.Logic.Effects;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Engineer;
+using Embermoor.Meta.FortuneTeller;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Talents;
@@ -36,6 +38,8 @@ public sealed class CommonData : IDefinition
     public required IReadOnlyList<TalentCommonData> Talents { get; init; }
     public required IReadOnlyList<TalentProgressionData> TalentsProgression { get; init; }
     public required IReadOnlyList<TaroUpgradeData> TaroUpgradeData { get; init; }
+    public required EngineerData EngineerData { get; init; }
+    public required FortuneTellerData FortuneTeller { get; init; }
 
     [JsonProperty("commonAbilities")]
     public required IReadOnlyList<AbilityCommonData> AllAbilities { get; init; }

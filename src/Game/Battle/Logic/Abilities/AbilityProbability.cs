@@ -1,0 +1,6 @@
+using Embermoor.Core.Balance;
+
+namespace Embermoor.Battle.Logic.Abilities;
+
+/// <summary>How often an ability is offered, against the others of its list.</summary>
+public class AbilityProbability : WeightedEntity;

@@ -1,0 +1,34 @@
+using Embermoor.Battle.Logic.Abilities;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Engineer;
+
+/// <summary>When the engineer comes into a run, and what he offers.</summary>
+public sealed class EngineerData
+{
+    private List<AbilityProbability>? _weighted;
+
+    [JsonProperty("_abilitiesWithProbabilities")]
+    private readonly Dictionary<string, float> _abilities = [];
+
+    [JsonProperty("_stage")]
+    public int Stage { get; init; }
+
+    /// <summary>Chapter id → in which of its runs he can first appear; -1 for never.</summary>
+    [JsonProperty("_excludedChaptersWithAttempts")]
+    public IReadOnlyDictionary<string, int> ExcludedChapters { get; init; } = new Dictionary<string, int>();
+
+    /// <summary>A day.</summary>
+    [JsonProperty("_appearencesAmount")]
+    public int AppearencesAmount { get; init; }
+
+    [JsonProperty("_probability")]
+    public float Probability { get; init; }
+
+    [JsonIgnore]
+    public IReadOnlyCollection<string> Abilities => _abilities.Keys;
+
+    [JsonIgnore]
+    public IReadOnlyList<AbilityProbability> AbilitiesWithProbabilities =>
+        _weighted ??= [.. _abilities.Select(ability => new AbilityProbability { ID = ability.Key, Weight = ability.Value })];
+}

@@ -1,0 +1,59 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Meta.Engineer;
+using Embermoor.Meta.FortuneTeller;
+
+namespace Game.Tests.Meta;
+
+public class VisitorsTests
+{
+    [Fact]
+    public void The_engineer_comes_a_few_times_a_day_where_the_player_has_been_before()
+    {
+        using var core = new HeadlessCore("""{ "CommonData": { "engineerData": { "_excludedChaptersWithAttempts": { "chapter_1": 2 } } } }""");
+        var engineer = core.Get<EngineerManager>();
+
+        core.Events.PushEvent(new BattleStartedEvent("chapter_1", ChapterKind.Normal));
+        Assert.False(engineer.IsOfferAvailable(0, "chapter_1", 0.5));
+        Assert.True(engineer.IsOfferAvailable(0, "chapter_2", 0.5));
+        core.Events.PushEvent(new BattleStartedEvent("chapter_1", ChapterKind.Normal));
+        Assert.True(engineer.IsOfferAvailable(0, "chapter_1", 0.5));
+        Assert.False(engineer.IsOfferAvailable(0, "chapter_1", 0.51));
+        Assert.False(engineer.IsOfferAvailable(1, "chapter_1", 0.5));
+
+        for (var i = 0; i < 3; i++)
+            engineer.OnOffered();
+
+        core.SaveAndReopen();
+        Assert.False(core.Get<EngineerManager>().IsOfferAvailable(0, "chapter_1", 0));
+        core.Pass(TimeSpan.FromHours(25));
+        Assert.True(core.Get<EngineerManager>().IsOfferAvailable(0, "chapter_1", 0));
+    }
+
+    [Fact]
+    public void The_engineer_says_what_his_gift_is_worth_to_this_hero()
+    {
+        using var core = new HeadlessCore("""
+            { "CommonData": { "effects": [
+                { "abilityId": "battle_master_damage_increase", "kind": "AddDamage", "parameters": { "multiplier": "0.5" } },
+                { "abilityId": "battle_master_hp_increase", "kind": "IncreaseMaxHp", "parameters": { "multiplier": "0.5" } },
+                { "abilityId": "power", "kind": "AddDamage", "parameters": { "multiplier": "0.5" } }] } }
+            """, FakeRun.Managers);
+        var engineer = core.Get<EngineerManager>();
+
+        Assert.Equal((50, 150, 0), (engineer.GetAbilityValue("battle_master_damage_increase"), engineer.GetAbilityValue("battle_master_hp_increase"), engineer.GetAbilityValue("power")));
+    }
+
+    [Fact]
+    public void The_special_wheel_turns_a_few_times_a_day()
+    {
+        using var core = new HeadlessCore();
+        var teller = core.Get<FortuneTellerManager>();
+        for (var i = 0; i < 4; i++)
+            teller.ADSpecialRewardUse();
+
+        core.SaveAndReopen();
+        Assert.False(core.Get<FortuneTellerManager>().CanShowSpecialWheel());
+        core.Pass(TimeSpan.FromHours(25));
+        Assert.Equal(3, core.Get<FortuneTellerManager>().ADSpecialRewards);
+    }
+}
