@@ -8,6 +8,9 @@ switch (args)
     case ["--scene", var scene, var file, .. var quality]:
         ScenePicture.Save(scene, file, quality is [var level] ? int.Parse(level) : 1);
         return 0;
+    case ["--window", var window, var file, .. var size]:
+        WindowPicture.Save(window, file, size is [var pixels] ? pixels : "1280x720");
+        return 0;
     case ["--check-picture", var file]:
         if (PictureCheck.Complaint(file) is not { } complaint)
             return 0;
@@ -17,6 +20,7 @@ switch (args)
 Console.WriteLine("""
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one picture
     --scene NAME FILE.png [QUALITY]  a scene as a player sees it, and how long a picture takes; quality 0 to 3
+    --window NAME FILE.png [SIZE]    a window with sample data, in 1280x720 pixels or as many as said
     --check-picture FILE.png         ends with 0 when the picture shows something
     """);
 return args.Length == 0 ? 0 : 1;

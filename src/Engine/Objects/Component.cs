@@ -11,6 +11,9 @@ public abstract partial class Component : IDestroyable
     public Transform Transform => Object.Transform;
     public string Name => Object.Name;
 
+    /// <summary>The transform of an interface object; an error on others.</summary>
+    public Rectangle Rectangle => Object.Rectangle ?? throw new InvalidOperationException($"{this} is no part of the interface.");
+
     /// <summary>The own switch; whether the component acts also depends on its object.</summary>
     public bool Enabled
     {

@@ -35,10 +35,11 @@ public static class Fonts
     /// <summary>An unknown name gives the first look, the one with outline and shadow.</summary>
     public static TextLook Look(string? name)
     {
-        foreach (var look in Looks)
+        Kit.Need();
+        foreach (var look in _looks)
             if (look.Name == name)
                 return look;
-        return Looks[0];
+        return _looks[0];
     }
 
     internal static Picture? Sprite(ReadOnlySpan<char> name)

@@ -70,30 +70,36 @@ public class CanvasTests
     }
 
     [Fact]
-    public void An_open_window_of_200_widgets_costs_no_memory_while_nothing_changes()
+    public void An_open_window_of_200_widgets_costs_no_memory_and_neither_does_a_counter_on_it()
     {
         using var host = new HeadlessHost();
         var canvas = Canvas.Make("Canvas");
         var list = new SceneObject("List", canvas.Object);
         list.Add<Grid>().Columns = 10;
+        Label counter = null!;
         for (var i = 0; i < 100; i++)
         {
             var button = new SceneObject("Button", list);
             button.Add<Image>().Piece = "Slot.Rare";
             button.Add<Button>();
-            new SceneObject("Label", button).Add<Label>().Text = i.ToString();
+            counter = new SceneObject("Label", button).Add<Label>();
+            counter.Text = i.ToString();
         }
         var batch = new ScreenBatch();
         Run(100);
+        Run(2, counting: true);
         var before = GC.GetAllocatedBytesForCurrentThread();
         Run(100);
+        Run(100, counting: true);
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
         Assert.True(batch.Count > 300);
 
-        void Run(int frames)
+        void Run(int frames, bool counting = false)
         {
             for (var i = 0; i < frames; i++)
             {
+                if (counting)
+                    counter.SetText(i % 2 == 0 ? "100" : "99");
                 host.RunFrames(1);
                 batch.Clear();
                 ((IScreenQuads)canvas).Emit(batch, 0.5f);

@@ -40,7 +40,7 @@ public class LayoutTests
         (label.Wrap, label.Text) = (true, "One line");
         var below = AddChild(list).Rectangle!;
         host.RunFrames(1);
-        var (height, place) = (label.Rectangle!.Height, below.Position.Y);
+        var (height, place) = (label.Rectangle.Height, below.Position.Y);
 
         label.Text = "So many words that they need more than a single line of this width";
         host.RunFrames(1);

@@ -57,7 +57,7 @@ public class PointerTests
 
         var blocker = Canvas.Make("Blocker", CanvasOrder.ModalBlocker);
         var sheet = new SceneObject("Sheet", blocker.Object).Add<Image>();
-        sheet.Rectangle!.Margin = default;
+        sheet.Rectangle.Margin = default;
         host.Click(parent);
         Expect("Parent exit");
 

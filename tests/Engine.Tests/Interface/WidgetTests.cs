@@ -146,6 +146,11 @@ public class WidgetTests
         host.Type("more");
         Assert.Equal(["wa<te>"], ended);
         Assert.Equal("wa<te>", field.Text);
+
+        host.Click(field);
+        host.Click(Vector2.Zero);
+        Assert.False(field.IsFocused);
+        Assert.Equal(2, ended.Count);
     }
 
     [Fact]

@@ -12,8 +12,6 @@ public abstract class LayoutGroup : Component
     public AlignX AlignX { get; set => Change(ref field, value); }
     public AlignY AlignY { get; set => Change(ref field, value); }
 
-    protected Rectangle Rectangle => Object.Rectangle!;
-
     /// <summary>The size along an axis, 0 across or 1 up, at which all children have what they want.</summary>
     internal abstract float Preferred(int axis);
 
@@ -56,8 +54,6 @@ public abstract class LayoutGroup : Component
 
     private protected override void EngineEnabled()
     {
-        if (Object.Rectangle == null)
-            throw new InvalidOperationException($"{this} needs an object of the interface.");
         Rectangle.Parts.Layout = this;
         Interface.Arrange(Rectangle);
         Interface.SizeWritten(Rectangle);

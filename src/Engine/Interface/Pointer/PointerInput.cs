@@ -81,6 +81,8 @@ internal sealed class PointerInput(InterfaceState state)
     private void Begin(int button)
     {
         Look();
+        if (Runtime.Current.Keys.Typing is { } field && !_over.Contains(field.Object))
+            field.EndEdit();
         _presses[button] = _spare[button];
         _spare[button].Begin(_under, Event(button));
     }

@@ -12,18 +12,19 @@ public sealed partial class Canvas
 
     private readonly List<Part> _parts = [];
     private ScreenBatch _now = new(), _before = new();
-    private bool _isStale = true, _moves;
+    private bool _isStale = true, _moves, _inWorld;
     private int _generation, _arrived, _build;
 
     int IScreenQuads.Order => Order ?? 0;
     Camera? IScreenQuads.Behind => Kind == CanvasKind.Behind ? Camera ?? Camera.Main : null;
     QuadPass IWorldQuads.Pass => QuadPass.Over;
     int IWorldQuads.Layer => Object.Layer;
+    Transform IWorldQuads.Follows => Rectangle;
 
     internal void Changed(Rectangle changed)
     {
         // A canvas in the world draws in its own space, so it may move as it likes.
-        if (changed == Rectangle && Kind == CanvasKind.World && changed.Parts.Graphics.Count == 0)
+        if (changed == Rectangle && _inWorld && changed.Parts.Graphics.Count == 0)
             return;
         _isStale = true;
         if (Runtime.IsRunning)
@@ -84,8 +85,9 @@ public sealed partial class Canvas
         _now.Clear();
         _parts.Clear();
         _build++;
-        var paint = new Painting(Kind == CanvasKind.World ? Matrix3x2.Identity : Rectangle.World.Flat());
-        if (Kind == CanvasKind.World)
+        _inWorld = IsInWorld;
+        var paint = new Painting(_inWorld ? Matrix3x2.Identity : Rectangle.World.Flat());
+        if (_inWorld)
             paint.Zoom = Rectangle.Scale.Y * Label.UnitsPerMetre;
         for (var above = Rectangle.ParentRectangle; above != null; above = above.ParentRectangle)
             if (above.Parts.Group is { } group)
@@ -106,7 +108,7 @@ public sealed partial class Canvas
         foreach (var graphic in parts.Graphics)
         {
             var first = _now.Count;
-            _now.Place = Kind == CanvasKind.World ? paint.Place : OnPixels(paint.Place, rectangle.LowerLeft);
+            _now.Place = _inWorld ? paint.Place : OnPixels(paint.Place, rectangle.LowerLeft);
             graphic.Emit(_now, paint);
             var count = _now.Count - first;
             if (count > 0)

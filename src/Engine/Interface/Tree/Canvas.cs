@@ -66,8 +66,6 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
     /// <summary>Drawn by itself, not as a part of another canvas.</summary>
     internal bool IsRoot { get; private set; } = true;
 
-    internal Rectangle Rectangle => Object.Rectangle!;
-
     private Canvas? Above => Object.Parent?.GetAbove<Canvas>();
 
     private bool IsInWorld => Above?.IsInWorld ?? Kind == CanvasKind.World;
@@ -83,8 +81,6 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
 
     protected override void OnCreated()
     {
-        if (Object.Rectangle == null)
-            throw new InvalidOperationException($"{this} needs an object with a rectangle.");
         Rectangle.Parts.Canvas = this;
         IsRoot = Order != null || Above == null;
         if (IsRoot)

@@ -16,8 +16,6 @@ public abstract class Graphic : Component
     /// <summary>Off: the pointer passes through to what lies behind.</summary>
     public bool TakesPointer { get; set => Change(ref field, value); } = true;
 
-    public Rectangle? Rectangle => Object.Rectangle;
-
     /// <summary>The size at which the content is whole, or null when any size will do.</summary>
     internal virtual float? Preferred(int axis) => null;
 
@@ -42,7 +40,7 @@ public abstract class Graphic : Component
 
     private protected virtual void Changed(bool resizes)
     {
-        if (!IsLive || Rectangle is not { } rectangle)
+        if (!IsLive || Object.Rectangle is not { } rectangle)
             return;
         Interface.Redraw(rectangle);
         if (resizes)
@@ -55,7 +53,7 @@ public abstract class Graphic : Component
 
     private void Relist()
     {
-        if (Rectangle is not { } rectangle)
+        if (Object.Rectangle is not { } rectangle)
             return;
         rectangle.Parts.ListGraphics(Object);
         Interface.Redraw(rectangle);

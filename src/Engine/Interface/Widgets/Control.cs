@@ -13,10 +13,8 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
 
     private bool _over, _down;
 
-    private protected Control() { }
-
     /// <summary>Off: greyed, and it does nothing. It still takes the pointer, and other components on its object hear it.</summary>
-    public bool Interactable
+    public virtual bool Interactable
     {
         get;
         set
@@ -43,7 +41,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     }
 
     /// <summary>Shown as chosen while nothing else is to be said.</summary>
-    private protected virtual bool IsChosen => false;
+    protected virtual bool IsChosen => false;
 
     internal PieceState Look(bool usable) =>
         !usable || !Interactable ? PieceState.Disabled
@@ -59,19 +57,21 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     {
         if (pointer.Button == 0)
             Show(ref _down, true);
-        Press(pointer);
+        OnPressed(pointer);
     }
 
     void IPointerUp.OnPointerUp(PointerEvent pointer)
     {
         Show(ref _down, false);
-        Release(pointer);
+        OnReleased(pointer);
     }
 
-    private protected virtual void Press(PointerEvent pointer) { }
-    private protected virtual void Release(PointerEvent pointer) { }
+    /// <summary>Also when it can't be used.</summary>
+    protected virtual void OnPressed(PointerEvent pointer) { }
+    protected virtual void OnReleased(PointerEvent pointer) { }
 
-    private protected void Redraw()
+    /// <summary>After a change of <see cref="IsChosen"/>.</summary>
+    protected void Redraw()
     {
         if (IsLive && Object.Rectangle is { } rectangle)
             Interface.Redraw(rectangle);

@@ -36,7 +36,7 @@ public sealed class Image : Graphic
 
     internal override void Emit(ScreenBatch batch, in Painting paint)
     {
-        if (Fill <= 0 || Rectangle is not { } rectangle)
+        if (Fill <= 0 || Object.Rectangle is not { } rectangle)
             return;
         var size = rectangle.ShownSize;
         var corner = rectangle.LowerLeft;

@@ -86,7 +86,7 @@ public sealed class Label : Graphic, IWorldQuads
                 (layout.AlignX, layout.AlignY, layout.LineSpacing, layout.LetterSpacing) = (AlignX, AlignY, LineSpacing, LetterSpacing);
                 layout.LowerColour = LowerColour;
             }
-            if (Rectangle is { } rectangle)
+            if (Object.Rectangle is { } rectangle)
                 (layout.Width, layout.Height) = (rectangle.Width, rectangle.Height);
             return layout;
         }
@@ -108,13 +108,14 @@ public sealed class Label : Graphic, IWorldQuads
         if (quads.Length == 0)
             return;
         var place = batch.Place;
-        batch.Place = Matrix3x2.CreateTranslation(Rectangle?.LowerLeft ?? FreeCorner(layout)) * place;
+        batch.Place = Matrix3x2.CreateTranslation(Object.Rectangle?.LowerLeft ?? FreeCorner(layout)) * place;
         batch.Add(quads, paint.Alpha);
         batch.Place = place;
     }
 
     QuadPass IWorldQuads.Pass => QuadPass.Over;
     int IWorldQuads.Layer => Object.Layer;
+    Transform IWorldQuads.Follows => Transform;
 
     void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
     {
@@ -130,6 +131,15 @@ public sealed class Label : Graphic, IWorldQuads
     {
         _isSet = false;
         base.Changed(resizes);
+    }
+
+    internal override void ParentChanged()
+    {
+        base.ParentChanged();
+        if (!IsLive)
+            return;
+        EngineDisabled();
+        EngineEnabled();
     }
 
     private protected override void EngineEnabled()

@@ -40,9 +40,9 @@ public sealed class Slider : Control, IPointerDrag
         set => Value = Minimum + (Maximum - Minimum) * Math.Clamp(value, 0, 1);
     }
 
-    void IPointerDrag.OnDrag(PointerEvent pointer) => Press(pointer);
+    void IPointerDrag.OnDrag(PointerEvent pointer) => OnPressed(pointer);
 
-    private protected override void Press(PointerEvent pointer)
+    protected override void OnPressed(PointerEvent pointer)
     {
         if (pointer.Button != 0 || !IsUsable || Object.Rectangle is not { } rectangle)
             return;

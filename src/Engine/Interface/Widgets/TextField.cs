@@ -65,7 +65,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
         OnEndEdit?.Invoke(Text);
     }
 
-    private protected override bool IsChosen => IsFocused;
+    protected override bool IsChosen => IsFocused;
 
     void IPointerClick.OnPointerClick(PointerEvent pointer) => Focus();
 

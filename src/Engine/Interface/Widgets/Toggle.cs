@@ -27,7 +27,7 @@ public sealed class Toggle : Control, IPointerClick
         }
     }
 
-    private protected override bool IsChosen => IsOn;
+    protected override bool IsChosen => IsOn;
 
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {

@@ -1,0 +1,49 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>What interface objects do over time.</summary>
+public static class InterfaceTweens
+{
+    /// <summary>Changes the anchored position.</summary>
+    public static Tween SlideTo(this Rectangle rectangle, Vector2 position, double seconds) =>
+        Change(rectangle, position, seconds, static r => r.AnchoredPosition, static (r, v) => r.AnchoredPosition = v);
+
+    public static Tween SlideXTo(this Rectangle rectangle, float x, double seconds) =>
+        Change(rectangle, new Vector2(x, 0), seconds, static r => r.AnchoredPosition, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { X = v.X });
+
+    public static Tween SlideYTo(this Rectangle rectangle, float y, double seconds) =>
+        Change(rectangle, new Vector2(0, y), seconds, static r => r.AnchoredPosition, static (r, v) => r.AnchoredPosition = r.AnchoredPosition with { Y = v.Y });
+
+    public static Tween SizeTo(this Rectangle rectangle, Vector2 size, double seconds) =>
+        Change(rectangle, size, seconds, static r => r.Size, static (r, v) => r.Size = v);
+
+    public static Tween AnchorMinTo(this Rectangle rectangle, Vector2 anchor, double seconds) =>
+        Change(rectangle, anchor, seconds, static r => r.AnchorMin, static (r, v) => r.AnchorMin = v);
+
+    public static Tween AnchorMaxTo(this Rectangle rectangle, Vector2 anchor, double seconds) =>
+        Change(rectangle, anchor, seconds, static r => r.AnchorMax, static (r, v) => r.AnchorMax = v);
+
+    public static Tween FadeTo(this Group group, float alpha, double seconds) => Change(group, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
+
+    /// <summary>Of a picture or a label.</summary>
+    public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) => Change(graphic, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
+
+    public static Tween ColourTo(this Graphic graphic, Colour colour, double seconds) =>
+        new ValueTween<Graphic>(graphic, graphic, new Vector4(colour.Rgb, colour.A), seconds,
+            static g => new Vector4(g.Colour.Rgb, g.Colour.A), static (g, v) => g.Colour = new Colour(v.X, v.Y, v.Z, v.W));
+
+    public static Tween FillTo(this Image image, float fill, double seconds) => Change(image, fill, seconds, static i => i.Fill, static (i, v) => i.Fill = v);
+
+    public static Tween ValueTo(this Slider slider, float value, double seconds) => Change(slider, value, seconds, static s => s.Value, static (s, v) => s.Value = v);
+
+    /// <summary>To a position in fractions; (0, 1) is the upper left.</summary>
+    public static Tween ScrollTo(this ScrollView view, Vector2 position, double seconds) =>
+        new ValueTween<ScrollView>(view, view, new Vector4(position, 0, 0), seconds, static s => new Vector4(s.Position, 0, 0), static (s, v) => s.Position = new Vector2(v.X, v.Y));
+
+    private static ValueTween<Rectangle> Change(Rectangle rectangle, Vector2 end, double seconds, Func<Rectangle, Vector2> read, Action<Rectangle, Vector2> write) =>
+        new(rectangle, rectangle.Object, new Vector4(end, 0, 0), seconds, r => new Vector4(read(r), 0, 0), (r, v) => write(r, new Vector2(v.X, v.Y)));
+
+    private static ValueTween<T> Change<T>(T component, float end, double seconds, Func<T, float> read, Action<T, float> write) where T : Component =>
+        new(component, component, new Vector4(end, 0, 0, 0), seconds, c => new Vector4(read(c), 0, 0, 0), (c, v) => write(c, v.X));
+}

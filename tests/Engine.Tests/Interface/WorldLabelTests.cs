@@ -1,0 +1,34 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Engine.Tests.Interface;
+
+public class WorldLabelTests
+{
+    [Fact]
+    public void Canvases_and_free_labels_stand_in_the_world_where_their_figure_does()
+    {
+        using var host = new HeadlessHost();
+        var figure = new SceneObject("Figure");
+        var canvas = Canvas.Make("Sign", kind: CanvasKind.World, parent: figure);
+        canvas.Transform.LocalScale = new Vector3(0.01f);
+        new SceneObject("Picture", canvas.Object).Add<Image>();
+        var free = figure.Add<Label>();
+        (free.Text, free.Size, free.AlignX) = ("l", 0.5f, AlignX.Left);
+        Assert.Equal(Clock.Game, canvas.Clock);
+
+        foreach (var x in new[] { 0, 7 })
+        {
+            figure.Transform.Position = new Vector3(x, 0, 0);
+            Assert.Equal(x - 0.5f, LeftOf(canvas), 0.01f);
+            Assert.InRange(LeftOf(free), x - 0.1f, x + 0.1f);
+        }
+    }
+
+    private static float LeftOf(IWorldQuads source)
+    {
+        var quads = new QuadBatch();
+        source.Emit(quads, default);
+        return quads.Corners[0].Place.X;
+    }
+}

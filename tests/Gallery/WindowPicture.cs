@@ -1,0 +1,22 @@
+using Embermoor.Engine;
+
+namespace Gallery;
+
+/// <summary>A window with sample data, drawn without being shown.</summary>
+internal static class WindowPicture
+{
+    public static void Save(string window, string file, string size)
+    {
+        var sides = Array.ConvertAll(size.Split('x'), int.Parse);
+        using var host = new DesktopHost(new DesktopOptions { IsHidden = true, Size = (sides[0], sides[1]), Data = Directory.CreateTempSubdirectory("gallery-").FullName });
+        ContentTypes.Add(typeof(WindowPicture).Assembly);
+        var shown = Content.Load<Template>(window)!.Spawn();
+        foreach (var dropdown in shown.GetAllBelow<Dropdown>())
+            dropdown.AddOptions(["Low", "Normal", "High", "Ultra"]);
+        foreach (var list in shown.GetAllBelow<ScrollView>())
+            for (var i = 1; i <= 20; i++)
+                Content.Load<Template>("PlainButton")!.Spawn(list.Content!.Object).GetBelow<Label>()!.Text = $"Chapter {i}";
+        host.RunFrames(30);
+        host.SavePicture(file);
+    }
+}
