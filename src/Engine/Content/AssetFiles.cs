@@ -1,3 +1,5 @@
+using System.Xml.Linq;
+
 namespace Embermoor.Engine;
 
 /// <summary>The files of a source, by name.</summary>
@@ -26,6 +28,21 @@ internal sealed class AssetFiles
 
     /// <summary>The pictures that lie together in a folder.</summary>
     public List<AssetFile> PicturesIn(string folder) => _pictures.GetValueOrDefault(folder, None);
+
+    /// <summary>Reads a file and all that it refers to. On any thread.</summary>
+    public void Prepare(string name) => Prepare(name, []);
+
+    private void Prepare(string name, HashSet<string> seen)
+    {
+        if (!seen.Add(name))
+            return;
+        foreach (var file in Named(name))
+            if (file.Path.EndsWith(".xml", StringComparison.Ordinal))
+                foreach (var attribute in file.Root.DescendantsAndSelf().Attributes())
+                    if (attribute.Value.StartsWith('@'))
+                        foreach (var other in attribute.Value.Split(','))
+                            Prepare(other.Trim().TrimStart('@'), seen);
+    }
 
     private static List<AssetFile> Group(Dictionary<string, List<AssetFile>> groups, string name)
     {

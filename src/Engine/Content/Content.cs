@@ -1,5 +1,3 @@
-using System.Xml.Linq;
-
 namespace Embermoor.Engine;
 
 /// <summary>Loads authored things by file name without the last extension.</summary>
@@ -22,7 +20,7 @@ public static class Content
     /// <summary>Reads the file and all that it refers to in the background. Only the objects are made on the main thread.</summary>
     public static async Task<T?> LoadAsync<T>(string name) where T : class
     {
-        await Task.Run(() => Prepare(Files, name, []));
+        await Task.Run(() => Files.Prepare(name));
         return Load<T>(name);
     }
 
@@ -51,17 +49,5 @@ public static class Content
         // At once: it is called behind a loading screen, and nothing can keep it from ending.
         Runtime.Current.Library.ReleaseUnused();
         return Task.CompletedTask;
-    }
-
-    private static void Prepare(AssetFiles files, string name, HashSet<string> seen)
-    {
-        if (!seen.Add(name))
-            return;
-        foreach (var file in files.Named(name))
-            if (file.Path.EndsWith(".xml", StringComparison.Ordinal))
-                foreach (var attribute in file.Root.DescendantsAndSelf().Attributes())
-                    if (attribute.Value.StartsWith('@'))
-                        foreach (var other in attribute.Value.Split(','))
-                            Prepare(files, other.Trim().TrimStart('@'), seen);
     }
 }

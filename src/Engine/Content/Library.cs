@@ -119,6 +119,30 @@ internal sealed class Library(AssetFiles files, Library? behind = null)
             }
     }
 
+    /// <summary>Everything that was loaded from here is gone, also for those who still refer to it.</summary>
+    public void Destroy()
+    {
+        foreach (var entry in _entries.Values)
+            switch (entry.Thing)
+            {
+                case Template template:
+                    template.Root.Destroy();
+                    template.Release();
+                    break;
+                case Asset asset:
+                    asset.Release();
+                    break;
+                case Picture picture:
+                    picture.Release();
+                    break;
+                case Font font:
+                    font.Release();
+                    break;
+            }
+        _entries.Clear();
+        _atlases.Clear();
+    }
+
     /// <summary>A method of its own, or its variables would keep things alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private List<(Entry Entry, WeakReference Thing)> Weaken()
@@ -202,6 +226,9 @@ internal sealed class Library(AssetFiles files, Library? behind = null)
             {
                 loaded[i].Reader!.TellLoaded();
                 loaded[i].Reader = null;
+                // Compiles what copying needs, or the first one would be felt in the middle of a fight.
+                if (loaded[i].Thing is Template template)
+                    Copier.Copy(template.Root);
             }
         }
         catch

@@ -96,6 +96,9 @@ internal sealed partial class MarkupReader
             case "layer":
                 o.Layer = LayerTable.Parse(text);
                 break;
+            case "position" when o.Rectangle is { } flat:
+                flat.AnchoredPosition = (Vector2)ContentValues.Read(typeof(Vector2), text)!;
+                break;
             case "position":
                 o.Transform.LocalPosition = (Vector3)ContentValues.Read(typeof(Vector3), text)!;
                 break;

@@ -39,6 +39,7 @@ internal sealed class Runtime
 
     /// <summary>What has been loaded from the content folder.</summary>
     public Library Library => field ??= new Library(Content.Files);
+    public List<Bundle> Bundles { get; } = [];
 
     public static void Open(Runtime runtime)
     {

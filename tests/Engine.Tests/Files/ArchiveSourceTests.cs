@@ -22,6 +22,25 @@ public sealed class ArchiveSourceTests : IDisposable
     }
 
     [Fact]
+    public void Things_from_a_bundle_live_until_it_is_closed_for_good()
+    {
+        using var host = new HeadlessHost();
+        var bundle = Bundle.Open(Pack("""{ "name": "folk", "assets": ["Elder.xml", "Inn.xml"], "scenes": true }""",
+            ("Elder.xml", "<Object base=\"@Smith\" />"), ("Inn.xml", "<Scene><Object template=\"@Elder\" /></Scene>")))!;
+
+        var elder = host.Wait(bundle.LoadAsync<Template>("Elder"))!;
+        Assert.Equal("Elder", host.Wait(Scenes.Load("Inn")).Roots[0].Name);
+        Assert.Null(bundle.Load<Template>("Smith"));
+
+        bundle.Close();
+        Assert.True(elder.Exists());
+        Assert.Throws<ArgumentException>(() => host.Wait(Scenes.Load("Inn")));
+        bundle.Close(destroy: true);
+        Assert.False(elder.Exists());
+        Assert.True(Content.Load<Template>("Smith").Exists());
+    }
+
+    [Fact]
     public void A_damaged_bundle_is_not_opened()
     {
         var path = Pack("""{ "name": "enemies", "assets": ["Wolf.xml"] }""");

@@ -73,10 +73,14 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
     /// <summary>Keeps the size of the screen.</summary>
     internal void FollowScreen()
     {
-        if (Kind == CanvasKind.World || Object.Parent?.Transform is Rectangle || Rectangle.Size == Screen.Size)
+        if (Kind == CanvasKind.World || Object.Parent?.Transform is Rectangle)
+            return;
+        // Content may have given it this very size, so the place is a question of its own.
+        var place = new Vector3(Rectangle.Pivot * Screen.Size, 0);
+        if (Rectangle.Size == Screen.Size && Rectangle.Position == place)
             return;
         Rectangle.Size = Screen.Size;
-        Rectangle.Position = new Vector3(Rectangle.Pivot * Screen.Size, 0);
+        Rectangle.Position = place;
     }
 
     protected override void OnCreated()

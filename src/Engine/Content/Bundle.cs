@@ -1,0 +1,53 @@
+namespace Embermoor.Engine;
+
+/// <summary>An open bundle file: authored things that come beside the program. They may refer to those of the program.</summary>
+/// <remarks>While it is open, its scenes can be loaded like all others.</remarks>
+public sealed class Bundle
+{
+    private readonly ArchiveSource _source;
+    private readonly Library _library;
+
+    private Bundle(ArchiveSource source)
+    {
+        _source = source;
+        _library = new Library(new AssetFiles(source), behind: Runtime.Current.Library);
+        Runtime.Current.Bundles.Add(this);
+    }
+
+    public string Name => _source.Name;
+    public bool HasScenes => _source.HasScenes;
+
+    /// <summary>Null, and a line in the log, if the file is damaged or doesn't have the checksum expected of it.</summary>
+    public static Bundle? Open(string path, uint? crc = null) => ArchiveSource.Open(path, crc) is { } source ? new Bundle(source) : null;
+
+    /// <summary>As <see cref="Content.Load{T}"/>, from this bundle only.</summary>
+    public T? Load<T>(string name) where T : class => _library.Files.Named(name).Count == 0 ? null : (T?)_library.Load(typeof(T), name);
+
+    /// <param name="progress">From 0 to 1.</param>
+    public async Task<T?> LoadAsync<T>(string name, IProgress<float>? progress = null) where T : class
+    {
+        progress?.Report(0);
+        await Task.Run(() => _library.Files.Prepare(name));
+        progress?.Report(0.5f);
+        var loaded = Load<T>(name);
+        progress?.Report(1);
+        return loaded;
+    }
+
+    /// <summary>Loads under way go on.</summary>
+    /// <param name="destroy">Also destroys everything that was loaded from it.</param>
+    public void Close(bool destroy = false)
+    {
+        Runtime.Current.Bundles.Remove(this);
+        if (destroy)
+            _library.Destroy();
+    }
+
+    internal static SceneFile? FindScene(string name)
+    {
+        foreach (var bundle in Runtime.Current.Bundles)
+            if (bundle.Load<SceneFile>(name) is { } scene)
+                return scene;
+        return null;
+    }
+}
