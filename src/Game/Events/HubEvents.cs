@@ -20,7 +20,10 @@ public readonly record struct EnemyOnWaveDieEvent(string EnemyId, string Spawner
 public readonly record struct AlchemyCraftStartedEvent(string RecipeID, string StationUniqueID) : IEvent;
 public readonly record struct AlchemyRecipeBoughtForHardCurrencyEvent(string RecipeID) : IEvent;
 public readonly record struct AlchemyRecipeReceivedEvent(string ID, RewardAcquiringSource AcquiringSource) : IEvent;
-public readonly record struct ConsumableCraftFinishedEvent(string RecipeID, string StationType, ConsumableCraftFinishMethod FinishMethod) : IEvent;
+
+public readonly record struct ConsumableCraftFinishedEvent(
+    string RecipeID, string StationType, ConsumableCraftFinishMethod FinishMethod) : IEvent;
+
 public readonly record struct ConsumableCraftStartedEvent(string RecipeID, string StationID) : IEvent;
 
 // Mercenaries and their altar
@@ -49,6 +52,7 @@ public readonly record struct RouletteRolledEvent(long Cost, string ItemId) : IE
 public readonly record struct TaroCardEquippedEvent(string Id) : IEvent;
 
 public readonly record struct TaroCardEnhancementRequestedEvent(
-    EquipmentItemInfo CardInfo, IReadOnlyList<EquipmentItemInfo> CommonCardsList, TaroUpgradeData UpgradeData, TaroCardRareness NextRareness) : IEvent;
+    EquipmentItemInfo CardInfo, IReadOnlyList<EquipmentItemInfo> CommonCardsList, TaroUpgradeData UpgradeData,
+    TaroCardRareness NextRareness) : IEvent;
 
 public readonly record struct LinearQuestCompletedEvent(int Number) : IEvent;

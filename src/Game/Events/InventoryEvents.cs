@@ -41,7 +41,9 @@ public readonly record struct CraftFusedEvent(string ItemID) : IEvent;
 // Potions
 public readonly record struct ConsumableMenuOpenedEvent(IReadOnlyList<ConsumableItemInfo> EquippedItems) : IEvent;
 public readonly record struct ConsumableUsedEvent(string ID, ConsumableType Type, string EffectType) : IEvent;
-public readonly record struct ConsumableEquippedEvent(string ID, ConsumableType Type, string EffectType, ConsumablePlace Placement) : IEvent;
+
+public readonly record struct ConsumableEquippedEvent(
+    string ID, ConsumableType Type, string EffectType, ConsumablePlace Placement) : IEvent;
 
 // Heroes and skins
 /// <param name="PriceData">Null when the refusal is not about the price.</param>

@@ -55,10 +55,12 @@ public class EquipmentTests
         // 12 of the revolvers, and of the ring 9 and two levels of 2.2, rounded down.
         Assert.Equal(12 + 13, equipment.ItemDamage);
         Assert.Equal((1.1f, 20), (equipment.GetStatValue(Stat.CrystalsBattle), equipment.ItemHp));
-        Assert.Equal((0.8f, 7, WeaponType.Dual_Revolvers), (equipment.AttackSpeedModifier, equipment.AttackRange, equipment.GetWeaponType()));
+        Assert.Equal((0.8f, 7), (equipment.AttackSpeedModifier, equipment.AttackRange));
+        Assert.Equal(WeaponType.Dual_Revolvers, equipment.GetWeaponType());
 
         equipment.Unequip(EquipmentPlace.Weapon);
-        Assert.Equal((1, 1, 5, 0.25f, false), (equipment.AttackSpeedModifier, equipment.ItemDamageModifier, equipment.AttackRange, equipment.KnockBackDistance, equipment.IsReturnableWeapon));
+        Assert.Equal((1, 1), (equipment.AttackSpeedModifier, equipment.ItemDamageModifier));
+        Assert.Equal((5, 0.25f, false), (equipment.AttackRange, equipment.KnockBackDistance, equipment.IsReturnableWeapon));
         Assert.Equal((WeaponType.Knife, -1), (equipment.GetWeaponType(), equipment.GetActiveSkillCooldown(EquipmentPlace.Weapon)));
     }
 
@@ -68,7 +70,8 @@ public class EquipmentTests
         using var core = new HeadlessCore("""
             { "CommonData": { "stats": [{ "stat": "Dodge", "kind": "Multiplier" }], "equipment": [
                 { "id": "knife", "name": "knife" }, { "id": "revolvers_common", "name": "revolvers", "type": "Quest" },
-                { "id": "a", "name": "a", "type": "Ring", "stats": { "dodge": "0.2" } }, { "id": "b", "name": "b", "type": "Ring", "stats": { "Dodge": 0.1 } }] } }
+                { "id": "a", "name": "a", "type": "Ring", "stats": { "dodge": "0.2" } },
+                { "id": "b", "name": "b", "type": "Ring", "stats": { "Dodge": 0.1 } }] } }
             """);
         Wear(core, "a");
         Wear(core, "b");
@@ -80,7 +83,8 @@ public class EquipmentTests
     public void A_learned_talent_makes_worn_things_better_at_once()
     {
         using var core = new HeadlessCore("""
-            { "CommonData": { "talents": [{ "type": "EnhanceEquipment", "level": 1, "enable": true, "parameters": { "equipment_characteristic": "50" } }] } }
+            { "CommonData": { "talents": [
+                { "type": "EnhanceEquipment", "level": 1, "enable": true, "parameters": { "equipment_characteristic": "50" } }] } }
             """);
         var equipment = core.Get<EquipmentManager>();
         Assert.Equal(12, equipment.ItemDamage);
@@ -103,7 +107,7 @@ public class EquipmentTests
         wallet.TryToSpendCurrency(CurrencyType.Soft, 1, CurrencySpendSource.DungeonTimer, "");
         inventory.AddItem(new InventoryItem("scroll_weapon", 1), invokeSave: true);
         equipment.UpgradeEquipment(revolvers);
-        Assert.Equal((1, 149, 1), (revolvers.State.Level, wallet.GetCurrencyAmount(CurrencyType.Soft), inventory.ItemCount("scroll_weapon")));
+        Assert.Equal((1, 149, 1), Count());
         Assert.Equal(1, equipment.GetShortageCoinsToUpgrade(2));
 
         wallet.AddCurrencyAmount(CurrencyType.Soft, 1, null);
@@ -111,9 +115,14 @@ public class EquipmentTests
         equipment.UpgradeEquipment(revolvers);
         core.Reopen();
 
-        inventory = core.Get<InventoryManager>();
-        Assert.Equal((2, 0, 0), (inventory.GetEquipment()[0].State.Level, core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft), inventory.ItemCount("scroll_weapon")));
+        Assert.Equal((2, 0, 0), Count());
         Assert.Equal(14, core.Get<EquipmentManager>().ItemDamage);
+
+        (int Level, long Crystals, int Scrolls) Count()
+        {
+            var owned = core.Get<InventoryManager>();
+            return (owned.GetEquipment()[0].State.Level, core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft), owned.ItemCount("scroll_weapon"));
+        }
     }
 
     [Fact]

@@ -34,7 +34,8 @@ public class HeroStatsTests
 
         upgrades.UpgradeStatsLevel(UpgradeType.Attack);
         upgrades.UpgradeStatsLevel(UpgradeType.Attack);
-        Assert.Equal((24, 940, true), (stats.DamageBase, wallet.GetCurrencyAmount(CurrencyType.Soft), upgrades.IsNeedHeroLevel(UpgradeType.Attack)));
+        Assert.Equal((24, 940), (stats.DamageBase, wallet.GetCurrencyAmount(CurrencyType.Soft)));
+        Assert.True(upgrades.IsNeedHeroLevel(UpgradeType.Attack));
         core.Get<FakeRun>().HeroLevel = 3;
         upgrades.UpgradeStatsLevel(UpgradeType.Attack);
         core.Reopen();

@@ -58,11 +58,12 @@ public class HeroesTests
         HeroProgressData Effect(string id, ProgressEffectTarget target, StatValueKind kind, float value, int level = 1) =>
             new() { ID = id, EffectTarget = target, ValueKind = kind, Value = value, Level = level, Stat = Stat.HP };
 
+        var (add, multiply) = (StatValueKind.Addendum, StatValueKind.PercentMultiplier);
         var effects = new Dictionary<string, List<HeroProgressData>>
         {
-            ["a"] = [Effect("a", ProgressEffectTarget.Hero, StatValueKind.Addendum, 10), Effect("a", ProgressEffectTarget.AllHeroes, StatValueKind.PercentMultiplier, 0.5f)],
-            ["b"] = [Effect("b", ProgressEffectTarget.AllHeroes, StatValueKind.Addendum, 1000)],
-            ["c"] = [Effect("c", ProgressEffectTarget.Hero, StatValueKind.PercentMultiplier, 0.1f), Effect("c", ProgressEffectTarget.Hero, StatValueKind.PercentMultiplier, 0.1f, level: 2)],
+            ["a"] = [Effect("a", ProgressEffectTarget.Hero, add, 10), Effect("a", ProgressEffectTarget.AllHeroes, multiply, 0.5f)],
+            ["b"] = [Effect("b", ProgressEffectTarget.AllHeroes, add, 1000)],
+            ["c"] = [Effect("c", ProgressEffectTarget.Hero, multiply, 0.1f), Effect("c", ProgressEffectTarget.Hero, multiply, 0.1f, level: 2)],
         };
         var states = new[] { "a", "b", "c" }.ToDictionary(id => id, id => new HeroState { Id = id, IsBought = id != "b" });
         var processor = new StatsEffectsProcessor(effects, states);
@@ -78,7 +79,8 @@ public class HeroesTests
     public void What_the_store_delivered_late_or_twice_arrives_once()
     {
         using var core = new HeadlessCore("""
-            { "HeroesData": { "priceData": [{ "id": "warden" }, { "id": "drover", "priceKind": "RealCurrency", "android_store_id": "hero_drover" }, { "id": "duellist" }] } }
+            { "HeroesData": { "priceData": [
+                { "id": "warden" }, { "id": "drover", "priceKind": "RealCurrency", "android_store_id": "hero_drover" }, { "id": "duellist" }] } }
             """);
         var heroes = core.Get<HeroesManager>();
         core.Events.SubscribeTo<HeroBuyingRefusedEvent>(_refusals.Add);

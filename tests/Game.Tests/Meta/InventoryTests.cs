@@ -40,16 +40,18 @@ public class InventoryTests
     {
         using var core = new HeadlessCore();
         var inventory = core.Get<InventoryManager>();
-        foreach (var id in (string[])["iron_breastplate_rare", "ember_ring_epic", "chakram_rare", "chakram_rare", "crossbow_rare", "crossbow_rare", "crossbow_rare"])
+        string[] things =
+            ["iron_breastplate_rare", "ember_ring_epic", "chakram_rare", "chakram_rare", "crossbow_rare", "crossbow_rare", "crossbow_rare"];
+        foreach (var id in things)
             inventory.AddItem(new InventoryItem(id, 1), invokeSave: false);
 
-        Assert.Equal(["ember_ring_epic", "crossbow_rare", "chakram_rare", "iron_breastplate_rare", "revolvers_common"], Sorted(byRarity: true));
-        Assert.Equal(["crossbow_rare", "chakram_rare", "revolvers_common", "iron_breastplate_rare", "ember_ring_epic"], Sorted(byRarity: false));
+        Assert.Equal("ember_ring_epic crossbow_rare chakram_rare iron_breastplate_rare revolvers_common", Sorted(byRarity: true));
+        Assert.Equal("crossbow_rare chakram_rare revolvers_common iron_breastplate_rare ember_ring_epic", Sorted(byRarity: false));
         var types = new HashSet<EquipmentType> { EquipmentType.Weapon };
         Assert.Equal("chakram_rare", Assert.Single(inventory.GetMergeItems(types, new HashSet<Rarity> { Rarity.Rare })).ID);
         Assert.Empty(inventory.GetMergeItems(types, new HashSet<Rarity> { Rarity.Epic }));
 
-        IEnumerable<string> Sorted(bool byRarity) => inventory.GetEquipmentSorting(byRarity).Select(info => info.Data.ID).Distinct();
+        string Sorted(bool byRarity) => string.Join(' ', inventory.GetEquipmentSorting(byRarity).Select(info => info.Data.ID).Distinct());
     }
 
     [Fact]

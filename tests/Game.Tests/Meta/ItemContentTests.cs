@@ -13,10 +13,16 @@ namespace Game.Tests.Meta;
 /// <summary>Rules that the values in the definitions must obey. Every broken one is told in a sentence.</summary>
 public class ItemContentTests
 {
-    private static readonly Definitions Definitions = DefinitionsReader.Read(File.ReadAllText(Path.Combine(Folders.Content, "definitions.json")));
+    private static readonly string Document = File.ReadAllText(Path.Combine(Folders.Content, "definitions.json"));
+    private static readonly Definitions Definitions = DefinitionsReader.Read(Document);
     private static readonly CommonData Common = Get<CommonData>();
     private static readonly EquipmentType[] Improved =
         [EquipmentType.Weapon, EquipmentType.Armor, EquipmentType.Ring, EquipmentType.Pet, EquipmentType.Amulet, EquipmentType.Trophy];
+
+    private static readonly IReadOnlyList<IInventoryItemData> AllItems =
+    [
+        .. Common.Equipment, .. Common.Materials, .. Common.Consumables, .. Common.AlchemyRecipesData, .. Common.AlchemyMaterialsData,
+    ];
 
     private readonly List<string> _problems = [];
 
@@ -25,12 +31,12 @@ public class ItemContentTests
     {
         // A hero's effects all carry the hero's id.
         string[] shared = ["heroProgress"];
-        var document = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Content, "definitions.json")));
-        var tables = document["container"]!.SelectMany(container => container.Children<JProperty>()).Where(table => table.Value is JArray);
+        var tables = JObject.Parse(Document)["container"]!.SelectMany(container => container.Children<JProperty>()).Where(table => table.Value is JArray);
         foreach (var table in tables.Where(table => !shared.Contains(table.Name)))
         {
-            foreach (var same in table.Value.OfType<JObject>().GroupBy(row => (string?)row["id"]).Where(same => same.Key != null && same.Count() > 1))
-                _problems.Add($"{table.Name} has '{same.Key}' {same.Count()} times");
+            var ids = table.Value.OfType<JObject>().Select(row => (string?)row["id"]).Where(id => id != null);
+            foreach (var same in ids.GroupBy(id => id))
+                Check(same.Count() == 1, $"{table.Name} has '{same.Key}' {same.Count()} times");
         }
 
         Assert.Empty(_problems);
@@ -64,15 +70,19 @@ public class ItemContentTests
             })
                 Check(item.TryGetParameter(parameter, out _), $"{item.ID} lacks the parameter '{parameter}'");
 
-            Check(item.ID == item.Name || item.ID == $"{item.Name}_{item.Rarity.GetRarityUnderscoredId()}", $"{item.ID} should end with its rarity");
+            var id = $"{item.Name}_{item.Rarity.GetRarityUnderscoredId()}";
+            Check(item.ID == item.Name || item.ID == id, $"{item.ID} should be called {id}");
             // The grown value is rounded down, so a share would always be 0.
             Check(item.KeyStat is Stat.None or Stat.HP or Stat.Damage or Stat.PetDamage, $"{item.ID} can't grow in {item.KeyStat}");
-            Check(item.KeyStat == Stat.None || item.Stats.ContainsKey(item.KeyStat), $"{item.ID} grows in {item.KeyStat}, which it doesn't give");
+            Check(item.KeyStat == Stat.None || item.Stats.ContainsKey(item.KeyStat), $"{item.ID} doesn't give {item.KeyStat}, in which it grows");
             Check(!item.IsDismantlable || Common.Materials.Any(scroll => scroll.Target == item.Kind), $"there is no scroll for {item.ID}");
         }
 
         foreach (var (type, rarity) in Improved.SelectMany(_ => Enum.GetValues<Rarity>(), (type, rarity) => (type, rarity)))
-            Check(Common.EquipmentUpgrade.Count(cell => cell.Kind == type && cell.Rarity == rarity) == 1, $"equipmentUpgrade needs one row for {type} {rarity}");
+        {
+            var cells = Common.EquipmentUpgrade.Count(cell => cell.Kind == type && cell.Rarity == rarity);
+            Check(cells == 1, $"equipmentUpgrade needs one row for {type} {rarity}, and has {cells}");
+        }
 
         var levels = Enumerable.Range(1, Common.EquipmentUpgrade.Max(cell => cell.MaxLevel));
         Check(levels.SequenceEqual(Common.EquipmentProgression.Select(row => row.Level)), "equipmentProgression needs every level once");
@@ -100,7 +110,7 @@ public class ItemContentTests
     [Fact]
     public void Random_sets_give_things_that_exist()
     {
-        var items = Common.Equipment.Select(item => item.ID).Concat(Common.Materials.Select(item => item.ID)).Concat(Common.Consumables.Select(item => item.ID)).ToHashSet();
+        var items = AllItems.Select(item => item.ID).ToHashSet();
         foreach (var set in Common.RandomItems)
         {
             Check(!items.Contains(set.ID), $"{set.ID} is an item and a set");
@@ -121,17 +131,21 @@ public class ItemContentTests
                 Check(hero.Stats.GetValueOrDefault(stat) > 0, $"{hero.ID} needs {stat}");
 
             Check(hero.Stats.GetValueOrDefault(Stat.CritMultiplier) >= 1, $"a critical hit of {hero.ID} should not be weaker");
-            Check(skins.HeroesSkins.TryGetValue(hero.DefaultSkin, out var skin) && skin.TargetHeroId == hero.ID, $"{hero.DefaultSkin} is no skin of {hero.ID}");
-            Check(heroes.PriceData.TryGetValue(hero.ID, out var price) && price.PriceKind != HeroPriceKind.Unknown, $"{hero.ID} can't be won");
+            Check(skins.SkinsByHeroId.GetValueOrDefault(hero.ID, []).Contains(hero.DefaultSkin), $"{hero.DefaultSkin} is no skin of {hero.ID}");
+            Check(heroes.PriceData.Any(price => price.ID == hero.ID && price.PriceKind != HeroPriceKind.Unknown), $"{hero.ID} can't be won");
             Check(heroes.HeroProgressById.ContainsKey(hero.ID), $"the levels of {hero.ID} bring nothing");
             foreach (var id in hero.Equipments.Keys)
                 Check(Common.Equipment.Contains(id), $"{hero.ID} can't wear {id}");
         }
 
         Check(heroes.HeroStats.Contains(heroes.DefaultData.DefaultHero), "a new player has no hero");
-        Check(heroes.HeroesProgress.Select((row, index) => row.Level == index + 1).All(isNext => isNext), "heroesProgress needs every level once");
+        var levels = Enumerable.Range(1, heroes.HeroesProgress.Count);
+        Check(levels.SequenceEqual(heroes.HeroesProgress.Select(row => row.Level)), "heroesProgress needs every level once");
         foreach (var effect in heroes.HeroProgress)
-            Check(heroes.HeroStats.Contains(effect.ID) && effect.Level <= heroes.HeroesProgress.Count && effect.EffectTarget != ProgressEffectTarget.Unknown, $"an effect of {effect.ID} never works");
+        {
+            var isReached = heroes.HeroStats.Contains(effect.ID) && levels.Contains(effect.Level);
+            Check(isReached && effect.EffectTarget != ProgressEffectTarget.Unknown, $"an effect of {effect.ID} never works");
+        }
 
         Assert.Empty(_problems);
     }
@@ -144,12 +158,14 @@ public class ItemContentTests
             UpgradeType.CriticalPercentDamage, UpgradeType.HeadShot, UpgradeType.Dodge, UpgradeType.MoveSpeed, UpgradeType.AttackRange,
             UpgradeType.HealthRegeneration, UpgradeType.DamageReduce])
         {
-            Check(upgrades.StatsByType.ContainsKey(type) && upgrades.UpgradesByType.TryGetValue(type, out var rows)
-                && rows.Select((row, index) => row.Level == index).All(isNext => isNext), $"the upgrade {type} needs its record and every level from 0");
+            var levels = upgrades.UpgradesByType.GetValueOrDefault(type, []).Select(row => row.Level).ToList();
+            Check(levels.Count > 0 && levels.SequenceEqual(Enumerable.Range(0, levels.Count)), $"the upgrade {type} needs every level from 0");
+            Check(upgrades.StatsByType.ContainsKey(type), $"the upgrade {type} needs a record in statsData");
         }
 
         Check(Common.Talents.Count == Common.TalentsProgression.Count, "talentsProgression needs a row for every level of every talent");
-        Check(Common.TaroUpgradeData.Select(row => row.Rareness).SequenceEqual(Enum.GetValues<TaroCardRareness>()), "taroUpgradeData needs every tier in order");
+        var tiers = Common.TaroUpgradeData.Select(row => row.Rareness);
+        Check(tiers.SequenceEqual(Enum.GetValues<TaroCardRareness>()), "taroUpgradeData needs every tier in order");
         Assert.Empty(_problems);
     }
 
@@ -158,20 +174,19 @@ public class ItemContentTests
     public void Everything_a_player_can_have_has_a_name_and_a_picture(string language)
     {
         var texts = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Content, $"texts.{language}.json")));
-        IInventoryItemData[] items = [.. Common.Equipment, .. Common.Materials, .. Common.Consumables, .. Common.AlchemyRecipesData, .. Common.AlchemyMaterialsData];
         string[] keys =
         [
-            .. items.Select(item => item.Name), .. items.Select(item => item.Description),
+            .. AllItems.SelectMany(item => (string[])[item.Name, item.Description]),
             .. Get<HeroesData>().HeroStats.SelectMany(hero => (string[])[hero.Name, hero.DescriptionKey]),
             .. Get<SkinsCommonData>().HeroesSkins.SelectMany(skin => (string[])[skin.NameKey, skin.DescriptionKey]),
             .. Get<UpgradeStatsDataContainer>().AllStatsData.SelectMany(stat => (string[])[stat.Name, stat.Description]),
-            .. Enum.GetValues<TalentType>().Select(type => TalentProgression.CreateInstance(type)!)
-                .SelectMany(talent => (string[])[talent.LocalizationKeyName, talent.LocalizationKeyInfo, talent.LocalizationKeyInfoUpgrade]),
+            .. Enum.GetValues<TalentType>().Select(type => TalentProgression.CreateInstance(type)!).SelectMany(talent =>
+                (string[])[talent.LocalizationKeyName, talent.LocalizationKeyInfo, talent.LocalizationKeyInfoUpgrade]),
         ];
         foreach (var key in keys.Distinct().Where(key => !texts.ContainsKey(key)))
             _problems.Add($"the text '{key}' is missing");
 
-        foreach (var icon in items.Select(item => item.Icon).Concat(Common.RandomItems.Select(set => set.Icon)).Distinct())
+        foreach (var icon in AllItems.Select(item => item.Icon).Concat(Common.RandomItems.Select(set => set.Icon)).Distinct())
             Check(File.Exists(Path.Combine(Folders.Content, "Icons", $"{icon}.svg")), $"there is no icon '{icon}'");
 
         Assert.Empty(_problems);

@@ -1,3 +1,4 @@
+using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Heroes;
@@ -18,8 +19,8 @@ public class RewardTests
             ["SoftCurrency"] = 100, ["chakram_rare"] = 3, ["scroll_ring"] = 4, ["potion_rage"] = 1, ["random_card"] = 2, ["drover"] = 1,
             ["warden_solstice"] = 1, ["nothing_known"] = 9,
         };
-        var reward = RewardItems.CreateRewardItems(
-            items.InventoryItemsData, items.RandomItemsData, rewards, core.Get<HeroesManager>().GetHeroesId(), core.Get<HeroesSkinsManager>().GetSkinsId());
+        var (heroIds, skinIds) = (core.Get<HeroesManager>().GetHeroesId(), core.Get<HeroesSkinsManager>().GetSkinsId());
+        var reward = RewardItems.CreateRewardItems(items.InventoryItemsData, items.RandomItemsData, rewards, heroIds, skinIds);
         var cards = core.Get<InventoryManager>().GetEquipment().Count;
 
         core.Get<RewardsManager>().ApplyReward(reward, "quest_reward", RewardAcquiringSource.Free);
@@ -31,7 +32,7 @@ public class RewardTests
         Assert.Equal(cards + 3, inventory.GetEquipment().Count);
         Assert.True(core.Get<HeroesManager>().GetHeroState("drover")!.IsBought);
         Assert.True(core.Get<HeroesSkinsManager>().IsBought("warden_solstice"));
-        Assert.True(core.Get<Embermoor.Meta.Consumables.ConsumablesStateManager>().HasConsumables);
+        Assert.True(core.Get<ConsumablesStateManager>().HasConsumables);
     }
 
     [Fact]
@@ -51,12 +52,14 @@ public class RewardTests
         var merged = new RewardItems(items.InventoryItemsData, items.RandomItemsData);
         merged.AddReward("scroll_pet", 3);
         merged.AddItems(reward);
-        Assert.Equal((5, 4, 2), (merged.RandomEquipment[cards].Count, merged.Materials.Values.Single(), merged.ChestKeys[ChestKeyType.Old]));
+        Assert.Equal((5, 4), (merged.RandomEquipment[cards].Count, merged.Materials.Values.Single()));
+        Assert.Equal(2, merged.ChestKeys[ChestKeyType.Old]);
     }
 
     /// <param name="count">-1 where it is not one fixed amount of one thing.</param>
     [Theory]
-    [InlineData("SoftCurrency:100", 100), InlineData("SoftCurrency:100 SoftCurrency:250", -1), InlineData("SoftCurrency:100 HardCurrency:5", -1)]
+    [InlineData("SoftCurrency:100", 100), InlineData("SoftCurrency:100 SoftCurrency:250", -1)]
+    [InlineData("SoftCurrency:100 HardCurrency:5", -1)]
     [InlineData("SoftCurrency:100 FestivalCurrency:5", 100), InlineData("chakram_rare:1", 1), InlineData("chakram_rare:1 knife:1", -1)]
     [InlineData("scroll_ring:3", 3), InlineData("scroll_ring:3 chakram_rare:1", -1), InlineData("", 0)]
     public void A_plain_reward_is_one_fixed_amount_of_one_thing(string rewards, int count)

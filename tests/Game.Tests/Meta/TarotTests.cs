@@ -9,8 +9,8 @@ public class TarotTests
 {
     /// <param name="shown">Card:parts of every entry.</param>
     [Theory]
-    [InlineData("common common", "common:2"), InlineData("rare common common common", "rare:3"), InlineData("rare rare common", "rare:1 rare:1")]
-    [InlineData("enchanted_legendary common", "enchanted_legendary:1 common:1"), InlineData("epic", "epic:0")]
+    [InlineData("common common", "common:2"), InlineData("rare common common common", "rare:3")]
+    [InlineData("rare rare common", "rare:1 rare:1"), InlineData("enchanted_legendary common", "enchanted_legendary:1 common:1"), InlineData("epic", "epic:0")]
     public void Common_cards_are_the_progress_of_a_better_one(string owned, string shown)
     {
         using var core = new HeadlessCore();
@@ -19,7 +19,8 @@ public class TarotTests
 
         var cards = core.Get<TaroCardsManager>().GetCardsData();
 
-        Assert.Equal(shown, string.Join(' ', cards.Select(card => $"{card.Key.Data.ID["card_flame_".Length..]}:{card.Value.UpgradeParts.Count}")));
+        var entries = cards.Select(card => $"{card.Key.Data.Rarity.GetRarityUnderscoredId()}:{card.Value.UpgradeParts.Count}");
+        Assert.Equal(shown, string.Join(' ', entries));
     }
 
     [Fact]
@@ -40,10 +41,12 @@ public class TarotTests
         Assert.True(tarot.HasUpgradableCards);
         Upgrade();
 
-        Assert.Equal(("card_flame_epic", 2), (equipment.GetEquipmentState(EquipmentPlace.Card1)!.ID, equipment.GetEquipmentState(EquipmentPlace.Card1)!.Level));
+        var risen = equipment.GetEquipmentState(EquipmentPlace.Card1)!;
+        Assert.Equal(("card_flame_epic", 2), (risen.ID, risen.Level));
         Assert.Null(equipment.GetEquipmentState(EquipmentPlace.Card2));
         Assert.True(equipment.CanEquipment(EquipmentType.Taro, out var free) && free == EquipmentPlace.Card2);
-        Assert.Equal((1, 0), (core.Get<InventoryManager>().ItemCount("card_flame_common"), core.Get<InventoryManager>().ItemCount("card_flame_rare")));
+        var inventory = core.Get<InventoryManager>();
+        Assert.Equal((1, 0), (inventory.ItemCount("card_flame_common"), inventory.ItemCount("card_flame_rare")));
 
         void Upgrade()
         {
@@ -63,6 +66,7 @@ public class TarotTests
         core.Get<TaroCardsManager>().ToggleCardsNewState(false);
         core.SaveAndReopen();
 
-        Assert.All(core.Get<InventoryManager>().GetEquipment().Where(item => item.Data.Kind == EquipmentType.Taro), card => Assert.False(card.State.IsNew));
+        var cards = core.Get<InventoryManager>().GetEquipment().Where(item => item.Data.Kind == EquipmentType.Taro);
+        Assert.All(cards, card => Assert.False(card.State.IsNew));
     }
 }

@@ -9,7 +9,9 @@ public class VisitorsTests
     [Fact]
     public void The_engineer_comes_a_few_times_a_day_where_the_player_has_been_before()
     {
-        using var core = new HeadlessCore("""{ "CommonData": { "engineerData": { "_excludedChaptersWithAttempts": { "chapter_1": 2 } } } }""");
+        using var core = new HeadlessCore("""
+            { "CommonData": { "engineerData": { "_excludedChaptersWithAttempts": { "chapter_1": 2 } } } }
+            """);
         var engineer = core.Get<EngineerManager>();
 
         core.Events.PushEvent(new BattleStartedEvent("chapter_1", ChapterKind.Normal));
@@ -40,7 +42,9 @@ public class VisitorsTests
             """, FakeRun.Managers);
         var engineer = core.Get<EngineerManager>();
 
-        Assert.Equal((50, 150, 0), (engineer.GetAbilityValue("battle_master_damage_increase"), engineer.GetAbilityValue("battle_master_hp_increase"), engineer.GetAbilityValue("power")));
+        Assert.Equal(50, engineer.GetAbilityValue("battle_master_damage_increase"));
+        Assert.Equal(150, engineer.GetAbilityValue("battle_master_hp_increase"));
+        Assert.Equal(0, engineer.GetAbilityValue("power"));
     }
 
     [Fact]

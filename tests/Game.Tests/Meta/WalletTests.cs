@@ -28,7 +28,8 @@ public class WalletTests
             new CurrencySpentEvent(CurrencyType.Soft, 500, 0),
         ], _events);
         core.SaveAndReopen();
-        Assert.Equal((0, 7), (core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft), core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Hard)));
+        wallet = core.Get<CurrencyManager>();
+        Assert.Equal((0, 7), (wallet.GetCurrencyAmount(CurrencyType.Soft), wallet.GetCurrencyAmount(CurrencyType.Hard)));
     }
 
     [Fact]
@@ -37,7 +38,9 @@ public class WalletTests
         using var core = new HeadlessCore();
         var wallet = core.Get<CurrencyManager>();
 
-        foreach (var (amount, seconds, best) in (List<(int, int, int)>)[(10, 0, 0), (10, 0, 0), (10, 0, 30), (50, 30, 30), (50, 0, 30), (50, 20, 30), (1, 10, 151), (1, 61, 151)])
+        List<(int Amount, int Seconds, int Best)> samples =
+            [(10, 0, 0), (10, 0, 0), (10, 0, 30), (50, 30, 30), (50, 0, 30), (50, 20, 30), (1, 10, 151), (1, 61, 151)];
+        foreach (var (amount, seconds, best) in samples)
         {
             core.Pass(TimeSpan.FromSeconds(seconds));
             wallet.TryUpdateSumAtIntervalSoftValue(amount);
@@ -46,9 +49,10 @@ public class WalletTests
     }
 
     [Theory]
-    [InlineData(-5, "-5"), InlineData(999, "999"), InlineData(12_345, "12.35K"), InlineData(99_999, "100.00K"), InlineData(150_000, "150.0K")]
-    [InlineData(1_000_000, "1.00M"), InlineData(2_500_000_000, "2.50B"), InlineData(5_000_000_000_000, "")]
-    public void Counters_shorten_large_amounts(long amount, string text) => Assert.Equal(text, InEnglish(() => CurrencyManager.ConvertCurrency(amount)));
+    [InlineData(-5, "-5"), InlineData(999, "999"), InlineData(12_345, "12.35K"), InlineData(99_999, "100.00K")]
+    [InlineData(150_000, "150.0K"), InlineData(1_000_000, "1.00M"), InlineData(2_500_000_000, "2.50B"), InlineData(5_000_000_000_000, "")]
+    public void Counters_shorten_large_amounts(long amount, string text) =>
+        Assert.Equal(text, InEnglish(() => CurrencyManager.ConvertCurrency(amount)));
 
     [Theory]
     [InlineData(999_999, "999999"), InlineData(1_000_000, "1000K"), InlineData(1_500_000_000, "1500M")]

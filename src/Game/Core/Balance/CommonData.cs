@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Effects;
@@ -60,6 +61,15 @@ public sealed class CommonData : IDefinition
 
     [JsonIgnore]
     public IReadOnlyDictionary<Stat, StatData> Stats => _stats ??= AllStats.ToDictionary(data => data.Stat);
+
+    /// <summary>The picture of a piece of equipment or a material.</summary>
+    public bool TryGetItemIconKey(string itemId, [NotNullWhen(true)] out string? icon)
+    {
+        icon = Equipment.TryGetValue(itemId, out var equipment) ? equipment.Icon
+            : Materials.TryGetValue(itemId, out var material) ? material.Icon
+            : null;
+        return icon != null;
+    }
 
     private IReadOnlyList<AbilityData> JoinAbilities()
     {

@@ -6,7 +6,8 @@ namespace Embermoor.Meta.Account;
 
 /// <summary>The account gathers experience. Its levels are still to come.</summary>
 [SetupOrder(9998)]
-public sealed class AccountManager(IStateProvider state, ILog log, EventManager eventManager) : StateManager<AccountState>(state, log, eventManager)
+public sealed class AccountManager(IStateProvider state, ILog log, EventManager eventManager)
+    : StateManager<AccountState>(state, log, eventManager)
 {
     public int ReachedLevel => 1;
     public float Experience => _state.ProgressionState.Experience;

@@ -43,7 +43,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
 
     public void Add(string id)
     {
-        if (!ConsumablesData.TryGetValue(id, out var data))
+        if (!ConsumablesData.Contains(id))
         {
             Log.LogError($"There is no consumable {id}");
             return;
@@ -51,7 +51,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
 
         var item = new ConsumablesState(id);
         _state.Collected.Add(item);
-        _owned.Add(new ConsumableItemInfo(data, item));
+        _owned.Add(GetItemData(item));
         _isSortingDue = true;
         Save();
         OnAdded?.Invoke();
@@ -129,6 +129,8 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         return baseValue;
     }
 
+    public ConsumableItemInfo GetItemData(ConsumablesState item) => new(ConsumablesData[item.ID], item);
+
     /// <summary>One potion ends at a time.</summary>
     public void Tick(Timestamp now)
     {
@@ -150,8 +152,8 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         foreach (var item in Enumerable.Reverse(_state.Collected).ToList())
         {
             // A potion whose definition is gone stays in the save, out of sight.
-            if (ConsumablesData.TryGetValue(item.ID, out var data))
-                Load(new ConsumableItemInfo(data, item), now);
+            if (ConsumablesData.Contains(item.ID))
+                Load(GetItemData(item), now);
         }
 
         ConsumableItemInfosSorter.Sort(_owned);

@@ -22,7 +22,8 @@ public sealed class HeroesData : IDefinition
         _progressById ??= HeroProgress.GroupBy(effect => effect.ID).ToDictionary(effects => effects.Key, effects => effects.ToList());
 
     [JsonIgnore]
-    public IReadOnlyDictionary<int, HeroesProgressData> ProgressDataByLevel => _progressByLevel ??= HeroesProgress.ToDictionary(row => row.Level);
+    public IReadOnlyDictionary<int, HeroesProgressData> ProgressDataByLevel =>
+        _progressByLevel ??= HeroesProgress.ToDictionary(row => row.Level);
 }
 
 public sealed class HeroesDefaultsData

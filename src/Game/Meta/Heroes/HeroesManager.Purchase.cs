@@ -65,7 +65,8 @@ public sealed partial class HeroesManager
                 break;
             case HeroPriceKind.Soft or HeroPriceKind.Hard:
                 var currency = price.PriceKind == HeroPriceKind.Soft ? CurrencyType.Soft : CurrencyType.Hard;
-                ClaimIf(currencies.TryToSpendCurrency(currency, price.InGameCurrencyPrice, CurrencySpendSource.HeroPurchase, price.ID), price);
+                var cost = price.InGameCurrencyPrice;
+                ClaimIf(currencies.TryToSpendCurrency(currency, cost, CurrencySpendSource.HeroPurchase, price.ID), price);
                 break;
             case HeroPriceKind.RealCurrency:
                 shop.Value!.TryToBuyHero(price, OnBoughtInStore);

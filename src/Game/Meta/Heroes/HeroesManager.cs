@@ -106,7 +106,8 @@ public sealed partial class HeroesManager(
         }
 
         var isFirst = data.ID == definitions.DefaultData.DefaultHero;
-        _state.HeroStatesById[data.ID] = new HeroState { Id = data.ID, IsBought = isFirst, IsDiscovered = isFirst, SelectedSkin = data.DefaultSkin };
+        hero = new HeroState { Id = data.ID, IsBought = isFirst, IsDiscovered = isFirst, SelectedSkin = data.DefaultSkin };
+        _state.HeroStatesById[data.ID] = hero;
         Save();
     }
 

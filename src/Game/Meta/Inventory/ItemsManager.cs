@@ -19,8 +19,10 @@ public sealed class ItemsManager(
 {
     private readonly Random _random = new();
 
-    public IReadOnlyDictionary<string, IInventoryItemData> InventoryItemsData { get; private set; } = new Dictionary<string, IInventoryItemData>();
-    public IReadOnlyDictionary<string, IRandomItemData> RandomItemsData { get; private set; } = new Dictionary<string, IRandomItemData>();
+    /// <summary>There from <see cref="Setup"/> on, like the random sets.</summary>
+    public IReadOnlyDictionary<string, IInventoryItemData> InventoryItemsData { get; private set; } = null!;
+
+    public IReadOnlyDictionary<string, IRandomItemData> RandomItemsData { get; private set; } = null!;
 
     /// <summary>An id that two kinds of items share would hide one of them, so it stops the game here.</summary>
     public void Setup()

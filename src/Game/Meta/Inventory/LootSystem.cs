@@ -7,7 +7,8 @@ namespace Embermoor.Meta.Inventory;
 public sealed record LootSystemArgs(ItemsManager ItemsManager, Random Random, TimeTool TimeTool);
 
 /// <summary>Rolls what falls. The more items fell since yesterday, the rarer they become.</summary>
-public sealed class LootSystem(IStateProvider state, ILog log, EventManager eventManager) : StateManager<LootSystemState>(state, log, eventManager)
+public sealed class LootSystem(IStateProvider state, ILog log, EventManager eventManager)
+    : StateManager<LootSystemState>(state, log, eventManager)
 {
     public const int ItemsAmountToChangeChance = 20;
     public const float MultiplierToChangeChance = 0.5f;
@@ -22,7 +23,8 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
     public IInventoryItemData? GetLootDataById(string id) => _run.ItemsManager.GetItemDataById(id);
 
     /// <summary>All that it may drop, to be shown.</summary>
-    public static Loot GetLootInfo(ILootTable enemy) => GetLoot(enemy, enemy.DropLoot.ToDictionary(entry => entry.Key, entry => entry.Value.Count));
+    public static Loot GetLootInfo(ILootTable enemy) =>
+        GetLoot(enemy, enemy.DropLoot.ToDictionary(entry => entry.Key, entry => entry.Value.Count));
 
     public Loot GetRandomizedLoot(ILootTable enemy) => GetLoot(enemy, GetRandomizeLoot(enemy.DropLoot));
 

@@ -6,7 +6,8 @@ namespace Embermoor.Meta.Talents;
 
 /// <summary>The hero's talents: lasting bonuses that the player pays for and chance deals out.</summary>
 [SetupOrder(9992)]
-public sealed class TalentManager(IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies)
+public sealed class TalentManager(
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies)
     : StateManager<TalentState>(state, log, eventManager)
 {
     private TalentProgression _progression = null!;

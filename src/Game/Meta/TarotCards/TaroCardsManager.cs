@@ -8,8 +8,8 @@ namespace Embermoor.Meta.TarotCards;
 
 /// <summary>The player's tarot cards, family by family. The cards themselves lie in the inventory.</summary>
 public sealed class TaroCardsManager(
-    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, InventoryManager inventory, EquipmentManager equipment,
-    CurrencyManager currencies)
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, InventoryManager inventory,
+    EquipmentManager equipment, CurrencyManager currencies)
     : Manager(state, log, eventManager)
 {
     public bool HasUpgradableCards => GetCardsData().Values.Any(info => info.CanBeUpgraded);
@@ -71,7 +71,8 @@ public sealed class TaroCardsManager(
         var ladder = definitions.TaroUpgradeData;
         var tier = ladder.TakeWhile(row => (Rarity)row.Rareness != card.Data.Rarity).Count();
         var (rule, next) = (ladder.ElementAtOrDefault(tier), ladder.ElementAtOrDefault(tier + 1));
-        var canRise = rule != null && next != null && parts.Count >= rule.CardsToUpgrade && currencies.CanSpend(CurrencyType.Soft, rule.Cost);
+        var canRise = rule != null && next != null
+            && parts.Count >= rule.CardsToUpgrade && currencies.CanSpend(CurrencyType.Soft, rule.Cost);
         return new TaroCardItemInfo(parts, rule, next, canRise);
     }
 }

@@ -21,7 +21,8 @@ public sealed class CharacteristicsManager(
     public float AttackSpeed => GetHeroAttackSpeed();
 
     public float CritChance =>
-        (heroes.GetStatValue(Stat.CritChance) + Bought(UpgradeType.CriticalChance) + talents.CriticalChance) * Boost(ConsumableType.CriticalChance);
+        (heroes.GetStatValue(Stat.CritChance) + Bought(UpgradeType.CriticalChance) + talents.CriticalChance)
+        * Boost(ConsumableType.CriticalChance);
 
     public float CritMultiplier =>
         (GetStatValue(Stat.CritMultiplier) + Bought(UpgradeType.CriticalPercentDamage)) * Boost(ConsumableType.CriticalMultiplier);
@@ -29,7 +30,8 @@ public sealed class CharacteristicsManager(
     public float HeadshotChance => Bought(UpgradeType.HeadShot) * Boost(ConsumableType.HeadshotChance);
     public float DodgeChance => (GetStatValue(Stat.Dodge) + Bought(UpgradeType.Dodge)) * Boost(ConsumableType.DodgeChance);
     public float MoveSpeed => (GetStatValue(Stat.MoveSpeed) + Bought(UpgradeType.MoveSpeed)) * Boost(ConsumableType.MoveSpeed);
-    public float AttackRange => (equipment.AttackRange + Bought(UpgradeType.AttackRange) + talents.Range) * Boost(ConsumableType.AttackRange);
+    public float AttackRange =>
+        (equipment.AttackRange + Bought(UpgradeType.AttackRange) + talents.Range) * Boost(ConsumableType.AttackRange);
     public float HealthRegenerationPerSec => Bought(UpgradeType.HealthRegeneration) * Boost(ConsumableType.HealthRegeneration);
     public float DamageBlock => Bought(UpgradeType.DamageReduce) * Boost(ConsumableType.DamageBlock);
     public float Vampirism => talents.Vampirism * Boost(ConsumableType.Vampirism);

@@ -1,6 +1,6 @@
 using Embermoor.Core.Balance;
-using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Alchemy;
+using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Shop;
@@ -50,7 +50,8 @@ public sealed class RewardInfo(
 
     public void SetReward(string id, int amount)
     {
-        if (RewardItems.CurrencyIds.ContainsKey(id) || id is RewardItems.EnergyKey or RewardItems.ExperienceKey or RewardItems.FreeResurrectionKey)
+        if (RewardItems.CurrencyIds.ContainsKey(id)
+            || id is RewardItems.EnergyKey or RewardItems.ExperienceKey or RewardItems.FreeResurrectionKey)
             Widen(_counters, id, amount);
         else if (id is RewardItems.CommonChestKey or RewardItems.RareChestKey)
             Widen(_chestKeys, RewardItems.ChestKeyIds[id], amount);

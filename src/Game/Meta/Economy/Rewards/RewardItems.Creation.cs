@@ -56,7 +56,8 @@ public sealed partial class RewardItems
     /// <param name="rewards">Reward id → count.</param>
     public static RewardItems CreateRewardItems(
         IReadOnlyDictionary<string, IInventoryItemData> items, IReadOnlyDictionary<string, IRandomItemData> randomItems,
-        IEnumerable<KeyValuePair<string, int>> rewards, IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
+        IEnumerable<KeyValuePair<string, int>> rewards, IReadOnlyCollection<string>? heroIds = null,
+        IReadOnlyCollection<string>? skinIds = null)
     {
         var result = new RewardItems(items, randomItems, heroIds, skinIds);
         foreach (var (id, count) in rewards)
@@ -74,6 +75,7 @@ public sealed partial class RewardItems
         public void AddHardCurrency(long count) => GetWorkInstance().AddHardCurrency(count);
 
         protected override RewardItems CreateNewInstance() => new(items, randomItems);
-        protected override RewardItems CreateInstanceCopy(RewardItems prototype) => throw new NotSupportedException("A reward is built once");
+        protected override RewardItems CreateInstanceCopy(RewardItems prototype) =>
+            throw new NotSupportedException("A reward is built once");
     }
 }

@@ -62,7 +62,8 @@ public sealed partial class EquipmentManager
     public void UpgradeTaroCard(EquipmentItemInfo card, List<EquipmentItemInfo> commonCards, TaroUpgradeData price, TaroCardRareness next)
     {
         var rarity = (Rarity)next;
-        var nextId = card.State.ID.Replace(card.Data.Rarity.GetRarityUnderscoredId(), rarity.GetRarityUnderscoredId(), StringComparison.Ordinal);
+        var (ending, nextEnding) = (card.Data.Rarity.GetRarityUnderscoredId(), rarity.GetRarityUnderscoredId());
+        var nextId = card.State.ID.Replace(ending, nextEnding, StringComparison.Ordinal);
         if (!IsExist(nextId))
         {
             Log.LogError($"Can't upgrade the card {card.State.ID}: there is no {nextId}");
@@ -78,7 +79,8 @@ public sealed partial class EquipmentManager
         if (!currencies.TryToSpendCurrency(CurrencyType.Soft, price.Cost, CurrencySpendSource.TarotCardUpgrade, card.Data.ID))
             return;
 
-        var upgraded = inventory.CreateEquipmentItemInfo((EquipmentState)inventory.AddItem(new InventoryItem(nextId, card.State.Level), invokeSave: true)!);
+        var added = (EquipmentState)inventory.AddItem(new InventoryItem(nextId, card.State.Level), invokeSave: true)!;
+        var upgraded = inventory.CreateEquipmentItemInfo(added);
         var wasWorn = TryToGetEquipmentPlace(card.State.UniqueID, out var place);
         TakeAway(card);
         if (wasWorn)
