@@ -1,3 +1,6 @@
+using Embermoor.Core.Clocks;
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 if (args.Contains("--help"))
@@ -5,10 +8,12 @@ if (args.Contains("--help"))
     Console.WriteLine(DesktopOptions.Help);
     return 0;
 }
+LoadingTimer.Start();
 try
 {
     using var host = new DesktopHost(DesktopOptions.Parse(args));
-    Scenes.Load("Settlement").Forget();
+    ContentTypes.Add(typeof(GameCore).Assembly);
+    Scenes.Load(ConstDefaults.SceneName.AppStart).Forget();
     host.Run();
     return 0;
 }

@@ -1,6 +1,8 @@
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Microsoft.Extensions.DependencyInjection;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Tests;
@@ -78,7 +80,8 @@ public sealed class HeadlessCore : IDisposable
             Config = _config,
             EventManager = Events,
         };
-        _logic = new CoreLogicManager(_managers == null ? settings : settings with { Classes = _managers });
+        var services = new ServiceCollection().AddSingleton(new LocalizationTool(Folders.Content));
+        _logic = new CoreLogicManager(_managers == null ? settings : settings with { Classes = _managers }, services);
         Assert.False(_logic.FailedToGetManagerServices, "The managers can't be created: see the log.");
 
         _logic.SetupManagers();

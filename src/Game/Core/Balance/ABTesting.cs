@@ -3,6 +3,7 @@ using Embermoor.Engine;
 namespace Embermoor.Core.Balance;
 
 /// <summary>Where other definitions than the built-in ones come from. Without addresses nothing is asked of any server.</summary>
+[Content]
 public sealed record ABTestingSettings
 {
     /// <summary>{0} is the game's version, {1} the group, {2} the file.</summary>

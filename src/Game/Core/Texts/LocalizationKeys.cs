@@ -5,6 +5,18 @@ namespace Embermoor.Core.Texts;
 /// <summary>The texts that code asks for by itself.</summary>
 public static class LocalizationKeys
 {
+    public const string LanguageName = "Language_name";
+
+    public static class Loading
+    {
+        public const string Begin = "Loading_begin";
+        public const string Initializing = "Loading_initializing";
+        public const string Core = "Loading_core";
+        public const string Chapter = "Loading_chapter";
+        public const string Rooms = "Loading_rooms";
+        public const string Finished = "Loading_finished";
+    }
+
     public static class Battle
     {
         public const string Level = "Window_battle_lvl";

@@ -6,20 +6,19 @@ using Newtonsoft.Json;
 namespace Embermoor.Core.Texts;
 
 /// <summary>Gives every text that a player reads, in the language they chose.</summary>
-public sealed class LocalizationManager(IStateProvider state, ILog log, EventManager eventManager)
+public sealed class LocalizationManager(IStateProvider state, ILog log, EventManager eventManager, LocalizationTool localizationTool)
     : StateManager<LocalizationManagerState>(state, log, eventManager)
 {
     private const Language DefaultLanguage = Language.English;
-
-    private readonly LocalizationTool _localizationTool = new(Folders.Content);
 
     /// <summary>Every text on the screen has to be asked for anew.</summary>
     public event Action? OnLocalizationChanged;
 
     public Language CurrentLanguage => _state.CurrentLanguage;
-    public IReadOnlyCollection<Language> AllowedLanguages => _localizationTool.AllowedLanguages;
+    public IReadOnlyCollection<Language> AllowedLanguages => localizationTool.AllowedLanguages;
 
-    public string GetTranslation(string key) => _localizationTool.GetTranslation(key);
+    public string GetNameOfLanguage(Language language) => localizationTool.GetNameOfLanguage(language);
+    public string GetTranslation(string key) => localizationTool.GetTranslation(key);
     public string GetTranslation(Rarity rarity) => GetTranslation(LocalizationKeys.Meta.Inventory.RarityKey(rarity));
 
     /// <param name="arguments">Take the places of {0}, {1} and so on.</param>
@@ -27,22 +26,26 @@ public sealed class LocalizationManager(IStateProvider state, ILog log, EventMan
 
     public void SwitchLanguage(Language language)
     {
-        if (language != CurrentLanguage && _localizationTool.IsLanguageAvailable(language))
+        if (language != CurrentLanguage && localizationTool.IsLanguageAvailable(language))
             Initialize(language);
     }
 
     public override void Dispose() => OnLocalizationChanged = null;
 
-    protected override void CreateNewState() => _state = new LocalizationManagerState { CurrentLanguage = Available(Device.Language) };
-    protected override void OnStateLoaded() => Initialize(Available(CurrentLanguage));
+    /// <summary>For whoever speaks before the managers are there: what the player chose last, or else the system's language.</summary>
+    public static Language FindLanguage(IStateProvider states, LocalizationTool texts) =>
+        Available(states.TryGetState<LocalizationManagerState>(typeof(LocalizationManager), out var saved) ? saved.CurrentLanguage : Device.Language, texts);
 
-    private Language Available(Language language) => _localizationTool.IsLanguageAvailable(language) ? language : DefaultLanguage;
+    protected override void CreateNewState() => _state = new LocalizationManagerState { CurrentLanguage = Device.Language };
+    protected override void OnStateLoaded() => Initialize(Available(CurrentLanguage, localizationTool));
+
+    private static Language Available(Language language, LocalizationTool texts) => texts.IsLanguageAvailable(language) ? language : DefaultLanguage;
 
     private void Initialize(Language language)
     {
         _state.CurrentLanguage = language;
         Save();
-        _localizationTool.Initialize(language);
+        localizationTool.Initialize(language);
         OnLocalizationChanged?.Invoke();
     }
 }

@@ -22,14 +22,10 @@ public sealed class LocalizationTool
 
     public bool IsLanguageAvailable(Language language) => _files.ContainsKey(language);
 
-    public void Initialize(Language language)
-    {
-        if (!_tables.TryGetValue(language, out var table))
-            _tables[language] = table = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(_files[language]))!;
+    public void Initialize(Language language) => (_current, CurrentLanguage) = (GetTable(language), language);
 
-        _current = table;
-        CurrentLanguage = language;
-    }
+    /// <summary>As its speakers write it.</summary>
+    public string GetNameOfLanguage(Language language) => GetTable(language)[LocalizationKeys.LanguageName];
 
     /// <summary>A text that is missing shows its key.</summary>
     public string GetTranslation(string key)
@@ -39,6 +35,14 @@ public sealed class LocalizationTool
 
         Debug.LogWarning($"There is no {CurrentLanguage} text for '{key}'");
         return key;
+    }
+
+    private Dictionary<string, string> GetTable(Language language)
+    {
+        if (!_tables.TryGetValue(language, out var table))
+            _tables[language] = table = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(_files[language]))!;
+
+        return table;
     }
 
     private static Language LanguageOf(string file) => SystemLanguage.Of(new CultureInfo(Path.GetFileName(file).Split('.')[1]));

@@ -8,5 +8,8 @@ public sealed class AdvertisementManager(IStateProvider state, ILog log, EventMa
     /// <summary>How many upgrades adverts may still pay for today.</summary>
     public int CountAvailableAdsUpgrade => 0;
 
+    /// <summary>None is ever due.</summary>
+    public void TryToShowAppOpenAd() { }
+
     public override void Dispose() { }
 }

@@ -1,0 +1,26 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Loading;
+
+/// <summary>Says that something could not be loaded, and lets the player try again or leave.</summary>
+public sealed class LoadingFailure : Component
+{
+    [Content(Required = true)] private Button _retry = null!;
+    [Content(Required = true)] private Button _quit = null!;
+
+    private TaskCompletionSource _answer = new();
+
+    public async Task AskAsync()
+    {
+        _answer = new TaskCompletionSource();
+        Object.Active = true;
+        await _answer.Task;
+        Object.Active = false;
+    }
+
+    protected override void OnCreated()
+    {
+        _retry.OnClick += () => _answer.TrySetResult();
+        _quit.OnClick += Application.Quit;
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Loading;
+
+/// <summary>Hides the world while it is built, and shows how far that is. Lies over everything from the first frame on.</summary>
+public sealed class LoadingScreenController : Component
+{
+    private const double BarSeconds = 0.3;
+    private const int ImitatedStep = 20;
+
+    [Content(Required = true)] private Group _canvasGroup = null!;
+    [Content(Required = true)] private SceneObject _progressGroup = null!;
+    [Content(Required = true)] private SceneObject _startBattleGroup = null!;
+    [Content(Required = true)] private SceneObject _preloaderGroup = null!;
+    [Content(Required = true)] private SceneObject _progress = null!;
+    [Content(Required = true)] private SceneObject _progressSlice = null!;
+    [Content(Required = true)] private Label _text = null!;
+    [Content(Required = true)] private LoadingFailure _failure = null!;
+    [Content] private float _animationTime = 0.3f;
+
+    private EventManager _events = null!;
+    private Tween? _fade, _fill;
+    private IDisposable? _imitation;
+    private int _shownProgress;
+
+    /// <summary>Without it the words stay away; the start-up gives it as soon as it can read them.</summary>
+    public LocalizationTool? Texts { get; set; }
+
+    public void ShowLoader(LoadingScreenType screenType)
+    {
+        _progressGroup.Active = screenType == LoadingScreenType.Progress;
+        _startBattleGroup.Active = screenType == LoadingScreenType.StartBattle;
+        _preloaderGroup.Active = screenType == LoadingScreenType.Preloader;
+        SetText(LocalizationKeys.Loading.Begin);
+    }
+
+    /// <summary>Says that loading failed. Ends when the player wants to try again.</summary>
+    public Task AskToRetryAsync() => _failure.AskAsync();
+
+    protected override void OnCreated() => Object.KeepAcrossScenes();
+
+    protected override void OnStarted()
+    {
+        _events = GameCore.Instance.EventManager;
+        _events.SubscribeTo<SceneShowLoaderEvent>(OnShow);
+        _events.SubscribeTo<SceneHideLoaderEvent>(OnHide);
+        _events.SubscribeTo<SceneUpdateLoadingProgressEvent>(OnProgress);
+        _events.PushEvent<SceneLoaderInitializedEvent>();
+    }
+
+    private void OnShow(SceneShowLoaderEvent e)
+    {
+        ShowLoader(e.Type);
+        Object.Active = true;
+        Fade(1, e.CompleteCallback);
+        if (e.IsUseImitateLoading)
+            ImitateProgress();
+    }
+
+    private void OnHide(SceneHideLoaderEvent e) => Fade(0, () =>
+    {
+        Object.Active = false;
+        _progress.Active = false;
+        e.CompleteCallback?.Invoke();
+    });
+
+    private void OnProgress(SceneUpdateLoadingProgressEvent e)
+    {
+        _imitation?.Dispose();
+        _progress.Active = true;
+        SetProgress(e.ProgressCount);
+        SetText(e.Text);
+    }
+
+    /// <summary>So that the player sees something move until the first real step is done.</summary>
+    private void ImitateProgress()
+    {
+        _imitation?.Dispose();
+        _shownProgress = 0;
+        _imitation = Every(1, () =>
+        {
+            SetProgress(_shownProgress + ImitatedStep);
+            if (_shownProgress >= 100)
+                _imitation?.Dispose();
+        });
+    }
+
+    private void SetProgress(int percent)
+    {
+        _shownProgress = percent;
+        _fill?.Stop();
+        var slice = _progressSlice.Rectangle!;
+        if (percent == 0)
+            slice.AnchorMax = slice.AnchorMax with { X = 0 };
+        else
+            _fill = Tweens.Change(() => slice.AnchorMax.X, x => slice.AnchorMax = new Vector2(x, slice.AnchorMax.Y), percent / 100f, BarSeconds, this);
+    }
+
+    private void Fade(float alpha, Action? whenDone)
+    {
+        _fade?.Stop();
+        _fade = Tweens.Change(() => _canvasGroup.Alpha, value => _canvasGroup.Alpha = value, alpha, _animationTime, this).OnEnd(() => whenDone?.Invoke());
+    }
+
+    private void SetText(string key) => _text.Text = Texts?.GetTranslation(key) ?? "";
+}

@@ -1,0 +1,155 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Balance;
+using Embermoor.Core.Loading;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Mercenaries;
+using Embermoor.Services.Monetisation;
+using Embermoor.Services.Platform;
+using Embermoor.UI.Kit;
+using Microsoft.Extensions.DependencyInjection;
+using R3;
+
+namespace Embermoor.Core.Startup;
+
+public sealed partial class GameCore
+{
+    private readonly LocalizationTool _texts = new(Folders.Content);
+    private int _progress;
+
+    protected override async Task OnAwake()
+    {
+        await Frame.Next();
+        _loadingScreen.ShowLoader(LoadingScreenType.Progress);
+        var platform = PlatformSettings.Load();
+        PlatformSetting = platform.GetSetting();
+        Config = MainConfig.Load(platform.Platform);
+        Device.NeverDims = true;
+
+        var services = BuildServiceProvider();
+        GlobalServiceProvider.Current = services;
+        StateProvider = services.GetRequiredService<PerFileStateProvider>();
+        _texts.Initialize(LocalizationManager.FindLanguage(StateProvider, _texts));
+        _loadingScreen.Texts = _texts;
+        Report(0);
+        PushNotificationManager.Instance.Setup(EventManager, Device.ApplicationId);
+
+        Report(LoadingWeights.StartPostInitWeight);
+        await InitCoreLogicAsync(services);
+        Report(LoadingWeights.InitCoreLogicWeight);
+        AudioController.Instance.Initialize();
+        IsInitialized = true;
+        Initialized?.Invoke();
+
+        await MediationAdsProvider.Instance.InitializeAsync();
+        await Frame.Next();
+        await InitPurchasesAsync();
+        await StartChapterAsync();
+        CoreLogicManager.GetManager<AdvertisementManager>()!.TryToShowAppOpenAd();
+        EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
+    }
+
+    private ServiceProvider BuildServiceProvider() => new ServiceCollection()
+        .AddSingleton(Config)
+        .AddSingleton(EventManager)
+        .AddSingleton<ILog, EngineLogger>()
+        .AddSingleton<PerFileStateProvider>()
+        .BuildServiceProvider();
+
+    private async Task InitCoreLogicAsync(IServiceProvider services)
+    {
+        CoreLogicManager = await BuildCoreLogicAsync(services.GetRequiredService<ILog>());
+        CoreLogicManager.SetupManagers();
+        EventManager.PushEvent<GameStartedEvent>();
+        EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
+        EventManager.SubscribeTo<SaveBackupEvent>(OnSaveBackup);
+
+        var all = new ChainServiceProvider(services, CoreLogicManager.ServiceProvider);
+        GlobalServiceProvider.Current = all;
+        CoreLogicManager.GetManager<MercenaryManager>()!.CalculateOfflineReward();
+        var eventSystem = Scenes.Find<EventSystemController>() ?? throw new InvalidOperationException("The first scene has no EventSystemController.");
+        SceneInjector.InjectComponent(all, eventSystem);
+        eventSystem.Subscribe();
+
+        var ticks = new TickLoop(CoreLogicManager.GetTickables(), CoreLogicManager.Time);
+        Own(Observable.EveryUpdate().Subscribe(ticks, static (_, loop) => loop.Tick()));
+        CoreLogicManager.GetManager<RateUsManager>()!.SetStoreId(PlatformSetting.RateUsStoreId);
+    }
+
+    /// <summary>Definitions from outside that no game can be made of give way to the built-in ones.</summary>
+    private async Task<CoreLogicManager> BuildCoreLogicAsync(ILog log)
+    {
+        var abTesting = new ABTesting(_abTesting);
+        var settings = new CoreLogicSettings
+        {
+            StateProvider = StateProvider,
+            AllData = DefinitionsReader.Read(await abTesting.GetDefinitionTextAssetAsync()),
+            Time = new TimeTool(Clock.Real),
+            Log = log,
+            Config = Config,
+            EventManager = EventManager,
+        };
+        var collection = new ServiceCollection().AddSingleton(_texts);
+        var logic = new CoreLogicManager(settings, collection);
+        if (!logic.FailedToGetManagerServices)
+            return logic;
+
+        logic.Dispose();
+        abTesting.ForgetDownloaded();
+        var builtIn = DefinitionsReader.Read(await ABTesting.GetInternalDefinitionTextAssetAsync());
+        return new CoreLogicManager(settings with { AllData = builtIn }, collection);
+    }
+
+    private async Task InitPurchasesAsync()
+    {
+        var store = CoreLogicManager.GetManager<IAPManager>()!;
+        await store.PostInit();
+        store.OnPurchaseSucceed += _ => StateProvider.Save(async: true);
+        StateProvider.Save(async: false);
+    }
+
+    private async Task StartChapterAsync()
+    {
+        var battle = CoreLogicManager.GetManager<BattleManager>()!;
+        if (battle.HasSavedSession)
+            await battle.RestoreSessionAsync(null);
+        else
+            await battle.StartNewBattleAsync("chapter_1", ChapterKind.Normal);
+
+        var shown = new TaskCompletionSource();
+        EventManager.PushEvent(new SceneShowLoaderEvent(shown.SetResult, LoadingScreenType.Progress, true));
+        await shown.Task;
+        while (!await TryLoadScenesAsync())
+            await _loadingScreen.AskToRetryAsync();
+
+        ShowChapterAsync().Forget(this);
+    }
+
+    private async Task<bool> TryLoadScenesAsync()
+    {
+        try
+        {
+            await SceneManager.LoadAllScenesAsync(_progress);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, this);
+            return false;
+        }
+    }
+
+    private async Task ShowChapterAsync()
+    {
+        EventManager.PushEvent(new SceneUpdateLoadingProgressEvent(100, LocalizationKeys.Loading.Finished));
+        await Frame.Delay(0.5);
+        EventManager.PushEvent(new SceneHideLoaderEvent(null));
+        EventManager.PushEvent<UnblockEventSystemEvent>();
+    }
+
+    private void Report(int step)
+    {
+        _progress += step;
+        EventManager.PushEvent(new SceneUpdateLoadingProgressEvent(_progress, LocalizationKeys.Loading.Initializing));
+    }
+}

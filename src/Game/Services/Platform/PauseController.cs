@@ -1,0 +1,46 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Services.Platform;
+
+/// <summary>Lets the game stand still, and the battle fall silent, while anything wants a pause.</summary>
+public sealed class PauseController : Component, IPausable
+{
+    private PauseManager _pauseManager = null!;
+    private TimeHold? _hold;
+
+    public void PauseStateChanged(bool paused)
+    {
+        if (paused == (_hold != null))
+            return;
+
+        if (paused)
+        {
+            _hold = Time.Hold("The game is paused");
+            AudioController.Instance.MuteBattle();
+        }
+        else
+        {
+            Release();
+            AudioController.Instance.UnMuteBattle();
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        _pauseManager = GameCore.Instance.PauseManager;
+        _pauseManager.AddListener(this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _pauseManager?.RemoveListener(this);
+        Release();
+    }
+
+    private void Release()
+    {
+        _hold?.Dispose();
+        _hold = null;
+    }
+}

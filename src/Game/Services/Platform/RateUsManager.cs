@@ -1,0 +1,14 @@
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Services.Platform;
+
+/// <summary>Leads players to the page where they can rate the game.</summary>
+public sealed class RateUsManager(IStateProvider state, ILog log, EventManager eventManager, MainConfig config) : Manager(state, log, eventManager)
+{
+    /// <summary>Empty without a store.</summary>
+    public string StoreUrl { get; private set; } = "";
+
+    public void SetStoreId(string storeId) => StoreUrl = string.Format(config.StoreUrl?.UrlFormat ?? "", storeId);
+
+    public override void Dispose() { }
+}

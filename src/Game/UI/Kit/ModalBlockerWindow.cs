@@ -1,0 +1,11 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit;
+
+/// <summary>Takes every touch of the screen while a load, a purchase or an advert is under way.</summary>
+public sealed class ModalBlockerWindow : ImmortalSingleton<ModalBlockerWindow>
+{
+    public void Show() => Object.Active = true;
+    public void Hide() => Object.Active = false;
+}

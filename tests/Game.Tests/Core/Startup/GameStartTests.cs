@@ -1,0 +1,58 @@
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Game.Tests.Core.Startup;
+
+public class GameStartTests
+{
+    private readonly List<int> _progress = [];
+
+    [Fact]
+    public void The_game_leads_from_its_first_scene_into_the_first_chapter()
+    {
+        using var host = new HeadlessHost();
+
+        host.StartGame(events => events.SubscribeTo<SceneUpdateLoadingProgressEvent>(Note));
+
+        Assert.Equal([0, 10, 30, 55, 55, 70, 85, 100], _progress);
+        Assert.NotNull(Scenes.Find<ChapterObject>());
+        Assert.Equal(["Core", "Chapter_1"], Scenes.Loaded.Select(scene => scene.Name));
+        Assert.Equal((1, true), (Time.Scale, Pointer.Enabled));
+    }
+
+    [Fact]
+    public void What_changed_is_there_after_the_window_was_closed_and_the_game_started_again()
+    {
+        using var folders = new TestFolders();
+        using (var host = new HeadlessHost())
+        {
+            var game = host.StartGame();
+            game.Localization.SwitchLanguage(Language.German);
+            game.ChaptersManager.SelectChapter("chapter_1");
+        }
+
+        using (var host = new HeadlessHost())
+        {
+            var game = host.StartGame();
+            Assert.Equal(Language.German, game.Localization.CurrentLanguage);
+            Assert.True(game.BattleManager.HasSavedSession);
+        }
+    }
+
+    [Fact]
+    public void A_chapter_that_can_not_be_loaded_gives_way_to_the_one_before()
+    {
+        using var host = new HeadlessHost();
+        using var expected = Log.Expect("Chapter_2");
+        var game = host.StartGame();
+        game.ChaptersManager.SelectChapter("chapter_2");
+
+        host.Wait(game.SceneManager.LoadAllScenesAsync(0));
+
+        Assert.Equal("chapter_1", game.ChaptersManager.CurrentChapter);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    private void Note(SceneUpdateLoadingProgressEvent e) => _progress.Add(e.ProgressCount);
+}

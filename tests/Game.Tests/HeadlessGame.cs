@@ -1,0 +1,28 @@
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Game.Tests;
+
+/// <summary>The real game, from its first scene on.</summary>
+public static class HeadlessGame
+{
+    /// <summary>Runs until the loading screen has gone and the player could begin.</summary>
+    public static GameCore StartGame(this HeadlessHost host, params Action<EventManager>[] listeners)
+    {
+        ContentTypes.Add(typeof(GameCore).Assembly);
+        host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
+        foreach (var listen in listeners)
+            listen(GameCore.Instance.EventManager);
+
+        host.Wait(UntilPlayable());
+        return GameCore.Instance;
+    }
+
+    private static async Task UntilPlayable()
+    {
+        var screen = Scenes.Find<LoadingScreenController>()!;
+        while (screen.Object.Active)
+            await Frame.Next();
+    }
+}
