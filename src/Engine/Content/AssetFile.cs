@@ -28,7 +28,10 @@ internal sealed class AssetFile
     public byte[] Read() => _source.Read(Path);
 
     /// <summary>What comes out of it: a template, a picture, an asset of some class. Text for everything unknown.</summary>
-    public Type Kind => _kind ??= System.IO.Path.GetExtension(Path) switch
+    public Type Kind => KnownKind ?? throw ContentException.At(FullName, Root, "Object, Widget, Scene or the class of an asset");
+
+    /// <summary>Null for a class that the running program does not have.</summary>
+    public Type? KnownKind => _kind ??= System.IO.Path.GetExtension(Path) switch
     {
         ".xml" => KindOf(PeekRoot()),
         ".svg" => typeof(Picture),
@@ -39,14 +42,13 @@ internal sealed class AssetFile
     /// <summary>The parsed text can be read again.</summary>
     public void Forget() => _root = new(Parse);
 
-    private Type KindOf(string root) => root switch
+    private static Type? KindOf(string root) => root switch
     {
         "Object" or "Widget" => typeof(Template),
         "Scene" => typeof(SceneFile),
         // These have readers of their own.
         "Kit" or "Layers" => typeof(string),
-        _ => ContentTypes.Find(root, typeof(Asset))
-            ?? throw ContentException.At(FullName, Root, "Object, Widget, Scene or the class of an asset"),
+        _ => ContentTypes.Find(root, typeof(Asset)),
     };
 
     private string PeekRoot()

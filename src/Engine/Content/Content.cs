@@ -25,7 +25,7 @@ public static class Content
     }
 
     /// <summary>The names of everything of a kind, in the order of the folders.</summary>
-    public static IEnumerable<string> Names<T>() where T : class => Files.All.Where(file => typeof(T).IsAssignableFrom(file.Kind)).Select(file => file.Name);
+    public static IEnumerable<string> Names<T>() where T : class => Files.All.Where(file => typeof(T).IsAssignableFrom(file.KnownKind)).Select(file => file.Name);
 
     /// <summary>Reads every file there is and returns the mistakes, one for each file that has any.</summary>
     public static List<string> FindMistakes()
