@@ -1,0 +1,39 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Shots.Moves;
+
+/// <summary>Two ends that part sideways, and the line and the collider between them.</summary>
+public sealed class ExpandingProjectileController : Component
+{
+    [Content(Required = true)] private Transform _projectile1 = null!;
+    [Content(Required = true)] private Transform _projectile2 = null!;
+
+    /// <summary>The part of the full width that it gains in a second.</summary>
+    [Content] private float _speed = 1;
+
+    /// <summary>The full width.</summary>
+    [Content] private float _maxDistance = 4;
+
+    private BoxCollider? _collider;
+    private float _width;
+
+    public void Fold() => SetWidth(0);
+
+    public void Expand()
+    {
+        if (_width < _maxDistance)
+            SetWidth(Math.Min(_maxDistance, _width + 2 * _maxDistance * _speed / Clock.Rate));
+    }
+
+    protected override void OnCreated() => _collider = Get<BoxCollider>();
+
+    private void SetWidth(float width)
+    {
+        _width = width;
+        _projectile1.LocalPosition = new Vector3(width / 2, 0, 0);
+        _projectile2.LocalPosition = new Vector3(-width / 2, 0, 0);
+        if (_collider != null)
+            _collider.Size = _collider.Size with { X = width };
+    }
+}

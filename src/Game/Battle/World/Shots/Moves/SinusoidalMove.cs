@@ -1,0 +1,29 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Shots.Moves;
+
+/// <summary>Weaves across its first line.</summary>
+public sealed class SinusoidalMove(Transform transform) : StraightMove(transform)
+{
+    private Vector3 _direction, _right;
+    private float _side;
+    private int _steps;
+
+    public override Vector3 Direction => _direction;
+
+    public override void OnMoveStarted(Projectile settings, Transform? target)
+    {
+        base.OnMoveStarted(settings, target);
+        (_direction, _right, _side, _steps) = (Transform.Forward, Transform.Right, 0, 0);
+    }
+
+    public override Vector3 MovePosition(Vector3 targetPosition, float speed)
+    {
+        var time = _steps++ / (float)Clock.Rate;
+        var side = Settings.SinusoidalAmplitude * MathF.Sin(time * MathF.PI * Settings.SinusoidalFrequency);
+        var position = Transform.Position + _direction * Step(speed) + _right * (side - _side);
+        _side = side;
+        return position;
+    }
+}

@@ -1,0 +1,29 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Shots.Moves;
+
+/// <summary>Along its nose.</summary>
+public class StraightMove(Transform transform) : IProjectileMove
+{
+    /// <summary>Whatever the speed, or thin targets would be skipped.</summary>
+    private const float LongestStep = 1;
+
+    public virtual Vector3 Direction => Transform.Forward;
+
+    protected Transform Transform => transform;
+    protected Projectile Settings { get; private set; } = null!;
+
+    public virtual void OnMoveStarted(Projectile settings, Transform? target) => Settings = settings;
+
+    public virtual Vector3 MovePosition(Vector3 targetPosition, float speed) => transform.Position + transform.Forward * Step(speed);
+
+    public virtual Quaternion MoveRotation(Vector3 point, ProjectileRotation rotationType) => Facing(point - transform.Position);
+
+    public virtual void OnMoved() { }
+    public virtual void OnMoveEnd() { }
+
+    protected static float Step(float speed) => Math.Clamp(speed / Clock.Rate, 0, LongestStep);
+
+    protected Quaternion Facing(Vector3 direction) => Turning.Looking(direction with { Y = 0 }, transform.Rotation);
+}

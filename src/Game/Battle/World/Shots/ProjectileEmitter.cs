@@ -1,0 +1,26 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Shots;
+
+/// <summary>A muzzle of a shooter.</summary>
+public sealed class ProjectileEmitter : Component
+{
+    [Content] private string _id = "";
+    [Content] private float _radius = 0;
+
+    public string ID => _id;
+    public Vector3 Position => Transform.Position;
+
+    /// <summary>Anywhere within the radius, level.</summary>
+    public Vector3 EmitPosition
+    {
+        get
+        {
+            if (_radius == 0)
+                return Position;
+            var place = Dice.InDisc() * _radius;
+            return Position + new Vector3(place.X, 0, place.Y);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Shots;
+
+/// <summary>Projectiles that leave together.</summary>
+public sealed class Shot : Asset
+{
+    public List<ProjectileSettings> ProjectileSettings { get; set; } = [];
+}
+
+[Content]
+public sealed class ProjectileSettings
+{
+    [Content(Required = true)] public Projectile Projectile { get; set; } = null!;
+
+    /// <summary>Degrees to the right of the line to the target.</summary>
+    public float Angle { get; set; }
+
+    /// <summary>The shooter's <see cref="ProjectileEmitter"/> from which it leaves; without one of that name, the first.</summary>
+    public string EmitterId { get; set; } = "";
+
+    /// <summary>How far it may miss, across the line of fire and along it.</summary>
+    public float DeltaX { get; set; }
+    public float DeltaZ { get; set; }
+}
