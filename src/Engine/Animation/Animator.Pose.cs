@@ -127,7 +127,8 @@ public sealed partial class Animator
                 foreach (var other in clip.Tracks.Switches)
                     if (other.Part == Machine.Parts[part])
                         motion = other;
-            _parts!.Show(part, motion?.Active?.IsOnAt((float)_phase * clip!.Length));
+            var time = clip == null ? 0 : (float)_phase * clip.Length;
+            _parts!.Show(part, motion?.Active?.IsOnAt(time), motion?.Alpha?.At(time).X);
         }
     }
 }

@@ -120,6 +120,6 @@ public sealed class ClipPlayer : Component, IInLine
             _parts!.Pose(Array.IndexOf(_names, clip.Tracks.Parts[i]), pose);
         }
         foreach (var motion in clip.Tracks.Switches)
-            _parts!.Show(Array.IndexOf(_names, motion.Part), motion.Active?.IsOnAt(phase * clip.Length));
+            _parts!.Show(Array.IndexOf(_names, motion.Part), motion.Active?.IsOnAt(phase * clip.Length), motion.Alpha?.At(phase * clip.Length).X);
     }
 }

@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The parts of one figure that clips move, and the way they were made.</summary>
+/// <summary>The parts of one figure or window that clips move, and the way they were made.</summary>
 internal sealed class PosedParts
 {
     private readonly Transform?[] _parts;
     private readonly PartPose[] _made;
-    private readonly bool[] _active;
+    private readonly (bool Active, float Alpha)[] _shown;
 
     /// <summary>Parts that the figure lacks are passed over: not everybody wears a cape.</summary>
     public PosedParts(SceneObject figure, string[] names)
     {
         _parts = Array.ConvertAll(names, name => (name.Length == 0 ? figure : figure.Find(name))?.Transform);
-        _made = Array.ConvertAll(_parts, part => part == null ? default : new PartPose { Position = part.LocalPosition, Rotation = part.LocalRotation, Scale = part.LocalScale });
-        _active = Array.ConvertAll(_parts, part => part is { Object.Active: true });
+        _made = Array.ConvertAll(_parts, part => part == null ? default : new PartPose { Position = PlaceOf(part), Rotation = part.LocalRotation, Scale = part.LocalScale });
+        _shown = Array.ConvertAll(_parts, part => part == null ? default : (part.Object.Active, AlphaOf(part.Object)));
     }
 
     public void Pose(int number, in PartPose pose)
@@ -22,14 +22,30 @@ internal sealed class PosedParts
         if (_parts[number] is not { } part)
             return;
         ref readonly var made = ref _made[number];
-        part.SetLocal(made.Position + pose.Position, made.Rotation * pose.Rotation, made.Scale * pose.Scale);
+        if (part is not Rectangle rectangle)
+        {
+            part.SetLocal(made.Position + pose.Position, made.Rotation * pose.Rotation, made.Scale * pose.Scale);
+            return;
+        }
+        var place = made.Position + pose.Position;
+        rectangle.AnchoredPosition = new Vector2(place.X, place.Y);
+        rectangle.LocalRotation = made.Rotation * pose.Rotation;
+        rectangle.LocalScale = made.Scale * pose.Scale;
     }
 
     /// <summary>Null leaves it as it was made.</summary>
-    public void Show(int number, bool? active)
+    public void Show(int number, bool? active, float? alpha)
     {
-        if (_parts[number] is { Object.IsDestroyed: false } part)
-            part.Object.Active = active ?? _active[number];
+        if (_parts[number] is not { Object: { IsDestroyed: false } o })
+            return;
+        o.Active = active ?? _shown[number].Active;
+        var all = alpha ?? _shown[number].Alpha;
+        if (o.Get<Group>() is { } group)
+            group.Alpha = all;
+        else if (o.Get<Graphic>() is { } graphic)
+            graphic.Alpha = all;
+        else if (o.Get<WorldSprite>() is { } sprite)
+            sprite.Alpha = all;
     }
 
     public void Reset()
@@ -37,4 +53,9 @@ internal sealed class PosedParts
         for (var i = 0; i < _parts.Length; i++)
             Pose(i, PartPose.Rest);
     }
+
+    /// <summary>An interface part is placed from its anchor, wherever that may lie later.</summary>
+    private static Vector3 PlaceOf(Transform part) => part is Rectangle rectangle ? new Vector3(rectangle.AnchoredPosition, 0) : part.LocalPosition;
+
+    private static float AlphaOf(SceneObject o) => o.Get<Group>()?.Alpha ?? o.Get<Graphic>()?.Alpha ?? o.Get<WorldSprite>()?.Alpha ?? 1;
 }

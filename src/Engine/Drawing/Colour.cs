@@ -14,6 +14,8 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
+    public Colour Times(Colour other) => new(R * other.R, G * other.G, B * other.B, A * other.A);
+
     public static Colour Mix(Colour a, Colour b, float t)
     {
         t = Math.Clamp(t, 0, 1);

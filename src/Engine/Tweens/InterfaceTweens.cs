@@ -24,6 +24,11 @@ public static class InterfaceTweens
     public static Tween AnchorMaxTo(this Rectangle rectangle, Vector2 anchor, double seconds) =>
         Change(rectangle, anchor, seconds, static r => r.AnchorMax, static (r, v) => r.AnchorMax = v);
 
+    /// <summary>Jerks about and comes back to where it was.</summary>
+    public static Tween Shake(this Rectangle rectangle, Vector2 strength, double seconds, int vibrato = 10, float randomness = 90) =>
+        new SwingTween<Rectangle>(rectangle, rectangle.Object, seconds, static r => new Vector4(r.AnchoredPosition, 0, 0),
+            static (r, v) => r.AnchoredPosition = new Vector2(v.X, v.Y), Swings.Shake(new Vector4(strength, 0, 0), vibrato, randomness));
+
     public static Tween FadeTo(this Group group, float alpha, double seconds) => Change(group, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
 
     /// <summary>Of a picture or a label.</summary>

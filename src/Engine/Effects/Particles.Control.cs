@@ -1,0 +1,162 @@
+namespace Embermoor.Engine;
+
+public sealed partial class Particles
+{
+    private const double Hair = 1e-4;
+
+    private readonly List<Particles> _family = [];
+    private Clock _clock = null!;
+    private double _time, _stopped = double.PositiveInfinity;
+    private bool _isRunning, _isPaused, _owesNotice;
+
+    /// <summary>Once a run, when the last particle is gone, children included. Not when the object is switched off.</summary>
+    public event Action? Stopped;
+
+    /// <summary>
+    /// True until nothing more comes and the last particle is gone, children included. It follows from the authored times, so
+    /// it is the same whether anybody looks or not.
+    /// </summary>
+    public bool IsPlaying => _isRunning || IsChildPlaying;
+
+    int IInLine.Place { get; set; } = -1;
+
+    /// <summary>Starts a new run, or goes on after a pause.</summary>
+    public void Play()
+    {
+        if (!IsLive)
+            return;
+        Gather();
+        if (_family.Exists(static one => one is { _isPaused: true, _isRunning: true }))
+        {
+            foreach (var one in _family)
+                one._isPaused = false;
+            return;
+        }
+        foreach (var one in _family)
+            one.BeginRun();
+        _owesNotice = true;
+    }
+
+    /// <summary>Nothing new comes; what is there lives on.</summary>
+    public void Stop()
+    {
+        Gather();
+        foreach (var one in _family)
+            one._stopped = Math.Min(one._stopped, one._time);
+    }
+
+    /// <summary>All particles are gone at once, without a notice.</summary>
+    public void Clear()
+    {
+        Gather();
+        foreach (var one in _family)
+            one.End();
+    }
+
+    /// <summary>Everything stays in the air where it is.</summary>
+    public void Pause()
+    {
+        Gather();
+        foreach (var one in _family)
+            one._isPaused = true;
+    }
+
+    /// <summary>Shows how it is after so many seconds, and stays there.</summary>
+    public void Pause(double at)
+    {
+        Clear();
+        Play();
+        foreach (var one in _family)
+            (one._time, one._isPaused) = (at, true);
+    }
+
+    private protected override void EngineEnabled()
+    {
+        _clock = Clock;
+        Runtime.Current.Quads.All.Add(this);
+        if (!AtOnce)
+            return;
+        BeginRun();
+        Gather();
+        _owesNotice = true;
+    }
+
+    private protected override void EngineDisabled()
+    {
+        Runtime.Current.Quads.All.Remove(this);
+        End();
+    }
+
+    void IInLine.TakeTurn()
+    {
+        if (_isPaused)
+            return;
+        if (_isRunning)
+        {
+            _time += _clock.Delta;
+            if (_time >= GoneAt - Hair)
+            {
+                _isRunning = false;
+                _count = 0;
+            }
+        }
+        if (_isRunning || IsChildPlaying)
+            return;
+        Runtime.Current.Effects.Leave(this);
+        if (!_owesNotice)
+            return;
+        _owesNotice = false;
+        Stopped?.Invoke();
+    }
+
+    private void BeginRun()
+    {
+        (_isRunning, _isPaused, _time, _stopped) = (true, false, 0, double.PositiveInfinity);
+        (_shown, _owed, _count) = (0, 0, 0);
+        Runtime.Current.Effects.Join(this);
+    }
+
+    private void End()
+    {
+        (_isRunning, _isPaused, _owesNotice, _count) = (false, false, false, 0);
+        Runtime.Current.Effects.Leave(this);
+    }
+
+    /// <summary>When the last particle of this run is gone.</summary>
+    private double GoneAt
+    {
+        get
+        {
+            var ends = Math.Min(_stopped, Loop ? double.PositiveInfinity : Wait + Duration);
+            if (double.IsPositiveInfinity(ends))
+                return ends;
+            var last = double.NegativeInfinity;
+            if (Rate > 0)
+                last = ends;
+            else
+                foreach (var burst in Bursts)
+                    last = Math.Max(last, Loop ? ends : Math.Min(ends, Wait + burst.Last));
+            return Math.Max(ends, last + Life.High);
+        }
+    }
+
+    private bool IsChildPlaying
+    {
+        get
+        {
+            for (var i = 1; i < _family.Count; i++)
+                if (_family[i]._isRunning)
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>This one first, then those below.</summary>
+    private void Gather()
+    {
+        _family.Clear();
+        Object.GetAllBelow(_family);
+        _family.Remove(this);
+        _family.Insert(0, this);
+    }
+}

@@ -1,0 +1,98 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>Where particles begin, and where to. All point up along the object's own y.</summary>
+public enum ParticleShape
+{
+    /// <summary>From a disc of the radius, spreading by the angle.</summary>
+    Cone,
+
+    /// <summary>Out of a ball, in all directions.</summary>
+    Ball,
+
+    /// <summary>Outwards from a circle; the angle lifts their way.</summary>
+    Ring,
+}
+
+public enum ParticleFacing
+{
+    Viewer,
+
+    /// <summary>Lies on the ground.</summary>
+    Ground,
+
+    /// <summary>Along its flight.</summary>
+    Flight,
+
+    /// <summary>Stands upright and turns to the viewer about its height only.</summary>
+    Upright,
+}
+
+/// <summary>Sparks, smoke, fire. Systems on objects below are its children and play along.</summary>
+public sealed partial class Particles : Component, IInLine, IWorldQuads
+{
+    public EffectPicture Picture { get; set; } = EffectSprite.Glow;
+
+    /// <summary>An icon in place of the picture: coins, gems.</summary>
+    public Picture? Icon { get; set; }
+
+    /// <summary>0 covers what is behind, 1 adds light to it.</summary>
+    public float Light { get; set; }
+
+    public ParticleFacing Facing { get; set; }
+
+    /// <summary>Length to width, for those that show along their flight.</summary>
+    public float Stretch { get; set; } = 1;
+
+    /// <summary>Seconds of one run, and before it.</summary>
+    public float Duration { get; set; } = 1;
+    public float Wait { get; set; }
+    public bool Loop { get; set; }
+
+    /// <summary>Particles a second, beside bursts.</summary>
+    public float Rate { get; set; }
+    public List<Burst> Bursts { get; set; } = [];
+
+    /// <summary>The most that there are at once.</summary>
+    public int Limit { get; set; } = 100;
+
+    public ParticleShape Shape { get; set; }
+    public float Radius { get; set; }
+    public float Angle { get; set; } = 20;
+
+    public Spread Life { get; set; } = 1;
+    public Spread Speed { get; set; } = 1;
+    public Spread Size { get; set; } = 0.3f;
+
+    /// <summary>Degrees at the start, and a second.</summary>
+    public Spread Turn { get; set; }
+    public Spread Spin { get; set; }
+
+    /// <summary>Units a second, each second. Negative rises.</summary>
+    public float Gravity { get; set; }
+
+    /// <summary>The part of the speed that is lost in a second, roughly.</summary>
+    public float Drag { get; set; }
+
+    /// <summary>Above 0, particles jump off the ground with this part of their speed.</summary>
+    public float Bounce { get; set; }
+
+    public Colour Colour { get; set; } = Colour.White;
+
+    /// <summary>Each particle has a colour between the two.</summary>
+    public Colour? OtherColour { get; set; }
+
+    /// <summary>Multiplied with the size and the colour over the life of a particle, from 0 to 1.</summary>
+    public Curve? Grow { get; set; }
+    public Gradient? Fade { get; set; }
+
+    /// <summary>Particles move and turn with the object.</summary>
+    public bool Local { get; set; }
+
+    /// <summary>Begins whenever the object is activated.</summary>
+    public bool AtOnce { get; set; } = true;
+
+    /// <summary>Particles fly there, and arrive at the end of their life.</summary>
+    public Transform? Target { get; set; }
+}

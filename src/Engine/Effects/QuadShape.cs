@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>A texture and the part of it that is shown.</summary>
+internal readonly record struct QuadPicture(Texture Texture, float U0, float V0, float U1, float V1)
+{
+    /// <param name="size">The height of an icon in screen units, for its sharpness.</param>
+    public static QuadPicture Of(EffectPicture picture, Picture? icon, float size)
+    {
+        if (icon != null)
+        {
+            var sprite = icon.At(size * icon.Width / icon.Height, size);
+            return new QuadPicture(sprite.Texture, sprite.U0, sprite.V0, sprite.U1, sprite.V1);
+        }
+        picture.Find(out var texture, out var u0, out var v0, out var u1, out var v1);
+        return new QuadPicture(texture, u0, v0, u1, v1);
+    }
+}
+
+internal static class QuadShape
+{
+    /// <param name="right">From the middle to the right side.</param>
+    /// <param name="up">From the middle to the upper side.</param>
+    public static void Add(QuadBatch quads, in QuadPicture picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light) =>
+        quads.Add(picture.Texture, middle - right + up, middle - right - up, middle + right - up, middle + right + up,
+            picture.U0, picture.V0, picture.U1, picture.V1, colour, light);
+}

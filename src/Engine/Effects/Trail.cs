@@ -1,0 +1,68 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>What a moving thing leaves behind for a moment.</summary>
+public sealed class Trail : Component, IWorldQuads
+{
+    private const int MostPoints = 32;
+
+    private readonly (Vector3 Place, double At)[] _points = new (Vector3, double)[MostPoints];
+    private int _count;
+    private Clock _clock = null!;
+
+    public float Width { get; set; } = 0.3f;
+
+    /// <summary>Seconds until a point is gone.</summary>
+    public float Life { get; set; } = 0.25f;
+
+    /// <summary>From the thing to the end.</summary>
+    public Gradient Colours { get; set; } = new((0, Colour.White), (1, Colour.Clear));
+
+    public EffectPicture Picture { get; set; } = EffectSprite.Beam;
+    public float Light { get; set; } = 1;
+
+    /// <summary>For pooled things, after they have been put somewhere else.</summary>
+    public void Clear() => _count = 0;
+
+    QuadPass IWorldQuads.Pass => QuadPass.Air;
+    int IWorldQuads.Layer => Object.Layer;
+
+    void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
+    {
+        Follow();
+        if (_count < 2)
+            return;
+        Span<QuadBand.Point> band = stackalloc QuadBand.Point[_count];
+        var now = _clock.Seconds;
+        for (var i = 0; i < _count; i++)
+        {
+            var age = Math.Clamp((float)(now - _points[i].At) / Life, 0, 1);
+            band[i] = new QuadBand.Point(_points[i].Place, Width * (1 - age), Colours.At(age), i * 0.999f / (_count - 1));
+        }
+        QuadBand.Add(quads, QuadPicture.Of(Picture, null, 0), band, view, flat: false, Light);
+    }
+
+    /// <summary>The newest point comes first. Without pictures nobody needs points.</summary>
+    private void Follow()
+    {
+        var now = _clock.Seconds;
+        while (_count > 0 && now - _points[_count - 1].At > Life)
+            _count--;
+        var place = Transform.Position;
+        if (_count > 0 && _points[0].At == now)
+            return;
+        _count = Math.Min(_count + 1, MostPoints);
+        Array.Copy(_points, 0, _points, 1, _count - 1);
+        _points[0] = (place, now);
+    }
+
+    private protected override void EngineEnabled()
+    {
+        _clock = Clock;
+        Clear();
+        Runtime.Current.Quads.All.Add(this);
+    }
+
+    private protected override void EngineDisabled() => Runtime.Current.Quads.All.Remove(this);
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>A band through any number of points of the world: lightning, beams, aiming lines.</summary>
+public sealed class WorldLine : Component, IWorldQuads
+{
+    private readonly List<Vector3> _points = [];
+    private QuadBand.Point[] _band = [];
+
+    public float Width { get; set; } = 0.2f;
+    public Colour Colour { get; set; } = Colour.White;
+    public Colour? EndColour { get; set; }
+    public float Light { get; set; }
+
+    public EffectPicture Picture { get; set; }
+
+    /// <summary>The length that one picture covers; 0 stretches it over the whole line.</summary>
+    public float PictureLength { get; set; }
+
+    /// <summary>Pictures by which the pattern has moved on.</summary>
+    public float Scroll { get; set; }
+
+    /// <summary>Where the shown part begins and ends, as fractions of the length.</summary>
+    public float From { get; set; }
+    public float To { get; set; } = 1;
+
+    public bool OnGround { get; set; }
+
+    public IReadOnlyList<Vector3> Points => _points;
+
+    public void SetPoints(params ReadOnlySpan<Vector3> points)
+    {
+        _points.Clear();
+        _points.AddRange(points);
+    }
+
+    public void SetPoint(int number, Vector3 point) => _points[number] = point;
+
+    QuadPass IWorldQuads.Pass => OnGround ? QuadPass.Ground : QuadPass.Air;
+    int IWorldQuads.Layer => Object.Layer;
+
+    void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
+    {
+        var length = 0f;
+        for (var i = 1; i < _points.Count; i++)
+            length += Vector3.Distance(_points[i - 1], _points[i]);
+        var (from, to) = (Math.Clamp(From, 0, 1) * length, Math.Clamp(To, 0, 1) * length);
+        if (to <= from)
+            return;
+        var count = 0;
+        var done = 0f;
+        var piece = PictureLength > 0 ? PictureLength : length;
+        for (var i = 1; i < _points.Count; i++)
+        {
+            var span = Vector3.Distance(_points[i - 1], _points[i]);
+            if (span <= 0)
+                continue;
+            // Cut where a picture ends, too.
+            for (var at = Math.Max(from, done); at < Math.Min(to, done + span) - 1e-4f;)
+            {
+                if (count == 0)
+                    Put(count++, at);
+                var end = (MathF.Floor(at / piece + Scroll + 1e-3f) + 1 - Scroll) * piece;
+                at = Math.Min(Math.Min(to, done + span), end);
+                Put(count++, at);
+            }
+            done += span;
+
+            void Put(int number, float at)
+            {
+                if (number == _band.Length)
+                    Array.Resize(ref _band, Math.Max(8, number * 2));
+                var colour = EndColour is { } last ? Colour.Mix(Colour, last, at / length) : Colour;
+                _band[number] = new QuadBand.Point(Vector3.Lerp(_points[i - 1], _points[i], (at - done) / span), Width, colour, at / piece + Scroll);
+            }
+        }
+        QuadBand.Add(quads, QuadPicture.Of(Picture, null, 0), _band.AsSpan(0, count), view, OnGround, Light);
+    }
+
+    private protected override void EngineEnabled() => Runtime.Current.Quads.All.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.Quads.All.Remove(this);
+}

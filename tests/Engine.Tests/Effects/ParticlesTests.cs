@@ -1,0 +1,57 @@
+using Embermoor.Engine;
+
+namespace Engine.Tests.Effects;
+
+public sealed class ParticlesTests
+{
+    private static (Particles System, Func<int> Notices) Make(Particles particles, SceneObject? parent = null)
+    {
+        var notices = 0;
+        particles.Stopped += () => notices++;
+        new SceneObject("Sparks", parent).Add(particles);
+        return (particles, () => notices);
+    }
+
+    [Theory]
+    [InlineData(1, 10, 0.5, 1.5)]
+    [InlineData(1, 0, 0.5, 1.3)]
+    [InlineData(2, 0, 0.5, 2)]
+    public void A_run_ends_when_its_last_particle_is_gone(float duration, float rate, float life, double end)
+    {
+        using var host = new HeadlessHost();
+        var (system, notices) = Make(new Particles
+        {
+            Duration = duration, Rate = rate, Life = new Spread(0.1f, life), Bursts = rate > 0 ? [] : [new Burst { At = 0.6f, Cycles = 3, Interval = 0.1f }],
+        });
+        host.RunSeconds(end - 0.02);
+        Assert.Equal((true, 0), (system.IsPlaying, notices()));
+        host.RunFrames(2);
+        Assert.Equal((false, 1), (system.IsPlaying, notices()));
+
+        system.Play();
+        host.RunSeconds(0.2);
+        system.Object.Active = false;
+        host.RunSeconds(9);
+        Assert.Equal((false, 1), (system.IsPlaying, notices()));
+    }
+
+    [Fact]
+    public void An_endless_one_ends_after_its_stop_and_waits_for_its_children()
+    {
+        using var host = new HeadlessHost();
+        var (fire, notices) = Make(new Particles { Loop = true, Rate = 20, Life = 0.4f });
+        var (smoke, _) = Make(new Particles { Loop = true, Rate = 5, Life = 1.5f }, fire.Object);
+        host.RunSeconds(20);
+        fire.Stop();
+        host.RunSeconds(0.5);
+        Assert.Equal((true, true, 0), (fire.IsPlaying, smoke.IsPlaying, notices()));
+        fire.Pause();
+        host.RunSeconds(5);
+        Assert.True(fire.IsPlaying);
+        fire.Play();
+        host.RunSeconds(0.98);
+        Assert.True(fire.IsPlaying);
+        host.RunFrames(3);
+        Assert.Equal((false, false, 1), (fire.IsPlaying, smoke.IsPlaying, notices()));
+    }
+}
