@@ -50,6 +50,13 @@ public sealed partial class StateMachine
     }
 
     [Content]
+    public sealed class Swap
+    {
+        [Content(Required = true)] public Clip? Clip { get; set; }
+        [Content(Required = true)] public Clip? With { get; set; }
+    }
+
+    [Content]
     public sealed class Transition
     {
         /// <summary>States that it leads from; none for any.</summary>

@@ -23,6 +23,9 @@ public sealed partial class StateMachine : Asset
     /// <summary>The first whose conditions hold is taken.</summary>
     public List<Transition> Transitions { get; set; } = [];
 
+    /// <summary>Other clips in the same states, for a machine that builds on another.</summary>
+    public List<Swap> Swaps { get; set; } = [];
+
     /// <summary>Names of all parts that any clip moves.</summary>
     internal string[] Parts { get; private set; } = [];
 
@@ -49,6 +52,8 @@ public sealed partial class StateMachine : Asset
             state.ByParameters = state.By.ConvertAll(Number).ToArray();
             if (state.Clip != null)
                 state.Blends = [new Blend { Clip = state.Clip }];
+            foreach (var blend in state.Blends)
+                blend.Clip = Swaps.FindLast(swap => swap.Clip == blend.Clip)?.With ?? blend.Clip;
             if (state.Blends.Count > 1 && state.ByParameters.Length is not (1 or 2))
                 throw new FormatException($"one or two parameters to blend by in the state {state.Name}");
             if (state.Blends.Count > MostBlends)
