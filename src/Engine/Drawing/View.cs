@@ -31,7 +31,7 @@ internal readonly struct View
     public View(Vector3 eye, Quaternion rotation, Vector2 halfSize, float near, float far, bool orthographic)
     {
         Point = new ViewPoint(eye, Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation),
-            Vector3.Transform(Vector3.UnitZ, rotation));
+            Vector3.Transform(Vector3.UnitZ, rotation), orthographic);
         HalfSize = halfSize;
         IsFlat = orthographic;
         Vector3 r = Point.Right, u = Point.Up, f = Point.Forward;

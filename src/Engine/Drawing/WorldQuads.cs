@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Embermoor.Engine;
 
-/// <summary>From where the world is seen: what faces the camera needs it.</summary>
-internal readonly record struct ViewPoint(Vector3 Eye, Vector3 Right, Vector3 Up, Vector3 Forward);
+/// <summary>From where the world is seen: what faces the camera needs it. In a flat view far things are as large as near ones.</summary>
+internal readonly record struct ViewPoint(Vector3 Eye, Vector3 Right, Vector3 Up, Vector3 Forward, bool IsFlat = false);
 
 /// <summary>When world quads are drawn: flat on the ground before the figures, in the air after them, or over everything.</summary>
 internal enum QuadPass { Ground, Air, Over }

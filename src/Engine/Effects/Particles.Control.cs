@@ -8,6 +8,8 @@ public sealed partial class Particles
     private Clock _clock = null!;
     private double _time, _stopped = double.PositiveInfinity;
     private bool _isRunning, _isPaused, _owesNotice;
+    private Lamp? _lamp;
+    private float _lampStrength;
 
     /// <summary>Once a run, when the last particle is gone, children included. Not when the object is switched off.</summary>
     public event Action? Stopped;
@@ -99,6 +101,7 @@ public sealed partial class Particles
                 _isRunning = false;
                 _count = 0;
             }
+            Shine();
         }
         if (_isRunning || IsChildPlaying)
             return;
@@ -114,12 +117,24 @@ public sealed partial class Particles
         (_isRunning, _isPaused, _time, _stopped) = (true, false, 0, double.PositiveInfinity);
         (_shown, _owed, _count) = (0, 0, 0);
         Runtime.Current.Effects.Join(this);
+        if (_lamp == null && Object.Get<Lamp>() is { } lamp)
+            (_lamp, _lampStrength) = (lamp, lamp.Strength);
+        Shine();
+    }
+
+    private void Shine()
+    {
+        if (_lamp == null)
+            return;
+        _lamp.Enabled = _isRunning;
+        _lamp.Strength = _lampStrength * (LampLife > 0 ? Math.Max(0, 1 - (float)_time / LampLife) : 1);
     }
 
     private void End()
     {
         (_isRunning, _isPaused, _owesNotice, _count) = (false, false, false, 0);
         Runtime.Current.Effects.Leave(this);
+        Shine();
     }
 
     /// <summary>When the last particle of this run is gone.</summary>

@@ -31,7 +31,13 @@ public sealed partial class Particles
                 colour = colour.Times(Fade.At(age));
             var place = Local ? Vector3.Transform(p.Position, world) : p.Position;
             var (right, up) = Sides(p, view);
-            QuadShape.Add(quads, picture, place, right * (size / 2 * Stretch), up * (size / 2), colour, Light);
+            (right, up) = (right * (size / 2 * Stretch), up * (size / 2));
+            if (Facing == ParticleFacing.Upright)
+                place += up * 0.75f;
+            if (Facing == ParticleFacing.Ground)
+                QuadShape.Add(quads, picture, place, right, up, colour, Light);
+            else
+                QuadShape.AddInFront(quads, picture, place, right, up, colour, Light, view);
         }
     }
 

@@ -25,7 +25,7 @@ public enum ParticleFacing
     /// <summary>Along its flight.</summary>
     Flight,
 
-    /// <summary>Stands upright and turns to the viewer about its height only.</summary>
+    /// <summary>Stands upright on its place and turns to the viewer about its height only.</summary>
     Upright,
 }
 
@@ -92,6 +92,9 @@ public sealed partial class Particles : Component, IInLine, IWorldQuads
 
     /// <summary>Begins whenever the object is activated.</summary>
     public bool AtOnce { get; set; } = true;
+
+    /// <summary>A lamp on the same object shines while it plays, and fades within these seconds if there are any.</summary>
+    public float LampLife { get; set; }
 
     /// <summary>Particles fly there, and arrive at the end of their life.</summary>
     public Transform? Target { get; set; }

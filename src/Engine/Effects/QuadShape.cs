@@ -25,4 +25,21 @@ internal static class QuadShape
     public static void Add(QuadBatch quads, in QuadPicture picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light) =>
         quads.Add(picture.Texture, middle - right + up, middle - right - up, middle + right - up, middle + right + up,
             picture.U0, picture.V0, picture.U1, picture.V1, colour, light);
+
+    /// <summary>
+    /// Shows the same on the screen, but nearer to the eye by as much as the picture is large: else smoke would be cut off where it
+    /// touches the ground.
+    /// </summary>
+    public static void AddInFront(QuadBatch quads, in QuadPicture picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light, in ViewPoint view)
+    {
+        var nearer = up.Length() * 1.25f;
+        if (view.IsFlat)
+        {
+            Add(quads, picture, middle - view.Forward * nearer, right, up, colour, light);
+            return;
+        }
+        var way = view.Eye - middle;
+        var part = Math.Min(0.5f, nearer / Math.Max(way.Length(), 0.1f));
+        Add(quads, picture, middle + way * part, right * (1 - part), up * (1 - part), colour, light);
+    }
 }

@@ -19,7 +19,7 @@ public sealed class Trail : Component, IWorldQuads
     /// <summary>From the thing to the end.</summary>
     public Gradient Colours { get; set; } = new((0, Colour.White), (1, Colour.Clear));
 
-    public EffectPicture Picture { get; set; } = EffectSprite.Beam;
+    public EffectPicture Picture { get; set; } = EffectSprite.Shot;
     public float Light { get; set; } = 1;
 
     /// <summary>For pooled things, after they have been put somewhere else.</summary>
@@ -38,7 +38,7 @@ public sealed class Trail : Component, IWorldQuads
         for (var i = 0; i < _count; i++)
         {
             var age = Math.Clamp((float)(now - _points[i].At) / Life, 0, 1);
-            band[i] = new QuadBand.Point(_points[i].Place, Width * (1 - age), Colours.At(age), i * 0.999f / (_count - 1));
+            band[i] = new QuadBand.Point(_points[i].Place, Width * (1 - age), Colours.At(age), 0.999f * (1 - i / (_count - 1f)));
         }
         QuadBand.Add(quads, QuadPicture.Of(Picture, null, 0), band, view, flat: false, Light);
     }

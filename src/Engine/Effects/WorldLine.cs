@@ -75,7 +75,10 @@ public sealed class WorldLine : Component, IWorldQuads
                 _band[number] = new QuadBand.Point(Vector3.Lerp(_points[i - 1], _points[i], (at - done) / span), Width, colour, at / piece + Scroll);
             }
         }
-        QuadBand.Add(quads, QuadPicture.Of(Picture, null, 0), _band.AsSpan(0, count), view, OnGround, Light);
+        var picture = QuadPicture.Of(Picture, null, 0);
+        // Pictures have a margin, which would show as a gap between two of them.
+        var margin = PictureLength > 0 ? (picture.U1 - picture.U0) * 0.025f : 0;
+        QuadBand.Add(quads, picture with { U0 = picture.U0 + margin, U1 = picture.U1 - margin }, _band.AsSpan(0, count), view, OnGround, Light);
     }
 
     private protected override void EngineEnabled() => Runtime.Current.Quads.All.Add(this);

@@ -60,7 +60,7 @@ public static class EffectPictures
                 Fill(canvas, "M0 -60L5 -5L42 0L5 5L0 60L-5 5L-42 0L-5 -5Z");
                 break;
             case EffectSprite.Beam:
-                var upward = SKShader.CreateLinearGradient(new(0, 62), new(0, -62), [White, Clear], null, SKShaderTileMode.Clamp);
+                var upward = SKShader.CreateLinearGradient(new(0, 62), new(0, -62), [Clear, White, Clear], [0, 0.16f, 1], SKShaderTileMode.Clamp);
                 Fill(canvas, "M-40 -62H40V62H-40Z", SKShader.CreateCompose(upward, Across(-40, 40, Clear, White, Clear), SKBlendMode.DstIn));
                 break;
             case EffectSprite.Leaf:
