@@ -22,6 +22,10 @@ public static class WorldTweens
     /// <summary>To 1: the figure is gone.</summary>
     public static Tween DissolveTo(this Look look, float dissolve, double seconds) => Change(look, dissolve, seconds, static l => l.Dissolve, static (l, v) => l.Dissolve = v);
 
+    /// <summary>Changes a named number of a material.</summary>
+    public static Tween NumberTo(this Material material, string name, float value, double seconds, IDestroyable? owner = null) =>
+        new ValueTween<Material>(material, owner, new Vector4(value), seconds, m => new Vector4(m.Number(name)), (m, v) => m.Set(name, v.X));
+
     private static ValueTween<T> Change<T>(T component, float end, double seconds, Func<T, float> read, Action<T, float> write) where T : Component =>
         new(component, component, new Vector4(end, 0, 0, 0), seconds, c => new Vector4(read(c), 0, 0, 0), (c, v) => write(c, v.X));
 }
