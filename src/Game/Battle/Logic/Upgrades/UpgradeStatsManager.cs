@@ -58,8 +58,8 @@ public sealed class UpgradeStatsManager(
     /// <summary>The factor that the run puts on top.</summary>
     public float GetBonus(UpgradeType type) => type switch
     {
-        UpgradeType.Health => run.Value?.GetCurrentStatValue(UpgradeType.HealthBonus) ?? 1,
-        UpgradeType.Attack => run.Value?.GetCurrentStatValue(UpgradeType.DamageBonus) ?? 1,
+        UpgradeType.Health => Math.Max(1, GetCurrentStatValue(UpgradeType.HealthBonus)),
+        UpgradeType.Attack => Math.Max(1, GetCurrentStatValue(UpgradeType.DamageBonus)),
         _ => 1,
     };
 
