@@ -27,10 +27,10 @@ public static class Content
     /// <summary>The names of everything of a kind, in the order of the folders.</summary>
     public static IEnumerable<string> Names<T>() where T : class => Files.All.Where(file => typeof(T).IsAssignableFrom(file.KnownKind)).Select(file => file.Name);
 
-    /// <summary>Reads every file there is and returns the mistakes, one for each file that has any.</summary>
+    /// <summary>Looks at every class that content may name and reads every file. Returns one mistake for each that has any.</summary>
     public static List<string> FindMistakes()
     {
-        var mistakes = new List<string>();
+        var mistakes = ContentTypes.FindMistakes();
         foreach (var file in Files.All)
             try
             {

@@ -43,6 +43,24 @@ public static class ContentTypes
 
     internal static Type? Find(string name, Type wanted) => Find(name, wanted.IsAssignableFrom);
 
+    internal static List<string> FindMistakes()
+    {
+        Type[] types;
+        lock (Known)
+            types = [.. Known.Values.SelectMany(same => same)];
+        var mistakes = new List<string>();
+        foreach (var type in types)
+            try
+            {
+                ContentClass.Of(type);
+            }
+            catch (FormatException mistake)
+            {
+                mistakes.Add($"{type}: expected {mistake.Message}");
+            }
+        return mistakes;
+    }
+
     internal static bool IsRecord(Type type) =>
         type.IsDefined(typeof(ContentAttribute), true) && !typeof(Component).IsAssignableFrom(type) && !typeof(Asset).IsAssignableFrom(type);
 

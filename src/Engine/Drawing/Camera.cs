@@ -25,8 +25,8 @@ public sealed class Camera : Component
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 80;
 
-    /// <summary>One bit for each layer of objects that it sees.</summary>
-    public int Mask { get; set; } = -1;
+    /// <summary>The layers of objects that it sees.</summary>
+    public LayerMask Mask { get; set; } = LayerMask.All;
 
     /// <summary>The first one shows the world; further ones are drawn over it, each with a depth of its own.</summary>
     public int Order { get; set; }

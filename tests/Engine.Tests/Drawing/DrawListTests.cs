@@ -60,10 +60,10 @@ public class DrawListTests
         var far = Show(mesh);
         far.Transform.LocalPosition = new Vector3(100, 0, 0);
         hidden.Children[0].Layer = 7;
-        camera.Mask = ~(1 << 7);
+        camera.Mask = ~new LayerMask(1 << 7);
 
         Assert.Equal(0, Pictures.ListDraws());
-        camera.Mask = -1;
+        camera.Mask = LayerMask.All;
         Assert.Equal(1, Pictures.ListDraws());
         hidden.Active = false;
         Assert.Equal(0, Pictures.ListDraws());

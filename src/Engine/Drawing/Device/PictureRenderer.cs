@@ -127,7 +127,7 @@ internal sealed class PictureRenderer
         _over.Clear();
         var view = camera.ViewAt(blend);
         foreach (var source in quads.All)
-            if (source.Pass == QuadPass.Over && (camera.Mask >> source.Layer & 1) != 0)
+            if (source.Pass == QuadPass.Over && camera.Mask.Contains(source.Layer))
                 quads.Emit(source, _over, view.Point, blend);
         _quads.Draw(_over, view.Clip);
     }

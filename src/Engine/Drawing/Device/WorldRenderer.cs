@@ -43,7 +43,7 @@ internal sealed unsafe class WorldRenderer
         _blend = blend;
         _list = drawn.List;
         _view = camera.ViewAt(blend);
-        _list.Build(drawn, _view, camera.Mask, blend);
+        _list.Build(drawn, _view, camera.Mask.Bits, blend);
         _placed = _placements.Fill(_list.Places);
         _focus = _view.Focus;
         // Wide windows see more to both sides.
@@ -54,7 +54,7 @@ internal sealed unsafe class WorldRenderer
 
     public void Draw(DrawSources drawn, QuadSources quads, Camera camera)
     {
-        CollectQuads(quads, camera.Mask);
+        CollectQuads(quads, camera.Mask.Bits);
         var weather = drawn.Weather is [.., var last] ? last : Atmosphere.Usual;
         var light = drawn.Lights is [.., var sun] ? sun.Colour.Rgb * sun.Intensity : default;
         foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _ghost, _ground])

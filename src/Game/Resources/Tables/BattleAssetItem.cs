@@ -10,6 +10,7 @@ public sealed class BattleAssetItem : IdentifiableComponentPoolItem, IGameResour
 
     public event Action<BattleAssetItem>? DestroyAssetItem;
 
+    [Content(ByCodeOnly = true)]
     public string Id
     {
         get => _id.Length > 0 ? _id : _id = Object.Name;
