@@ -6,7 +6,7 @@ namespace Gallery;
 /// <summary>A scene as a player sees it, drawn without showing a window.</summary>
 internal static class ScenePicture
 {
-    private const int Measured = 40;
+    private const int Measured = 60;
 
     public static void Save(string scene, string file, int quality)
     {
@@ -14,11 +14,14 @@ internal static class ScenePicture
         Quality.Level = quality;
         Scenes.Load(scene).Forget();
         host.RunFrames(5);
-        var (watch, work) = (Stopwatch.StartNew(), Environment.CpuUsage.TotalTime);
+        var fastest = double.MaxValue;
         for (var i = 0; i < Measured; i++)
+        {
+            var watch = Stopwatch.StartNew();
             host.RunFrames(1);
-        Console.WriteLine($"{scene}: {watch.Elapsed.TotalMilliseconds / Measured:0.0} ms a picture ({(Environment.CpuUsage.TotalTime - work).TotalMilliseconds / Measured:0.0} ms of all processors), "
-            + $" {Pictures.DrawCalls} draw calls, {Pictures.Instances} parts");
+            fastest = Math.Min(fastest, watch.Elapsed.TotalMilliseconds);
+        }
+        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest picture, {Pictures.DrawCalls} draw calls, {Pictures.Instances} parts");
         host.SavePicture(file);
     }
 }

@@ -10,7 +10,7 @@ internal sealed unsafe class WorldRenderer
     private const int Backs = 1, Fronts = 0;
 
     private const int ShadowSize = 1024, LampSize = 256;
-    private const float SunWidth = 37, LampWidth = 44, LineWidth = 0.0024f, UsualHalfHeight = 0.404f;
+    private const float SunWidth = 37, LampWidth = 44, LineWidth = 0.0027f, UsualHalfHeight = 0.404f;
 
     private readonly ShaderProgram _part = new("part.vert", "part.frag"), _fading = new("part.vert", "part.frag", "FADING"),
         _line = new("part.vert", "line.frag"), _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag"),

@@ -8,14 +8,16 @@ out vec4 result;
 const vec3 weight = vec3(0.3, 0.6, 0.1);
 vec3 near(vec2 offset) { return texture(picture, at + offset * pixel).rgb; }
 
+float value(ivec2 place) { return dot(texelFetch(picture, place, 0).rgb, weight); }
+
 // Finds the direction in which brightness does not change, and blurs along it only.
 vec3 smoothed()
 {
     vec3 c = near(vec2(0.0));
     if (smoothing <= 0.0) return c;
     float m = dot(c, weight);
-    float nw = dot(near(vec2(-0.75, 0.75)), weight), ne = dot(near(vec2(0.75, 0.75)), weight);
-    float sw = dot(near(vec2(-0.75, -0.75)), weight), se = dot(near(vec2(0.75, -0.75)), weight);
+    ivec2 here = ivec2(at * textureSize(picture, 0));
+    float nw = value(here + ivec2(-1, 1)), ne = value(here + ivec2(1, 1)), sw = value(here + ivec2(-1, -1)), se = value(here + ivec2(1, -1));
     float low = min(m, min(min(nw, ne), min(sw, se))), high = max(m, max(max(nw, ne), max(sw, se)));
     if (high - low < max(0.05, high * 0.12)) return c;
     vec2 along = vec2((sw + se) - (nw + ne), (nw + sw) - (ne + se));

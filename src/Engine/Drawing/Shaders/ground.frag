@@ -1,6 +1,6 @@
 #version 400
 //light
-in vec3 world;
+in vec2 flatPlace;
 uniform sampler2D strokes;   // repeats; one kind of ground for each channel: grass, earth, cobbles, and a cloud to tear borders with
 uniform sampler2D plan;      // where the paths, the paving, damp and dry patches are
 uniform vec3 planArea;       // centre x, centre z, width
@@ -11,6 +11,7 @@ out vec4 result;
 
 void main()
 {
+    vec3 world = vec3(flatPlace.x, 0.0, flatPlace.y);       // a height of 0 lets the compiler leave out much of the light
     vec2 place = vec2(world.x, -world.z);
     vec4 s = texture(strokes, place / 12.0);
     vec4 k = texture(plan, (place - vec2(planArea.x, -planArea.y)) / planArea.z + 0.5);
