@@ -3,11 +3,10 @@ using R3;
 
 namespace Embermoor.UI.Kit;
 
-/// <summary>A window that lies over others. The back key and a click beside it close it.</summary>
+/// <summary>A window that lies over others. It is inactive while hidden; the back key and a click beside it hide it.</summary>
 public abstract class PopUpWindow : Component
 {
     [Content] protected Button? _backgroundCloseButton;
-    [Content(Required = true)] protected Canvas _canvas = null!;
     [Content(Required = true)] protected Group _canvasGroup = null!;
 
     /// <summary>From the end of showing to the beginning of hiding.</summary>
@@ -18,7 +17,7 @@ public abstract class PopUpWindow : Component
 
     public async Task ShowAsync()
     {
-        _canvas.Enabled = true;
+        Object.Active = true;
         await ProcessShowAsync();
         _canvasGroup.Interactable = true;
         IsShownNow = true;
@@ -29,7 +28,7 @@ public abstract class PopUpWindow : Component
         IsShownNow = false;
         _canvasGroup.Interactable = false;
         await ProcessHideAsync();
-        _canvas.Enabled = false;
+        Object.Active = false;
     }
 
     protected abstract Task ProcessShowAsync();
