@@ -11,15 +11,16 @@ namespace Pack;
 /// </summary>
 internal static partial class Tables
 {
-    /// <summary>Tables can stand alone or among plain rows.</summary>
+    /// <summary>Tables can stand alone, among plain rows, and anywhere within records.</summary>
     public static JToken Expand(JToken document) => document switch
     {
         JObject table when IsTable(table) => new JArray(Rows(table)),
-        JArray rows => new JArray(rows.SelectMany(row => row is JObject table && IsTable(table) ? Rows(table) : [row])),
+        JObject record => new JObject(record.Properties().Select(property => new JProperty(property.Name, Expand(property.Value)))),
+        JArray rows => new JArray(rows.SelectMany(row => row is JObject table && IsTable(table) ? Rows(table) : [Expand(row)])),
         _ => document,
     };
 
-    private static bool IsTable(JObject candidate) => candidate.Count == 2 && candidate["each"] is JObject && candidate["row"] is JObject;
+    private static bool IsTable(JObject candidate) => candidate.Count == 2 && candidate["each"] is JObject && candidate.ContainsKey("row");
 
     private static IEnumerable<JToken> Rows(JObject table)
     {

@@ -1,34 +1,201 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.Logic.LuckyWheel;
+using Embermoor.Battle.Logic.Offers;
+using Embermoor.Battle.Logic.Pets;
+using Embermoor.Battle.Logic.Projectiles;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.Logic.Visitors;
+using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Engineer;
+using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Talents;
+using Embermoor.UI.Tutorial;
 
 namespace Embermoor.Battle.Logic.Run;
 
-/// <summary>Begins a run, or goes on with the one that was left.</summary>
-public sealed class BattleManager(IStateProvider state, ILog log, EventManager eventManager, ChaptersManager chaptersManager)
-    : StateManager<BattleManagerState>(state, log, eventManager)
+/// <summary>
+/// The hero's one long journey. It begins with the first start of the game and is taken up again at each later one; whoever
+/// fights, pays or offers in it is found here. Other files hold its abilities and its rewards.
+/// </summary>
+public sealed partial class BattleManager(
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, ProgressionData levels, AbilitiesManager abilities,
+    ChaptersManager chapters, ActiveEffectsManager activeEffects, MobsResistancesManager resistances, CharacteristicsManager characteristics,
+    EquipmentManager equipment, ItemsManager items, LootSystem loot, ConsumablesStateManager consumables, CurrencyManager currencies,
+    HeroesManager heroes, TalentManager talents, EngineerManager engineer, TimeTool time, LazyDependency<ITutorialManager> tutorial)
+    : StateManager<BattleManagerState>(state, log, eventManager), IBattleRun, ICurrentRun
 {
-    public bool HasSavedSession => _state.ChapterId != null;
+    private const string ShieldAfterRise = "damage_defence_single_use";
+
+    private bool _hasInitBattle;
+
+    /// <summary>Raised with the new level.</summary>
+    public event Action<int>? LevelUp;
+    public event Action? StageLoaded;
+    public event Action? StageCompleted;
+
+    public BattleManagerState State => _state;
+    public bool HasSavedSession => _state.HasSavedSession;
+    public bool CanRestoreSession => HasSavedSession && _state.PlayerState is { } hero && (hero.Health > 0 || hero.IsRising);
+
+    /// <summary>Where the run began. <see cref="ChaptersManager.CurrentChapter"/> says where the hero is.</summary>
+    public string CurrentChapterId => HasSavedSession ? _state.ChapterId ?? "" : "";
+
+    /// <summary>Stages are counted by whoever leads the hero through them; rules of the run see one long stage.</summary>
+    public int CurrentStage => 0;
+
+    public bool IsChapterLoaded { get; private set; }
+
+    /// <summary>The hero drops in for the first time.</summary>
+    public bool HasSpawnOnEntry => !HasSavedSession || _state.ProgressionState is not { Level: > 1 };
+
+    public CheatManager CheatManager { get; } = new();
+
+    // All below is there once a run was started or restored, and another one after the next start.
+    public Random Random { get; private set; } = null!;
+    public Progression Progression { get; private set; } = null!;
+    public ProjectilesSystem ProjectilesSystem { get; private set; } = null!;
+    public PlayerCharacter Player { get; private set; } = null!;
+    public PetsSystem PetsSystem { get; private set; } = null!;
+    public EnemyFactory EnemyFactory { get; private set; } = null!;
+    public AbilitySystem AbilitySystem { get; private set; } = null!;
+    public BattleCurrencySystem CurrencySystem { get; private set; } = null!;
+    public NpcControlSystem NpcControl { get; private set; } = null!;
+    public LootSystem LootSystem => loot;
+
+    int ICurrentRun.HeroLevel => _hasInitBattle ? Progression.Level : Progression.MinLevel;
+    float ICurrentRun.MaxHealth => _hasInitBattle ? Player.MaxHP : characteristics.HpBase;
 
     public Task StartNewBattleAsync(string chapterId, ChapterKind mode)
     {
-        _state.ChapterId = chapterId;
-        chaptersManager.SelectChapter(chapterId);
-        MarkStateChanged();
+        _state = new BattleManagerState { BattleSeed = Environment.TickCount, ChapterId = chapterId };
+        StateProvider.RegisterState(GetType(), _state);
+        if (chapters.CurrentChapter != chapterId)
+            chapters.SelectChapter(chapterId);
+
+        InitBattle();
+        PushEvent(new BattleStartedEvent(chapterId, mode));
+        Save();
         return Task.CompletedTask;
     }
 
+    /// <summary>Goes on with the saved run. The hero is in full health.</summary>
     public Task RestoreSessionAsync(Action? callback)
     {
+        // The game was closed while he was dead or rising.
+        if (_state.PlayerState is { } hero && (hero.IsRising || hero.Health <= 0))
+            (hero.IsRising, hero.Health) = (false, characteristics.HpBase);
+
+        InitBattle();
+        Save();
         callback?.Invoke();
         return Task.CompletedTask;
     }
 
-    public override void Dispose() { }
+    public void StartStageReloading() => IsChapterLoaded = false;
 
-    protected override void CreateNewState() => _state = new BattleManagerState();
-}
+    public void OnStageLoaded()
+    {
+        IsChapterLoaded = true;
+        Player.OnStageLoaded();
+        StageLoaded?.Invoke();
+    }
 
-/// <summary>Written at every save.</summary>
-public sealed class BattleManagerState : IState
-{
-    public string? ChapterId { get; set; }
+    public void CompleteStage()
+    {
+        StageCompleted?.Invoke();
+        Save();
+    }
+
+    public void RevivePlayer()
+    {
+        Player.HealthCharacteristic.LifesCount = 1;
+        Player.HealthCharacteristic.TryToRise();
+    }
+
+    public void OnReviveOffered() => _state.TriedReviveOnce = true;
+
+    /// <summary>The monster's row in the chapter where the hero is, or else in the one where the run began.</summary>
+    public MonsterStageData? GetEnemyData(string id) =>
+        Chapter.Monsters.TryGetValue(id, out var row) || chapters.ChapterData(_state.ChapterId!).Monsters.TryGetValue(id, out row) ? row : null;
+
+    float ICurrentRun.GetCurrentStatValue(UpgradeType type) => _hasInitBattle ? Player.GetCurrentStatValue(type) : 0;
+
+    public override void Dispose() => EndBattle();
+
+    protected override void CreateNewState() => _state = new BattleManagerState { HasSavedSession = false };
+
+    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter);
+
+    private void InitBattle()
+    {
+        EndBattle();
+        Random = new Random(_state.BattleSeed);
+        Progression = new Progression(levels, _state.ProgressionState ??= new ProgressionState(Progression.MinLevel), EventManager);
+        ProjectilesSystem = new ProjectilesSystem(CheatManager);
+        _state.PlayerState ??= PlayerCharacter.CreateState(characteristics);
+        _state.PlayerState.LifesCount = Math.Max(_state.PlayerState.LifesCount, 1);
+        Player = new PlayerCharacter(
+            this, _state.PlayerState, new Random(), characteristics, EventManager, equipment, activeEffects, consumables, currencies);
+        loot.Init(new LootSystemArgs(items, Random, time));
+        PetsSystem = new PetsSystem(this, equipment, characteristics);
+        EnemyFactory = new EnemyFactory(this, definitions, activeEffects, resistances, loot);
+        EnemyFactory.Damaged += Player.HealthCharacteristic.OnEnemyDamaged;
+        CurrencySystem = new BattleCurrencySystem(_state.CurrencyState);
+        InitAbilities();
+
+        Player.HealthCharacteristic.Died += (_, _) => Save();
+        Player.HealthCharacteristic.RiseStart += Save;
+        Player.HealthCharacteristic.RiseFinished += OnPlayerRevived;
+        Player.LevelUp += OnPlayerLevelUp;
+        Progression.OnLevelUp += OnLevelUp;
+        equipment.ItemChanged += equipment.UpdateStatsAndAbilities;
+        EventManager.SubscribeTo<ReloadCharacterEvent>(OnReloadCharacter);
+        EventManager.SubscribeTo<ChapterChangedEvent>(OnChapterChanged);
+        _hasInitBattle = true;
+        Player.HealthCharacteristic.AddHealth(Player.MaxHP);
+    }
+
+    private void EndBattle()
+    {
+        if (!_hasInitBattle)
+            return;
+
+        _hasInitBattle = false;
+        equipment.ItemChanged -= equipment.UpdateStatsAndAbilities;
+        EventManager.UnSubscribeFrom<ReloadCharacterEvent>(OnReloadCharacter);
+        EventManager.UnSubscribeFrom<ChapterChangedEvent>(OnChapterChanged);
+        AbilitySystem.Dispose();
+        EnemyFactory.Dispose();
+        PetsSystem.Dispose();
+        Player.Dispose();
+    }
+
+    private void OnReloadCharacter(ReloadCharacterEvent e) => equipment.UpdateStatsAndAbilities();
+
+    private void OnLevelUp(int level)
+    {
+        LevelUp?.Invoke(level);
+        OnPlayerLevelUp();
+    }
+
+    private void OnPlayerLevelUp()
+    {
+        Player.HealthCharacteristic.ApplyHeal(Player.MaxHP);
+        Save();
+    }
+
+    private void OnPlayerRevived()
+    {
+        activeEffects.ApplyEffectById(ShieldAfterRise, Player, Player, Player.ProjectileDamageCharacteristic);
+        Save();
+    }
 }

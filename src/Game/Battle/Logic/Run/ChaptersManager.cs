@@ -1,34 +1,103 @@
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
+using Embermoor.Modes.LocationMap;
 
 namespace Embermoor.Battle.Logic.Run;
 
-/// <summary>Knows the order of the chapters and which one the player is in.</summary>
+/// <summary>Knows the row of chapters, which one the player is in, and how far each was played.</summary>
 [SetupOrder(9999)]
-public sealed class ChaptersManager(IStateProvider state, ILog log, EventManager eventManager)
-    : StateManager<ChaptersManagerState>(state, log, eventManager)
+public sealed class ChaptersManager(
+    IStateProvider state, ILog log, EventManager eventManager, ChaptersData definitions, LocationMapDataContainer map,
+    LazyDependency<ICurrentRun> run)
+    : StateManager<ChaptersManagerState>(state, log, eventManager), IOpenedChapters
 {
+    private const string FirstChapter = "chapter_1";
+
     private static OrderedDictionary<string, string> Chapters => ConstDefaults.SceneName.ChapterNames;
 
-    public string CurrentChapter => _state.SelectedChapterByMode[_state.SelectedMode];
+    public string CurrentChapter => _state.SelectedChapterByMode[CurrentMode];
+    public ChapterKind CurrentMode => _state.SelectedMode;
 
-    public string GetPreviousChapter() => Chapters.GetAt(Math.Max(0, Chapters.IndexOf(CurrentChapter) - 1)).Key;
-    public string GetNextChapter() => Chapters.GetAt(Math.Min(Chapters.Count - 1, Chapters.IndexOf(CurrentChapter) + 1)).Key;
+    /// <summary>The first and the last chapter have no neighbour but themselves.</summary>
+    public string GetNextChapter() => GetNeighbour(1);
+    public string GetPreviousChapter() => GetNeighbour(-1);
+    public List<string> GetChapterIds() => [.. Chapters.Keys];
+    public bool ChapterExists(string id) => Chapters.ContainsKey(id);
+    public ChapterData ChapterData(string chapterId) => definitions.ChapterById[chapterId];
 
     public void SelectChapter(string chapterId)
     {
         _state.SelectedChapterByMode[ChapterKind.Normal] = chapterId;
         Save();
-        PushEvent(new ChapterChangedEvent(chapterId));
+        PushEvent(new ChapterChangedEvent(CurrentChapter));
+    }
+
+    public bool IsChapterTeleportAvailable(string chapterId) =>
+        map.ChaptersTeleportData.TryGetValue(chapterId, out var teleport) && run.Value?.HeroLevel >= teleport.OpenFromLevel;
+
+    public IReadOnlyList<ChapterProgression> GetAllChaptersProgression() => _state.ChaptersProgression;
+    public ChapterProgression? GetChapterProgression(string chapterId) => _state.ChaptersProgression.Find(chapter => chapter.ChapterId == chapterId);
+    public int GetChapterCompletedStages(string chapterId) => GetChapterProgression(chapterId)?.CompletedLevelsCount ?? 0;
+    public bool IsChapterLocked(string chapterId) => GetChapterProgression(chapterId) == null;
+
+    /// <summary>Opens the chapter if it was locked.</summary>
+    public void ChapterPassedToStage(string chapterId, int completedCount)
+    {
+        if (GetChapterProgression(chapterId) is not { } progress)
+        {
+            progress = new ChapterProgression(chapterId);
+            _state.ChaptersProgression.Add(progress);
+            _state.OpenedChapters.Add(chapterId);
+        }
+
+        progress.CompletedLevelsCount = Math.Max(progress.CompletedLevelsCount, completedCount);
+        Save();
+    }
+
+    /// <summary>The player has seen that the chapter is open now.</summary>
+    public void ChapterUnlockShowed(string chapterId)
+    {
+        _state.OpenedChapters.Remove(chapterId);
+        MarkStateChanged();
     }
 
     public override void Dispose() { }
 
-    protected override void CreateNewState() => _state = new ChaptersManagerState();
+    protected override void CreateNewState()
+    {
+        _state = new ChaptersManagerState { ChaptersProgression = { new ChapterProgression(FirstChapter) } };
+        MarkStateChanged();
+    }
+
+    protected override void OnStateLoaded()
+    {
+        if (_state.SelectedChapterByMode.ContainsKey(ChapterKind.Normal))
+            return;
+
+        _state.SelectedChapterByMode[ChapterKind.Normal] = _state.ChaptersProgression.FirstOrDefault()?.ChapterId ?? FirstChapter;
+        _state.SelectedMode = ChapterKind.Normal;
+        MarkStateChanged();
+    }
+
+    private string GetNeighbour(int step) =>
+        Chapters.GetAt(Math.Clamp(Chapters.IndexOf(CurrentChapter) + step, 0, Chapters.Count - 1)).Key;
 }
 
 public sealed class ChaptersManagerState : TrackingState
 {
-    public Dictionary<ChapterKind, string> SelectedChapterByMode { get; set; } = new() { [ChapterKind.Normal] = "chapter_1" };
+    public Dictionary<ChapterKind, string> SelectedChapterByMode { get; } = [];
+
+    /// <summary>Open, and not yet shown to the player as open.</summary>
+    public List<string> OpenedChapters { get; } = [];
+
+    /// <summary>In the order of their opening.</summary>
+    public List<ChapterProgression> ChaptersProgression { get; } = [];
     public ChapterKind SelectedMode { get; set; }
+    public bool HeroicModeWasOpened { get; set; }
+}
+
+public sealed class ChapterProgression(string chapterId)
+{
+    public string ChapterId => chapterId;
+    public int CompletedLevelsCount { get; set; }
 }

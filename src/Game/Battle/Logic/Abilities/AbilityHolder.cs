@@ -1,0 +1,18 @@
+namespace Embermoor.Battle.Logic.Abilities;
+
+/// <summary>Who gives an ability.</summary>
+public enum AbilityHolder
+{
+    LevelUp,
+    Angel,
+    Demon,
+    Cheat,
+    Engineer,
+
+    /// <summary>A skill of a worn amulet or trophy, while it is switched on.</summary>
+    Equipment,
+
+    /// <summary>The hero's ultimate, while it runs.</summary>
+    Character,
+    FortuneTeller,
+}

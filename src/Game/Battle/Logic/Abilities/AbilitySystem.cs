@@ -1,0 +1,64 @@
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.Logic.Pets;
+using Embermoor.UI.Tutorial;
+
+namespace Embermoor.Battle.Logic.Abilities;
+
+/// <summary>The abilities of a run: it records every pick and lets all that the hero holds work together.</summary>
+public sealed class AbilitySystem(
+    AbilitySystemState state, PlayerCharacter hero, EnemyFactory enemies, AbilitiesManager catalogue, PetsSystem pets,
+    ITutorialManager? tutorial) : IDisposable
+{
+    private readonly HeldAbilities _held = new(hero, enemies, pets);
+
+    /// <summary>A pick was gained.</summary>
+    public event Action<AbilityData>? OnAbilityApplied;
+
+    /// <summary>The run's picks, in their order.</summary>
+    public IReadOnlyList<Ability> AppliedAbilities => _held.Of(AbilitySource.Run);
+
+    public IReadOnlyList<Ability> Of(AbilitySource source) => _held.Of(source);
+
+    public bool IsFull(AbilityData data) => data.StackCount > 0 && AppliedAbilities.Count(held => held.Data.ID == data.ID) >= data.StackCount;
+
+    /// <summary>A pick of the run. An unknown id is ignored.</summary>
+    public void Gain(string id)
+    {
+        if (!catalogue.AbilityDataById.TryGetValue(id, out var data))
+            return;
+
+        tutorial?.AbilitySelected(id);
+        state.AppliedAbilities.Add(id);
+        _held.Gain(data);
+        OnAbilityApplied?.Invoke(data);
+    }
+
+    /// <summary>From now on this is all that the source gives. What stays is left running. The run's picks only come by <see cref="Gain"/>.</summary>
+    public void Replace(AbilitySource source, IEnumerable<string> ids)
+    {
+        if (source == AbilitySource.Run)
+            throw new ArgumentException("Picks stay until the run ends", nameof(source));
+
+        _held.Replace(source, catalogue.Find(ids));
+    }
+
+    /// <summary>Gives a hero who was just built all that he brings and all that was picked before.</summary>
+    public void Restore(IEnumerable<string> ofHero, IEnumerable<string> ofItems) => _held.Replace(
+        (AbilitySource.Hero, catalogue.Find(ofHero)), (AbilitySource.Items, catalogue.Find(ofItems)),
+        (AbilitySource.Run, catalogue.Find(state.AppliedAbilities)));
+
+    /// <summary>For a new view of the hero, and after his rise.</summary>
+    public void RestartRunning() => hero.RestartRunning();
+
+    public void Dispose() => _held.Dispose();
+}
+
+public sealed class AbilitySystemState
+{
+    /// <summary>Ids of the run's picks, one for each time.</summary>
+    public List<string> AppliedAbilities { get; } = [];
+
+    /// <summary>Stays empty: what the hero and his items give is never recorded.</summary>
+    public List<string> AppliedDefaultAbilities { get; } = [];
+}

@@ -1,0 +1,107 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.Logic.Enemies;
+
+/// <summary>Makes a run's enemies and pays for the dead. What is put on it is on every enemy, also on later ones.</summary>
+public sealed class EnemyFactory : IAppliedActiveEffectCharacteristicHolder, IDisposable
+{
+    private readonly BattleManager _run;
+    private readonly CommonData _definitions;
+    private readonly ActiveEffectsManager _activeEffects;
+    private readonly MobsResistancesManager _resistances;
+    private readonly LootSystem _loot;
+    private readonly List<Enemy> _enemies = [];
+
+    public EnemyFactory(
+        BattleManager run, CommonData definitions, ActiveEffectsManager activeEffects, MobsResistancesManager resistances, LootSystem loot)
+    {
+        (_run, _definitions, _activeEffects, _resistances, _loot) = (run, definitions, activeEffects, resistances, loot);
+        AppliedEffectCharacteristic.EffectAdded += StartOnAll;
+        AppliedEffectCharacteristic.EffectRemoved += EndOnAll;
+    }
+
+    /// <summary>A living enemy was hit, by whomever.</summary>
+    public event Action? Damaged;
+
+    public AppliedActiveEffectCharacteristic AppliedEffectCharacteristic { get; } = new();
+
+    /// <param name="multiplier">The strength that its place gives it.</param>
+    public IEnemy CreateEnemy(string enemyId, IEnemySettings settings, float multiplier)
+    {
+        var stageData = _run.GetEnemyData(enemyId)
+            ?? throw new KeyNotFoundException($"Can't find Enemy {enemyId} in Chapter Settings: {_run.CurrentChapterId}");
+        if (!_definitions.Enemies.TryGetValue(enemyId, out var commonData))
+            throw new KeyNotFoundException($"Can't find Enemy {enemyId} in Common Settings");
+
+        var data = new EnemyData(commonData, stageData, multiplier);
+        var enemy = new Enemy(data, settings, _resistances.GetResistances(commonData.Tags), _run, _activeEffects);
+        foreach (var effect in AppliedEffectCharacteristic.Effects)
+            Start(effect, enemy);
+
+        enemy.BaseHealthCharacteristic.DamageReceived += OnDamageReceived;
+        enemy.BaseHealthCharacteristic.Died += (_, hit) => OnEnemyDied(enemy, hit);
+        _enemies.Add(enemy);
+        return enemy;
+    }
+
+    /// <summary>It is gone, and nobody is paid: for one that was left behind.</summary>
+    public void Remove(IEnemy enemy)
+    {
+        if (enemy is Enemy own && _enemies.Remove(own))
+            own.Dispose();
+    }
+
+    public void Dispose()
+    {
+        foreach (var enemy in _enemies)
+            enemy.Dispose();
+
+        _enemies.Clear();
+    }
+
+    private void OnDamageReceived(float damage, float taken, HitType type, HitInfo hit) => Damaged?.Invoke();
+
+    private void OnEnemyDied(Enemy enemy, HitInfo hit)
+    {
+        if (!enemy.Settings.IsDividing && hit.Character is not IPatrolman)
+            Pay(enemy);
+
+        Remove(enemy);
+    }
+
+    private void Pay(Enemy enemy)
+    {
+        var loot = _loot.GetRandomizedLoot(enemy.Data.StageData);
+        enemy.DropLoot(loot);
+
+        // A boss's view still has to report what met its resistances.
+        if (!enemy.IsBoss)
+            enemy.ResetCharacteristics();
+
+        _run.ApplyLoot(loot, CurrencyChanged.MonsterSource, enemy.IsBoss);
+    }
+
+    private void StartOnAll(EffectParams effect)
+    {
+        foreach (var enemy in _enemies.ToArray())
+            Start(effect, enemy);
+    }
+
+    private void Start(EffectParams effect, Enemy enemy) =>
+        _activeEffects.ApplyEffectById(effect.Effect, enemy, applier: null, _run.Player.ProjectileDamageCharacteristic);
+
+    private void EndOnAll(string effectId)
+    {
+        foreach (var enemy in _enemies.ToArray())
+        {
+            foreach (var effect in enemy.AppliedActiveEffects.Where(effect => effect.Id == effectId))
+                enemy.RemoveActiveEffect(effect);
+        }
+    }
+}

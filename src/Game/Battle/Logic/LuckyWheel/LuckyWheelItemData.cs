@@ -1,0 +1,82 @@
+using System.Globalization;
+using Embermoor.Core.Collections;
+using Newtonsoft.Json;
+
+namespace Embermoor.Battle.Logic.LuckyWheel;
+
+public enum LuckyWheelType { Starting, Boss, Special }
+
+public enum RewardType { SoftCurrency, HardCurrency, Ability }
+
+/// <summary>One thing that a chapter's wheel may hold.</summary>
+public sealed class LuckyWheelItemData : IWeighted
+{
+    [JsonProperty("wheel")]
+    public required LuckyWheelType Wheel { get; init; }
+
+    [JsonProperty("reward_type")]
+    public required RewardType RewardType { get; init; }
+
+    [JsonProperty("parameters")]
+    public required IReadOnlyDictionary<string, string> Parameters { get; init; }
+
+    /// <summary>0 for every stage.</summary>
+    [JsonProperty("stage")]
+    public int Stage { get; init; }
+
+    [JsonProperty("weight")]
+    public float Weight { get; init; }
+
+    /// <summary>A wheel has one ability of each list. Lists count from 0.</summary>
+    [JsonProperty("listId")]
+    public int ListId { get; init; }
+
+    public bool Fits(int stage) => Stage == 0 || Stage == stage;
+}
+
+/// <summary>A slot of the wheel.</summary>
+public abstract class RewardItemBase(RewardType rewardType, IReadOnlyDictionary<string, string> parameters)
+{
+    public const string TypeKey = "type";
+    public const string AmountKey = "count";
+    public const string ExperienceKey = "experience";
+    public const string AbilityIdKey = "ability_id";
+
+    public RewardType RewardType => rewardType;
+    public IReadOnlyDictionary<string, string> Parameters => parameters;
+    public abstract string IconName { get; }
+
+    /// <summary>0 when the key is absent.</summary>
+    protected int GetIntParam(string key) =>
+        parameters.TryGetValue(key, out var text) ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
+}
+
+public sealed class AbilityRewardItem(IReadOnlyDictionary<string, string> parameters) : RewardItemBase(RewardType.Ability, parameters)
+{
+    public AbilityRewardItem(string abilityId) : this(new Dictionary<string, string> { [AbilityIdKey] = abilityId }) { }
+
+    public string AbilityId => Parameters[AbilityIdKey];
+    public override string IconName => AbilityId;
+}
+
+/// <param name="crystalsFactor">What the hero's things put on crystals.</param>
+public sealed class CurrencyRewardItem(RewardType rewardType, IReadOnlyDictionary<string, string> parameters, float crystalsFactor)
+    : RewardItemBase(rewardType, parameters)
+{
+    public const string BigType = "big";
+
+    /// <summary>"small", "mid" or "big".</summary>
+    public string Size => Parameters[TypeKey];
+
+    public override string IconName =>
+        RewardType == RewardType.HardCurrency ? "icon_hard" : Size == BigType ? "icon_soft_big" : "icon_soft_small";
+
+    public int GetAmount() => (int)(GetIntParam(AmountKey) * crystalsFactor);
+    public int GetExperience() => GetIntParam(ExperienceKey);
+}
+
+/// <summary>A wheel as it will be turned.</summary>
+public sealed record LuckyWheelWorkResult(IReadOnlyList<RewardItemBase> Items, int WinItemIndex)
+{
+    public RewardItemBase WinItem => Items[WinItemIndex];
+}

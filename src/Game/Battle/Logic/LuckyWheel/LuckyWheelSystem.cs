@@ -1,0 +1,77 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.UI.Tutorial;
+
+namespace Embermoor.Battle.Logic.LuckyWheel;
+
+/// <summary>
+/// The fortune teller's wheel. Its prize is drawn before it turns, and both are saved: closing the game changes no luck.
+/// </summary>
+public sealed class LuckyWheelSystem(LuckyWheelSystemState state, CharacteristicsManager hero, ITutorialManager? tutorial)
+{
+    private readonly Dictionary<LuckyWheelType, Wheel> _wheels = [];
+    private LuckyWheelWorkResult? _last;
+
+    /// <summary>What the wheels of this chapter may hold.</summary>
+    public void SetItems(IReadOnlyDictionary<LuckyWheelType, LuckyWheelItemData[]> itemsByType)
+    {
+        _wheels.Clear();
+        foreach (var (type, items) in itemsByType)
+            _wheels[type] = new Wheel(items);
+    }
+
+    public bool CanGenerateLuckyWheelFor(LuckyWheelType type) => _wheels.ContainsKey(type);
+
+    /// <summary>A wheel that was left comes again, whatever type is asked for.</summary>
+    public LuckyWheelWorkResult GenerateWorkResult(LuckyWheelType type, int stage, Random random)
+    {
+        if (state.LastGeneratedAbilities is { } saved)
+            return _last = new LuckyWheelWorkResult([.. saved.Select(LuckyWheelSystemState.Read).Select(Create)], state.WinIndex);
+
+        var items = _wheels[type].GetItems(stage, random).Select(item => Create((item.RewardType, item.Parameters))).ToArray();
+        TakeTutorialAbilities(items);
+        if (type == LuckyWheelType.Special)
+            random.Shuffle(items);
+
+        _last = new LuckyWheelWorkResult(items, random.Next(items.Length));
+        state.LastGeneratedAbilities = [.. items.Select(LuckyWheelSystemState.Write)];
+        (state.WinIndex, state.Stage) = (_last.WinItemIndex, stage);
+        return _last;
+    }
+
+    /// <summary>True when this is the prize to be paid now.</summary>
+    public bool TryToApply(LuckyWheelWorkResult result)
+    {
+        if (result != _last || state.LastGeneratedAbilities == null)
+            return false;
+
+        Clear();
+        return state.IsAplied = true;
+    }
+
+    /// <summary>The player left without turning it.</summary>
+    public void Clear() => state.LastGeneratedAbilities = null;
+
+    public void RemoveAbility(string abilityId)
+    {
+        foreach (var wheel in _wheels.Values)
+            wheel.RemoveAbility(abilityId);
+    }
+
+    private RewardItemBase Create((RewardType Type, IReadOnlyDictionary<string, string> Parameters) reward) => reward.Type == RewardType.Ability
+        ? new AbilityRewardItem(reward.Parameters)
+        : new CurrencyRewardItem(reward.Type, reward.Parameters, hero.CrystalsBattle);
+
+    private void TakeTutorialAbilities(RewardItemBase[] items)
+    {
+        if (tutorial?.TryGetAbilities(AbilityHolder.FortuneTeller, out var abilities) != true)
+            return;
+
+        var next = 0;
+        for (var i = 0; i < items.Length && next < abilities!.Count; i++)
+        {
+            if (items[i] is AbilityRewardItem)
+                items[i] = new AbilityRewardItem(abilities[next++]);
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using Embermoor.Battle.Logic.Abilities;
+
+namespace Embermoor.Battle.Logic.Offers;
+
+/// <summary>Offers a few abilities, of which the player takes one. An offer waits for its answer, also while the game is closed.</summary>
+/// <param name="state">Changed in place, and saved with the run.</param>
+public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abilities) where TState : ApplyAbilitySystemState
+{
+    /// <summary>An offer may be shown now.</summary>
+    public abstract bool CanGenerate { get; }
+
+    /// <summary>The pool. It is another one in each chapter.</summary>
+    public IAbilityProvider Provider { get; set; } = new RandomAbilityProvider([]);
+
+    protected TState State => state;
+    protected AbilitySystem Abilities => abilities;
+    protected abstract int GenerateCount { get; }
+
+    /// <summary>Ids of what is offered. Null when there is nothing to choose, which counts as a choice made.</summary>
+    public string[]? PrepareAbilities(Random random, int stage, bool withoutDuplicates)
+    {
+        if (!CanGenerate)
+            return null;
+
+        if (state.LastGeneratedAbilities != null)
+            return state.LastGeneratedAbilities;
+
+        var offer = Provider.GetRandomItems(GenerateCount, random, withoutDuplicates);
+        if (offer.Count == 0)
+        {
+            OnAnswered();
+            return null;
+        }
+
+        state.Stage = stage;
+        return state.LastGeneratedAbilities = [.. offer.Select(ability => ability.ID)];
+    }
+
+    /// <summary>Ignores what was not offered.</summary>
+    /// <param name="isTutorial">Anything may be taken.</param>
+    public void OnAbilitySelected(string abilityId, bool isTutorial)
+    {
+        if (!isTutorial && state.LastGeneratedAbilities?.Contains(abilityId) != true)
+            return;
+
+        state.LastGeneratedAbilities = null;
+        abilities.Gain(abilityId);
+        OnAbilityApplied();
+        OnAnswered();
+    }
+
+    public void OnAbilityDecline()
+    {
+        state.LastGeneratedAbilities = null;
+        OnAnswered();
+    }
+
+    public void SetStage(int stage) => state.Stage = stage;
+
+    /// <summary>An ability was taken.</summary>
+    protected virtual void OnAbilityApplied() { }
+
+    /// <summary>One was taken, none was wanted, or there was none.</summary>
+    protected virtual void OnAnswered() => state.IsApplied = true;
+}
+
+public abstract class ApplyAbilitySystemState
+{
+    /// <summary>The offer that waits for an answer.</summary>
+    public string[]? LastGeneratedAbilities { get; set; }
+
+    /// <summary>An offer was answered in this run.</summary>
+    public bool IsApplied { get; set; }
+    public int Stage { get; set; }
+}

@@ -1,0 +1,66 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Collections;
+
+namespace Embermoor.Battle.Logic.Offers;
+
+/// <summary>A pool from which offers are drawn.</summary>
+public interface IAbilityProvider
+{
+    /// <summary>Fewer than asked for when the pool has no more to give.</summary>
+    IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates);
+
+    /// <summary>It is never offered again.</summary>
+    void RemoveAbility(string abilityId);
+}
+
+/// <summary>Draws by weight.</summary>
+public class BaseRandomEntityProvider<T>(IEnumerable<T> items) where T : class, IWeighted
+{
+    private readonly List<T> _items = [.. items];
+
+    public IReadOnlyList<T> Items => _items;
+
+    /// <summary>Null when no entry has a weight.</summary>
+    public T? GetRandomItem(Random random) => RandomSelectUtils.SelectByWeight(_items, random);
+
+    /// <summary>Fewer than asked for when the pool has no more to give.</summary>
+    public IReadOnlyList<T> GetRandomItems(int count, Random random, bool withoutDuplicates)
+    {
+        var drawn = new List<T>(count);
+        while (drawn.Count < count && RandomSelectUtils.SelectByWeight(_items, random, withoutDuplicates ? drawn : null) is { } item)
+            drawn.Add(item);
+
+        return drawn;
+    }
+
+    /// <summary>Only the first match goes.</summary>
+    public void RemoveItem(Predicate<T> matches)
+    {
+        if (_items.FindIndex(matches) is >= 0 and var place)
+            _items.RemoveAt(place);
+    }
+}
+
+public sealed class RandomAbilityProvider(IEnumerable<AbilityProbability> items) : BaseRandomEntityProvider<AbilityProbability>(items), IAbilityProvider
+{
+    public void RemoveAbility(string abilityId) => RemoveItem(item => item.ID == abilityId);
+}
+
+/// <summary>The last place of an angel's offer has a pool of its own.</summary>
+public sealed class AngelAbilityProvider(IReadOnlyList<AngelData> items) : IAbilityProvider
+{
+    private readonly RandomAbilityProvider _slots = new(items.Where(item => item.SlotId == 0));
+    private readonly RandomAbilityProvider _lastSlot = new(items.Where(item => item.SlotId == 1));
+
+    /// <summary>The same ability may come twice, whatever is asked.</summary>
+    public IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates) => count == 0
+        ? []
+        : [.. _slots.GetRandomItems(count - 1, random, withoutDuplicates: false), .. _lastSlot.GetRandomItems(1, random, withoutDuplicates: false)];
+
+    public void RemoveAbility(string abilityId)
+    {
+        _slots.RemoveAbility(abilityId);
+        _lastSlot.RemoveAbility(abilityId);
+    }
+}

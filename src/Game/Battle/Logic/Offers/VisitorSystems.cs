@@ -1,0 +1,48 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Meta.Engineer;
+
+namespace Embermoor.Battle.Logic.Offers;
+
+public sealed class AngelSystem(AngelSystemState state, AbilitySystem abilities) : ApplyAbilitySystem<AngelSystemState>(state, abilities)
+{
+    public override bool CanGenerate => true;
+    protected override int GenerateCount => 2;
+}
+
+/// <summary>His gift costs health.</summary>
+public sealed class DemonSystem(DemonSystemState state, AbilitySystem abilities) : ApplyAbilitySystem<DemonSystemState>(state, abilities)
+{
+    public const string Price = "decrease_maxHP";
+
+    public override bool CanGenerate => true;
+    protected override int GenerateCount => 1;
+
+    protected override void OnAbilityApplied() => Abilities.Gain(Price);
+}
+
+/// <summary>Comes at most once in a run, by the rules of <see cref="EngineerManager"/>.</summary>
+public sealed class EngineerSystem(EngineerSystemState state, AbilitySystem abilities, BattleManager run, EngineerManager engineer)
+    : ApplyAbilitySystem<EngineerSystemState>(state, abilities)
+{
+    public override bool CanGenerate => true;
+    protected override int GenerateCount => 1;
+
+    public bool TryToOffer() => State is { IsApplied: false, IsOffered: false }
+        && engineer.IsOfferAvailable(run.CurrentStage, run.CurrentChapterId, run.Random.NextDouble());
+
+    public void OnOffered()
+    {
+        engineer.OnOffered();
+        State.IsOffered = true;
+    }
+}
+
+public sealed class AngelSystemState : ApplyAbilitySystemState;
+
+public sealed class DemonSystemState : ApplyAbilitySystemState;
+
+public sealed class EngineerSystemState : ApplyAbilitySystemState
+{
+    public bool IsOffered { get; set; }
+}

@@ -1,0 +1,80 @@
+using Embermoor.Battle.Logic.LuckyWheel;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Battle.Logic.Run;
+
+public sealed partial class BattleManager
+{
+    private const string FortuneTeller = "fortune_teller";
+
+    public float ResourceRate
+    {
+        get => _state.ResourceRate;
+        set
+        {
+            _state.ResourceRate = value;
+            Save();
+        }
+    }
+
+    /// <summary>Pays what fell. Things lie on the ground until the hero picks them up.</summary>
+    public void ApplyLoot(Loot loot, string sourceName, bool bossLoot)
+    {
+        var source = new CurrencyChanged(sourceName);
+        Progression.AddExperience(loot.Experience * Player.SmartLevel * ResourceRate * Boost(ConsumableType.Experience));
+        currencies.AddCurrencyAmount(CurrencyType.Hard, (long)MathF.Ceiling(Boost(ConsumableType.Gold) * loot.Gold), source);
+        currencies.AddCurrencyAmount(CurrencyType.HeroProgress, RoundUp(Boost(ConsumableType.Souls) * loot.Souls), source);
+
+        var crystals = RoundUp(Boost(ConsumableType.Crystals) * (loot.Crystals * ResourceRate));
+        currencies.AddCurrencyAmount(CurrencyType.Soft, crystals, source);
+        currencies.AddCurrencyAmount(CurrencyType.Amethyst, RoundUp(Boost(ConsumableType.Amethysts) * loot.Amethysts), source);
+        currencies.AddCurrencyAmount(CurrencyType.FestivalCurrency, RoundUp(Boost(ConsumableType.Festival) * loot.Festival), source);
+        currencies.AddCurrencyAmount(CurrencyType.RecurringCurrency, RoundUp(Boost(ConsumableType.Recurring) * loot.RecurringEvent), source);
+        currencies.AddCurrencyAmount(CurrencyType.HomewardBone, loot.HomewardBone, source);
+        currencies.AddCurrencyAmount(CurrencyType.BloodEssence, loot.BloodEssence, source);
+        if (!bossLoot)
+            currencies.TryUpdateSumAtIntervalSoftValue(crystals);
+    }
+
+    /// <summary>A soft prize of the wheel. The run counts it and the wallet gets it.</summary>
+    public void CollectNpcLoot(int softAmount, int experience)
+    {
+        CurrencySystem.AddSoftCurrency(softAmount);
+        currencies.AddCurrencyAmount(CurrencyType.Soft, softAmount, new CurrencyChanged(FortuneTeller));
+        Progression.AddExperience(experience);
+    }
+
+    public LuckyWheelWorkResult GenerateLuckyWheelWorkResult(LuckyWheelType type)
+    {
+        var result = _luckyWheel.GenerateWorkResult(type, CurrentStage, Random);
+        Save();
+        return result;
+    }
+
+    /// <summary>Pays the prize once. Soft money comes by <see cref="CollectNpcLoot"/>, when the player has seen it.</summary>
+    public void OnLuckyWheelFinished(LuckyWheelWorkResult result)
+    {
+        if (!_luckyWheel.TryToApply(result))
+            return;
+
+        if (result.WinItem is AbilityRewardItem ability)
+        {
+            AbilitySystem.Gain(ability.AbilityId);
+        }
+        else if (result.WinItem is CurrencyRewardItem { RewardType: RewardType.HardCurrency } gold)
+        {
+            CurrencySystem.AddHardCurrency(gold.GetAmount());
+            currencies.AddCurrencyAmount(CurrencyType.Hard, gold.GetAmount(), new CurrencyChanged(FortuneTeller));
+        }
+
+        Save();
+    }
+
+    public void OnLuckyWheelClosed() => _luckyWheel.Clear();
+
+    /// <summary>Two places first, or 3 would become 4 because a tenth can't be written in binary.</summary>
+    private static long RoundUp(float amount) => (long)Math.Ceiling(Math.Round(amount, 2));
+
+    private float Boost(ConsumableType type) => consumables.GetConsumableInUseMultiplier(1, type);
+}

@@ -1,0 +1,49 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.LuckyWheel;
+using Embermoor.Battle.Logic.Offers;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Battle.Logic.Run;
+
+/// <summary>All of a run that outlives the game's end. Written at every save.</summary>
+public sealed class BattleManagerState : IState
+{
+    public int BattleSeed { get; set; }
+    public ProgressionState? ProgressionState { get; set; }
+    public bool RewardIsAppled { get; set; }
+
+    /// <summary>On experience and crystals.</summary>
+    public float ResourceRate { get; set; } = 1;
+
+    /// <summary>The run began here.</summary>
+    public string? ChapterId { get; set; }
+    public bool TriedReviveOnce { get; set; }
+
+    /// <summary>False until a first run has begun.</summary>
+    public bool HasSavedSession { get; set; } = true;
+    public BattleCurrencySystemState CurrencyState { get; set; } = new();
+    public BattleInventoryState InventoryState { get; set; } = new();
+    public PlayerState? PlayerState { get; set; }
+    public AbilitySystemState AbilityState { get; set; } = new();
+    public LevelUpSystemState? LevelUpState { get; set; }
+    public AngelSystemState AngelState { get; set; } = new();
+    public DemonSystemState DemonState { get; set; } = new();
+    public LuckyWheelSystemState LuckyWheelState { get; set; } = new();
+    public NpcControllSystemState NpcControllState { get; set; } = new();
+    public EngineerSystemState EngineerSystemState { get; set; } = new();
+}
+
+/// <summary>Ids of things found in the run.</summary>
+public sealed class BattleInventoryState
+{
+    public List<string> Equipment { get; } = [];
+    public List<string> Consumables { get; } = [];
+    public Dictionary<string, int> Materials { get; } = [];
+    public List<string> AlchemyRecipes { get; } = [];
+    public Dictionary<string, int> AlchemyMaterials { get; } = [];
+}
+
+public sealed class NpcControllSystemState
+{
+    public string? NpcType { get; set; }
+}

@@ -1,0 +1,45 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.Logic.LuckyWheel;
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Battle.Logic.Run;
+
+public sealed class ChaptersData : IDefinition
+{
+    public required IReadOnlyDictionary<string, ChapterData> ChapterById { get; init; }
+}
+
+/// <summary>What a chapter holds for those who fight in it.</summary>
+public sealed class ChapterData
+{
+    private Dictionary<LuckyWheelType, LuckyWheelItemData[]>? _wheels;
+
+    [JsonProperty("items")]
+    private readonly List<LuckyWheelItemData> _wheelItems = [];
+
+    public required EntityLookup<MonsterStageData> Monsters { get; init; }
+
+    /// <summary>Weights of abilities at a level-up; 0 takes one out. Those not named here have 1.</summary>
+    public IReadOnlyList<AbilityProbability> AbilityProbabilities { get; init; } = [];
+    public IReadOnlyList<AngelData> AngelsData { get; init; } = [];
+    public IReadOnlyList<AbilityProbability> DemonsData { get; init; } = [];
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<LuckyWheelType, LuckyWheelItemData[]> LuckyWheelItemsByType =>
+        _wheels ??= _wheelItems.GroupBy(item => item.Wheel).ToDictionary(items => items.Key, items => items.ToArray());
+}
+
+/// <summary>An ability that the angel may offer.</summary>
+public sealed class AngelData : AbilityProbability
+{
+    /// <summary>1 for the last place of the offer, 0 for the others.</summary>
+    [JsonProperty("_slotId")]
+    public int SlotId { get; init; }
+}
+
+public enum StageType { Start, Normal, Arena, Angel, MiniBoss, FinalBoss }
+
+/// <summary>One stretch of a run, between two fights that matter.</summary>
+public readonly record struct StageData(int ID, StageType StageType);
