@@ -125,7 +125,7 @@ public sealed partial class BattleManager(
 
     /// <summary>The monster's row in the chapter where the hero is, or else in the one where the run began.</summary>
     public MonsterStageData? GetEnemyData(string id) =>
-        Chapter.Monsters.TryGetValue(id, out var row) || chapters.ChapterData(_state.ChapterId!).Monsters.TryGetValue(id, out row) ? row : null;
+        Chapter.Monsters.TryGetValue(id, out var row) || FirstChapter.Monsters.TryGetValue(id, out row) ? row : null;
 
     float ICurrentRun.GetCurrentStatValue(UpgradeType type) => _hasInitBattle ? Player.GetCurrentStatValue(type) : 0;
 
@@ -133,7 +133,10 @@ public sealed partial class BattleManager(
 
     protected override void CreateNewState() => _state = new BattleManagerState { HasSavedSession = false };
 
-    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter);
+    private ChapterData FirstChapter =>
+        chapters.ChapterData(_state.ChapterId!) ?? throw new KeyNotFoundException($"A run can't begin in '{_state.ChapterId}'");
+
+    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? FirstChapter;
 
     private void InitBattle()
     {

@@ -23,7 +23,9 @@ public sealed class ChaptersManager(
     public string GetPreviousChapter() => GetNeighbour(-1);
     public List<string> GetChapterIds() => [.. Chapters.Keys];
     public bool ChapterExists(string id) => Chapters.ContainsKey(id);
-    public ChapterData ChapterData(string chapterId) => definitions.ChapterById[chapterId];
+
+    /// <summary>Null for a chapter that is still to come.</summary>
+    public ChapterData? ChapterData(string chapterId) => definitions.ChapterById.GetValueOrDefault(chapterId);
 
     public void SelectChapter(string chapterId)
     {
