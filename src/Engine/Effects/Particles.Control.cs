@@ -75,7 +75,10 @@ public sealed partial class Particles
     private protected override void EngineEnabled()
     {
         _clock = Clock;
-        Runtime.Current.Quads.All.Add(this);
+        if (Object.Rectangle == null)
+            Runtime.Current.Quads.All.Add(this);
+        else if (Get<ParticleImage>() == null)
+            Object.Add<ParticleImage>();
         if (!AtOnce)
             return;
         BeginRun();

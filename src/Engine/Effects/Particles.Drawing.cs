@@ -8,6 +8,7 @@ public sealed partial class Particles
 
     QuadPass IWorldQuads.Pass => Facing == ParticleFacing.Ground ? QuadPass.Ground : QuadPass.Air;
     int IWorldQuads.Layer => Object.Layer;
+    Transform? IWorldQuads.Follows => Local ? Transform : null;
 
     void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
     {
@@ -26,9 +27,7 @@ public sealed partial class Particles
             var size = p.Size * scale * (Grow?.At(age) ?? 1);
             if (size <= 0)
                 continue;
-            var colour = OtherColour is { } other ? Colour.Mix(Colour, other, p.Mix) : Colour;
-            if (Fade != null)
-                colour = colour.Times(Fade.At(age));
+            var colour = ColourOf(p, age);
             var place = Local ? Vector3.Transform(p.Position, world) : p.Position;
             var (right, up) = Sides(p, view);
             (right, up) = (right * (size / 2 * Stretch), up * (size / 2));
@@ -39,6 +38,42 @@ public sealed partial class Particles
             else
                 QuadShape.AddInFront(quads, picture, place, right, up, colour, Light, view);
         }
+    }
+
+    /// <summary>Within a canvas: in the own space of the object, which is what the batch draws in.</summary>
+    internal void EmitFlat(ScreenBatch batch, float alpha)
+    {
+        if (!_isRunning)
+            return;
+        CatchUp();
+        if (_count == 0 || !Matrix4x4.Invert(Transform.World, out var toOwn))
+            return;
+        var picture = QuadPicture.Of(Picture, Icon, IconSize);
+        var own = batch.Place;
+        var scale = Local ? 1 : 1 / Transform.Scale.X;
+        for (var i = 0; i < _count; i++)
+        {
+            ref readonly var p = ref _all[i];
+            var age = p.Age / p.Life;
+            var half = p.Size * scale * (Grow?.At(age) ?? 1) / 2;
+            if (half <= 0)
+                continue;
+            var colour = ColourOf(p, age);
+            var place = Local ? p.Position : Vector3.Transform(p.Position, toOwn);
+            var turn = Facing == ParticleFacing.Flight ? MathF.Atan2(p.Velocity.Y, p.Velocity.X) : p.Turn * MathF.PI / 180;
+            batch.Place = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place.X, place.Y) * own;
+            batch.Add(new Quad
+            {
+                Texture = picture.Texture, U0 = picture.U0, V0 = picture.V0, U1 = picture.U1, V1 = picture.V1,
+                Left = -half * Stretch, Right = half * Stretch, Bottom = -half, Top = half, TopColour = colour, BottomColour = colour,
+            }, alpha, Light);
+        }
+    }
+
+    private Colour ColourOf(in Particle p, float age)
+    {
+        var colour = OtherColour is { } other ? Colour.Mix(Colour, other, p.Mix) : Colour;
+        return Fade == null ? colour : colour.Times(Fade.At(age));
     }
 
     private (Vector3 Right, Vector3 Up) Sides(in Particle p, in ViewPoint view)

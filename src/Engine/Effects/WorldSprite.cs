@@ -39,6 +39,7 @@ public sealed class WorldSprite : Component, IWorldQuads
 
     QuadPass IWorldQuads.Pass => OnGround ? QuadPass.Ground : QuadPass.Air;
     int IWorldQuads.Layer => Object.Layer;
+    Transform IWorldQuads.Follows => Transform;
 
     void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
     {
