@@ -62,6 +62,15 @@ public static class Scenes
         return null;
     }
 
+    public static List<SceneObject> FindAllTagged(string tag)
+    {
+        var found = new List<SceneObject>();
+        foreach (var scene in World.Current.ScenesInOrder())
+            foreach (var root in scene.RootList)
+                FindAllTagged(root, tag, found);
+        return found;
+    }
+
     /// <summary>All objects exist before the first of them is created.</summary>
     internal static void Fill(Scene scene, SceneFile file)
     {
@@ -100,5 +109,14 @@ public static class Scenes
             if (FindTagged(child, tag) is { } found)
                 return found;
         return null;
+    }
+    private static void FindAllTagged(SceneObject o, string tag, List<SceneObject> into)
+    {
+        if (!o.ActiveInScene || o.IsDoomed)
+            return;
+        if (o.Tag == tag)
+            into.Add(o);
+        foreach (var child in o.Children)
+            FindAllTagged(child, tag, into);
     }
 }

@@ -1,5 +1,5 @@
 using Embermoor.Battle.Logic.Run;
-using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;

@@ -1,0 +1,31 @@
+using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.Movement;
+
+/// <summary>Gives the hero his stick and keys, and closes the display over the fight while the game is paused.</summary>
+public sealed class BattleUIController : Component, IPausable
+{
+    [Content(Required = true)] private Joystick _joystick = null!;
+    [Content] private Canvas? _gameHudRaycaster = null;
+
+    private PauseManager? _pauseManager;
+
+    public void Initialize(PlayerController player)
+    {
+        player.SetPlayerInput(new PlayerInput(new JoystickInputSource(_joystick), new KeyboardInputSource()));
+        _pauseManager = GameCore.Instance.PauseManager;
+        _pauseManager.AddListener(this);
+    }
+
+    public void PauseStateChanged(bool paused)
+    {
+        if (_gameHudRaycaster != null)
+            _gameHudRaycaster.TakesPointer = !paused;
+
+        _joystick.Reset();
+    }
+
+    protected override void OnDestroyed() => _pauseManager?.RemoveListener(this);
+}

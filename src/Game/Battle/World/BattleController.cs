@@ -1,0 +1,117 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.UI.Movement;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World;
+
+/// <summary>
+/// The spine of the battle scene. It wires everything to the hero once the chapter is there, brings him back after his death, and
+/// builds all anew for another hero.
+/// </summary>
+public sealed class BattleController : SceneSingleton<BattleController>
+{
+    [Content(Required = true)] private StageLoader _stageLoader = null!;
+    [Content(Required = true)] private BattleUIController _uiController = null!;
+
+    private EventManager _eventManager = null!;
+    private BattleManager _battleManager = null!;
+    private bool _isInitialized;
+
+    /// <summary>The hero; null until the chapter is loaded.</summary>
+    [Content(ByCodeOnly = true)]
+    public PlayerController PlayerController { get; set; } = null!;
+
+    /// <summary>Sends the hero home.</summary>
+    public void RespawnPlayer() => Scenes.Find<PlayerSpawner>()!.SpawnPlayer(isFirstStart: false);
+
+    /// <summary>Builds the battle anew, behind the loading screen.</summary>
+    public void ReloadBattle()
+    {
+        Tweens.StopAll();
+        UnblockUI();
+        _battleManager.StartStageReloading();
+        ReloadBattle(GameCore.Instance.SceneManager, _eventManager, OnFinishedReload);
+    }
+
+    public static void ReloadBattle(GameSceneManager sceneManager, EventManager eventManager, Action? onFinishedReload)
+    {
+        eventManager.PushEvent(new SceneShowLoaderEvent(() => ReloadAsync().Forget(), LoadingScreenType.Base, IsUseImitateLoading: false));
+
+        async Task ReloadAsync()
+        {
+            await sceneManager.LoadAllScenesAsync(0);
+            eventManager.PushEvent(new SceneHideLoaderEvent(null));
+            onFinishedReload?.Invoke();
+        }
+    }
+
+    protected override void Inject() => (_eventManager, _battleManager) = (GameCore.Instance.EventManager, GameCore.Instance.BattleManager);
+
+    protected override void Subscribe()
+    {
+        _eventManager.SubscribeTo<ChapterSceneLoadedEvent>(OnChapterSceneLoaded);
+        _eventManager.SubscribeTo<BattleCompletedEvent>(OnBattleComplete);
+        _eventManager.SubscribeTo<HeroGlobalChangedEvent>(OnHeroChanged);
+    }
+
+    protected override void Unsubscribe()
+    {
+        _eventManager.UnSubscribeFrom<ChapterSceneLoadedEvent>(OnChapterSceneLoaded);
+        _eventManager.UnSubscribeFrom<BattleCompletedEvent>(OnBattleComplete);
+        _eventManager.UnSubscribeFrom<HeroGlobalChangedEvent>(OnHeroChanged);
+    }
+
+    protected override void OnStarted() => _eventManager.PushEvent<ReloadCharacterEvent>();
+
+    private void OnChapterSceneLoaded(ChapterSceneLoadedEvent e) => InitAsync().Forget(this);
+
+    private async Task InitAsync()
+    {
+        if (!_isInitialized)
+            await WireUpAsync();
+
+        await LoadLevelAsync();
+        _isInitialized = true;
+    }
+
+    private async Task WireUpAsync()
+    {
+        PlayerController = Scenes.Find<CoreResourceManager>()!.PlayerController!;
+        _uiController.Initialize(PlayerController);
+        await Frame.Next(UntilDestroyed);
+        _stageLoader.Init(PlayerController);
+        PlayerController.Object.Active = true;
+        await Frame.Next(UntilDestroyed);
+    }
+
+    private async Task LoadLevelAsync()
+    {
+        await _stageLoader.LoadLevelAsync();
+        _battleManager.OnStageLoaded();
+    }
+
+    /// <summary>The hero has fallen, and his last movement is over.</summary>
+    private void OnBattleComplete(BattleCompletedEvent e)
+    {
+        PlayerController.BaseHealthCharacteristic.TryToRise();
+        RespawnPlayer();
+    }
+
+    private void OnHeroChanged(HeroGlobalChangedEvent e) => ReloadBattle();
+
+    private void OnFinishedReload()
+    {
+        _eventManager.PushEvent<ReloadCharacterEvent>();
+        UnblockUI();
+    }
+
+    private void UnblockUI()
+    {
+        _eventManager.PushEvent<HideActiveBattleWindowEvent>();
+        _eventManager.PushEvent<UnblockEventSystemEvent>();
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Cameras;
+
+/// <summary>Follows the hero, looks a little ahead of him, and steps back while his ultimate runs.</summary>
+[Order(200)]
+public sealed class CameraMovingController : Component, IFixedUpdate
+{
+    /// <summary>A smaller step is no walking.</summary>
+    private const float Tolerance = 0.01f;
+
+    [Content(Required = true)] private Camera _camera = null!;
+
+    /// <summary>From the hero to the camera; the height counts from the ground.</summary>
+    [Content] private Vector3 _defaultCameraDelta = new(0, 16, -9.7f);
+    [Content] private Vector3 _ultimateCameraDelta = new(0, 20, -14);
+    [Content] private float _defaultFieldOfView = 42;
+    [Content] private float _ultimateFieldOfView = 46;
+
+    // The parts of the way that are made in a second.
+    [Content] private float _changeStateSpeed = 3;
+    [Content] private float _changeFieldOfViewSpeed = 3;
+    [Content] private float _offsetSpeed = 6;
+
+    /// <summary>How far it looks ahead.</summary>
+    [Content] private float _cameraOffset = 1;
+
+    private EventManager _eventManager = null!;
+    private Transform? _target;
+    private Vector3 _currentCameraDelta;
+    private Vector3 _prevTargetPosition;
+    private bool _isUltimate;
+
+    public void SetTarget(Transform target)
+    {
+        _target = target;
+        _currentCameraDelta = WantedDelta;
+        _prevTargetPosition = target.Position with { Y = 0 };
+        Transform.Position = _prevTargetPosition + _currentCameraDelta;
+    }
+
+    public void SetProperties(float defaultFieldOfView, float ultimateFieldOfView, float offsetSpeed, float cameraOffset) =>
+        (_defaultFieldOfView, _ultimateFieldOfView, _offsetSpeed, _cameraOffset) = (defaultFieldOfView, ultimateFieldOfView, offsetSpeed, cameraOffset);
+
+    public void FixedUpdate()
+    {
+        if (_target == null || _target.Object.IsDestroyed)
+            return;
+
+        var position = _target.Position with { Y = 0 };
+        var move = position - _prevTargetPosition;
+        var walks = MathF.Abs(move.X) > Tolerance || MathF.Abs(move.Z) > Tolerance;
+        var lookAhead = walks ? Turning.Direction(move) * _cameraOffset : Vector3.Zero;
+        Transform.Position = Vector3.Lerp(Transform.Position, position + _currentCameraDelta + lookAhead, StepOf(_offsetSpeed));
+        _prevTargetPosition = position;
+
+        _currentCameraDelta = Vector3.Lerp(_currentCameraDelta, WantedDelta, StepOf(_changeStateSpeed));
+        var fieldOfView = _isUltimate ? _ultimateFieldOfView : _defaultFieldOfView;
+        _camera.FieldOfView = float.Lerp(_camera.FieldOfView, fieldOfView, StepOf(_changeFieldOfViewSpeed));
+    }
+
+    protected override void OnCreated()
+    {
+        _camera.FieldOfView = _defaultFieldOfView;
+        _eventManager = GameCore.Instance.EventManager;
+        _eventManager.SubscribeTo<StartUltimateAbility>(OnUltimateStarted);
+        _eventManager.SubscribeTo<StopUltimateAbility>(OnUltimateStopped);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _eventManager.UnSubscribeFrom<StartUltimateAbility>(OnUltimateStarted);
+        _eventManager.UnSubscribeFrom<StopUltimateAbility>(OnUltimateStopped);
+    }
+
+    private Vector3 WantedDelta => _isUltimate ? _ultimateCameraDelta : _defaultCameraDelta;
+
+    private static float StepOf(float speed) => Math.Clamp(speed / Clock.Rate, 0, 1);
+
+    private void OnUltimateStarted(StartUltimateAbility e) => _isUltimate = true;
+    private void OnUltimateStopped(StopUltimateAbility e) => _isUltimate = false;
+}

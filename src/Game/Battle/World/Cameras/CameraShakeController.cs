@@ -1,0 +1,58 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Cameras;
+
+/// <summary>Rolls the view a little at a critical hit, at most twice a second.</summary>
+public sealed class CameraShakeController : Component
+{
+    private const float Cooldown = 0.5f;
+    private const float Duration = 0.2f;
+
+    /// <summary>Degrees, one after another.</summary>
+    [Content] private List<float> _offsets = [1, -1, 0.5f, -0.5f];
+
+    private EventManager _eventManager = null!;
+    private Sequence? _sequence;
+    private bool _isCoolDown;
+
+    protected override void OnCreated()
+    {
+        _eventManager = GameCore.Instance.EventManager;
+        _eventManager.SubscribeTo<BattleShakeCameraEvent>(OnShake);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _eventManager.UnSubscribeFrom<BattleShakeCameraEvent>(OnShake);
+        _sequence?.Stop();
+    }
+
+    private void OnShake(BattleShakeCameraEvent e)
+    {
+        if (_isCoolDown)
+            return;
+
+        _isCoolDown = true;
+        After(Cooldown, () => _isCoolDown = false);
+        _sequence?.Complete();
+        _sequence = Shake();
+    }
+
+    /// <summary>From offset to offset and back, always at the same speed.</summary>
+    private Sequence Shake()
+    {
+        var angles = Transform.LocalAngles;
+        List<float> stops = [0, .. _offsets, 0];
+        var way = stops.Zip(stops.Skip(1), (from, to) => MathF.Abs(to - from)).Sum();
+        var sequence = new Sequence(this);
+        for (var i = 1; i < stops.Count; i++)
+        {
+            var seconds = MathF.Abs(stops[i] - stops[i - 1]) / way * Duration;
+            sequence.Append(Transform.LocalTurnTo(angles + new Vector3(0, 0, stops[i]), seconds).Ease(Ease.Linear));
+        }
+
+        return sequence;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Projectiles;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.World;
+
+/// <summary>A fighter on the field. It shows what happens to its logic character, and tells others of it.</summary>
+public abstract class CharacterController : Component
+{
+    [Content] private CharacterFxController? _characterFxController = null;
+
+    /// <summary>The model is there, but the view does not hear it yet.</summary>
+    public event Action? Initialized;
+    public event Action? Died;
+    public event Action<HitInfo>? DamageReceived;
+
+    /// <summary>The logic character; null until the view is bound.</summary>
+    public ICharacter Model { get; private protected set; } = null!;
+    public IProjectileDamageReceiver ProjectileDamageReceiver => Model;
+    public CharacterFxController? CharacterFx => _characterFxController;
+
+    public void Initialize() => Initialized?.Invoke();
+
+    public void KnockBack(Vector3 position, float distance) => OnKnockBackReceived(position, distance);
+    public IProjectile GetProjectile() => Model.GetProjectile();
+    public float GetHealth() => Model.Health;
+    public void SetFullHealth() => Model.BaseHealthCharacteristic.SetHealth(Model.MaxHP);
+
+    /// <summary>Costs a life, like any lethal hit.</summary>
+    public void Kill() => Model.BaseHealthCharacteristic.SetHealth(0);
+
+    protected virtual void Subscribe()
+    {
+        Model.BaseHealthCharacteristic.Died += OnDied;
+        Model.BaseHealthCharacteristic.DamageReceived += OnDamageReceived;
+    }
+
+    protected virtual void Unsubscribe()
+    {
+        if (Model == null)
+            return;
+
+        Model.BaseHealthCharacteristic.Died -= OnDied;
+        Model.BaseHealthCharacteristic.DamageReceived -= OnDamageReceived;
+    }
+
+    protected virtual void OnDied(HitType type, HitInfo hitInfo) => Died?.Invoke();
+
+    /// <param name="count">The damage of the hit.</param>
+    /// <param name="realCount">What it cost.</param>
+    protected virtual void OnDamageReceived(float count, float realCount, HitType type, HitInfo hitInfo)
+    {
+        if (!type.IsPeriodicalDamage())
+            _characterFxController?.OnDamageReceived(hitInfo.ProjectileInfo.Projectile?.WeaponInfo?.WeaponType ?? WeaponType.None);
+
+        DamageReceived?.Invoke(hitInfo);
+    }
+
+    protected virtual void OnKnockBackReceived(Vector3 position, float distance) { }
+}
+
+/// <summary>The view of one kind of fighter.</summary>
+public abstract class CharacterController<T> : CharacterController where T : class, ICharacter
+{
+    public T Character => (T)Model;
+
+    /// <summary>Binds the view. A pooled one is unbound from its last character first.</summary>
+    public virtual void Init(T model)
+    {
+        Unsubscribe();
+        Model = model;
+        Initialize();
+        Subscribe();
+    }
+
+    protected override void OnDestroyed() => Unsubscribe();
+}

@@ -1,0 +1,34 @@
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.World;
+
+/// <summary>What is seen of a fighter who is hit.</summary>
+public class CharacterFxController : Component
+{
+    [Content] private Particles? _damageEffect = null;
+    [Content] private float _damageEffectDelay = 0;
+
+    public virtual void OnDamageReceived(WeaponType weaponType) => RunDamageEffect(_damageEffectDelay);
+
+    public void RunDamageEffect(float delay)
+    {
+        if (_damageEffect == null)
+            return;
+
+        if (delay > 0)
+            After(delay, _damageEffect.Play);
+        else
+            _damageEffect.Play();
+    }
+
+    /// <summary>Calls when the effect has stopped playing.</summary>
+    protected static async Task WaitAndInvokeAsync(Particles system, Action? callback, CancellationToken token)
+    {
+        if (callback == null)
+            return;
+
+        await Frame.Until(() => !system.IsPlaying, token);
+        callback();
+    }
+}

@@ -1,0 +1,42 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Hero.Abilities;
+
+/// <summary>The hero beyond himself: while it runs he has more health, more damage and further abilities.</summary>
+[Content]
+public sealed class UltimateAbility
+{
+    private BattleManager _battleManager = null!;
+    private EventManager _eventManager = null!;
+
+    /// <summary>Shares of the usual values that are added.</summary>
+    public float HealthBonus { get; set; }
+    public float DamageBonus { get; set; }
+
+    /// <summary>Ids.</summary>
+    public List<string> Abilities { get; set; } = [];
+
+    public void Init() => (_battleManager, _eventManager) = (GameCore.Instance.BattleManager, GameCore.Instance.EventManager);
+
+    public void StartAbility()
+    {
+        Apply(HealthBonus, DamageBonus, Abilities);
+        _eventManager.PushEvent<StartUltimateAbility>();
+    }
+
+    /// <summary>Takes everything back. Safe without a start.</summary>
+    public void StopAbility()
+    {
+        Apply(0, 0, []);
+        _eventManager.PushEvent<StopUltimateAbility>();
+    }
+
+    private void Apply(float health, float damage, List<string> abilities)
+    {
+        _battleManager.Player.SetUltimateBonus(health, damage);
+        _battleManager.AbilitySystem.Replace(AbilitySource.Ultimate, abilities);
+    }
+}

@@ -1,0 +1,51 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Hero;
+
+/// <summary>Gives the hero a moment of peace after a hit.</summary>
+public sealed class DamageCooldownController : Component
+{
+    [Content] private float _duration = 0.75f;
+
+    private HealthCharacteristic? _health;
+    private IDisposable? _durationSub;
+
+    public void Init(PlayerCharacter character)
+    {
+        UnSubscribe();
+        _health = character.HealthCharacteristic;
+        _health.DamageReceived += Damaged;
+    }
+
+    public void UnSubscribe()
+    {
+        if (_health != null)
+            _health.DamageReceived -= Damaged;
+
+        EndCooldown();
+        _health = null;
+    }
+
+    protected override void OnDestroyed() => UnSubscribe();
+
+    /// <summary>It ends this long after the first hit of a row; hits meanwhile don't prolong it.</summary>
+    private void Damaged(float value, float realValue, HitType hitType, HitInfo hit)
+    {
+        if (hitType.IsElemental())
+            _health!.IsElementalDamageCooldown = true;
+
+        _health!.IsDamageCooldown = true;
+        _durationSub ??= After(_duration, EndCooldown);
+    }
+
+    private void EndCooldown()
+    {
+        if (_health != null)
+            (_health.IsDamageCooldown, _health.IsElementalDamageCooldown) = (false, false);
+
+        _durationSub?.Dispose();
+        _durationSub = null;
+    }
+}

@@ -1,0 +1,120 @@
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.World.Hero;
+
+public sealed partial class PlayerController
+{
+    private EventManager _eventManager = null!;
+    private BattleManager _battleManager = null!;
+    private IDisposable? _healSub;
+    private bool _isAlive = true;
+
+    public override void Init(PlayerCharacter model)
+    {
+        base.Init(model);
+        _playerEnvironmentEffectsController.Setup(this, model.EnvironmentInteractionCharacteristic);
+        _battleManager.AbilitySystem.RestartRunning();
+    }
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        BaseHealthCharacteristic.Healed += OnHealed;
+        BaseHealthCharacteristic.RiseStart += OnRiseStart;
+        _battleManager.LevelUp += OnLevelUp;
+        _eventManager.SubscribeTo<StartUltimateAbility>(OnUltimateStarted);
+        _eventManager.SubscribeTo<StopUltimateAbility>(OnUltimateStopped);
+        _eventManager.SubscribeTo<MoveSpeedChangedEvent>(OnMoveSpeedChanged);
+        _eventManager.SubscribeTo<ReturnToBaseEvent>(OnHeroReturnToBase);
+        _eventManager.SubscribeTo<LeaveFromBaseEvent>(OnHeroLeaveBase);
+    }
+
+    protected override void Unsubscribe()
+    {
+        if (Model == null)
+            return;
+
+        base.Unsubscribe();
+        BaseHealthCharacteristic.Healed -= OnHealed;
+        BaseHealthCharacteristic.RiseStart -= OnRiseStart;
+        _battleManager.LevelUp -= OnLevelUp;
+        _eventManager.UnSubscribeFrom<StartUltimateAbility>(OnUltimateStarted);
+        _eventManager.UnSubscribeFrom<StopUltimateAbility>(OnUltimateStopped);
+        _eventManager.UnSubscribeFrom<MoveSpeedChangedEvent>(OnMoveSpeedChanged);
+        _eventManager.UnSubscribeFrom<ReturnToBaseEvent>(OnHeroReturnToBase);
+        _eventManager.UnSubscribeFrom<LeaveFromBaseEvent>(OnHeroLeaveBase);
+        _playerEnvironmentEffectsController.UnSubscribe();
+        _damageCooldownController.UnSubscribe();
+    }
+
+    protected override void OnDamageReceived(float count, float realCount, HitType type, HitInfo hitInfo)
+    {
+        base.OnDamageReceived(count, realCount, type, hitInfo);
+    }
+
+    protected override void OnDied(HitType type, HitInfo hitInfo)
+    {
+        if (!_isAlive)
+        {
+            Debug.LogError("DOUBLE DEATH");
+            return;
+        }
+
+        _isAlive = false;
+        base.OnDied(type, hitInfo);
+        var equipment = GameCore.Instance.EquipmentManager;
+        _eventManager.PushEvent(new PlayerDeath(
+            hitInfo.ProjectileInfo.Source, equipment.GetWeapon().ID, equipment.GetEquipmentState(EquipmentPlace.Armor)?.ID));
+
+        _isWalkingAllowed = false;
+        _shooting.StopShooting();
+        _shooting.SetTarget(null);
+        SetSteerable(false);
+        _moving.DisableMovement();
+        _animation.SetDead();
+    }
+
+    private void OnRiseStart()
+    {
+        _eventManager.PushEvent<PlayerRiseStarted>();
+        _isAlive = true;
+        Fx.ShowResurrection(OnRiseFinished);
+    }
+
+    private void OnRiseFinished()
+    {
+        BaseHealthCharacteristic.RiseFinish();
+        _moving.EnableMovement();
+        _animation.Revive();
+        SetSteerable(true);
+        SetIdle();
+        Set(Transform.Position);
+        _battleManager.AbilitySystem.RestartRunning();
+        _eventManager.PushEvent<PlayerRiseFinished>();
+    }
+
+    private void OnHealed(float value) => Fx.ShowHeal();
+
+    private void OnLevelUp(int level)
+    {
+        if (!BaseHealthCharacteristic.IsAlive)
+            return;
+
+        Fx.ShowLevelUp();
+    }
+
+    private void OnHeroReturnToBase(ReturnToBaseEvent e)
+    {
+        _healSub?.Dispose();
+        _healSub = Every(1, Character.ReturnToBaseHeal);
+    }
+
+    private void OnHeroLeaveBase(LeaveFromBaseEvent e) => _healSub?.Dispose();
+    private void OnMoveSpeedChanged(MoveSpeedChangedEvent e) => _moving.Speed = e.Speed;
+    private void OnUltimateStarted(StartUltimateAbility e) => Fx.ShowUltimateEffect();
+    private void OnUltimateStopped(StopUltimateAbility e) => Fx.HideUltimateEffect();
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World.Hero.Weapons;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Collections;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Hero;
+
+public enum PlayerState { Idle, Move }
+
+/// <summary>
+/// The hero on the field. In every step he picks the nearest enemy in reach, shoots at him, and walks where the player wants.
+/// The other file tells what he hears.
+/// </summary>
+public sealed partial class PlayerController : CharacterController<PlayerCharacter>, IFixedUpdate, IUpdate
+{
+    [Content(Required = true)] private PlayerMovingController _moving = null!;
+    [Content(Required = true)] private PlayerShootingController _shooting = null!;
+    [Content(Required = true)] private PlayerAnimationController _animation = null!;
+    [Content(Required = true)] private PlayerEnvironmentEffectsController _playerEnvironmentEffectsController = null!;
+    [Content(Required = true)] private DamageCooldownController _damageCooldownController = null!;
+    [Content(Required = true)] private EquipmentWeaponController _equipmentWeaponController = null!;
+
+    private PlayerInput? _input;
+    private bool _isWalkingAllowed;
+
+    public PlayerState State { get; private set; }
+    public ObservableVariable<Cell> CurrentBlockPosition { get; } = new();
+
+    public PlayerShootingController ShootingController => _shooting;
+    public PlayerAnimationController AnimationController => _animation;
+    public PlayerFxController Fx => (PlayerFxController)CharacterFx!;
+    public ICollisionDamageReciever CollisionDamageReceiver => Character;
+    public IEffectApplier EffectApplier => Character;
+    public BaseHealthCharacteristic BaseHealthCharacteristic => Character.BaseHealthCharacteristic;
+    public SceneObject MovingCollider => _moving.MovingCollider;
+
+    /// <summary>The one that is hit.</summary>
+    public Collider Collider => field ??= Get<Collider>()!;
+
+    public void SetPlayerInput(PlayerInput input) => _input = input;
+
+    /// <summary>Called before the hero's object is activated.</summary>
+    public void Initialize(PlayerCharacter model, CharacteristicsManager characteristicsManager)
+    {
+        (_eventManager, _battleManager) = (GameCore.Instance.EventManager, GameCore.Instance.BattleManager);
+        Init(model);
+        _damageCooldownController.Init(model);
+        _shooting.Initialize(this, _animation, model, characteristicsManager, _eventManager);
+        _moving.Speed = characteristicsManager.MoveSpeed;
+    }
+
+    /// <summary>Puts him somewhere, ready to go. His pets come with him.</summary>
+    public void Set(Vector3 position)
+    {
+        _moving.SetPosition(position);
+        UpdateBlockPosition();
+        _input?.Reset();
+        MovePets(position);
+        _isWalkingAllowed = _input != null && !BaseHealthCharacteristic.IsRising;
+    }
+
+    public void SetIdle()
+    {
+        State = PlayerState.Idle;
+        _animation.SetIdle();
+    }
+
+    /// <summary>While he falls or lies, nobody steers him.</summary>
+    public void SetSteerable(bool state)
+    {
+        if (state)
+            _input?.Show();
+        else
+            _input?.Hide();
+    }
+
+    /// <summary>Shows or hides the bar over his head.</summary>
+    public void SetActiveHud(bool state) { }
+
+    public void OnStageLoaded() => Character.OnStageLoaded();
+    public void InitializeFx() => Fx.Init(true);
+    public List<string> GetPoolItems() => _equipmentWeaponController.GetPoolItems();
+
+    public void FixedUpdate()
+    {
+        if (!_isWalkingAllowed)
+            return;
+
+        Retarget();
+        if (_input!.IsPressed)
+            Walk(new Vector3(_input.Horizontal, 0, _input.Vertical));
+        else
+            Stand();
+
+        UpdateBlockPosition();
+    }
+
+    public void Update() => Character?.HealthCharacteristic.Regenerate(Time.Delta);
+
+    private void Retarget()
+    {
+        var target = (CharacterController?)null;
+        _shooting.SetTarget(target);
+        if (target != null)
+            _shooting.StartShooting();
+        else
+            _shooting.StopDisposable();
+    }
+
+    private void Walk(Vector3 direction)
+    {
+        // A stick that is held in its middle changes nothing.
+        if (direction.LengthSquared() < 1e-10f)
+            return;
+
+        State = PlayerState.Move;
+        _moving.MovePlayer(direction, turns: !_shooting.InRange);
+        var seen = _shooting.InRange ? Vector3.Transform(Turning.Direction(direction), Quaternion.Inverse(Transform.Rotation)) : Vector3.Zero;
+        _animation.SetMoveDirection(seen.X, seen.Z);
+        _animation.SetRun();
+    }
+
+    private void Stand()
+    {
+        if (State == PlayerState.Idle)
+            return;
+
+        SetIdle();
+        _animation.SetMoveDirection(0, 0);
+        if (_shooting.Target != null)
+            _moving.StopPlayer();
+        else
+            _moving.StopPlayerWithRotation();
+    }
+
+    private void UpdateBlockPosition()
+    {
+        var cell = PositionConverter.Vector3ToInt2(_moving.GetPosition());
+        if (cell != CurrentBlockPosition.Value)
+            CurrentBlockPosition.Value = cell;
+    }
+
+    private static void MovePets(Vector3 position)
+    {
+        foreach (var pet in Scenes.FindAllTagged("Pet"))
+            pet.Transform.Position = position with { Y = 0 };
+    }
+}

@@ -1,0 +1,73 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.World.Hero;
+
+/// <summary>What is seen around the hero: level-ups, heals, his rise, dust, and the flash when he is hit.</summary>
+public sealed class PlayerFxController : CharacterFxController
+{
+    [Content(Required = true)] private Particles _levelUp = null!;
+    [Content(Required = true)] private Particles _healEffect = null!;
+    [Content] private Particles? _resurrectionEffect = null;
+    [Content] private Particles? _stepsDustEffect = null;
+    [Content] private SceneObject? _ultimateEffect = null;
+    [Content] private Look? _look = null;
+    [Content] private float _highlightDelay = 0;
+    [Content] private float _highlightDuration = 0.3f;
+
+    private Tween? _highlight;
+
+    /// <summary>Starts or pauses the dust under his feet.</summary>
+    public void Init(bool state)
+    {
+        if (_stepsDustEffect != null)
+            _stepsDustEffect.Object.Active = state;
+    }
+
+    public override void OnDamageReceived(WeaponType weaponType)
+    {
+        base.OnDamageReceived(weaponType);
+        if (_look == null)
+            return;
+
+        _highlight?.Stop();
+        _look.Flash = 0.5f;
+        _highlight = _look.FlashTo(0, _highlightDuration).Delay(_highlightDelay);
+    }
+
+    public void ShowHeal() => _healEffect.Play();
+
+    public void ShowLevelUp()
+    {
+        _levelUp.Play();
+        NotifyLevelUpFxFinished();
+    }
+
+    public void NotifyLevelUpFxFinished() => GameCore.Instance.EventManager.PushEvent<BattleLevelUpFxFinishedEvent>();
+
+    /// <summary>Calls when the light is gone.</summary>
+    public void ShowResurrection(Action callBack)
+    {
+        if (_resurrectionEffect == null)
+        {
+            callBack();
+            return;
+        }
+
+        _resurrectionEffect.Play();
+        WaitAndInvokeAsync(_resurrectionEffect, callBack, UntilDestroyed).Forget(this);
+    }
+
+    public void ShowUltimateEffect() => SetUltimateEffect(true);
+    public void HideUltimateEffect() => SetUltimateEffect(false);
+    public void StopEffects() => _levelUp.Stop();
+
+    protected override void OnCreated() => Init(false);
+
+    private void SetUltimateEffect(bool state)
+    {
+        if (_ultimateEffect != null)
+            _ultimateEffect.Active = state;
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Hero;
+
+/// <summary>Turns the player's direction into steps: at full speed at once, and at once still.</summary>
+public sealed class PlayerMovingController : Component
+{
+    private const float Rounding = 0.0001f;
+
+    [Content(Required = true)] private Body _rigidbody = null!;
+    [Content(Required = true)] private SceneObject _movingCollider = null!;
+    [Content] private PointerController? _pointerController = null;
+    [Content] private float _speedMultiplier = 1;
+
+    /// <summary>The part of the way to the new direction that is turned in a second.</summary>
+    [Content] private float _speedRotation = 12;
+
+    /// <summary>Degrees a second, for the last turn after a stop.</summary>
+    [Content] private float _speedRotationToStop = 720;
+
+    /// <summary>A stick that is pushed less only turns the hero, until he walks.</summary>
+    [Content] private float _rigidity = 0.2f;
+
+    private bool _useRigidity = true;
+    private Quaternion _targetRotation = Quaternion.Identity;
+    private Tween? _tweenRotation;
+
+    [Content(ByCodeOnly = true)]
+    public float Speed { get; set; }
+
+    /// <summary>Its layer says what the hero can't cross.</summary>
+    public SceneObject MovingCollider => _movingCollider;
+
+    public void SetPosition(Vector3 position) => Transform.Place(position, Quaternion.Identity);
+    public Vector3 GetPosition() => Transform.Position;
+
+    /// <param name="turns">False while something else decides where the hero looks.</param>
+    public void MovePlayer(Vector3 direction, bool turns = true)
+    {
+        _pointerController?.SetActive(true);
+        _pointerController?.Move(direction);
+        _tweenRotation?.Stop();
+        if (turns)
+            Rotate(direction);
+
+        if (_useRigidity && MathF.Max(MathF.Abs(direction.X), MathF.Abs(direction.Z)) < _rigidity)
+            return;
+
+        _useRigidity = false;
+        _rigidbody.Velocity = Turning.Direction(direction) * Speed * _speedMultiplier;
+    }
+
+    public void Rotate(Vector3 direction)
+    {
+        if (MathF.Abs(direction.X) < Rounding && MathF.Abs(direction.Z) < Rounding)
+            return;
+
+        _targetRotation = Turning.Looking(direction, Transform.Rotation);
+        Transform.Rotation = Turning.Blend(Transform.Rotation, _targetRotation, _speedRotation / Clock.Rate);
+    }
+
+    public void StopPlayer()
+    {
+        _tweenRotation?.Stop();
+        _useRigidity = true;
+        _pointerController?.SetActive(false);
+        ResetForces();
+    }
+
+    /// <summary>Ends the turn that the last steps began.</summary>
+    public void StopPlayerWithRotation()
+    {
+        StopPlayer();
+        var target = Turning.ToAngles(_targetRotation).Y;
+        var way = MathF.Abs(Turning.Shortest(_rigidbody.Yaw, target));
+        _tweenRotation = Transform.TurnTo(new Vector3(0, target, 0), way / _speedRotationToStop);
+    }
+
+    public void DisableMovement()
+    {
+        StopPlayer();
+        _rigidbody.Kinematic = true;
+    }
+
+    public void EnableMovement() => _rigidbody.Kinematic = false;
+    public void ResetForces() => (_rigidbody.Velocity, _rigidbody.TurningSpeed) = (Vector3.Zero, 0);
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Hero;
+
+/// <summary>The mark that glides out ahead of the walking hero, and shows his way while he looks at an enemy.</summary>
+public sealed class PointerController : Component
+{
+    private const float Epsilon = 0.0001f;
+
+    [Content] private float _maxDistance = 3;
+    [Content] private float _speed = 10;
+    [Content] private float _height = 0.05f;
+
+    private Vector3 _direction;
+    private float _distance;
+
+    /// <summary>Nothing keeps the last direction.</summary>
+    public void Move(Vector3 direction)
+    {
+        if (direction.LengthSquared() > Epsilon)
+            _direction = direction;
+
+        _distance += (_direction.Length() * _maxDistance - _distance) * Math.Clamp(_speed * Time.Delta, 0, 1);
+        var ahead = Turning.Direction(_direction);
+        var hero = Object.Parent!.Transform.Position;
+        Transform.Place(hero + ahead * _distance + Vector3.UnitY * _height, Turning.Looking(ahead, Transform.Rotation));
+    }
+
+    public void SetActive(bool state)
+    {
+        if (state && !Object.Active)
+            _distance = 0;
+
+        Object.Active = state;
+    }
+}

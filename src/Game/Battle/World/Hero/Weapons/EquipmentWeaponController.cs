@@ -1,0 +1,123 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+
+namespace Embermoor.Battle.World.Hero.Weapons;
+
+/// <summary>Puts a weapon into the hands of a figure.</summary>
+public abstract class EquipmentWeaponController : Component
+{
+    private const int CopiesToPreload = 10;
+
+    [Content(Required = true)] private WeaponOutfits _outfits = null!;
+    [Content(Required = true)] private PlayerAnimationController _animationController = null!;
+    [Content] private WeaponViewController? _weaponViewController = null;
+
+    private readonly List<SceneObject> _inHands = [];
+
+    protected Weapon? Weapon { get; private set; }
+
+    /// <summary>The names of what the weapon fires, as often as it is worth having ready.</summary>
+    public List<string> GetPoolItems()
+    {
+        if (Weapon?.Projectile is not { } projectile)
+            return [];
+
+        string[] names = [projectile.Asset, projectile.DespawnEffect, projectile.EnvironmentEffect];
+        return [.. Enumerable.Repeat(names, CopiesToPreload).SelectMany(name => name)];
+    }
+
+    /// <summary>Without an outfit for that kind everything stays as it is.</summary>
+    public void EquipWeapon(WeaponType type)
+    {
+        if (_outfits.Get(type) is not { } outfit)
+            return;
+
+        foreach (var weapon in _inHands)
+            weapon.Destroy();
+
+        _inHands.Clear();
+        foreach (var hand in outfit.Hands)
+        {
+            if (Object.Find(hand) is { } point)
+                _inHands.Add(outfit.Prefab.Spawn(point));
+        }
+
+        Weapon = outfit.Weapon;
+        _animationController.Initialize(outfit.Machine);
+        _weaponViewController?.Initialize([.. _inHands]);
+        OnWeaponTaken(type);
+    }
+
+    protected virtual void OnWeaponTaken(WeaponType type) { }
+}
+
+/// <summary>Shows what the player has equipped.</summary>
+public abstract class WornWeaponController : EquipmentWeaponController
+{
+    private EquipmentManager? _equipmentManager;
+
+    protected void Subscribe()
+    {
+        _equipmentManager = GameCore.Instance.EquipmentManager;
+        _equipmentManager.ItemEquipped += OnItemEquipped;
+        _equipmentManager.ItemUnequipped += OnItemUnequipped;
+    }
+
+    protected void UpdateEquippedWeapon() => EquipWeapon(_equipmentManager!.GetWeaponType());
+
+    protected override void OnDestroyed()
+    {
+        if (_equipmentManager == null)
+            return;
+
+        _equipmentManager.ItemEquipped -= OnItemEquipped;
+        _equipmentManager.ItemUnequipped -= OnItemUnequipped;
+    }
+
+    private void OnItemEquipped(EquipmentItemInfo item, EquipmentPlace place) => OnPlaceChanged(place);
+    private void OnItemUnequipped(EquipmentState item, EquipmentPlace place) => OnPlaceChanged(place);
+
+    private void OnPlaceChanged(EquipmentPlace place)
+    {
+        if (place == EquipmentPlace.Weapon)
+            UpdateEquippedWeapon();
+    }
+}
+
+/// <summary>On the hero who fights: the weapon also decides what he fires and what he can.</summary>
+public sealed class BattleEquipmentWeaponController : WornWeaponController
+{
+    [Content(Required = true)] private PlayerShootingController _shooting = null!;
+
+    protected override void OnCreated()
+    {
+        Subscribe();
+        UpdateEquippedWeapon();
+    }
+
+    protected override void OnWeaponTaken(WeaponType type)
+    {
+        if (Weapon == null)
+            return;
+
+        _shooting.SetWeapon(type, Weapon.Projectile);
+        GameCore.Instance.BattleManager.AbilitySystem.Replace(AbilitySource.Weapon, Weapon.ActiveEffects);
+    }
+}
+
+/// <summary>On the hero who stands in a window.</summary>
+public sealed class LobbyEquipmentWeaponController : WornWeaponController
+{
+    protected override void OnCreated() => Subscribe();
+    protected override void OnEnabled() => UpdateEquippedWeapon();
+}
+
+/// <summary>Always carries the first weapon there is, whatever the player wears.</summary>
+public sealed class PatrolmanBattleEquipmentWeaponController : EquipmentWeaponController
+{
+    protected override void OnStarted() => EquipWeapon(WeaponType.Dual_Revolvers);
+}

@@ -1,0 +1,154 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.World.Hero.Weapons;
+
+/// <summary>The hero shoots by himself: it turns him to his target and lets him fire as fast as his weapon does.</summary>
+public sealed partial class PlayerShootingController : Component, IFixedUpdate
+{
+    private const float WeaponAttackSpeed = 1;
+
+    /// <summary>The aim begins before the shot is due, so that the shot falls on time.</summary>
+    private const float Lead = PlayerAnimationController.AimDuration + 0.05f;
+
+    [Content(Required = true)] private PlayerEmitterController _playerEmitterController = null!;
+    [Content(Required = true)] private WeaponViewController _weaponView = null!;
+    [Content(Required = true)] private WorldSprite _heroShootingZone = null!;
+    [Content] private Colour _shootingZoneBaseColor = Colour.White;
+    [Content] private Colour _shootingZoneActiveColor = Colour.White;
+
+    /// <summary>The part of the way to the target that is turned in a second.</summary>
+    [Content] private float _speedRotation = 9000;
+
+    /// <summary>In degrees: facing the target so far off, he may shoot.</summary>
+    [Content] private float _shootAngle = 5;
+    [Content] private float _sqrDistanceToIgnoreRotation = 0.001f;
+
+    private PlayerController _playerController = null!;
+    private PlayerAnimationController _playerAnimationController = null!;
+    private PlayerCharacter? _playerCharacter;
+    private CharacteristicsManager _characteristicsManager = null!;
+    private EventManager _eventManager = null!;
+    private CharacterController? _target;
+    private bool _isShootDelay;
+    private double _lastShootTime = double.NegativeInfinity;
+
+    public float AttackRange { get; private set; }
+
+    /// <summary>The target is within reach.</summary>
+    public bool InRange { get; private set; }
+
+    /// <summary>Seconds between two shots.</summary>
+    public float ShootSpeed => _playerCharacter!.AttackSpeed;
+    public ProjectileEmitter BaseEmitter => _playerEmitterController.BaseEmitter;
+    public CharacterController? Target => _target;
+
+    public void Initialize(
+        PlayerController playerController, PlayerAnimationController playerAnimationController, PlayerCharacter playerCharacter, CharacteristicsManager characteristicsManager, EventManager eventManager)
+    {
+        (_playerController, _playerAnimationController, _playerCharacter) = (playerController, playerAnimationController, playerCharacter);
+        (_characteristicsManager, _eventManager) = (characteristicsManager, eventManager);
+        eventManager.SubscribeTo<AttackRangeUpgradedEvent>(OnAttackRangeChanged);
+        OnAttackRangeChanged(default);
+    }
+
+    public void SetWeapon(WeaponType weaponType, Projectile projectile)
+    {
+        _playerAnimationController.SetThrowAttack(weaponType is WeaponType.Chakram or WeaponType.Knife);
+    }
+
+    public void SetTarget(CharacterController? enemy)
+    {
+        if (enemy == _target)
+            return;
+
+        _target = enemy;
+    }
+
+    /// <summary>Asked for in every step in which there is a target.</summary>
+    public void StartShooting()
+    {
+        if (!_playerCharacter!.BaseHealthCharacteristic.IsAlive || _target == null)
+            return;
+
+        _playerAnimationController.SetAttackState(true);
+        _playerAnimationController.SetAttackSpeed(ShootSpeed, WeaponAttackSpeed);
+        var remaining = ShootSpeed - (Clock.Game.Seconds - _lastShootTime);
+        _isShootDelay = remaining <= (_playerAnimationController.SuperFast ? 0 : Lead) + 1e-6 && IsFacing(WayToTarget);
+        if (_isShootDelay)
+            _playerAnimationController.SetAttack();
+    }
+
+    public void StopDisposable()
+    {
+        _isShootDelay = false;
+    }
+
+    public void StopShooting()
+    {
+        StopDisposable();
+        _playerController.SetIdle();
+    }
+
+    /// <summary>The moment in the hero's movement in which the shot leaves.</summary>
+    public void Shoot()
+    {
+        if (!_playerCharacter!.BaseHealthCharacteristic.IsAlive)
+            return;
+
+        _playerAnimationController.ResetAttack();
+        if (_target == null)
+        {
+            StopShooting();
+            return;
+        }
+
+        if (!IsInReach(_target))
+            return;
+
+        _lastShootTime = Clock.Game.Seconds;
+        _weaponView.Shoot();
+    }
+
+    public void FixedUpdate()
+    {
+        if (_playerCharacter == null)
+            return;
+
+        InRange = _target.Exists() && IsInReach(_target);
+        _playerAnimationController.SetAttackState(InRange);
+        _heroShootingZone.Colour = InRange ? _shootingZoneActiveColor : _shootingZoneBaseColor;
+        if (InRange)
+            TurnToTarget();
+
+        var mayShoot = !InRange || IsFacing(WayToTarget);
+        _playerAnimationController.SetCanShoot(mayShoot && (_playerAnimationController.SuperFast || _isShootDelay));
+    }
+
+    protected override void OnDestroyed() => _eventManager?.UnSubscribeFrom<AttackRangeUpgradedEvent>(OnAttackRangeChanged);
+
+    private Vector3 WayToTarget => (_target!.Transform.Position - Transform.Position) with { Y = 0 };
+
+    private bool IsInReach(CharacterController enemy) =>
+        Vector3.Distance(Transform.Position, enemy.Transform.Position) <= AttackRange;
+
+    private bool IsFacing(Vector3 way) =>
+        way.LengthSquared() <= _sqrDistanceToIgnoreRotation || Turning.AngleBetween(Transform.Forward, way) <= _shootAngle;
+
+    private void TurnToTarget()
+    {
+        var way = WayToTarget;
+        if (way.LengthSquared() > _sqrDistanceToIgnoreRotation)
+            Transform.Rotation = Turning.Blend(Transform.Rotation, Turning.Looking(way, Transform.Rotation), _speedRotation / Clock.Rate);
+    }
+
+    private void OnAttackRangeChanged(AttackRangeUpgradedEvent e)
+    {
+        AttackRange = _characteristicsManager.AttackRange;
+        _heroShootingZone.Transform.LocalScale = new Vector3(AttackRange);
+    }
+}

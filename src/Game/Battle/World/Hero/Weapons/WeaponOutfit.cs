@@ -1,0 +1,26 @@
+using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.World.Hero.Weapons;
+
+/// <summary>What a figure carries, how it moves and what it fires with one kind of weapon.</summary>
+[Content]
+public sealed class WeaponOutfit
+{
+    public WeaponType WeaponType { get; set; }
+    [Content(Required = true)] public Template Prefab { get; set; } = null!;
+
+    /// <summary>The parts of the figure that hold one each.</summary>
+    public List<string> Hands { get; set; } = ["HandR"];
+    [Content(Required = true)] public StateMachine Machine { get; set; } = null!;
+    public Weapon? Weapon { get; set; }
+}
+
+/// <summary>One line for each kind of weapon.</summary>
+public sealed class WeaponOutfits : Asset
+{
+    public List<WeaponOutfit> Kinds { get; set; } = [];
+
+    public WeaponOutfit? Get(WeaponType type) => Kinds.Find(outfit => outfit.WeaponType == type);
+}

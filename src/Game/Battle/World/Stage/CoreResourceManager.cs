@@ -1,0 +1,37 @@
+using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Stage;
+
+/// <summary>Brings the hero into the core scene.</summary>
+public sealed class CoreResourceManager : Component
+{
+    [Content(Required = true)] private CharacterAssetsContainer _characterAssetsContainer = null!;
+
+    /// <summary>Inactive until the battle has been wired up.</summary>
+    [Content(ByCodeOnly = true)]
+    public PlayerController? PlayerController { get; set; }
+
+    /// <summary>The hero is there when this returns its task; what the chapter's monsters need is loaded on.</summary>
+    public Task LoadResourcesAsync()
+    {
+        if (!PlayerController.Exists())
+            PlayerController = MakeHero();
+
+        return Task.CompletedTask;
+    }
+
+    private PlayerController MakeHero()
+    {
+        var heroes = GameCore.Instance.HeroesManager;
+        var (hero, skin) = (heroes.CurrentHero, heroes.GetCurrentHeroSkin());
+        if (!_characterAssetsContainer.TryGetPlayerPrefab(hero, skin, out var prefab))
+        {
+            Debug.LogError($"There is no figure for hero \"{hero}\" in skin \"{skin}\"");
+            prefab = _characterAssetsContainer.GetFallback(hero);
+        }
+
+        return prefab.Spawn();
+    }
+}

@@ -1,0 +1,71 @@
+using System.Numerics;
+using Embermoor.Battle.World.Cameras;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Stage;
+
+/// <summary>Puts the hero on the field: out of the sky at the beginning of a run, later where he stands up again.</summary>
+public sealed class PlayerSpawner : Component
+{
+    [Content(Required = true)] private Camera _mainCamera = null!;
+    [Content(Required = true)] private CameraMovingController _cameraMovingController = null!;
+    [Content(Required = true)] private Particles _dropFx = null!;
+
+    /// <summary>Seconds of the fall, and of the camera's way back to its full view.</summary>
+    [Content] private float _totalTime = 1.5f;
+    [Content] private float _cameraTime = 0.75f;
+    [Content] private float _cameraSizePercents = 0.7f;
+
+    /// <summary>From the start point to where he begins to fall.</summary>
+    [Content] private Vector3 _offset = new(0, 10, 0);
+
+    private PlayerController _playerController = null!;
+
+    public void Initialize(PlayerController player) => _playerController = player;
+
+    public void SpawnPlayer(bool isFirstStart)
+    {
+        if (isFirstStart)
+            Drop(PointOf<PlayerStartPoint>());
+        else
+            _playerController.Set(PointOf<PlayerRespawnPoint>());
+
+        _cameraMovingController.SetTarget(_playerController.Transform);
+    }
+
+    public void OnStageLoaded() => _playerController.OnStageLoaded();
+    public List<string> GetPoolItems() => _playerController.GetPoolItems();
+
+    private void Drop(Vector3 end)
+    {
+        var start = end + _offset;
+        _playerController.Set(start with { Z = start.Z * PositionConverter.Scale });
+        SetSteerable(false);
+        _playerController.Transform.MoveTo(end, _totalTime).Ease(Ease.QuadIn).OnEnd(PlaySpawnEffect);
+        _playerController.AnimationController.SetSpawn();
+
+        var size = _mainCamera.Size;
+        _mainCamera.SizeTo(size, _cameraTime).From(size * _cameraSizePercents);
+        _mainCamera.Size = size * _cameraSizePercents;
+    }
+
+    private void PlaySpawnEffect()
+    {
+        _dropFx.Transform.Place(_playerController.Transform.Position, Quaternion.Identity);
+        _dropFx.Play();
+        _playerController.InitializeFx();
+        SetSteerable(true);
+    }
+
+    private void SetSteerable(bool state)
+    {
+        GameCore.Instance.EventManager.PushEvent(new JoystickEventData(state));
+        _playerController.SetSteerable(state);
+        _playerController.SetActiveHud(state);
+    }
+
+    private static Vector3 PointOf<T>() where T : Component =>
+        Scenes.Find<T>()?.Transform.Position ?? throw new InvalidOperationException($"The chapter has no {typeof(T).Name}");
+}
