@@ -152,7 +152,7 @@ public sealed unsafe class DesktopHost : Host
     private void Measure()
     {
         var area = Area;
-        Runtime.ScreenWidth = Screen.Height * area.Width / area.Height;
+        Runtime.ScreenWidth = Math.Clamp(Screen.Height * area.Width / area.Height, 1440, 2520);
         Device.WindowPixels = new Vector2(area.Width, area.Height);
     }
 

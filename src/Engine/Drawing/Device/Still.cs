@@ -7,7 +7,7 @@ namespace Embermoor.Engine;
 internal sealed class Still(ScreenFill fill)
 {
     private const int Smaller = 4;
-    private static readonly Vector3 Dusk = new(0.42f, 0.37f, 0.56f);
+    private static readonly Vector3 Dusk = new(0.62f, 0.51f, 0.7f);
 
     private readonly ShaderProgram _blur = new("screen.vert", "blur.frag");
     private Target? _first, _second;

@@ -49,7 +49,7 @@ internal sealed unsafe class WorldRenderer
         // Wide windows see more to both sides.
         _wide = MathF.Max(1, _view.HalfSize.X / _view.HalfSize.Y / (16 / 9f));
         PaintShadows(drawn.Lights is [.., var light] ? light.From : Vector3.UnitY);
-        PaintLamps(drawn.Lamps);
+        PaintLamps(drawn.Lamps, camera.Mask.Bits);
     }
 
     public void Draw(DrawSources drawn, QuadSources quads, Camera camera)
@@ -125,7 +125,7 @@ internal sealed unsafe class WorldRenderer
                 Draw(entry.Batch, entry.First, entry.Seen + entry.Casting);
     }
 
-    private void PaintLamps(List<Lamp> lamps)
+    private void PaintLamps(List<Lamp> lamps, int mask)
     {
         _lampQuads.Clear();
         var half = LampWidth * _wide / 2;
@@ -133,7 +133,7 @@ internal sealed unsafe class WorldRenderer
         {
             var at = lamp.Transform.Position - _focus;
             var r = lamp.Radius;
-            if (MathF.Abs(at.X) > half + r || MathF.Abs(at.Z) > half + r)
+            if ((mask >> lamp.Object.Layer & 1) == 0 || MathF.Abs(at.X) > half + r || MathF.Abs(at.Z) > half + r)
                 continue;
             _lampQuads.Add(_disc, new(at.X - r, at.Z + r, 0), new(at.X - r, at.Z - r, 0), new(at.X + r, at.Z - r, 0), new(at.X + r, at.Z + r, 0),
                 0, 0, 1, 1, lamp.Shown, light: 1);

@@ -1,5 +1,4 @@
 #version 330
-//look
 in vec3 world;
 flat in vec4 mark;
 uniform float ghostly;      // the line of ghosts dissolves towards the ground
@@ -11,7 +10,7 @@ void main()
     if (mark.y >= 2.0) ink = vec3(0.85, 0.10, 0.13);          // elite
     else if (mark.y >= 1.0) ink = vec3(1.0, 0.72, 0.25);      // the hero's target
     if (ghostly > 0.5) ink = max(ink, vec3(0.05, 0.20, 0.30));
-    if (mark.z > 0.0 && grain(world * 7.0) * 0.98 + 0.01 < mark.z + 0.05) discard;
-    float a = mix(1.0, smoothstep(0.35, 1.1, world.y), ghostly) * mark.w;
+    // What dissolves has holes through which its line would show.
+    float a = mix(1.0, smoothstep(0.35, 1.1, world.y), ghostly) * mark.w * (1.0 - smoothstep(0.0, 0.12, mark.z));
     result = vec4(ink * a, a);
 }
