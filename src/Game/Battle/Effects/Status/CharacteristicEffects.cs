@@ -1,0 +1,61 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Core.Startup;
+using Embermoor.Resources.Pools;
+
+namespace Embermoor.Battle.Effects.Status;
+
+/// <summary>Lets the hero shoot faster for a while after each stage has loaded.</summary>
+public sealed class AttackSpeedOnStartEffect : DamageEffect<AttackSpeedOnStart>
+{
+    /// <summary>Each boost with the factor that takes it back.</summary>
+    private readonly List<(IDisposable Timer, float Factor)> _boosts = [];
+
+    public override ActiveEffectKind Kind => ActiveEffectKind.AttackSpeedOnStart;
+
+    protected override void Begin(SpawnPoint spawnPoint) => GameCore.Instance.BattleManager.StageLoaded += OnStageLoaded;
+
+    protected override void End()
+    {
+        GameCore.Instance.BattleManager.StageLoaded -= OnStageLoaded;
+        while (_boosts.Count > 0)
+            TakeBackOldest();
+    }
+
+    private void OnStageLoaded()
+    {
+        var factor = Model.Multiplier;
+        if (factor <= 0)
+            return;
+
+        Model.ProjectileDamage!.AttackSpeedFactor *= factor;
+        _boosts.Add((CharacterController.After(Model.Duration, TakeBackOldest), factor));
+    }
+
+    private void TakeBackOldest()
+    {
+        var (timer, factor) = _boosts[0];
+        _boosts.RemoveAt(0);
+        timer.Dispose();
+        Model.ProjectileDamage!.AttackSpeedFactor /= factor;
+    }
+}
+
+/// <summary>Slows the fighter's shots, and more each time.</summary>
+public sealed class SlowProjectileEffect : DamageEffect<SlowProjectile>
+{
+    private float _multiplier = 1;
+
+    public override ActiveEffectKind Kind => ActiveEffectKind.SlowProjectile;
+
+    public override void Update()
+    {
+        if (Model.Multiplier <= 0)
+            return;
+
+        _multiplier *= Model.Multiplier;
+        Model.ProjectileDamageCharacteristic!.SpeedMultiplier *= Model.Multiplier;
+    }
+
+    protected override void Begin(SpawnPoint spawnPoint) => Update();
+    protected override void End() => Model.ProjectileDamageCharacteristic!.SpeedMultiplier /= _multiplier;
+}

@@ -1,0 +1,72 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.World;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+
+namespace Embermoor.Battle.Effects.Status;
+
+/// <summary>Where effects of a kind are shown on a figure.</summary>
+[Content]
+public sealed class DamageEffectParent
+{
+    public ActiveEffectKind Kind { get; set; }
+    [Content(Required = true)] public SceneObject Parent { get; set; } = null!;
+}
+
+/// <summary>The views of all status effects on one fighter.</summary>
+public sealed class DamageEffectController : Component
+{
+    [Content] private List<DamageEffectParent> _effectParents = [];
+
+    /// <summary>In the order in which they began.</summary>
+    public List<DamageEffect> AllDamageEffects { get; } = [];
+
+    /// <summary>Shows an effect that the fighter got. One of a kind that is shown already joins that.</summary>
+    public void AddEffect(ActiveEffect effect, CharacterController fighter) =>
+        AddEffect(EffectsBuilder.CreateInstance(new DamageEffectData(effect, fighter)));
+
+    public void AddEffect(DamageEffect damageEffect)
+    {
+        if (HasEffect(damageEffect.Kind) is { } running)
+        {
+            running.Update();
+            return;
+        }
+
+        var parent = GetEffectParent(damageEffect.Kind);
+        damageEffect.Run(new SpawnPoint(parent.Transform.Position, parent), RemoveEffect);
+        damageEffect.OnFinished += Forget;
+        AllDamageEffects.Add(damageEffect);
+    }
+
+    public void RemoveEffect(DamageEffect effect) => effect.Finish();
+
+    public void RemoveAllEffects()
+    {
+        for (var i = AllDamageEffects.Count - 1; i >= 0; i--)
+            AllDamageEffects[i].Finish();
+    }
+
+    public DamageEffect? HasEffect(ActiveEffectKind type) => AllDamageEffects.Find(effect => effect.Kind == type);
+
+    public SceneObject GetEffectParent(ActiveEffectKind kind)
+    {
+        var single = kind switch
+        {
+            ActiveEffectKind.MovementFreezeAoE => ActiveEffectKind.Ice,
+            ActiveEffectKind.BoltAoE => ActiveEffectKind.Bolt,
+            ActiveEffectKind.PoisonAoE => ActiveEffectKind.Poison,
+            ActiveEffectKind.FireAoE => ActiveEffectKind.Fire,
+            _ => kind,
+        };
+        return _effectParents.Find(entry => entry.Kind == single)?.Parent ?? Object;
+    }
+
+    protected override void OnDestroyed() => RemoveAllEffects();
+
+    private void Forget(DamageEffect effect)
+    {
+        effect.OnFinished -= Forget;
+        AllDamageEffects.Remove(effect);
+    }
+}

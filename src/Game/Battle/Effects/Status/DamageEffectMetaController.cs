@@ -1,0 +1,33 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Battle.Effects.Status;
+
+/// <summary>Lends the pictures of status effects.</summary>
+public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMetaController>
+{
+    private IdentifiablePoolTable<BattleAssetItem> _poolTable = null!;
+
+    public void Initialize(IdentifiablePoolTable<BattleAssetItem> poolTable) => _poolTable = poolTable;
+
+    public async Task<BattleAssetItem> SpawnAsync(string path, SpawnPoint spawnPoint)
+    {
+        var item = await _poolTable.GetItemAsync(path) ?? throw new KeyNotFoundException($"The battle's table doesn't list \"{path}\"");
+        item.DestroyAssetItem -= RemoveAssetItem;
+        item.DestroyAssetItem += RemoveAssetItem;
+        item.Object.SetParent(spawnPoint.Parent);
+        item.Transform.Position = spawnPoint.Position;
+        item.Transform.LocalScale = Vector3.One;
+        return item;
+    }
+
+    /// <summary>Idle pictures stay with the fighter who had them last, and go with him.</summary>
+    private void RemoveAssetItem(BattleAssetItem item)
+    {
+        item.DestroyAssetItem -= RemoveAssetItem;
+        _poolTable.RemoveItemFromPool(item.Id, item);
+    }
+}

@@ -1,0 +1,55 @@
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+
+namespace Embermoor.Battle.Pickups;
+
+/// <summary>Something that fell and flies to the hero by itself.</summary>
+public abstract class BaseLootController : IdentifiableComponentPoolItem
+{
+    [Content] private bool _autoCollectingAfterSpawn = true;
+
+    /// <summary>In seconds.</summary>
+    [Content] private int _delayBeforeAutoCollect = 0;
+
+    private Action? _collectSound;
+    private IDisposable? _timer;
+
+    /// <summary>Once for each time it falls.</summary>
+    public event Action? Collected;
+
+    public bool IsCollected { get; protected set; }
+    protected Transform Collector { get; private set; } = null!;
+    protected bool CollectWithoutDelay { get; set; }
+
+    public void TryToCollect()
+    {
+        if (!IsCollected)
+            Collect();
+    }
+
+    public abstract void Collect();
+
+    /// <summary>Without the flight.</summary>
+    public abstract void CollectInstantly();
+
+    protected void Setup(Transform collector, Action? collectSound) => (IsCollected, Collector, _collectSound) = (false, collector, collectSound);
+
+    /// <summary>It lies there now.</summary>
+    protected virtual void OnSpawned()
+    {
+        if (_autoCollectingAfterSpawn)
+            _timer = After(CollectWithoutDelay ? 0 : _delayBeforeAutoCollect, TryToCollect);
+    }
+
+    /// <summary>The hero has it.</summary>
+    protected virtual void OnCollected()
+    {
+        _timer?.Dispose();
+        _collectSound?.Invoke();
+        IsCollected = true;
+        var collected = Collected;
+        Collected = null;
+        collected?.Invoke();
+        ReturnToPool();
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Battle.Pickups;
+
+/// <summary>An item on the ground, with its name. The player owns it as soon as it flies to the hero, or when the field goes before.</summary>
+public sealed class EquipmentLootController : BaseLootController, IUpdate, IZoneListener
+{
+    private const float Chest = 1;
+
+    [Content] private float _moveSpeed = 15;
+    [Content(Required = true)] private Label _label = null!;
+    [Content(Required = true)] private WorldSprite _spriteRenderer = null!;
+    [Content(Required = true)] private SceneObject _background = null!;
+    [Content(Required = true)] private ParticleColorByRarity _particleColorByRarity = null!;
+
+    private InventoryItem? _pending;
+    private string _itemId = "";
+    private Tween? _jump;
+
+    protected override string PoolName => Get<BattleAssetItem>()!.Id;
+
+    public void SetupData(IInventoryItemData item, int count, Picture? icon, Transform collector, Action? collectSound)
+    {
+        Setup(collector, collectSound);
+        (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
+        _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
+        _label.Enabled = true;
+        _spriteRenderer.Icon = icon;
+        _background.Active = item is MaterialData;
+        CollectWithoutDelay = item is EquipmentData { Kind: EquipmentType.Quest };
+        if (item is EquipmentData { Rarity: var rarity })
+            _particleColorByRarity.SetColorByRarity(rarity);
+        else
+            _particleColorByRarity.Disable();
+    }
+
+    public void Jump(Vector3 target, float power, int count, float seconds)
+    {
+        _jump?.Stop();
+        _jump = Transform.JumpTo(target, power, seconds, count).OnEnd(OnSpawned);
+    }
+
+    public override void Collect()
+    {
+        Credit();
+        IsCollected = true;
+        _label.Enabled = false;
+        _jump?.Stop();
+    }
+
+    public override void CollectInstantly() => OnCollected();
+
+    public void Update()
+    {
+        if (!IsCollected)
+            return;
+
+        if (!Collector.Object.Exists())
+        {
+            OnCollected();
+            return;
+        }
+
+        var way = Collector.Position + new Vector3(0, Chest, 0) - Transform.Position;
+        var step = _moveSpeed * Time.Delta;
+        if (way.Length() <= step)
+            OnCollected();
+        else
+            Transform.Position += Turning.Direction(way) * step;
+    }
+
+    void IZoneListener.OnZoneEnter(Collider other)
+    {
+        if (other.Tag == "Player")
+            TryToCollect();
+    }
+
+    protected override void OnCollected()
+    {
+        Credit();
+        base.OnCollected();
+        GameCore.Instance.EventManager.PushEvent(new LootCollectedEvent(_itemId));
+    }
+
+    protected override void OnQuit() => Credit();
+    protected override void OnDestroyed() => Credit();
+
+    private static string GetLabelText(string name, int count) => count < 2 ? name : $"{name} X{count}";
+
+    private void Credit()
+    {
+        if (_pending is not { } item)
+            return;
+
+        _pending = null;
+        ItemCredit.Add(GameCore.Instance.CoreLogicManager, item);
+    }
+}

@@ -1,0 +1,35 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Alchemy;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+
+namespace Embermoor.Battle.Pickups;
+
+/// <summary>Hands an item that fell to whoever keeps its kind.</summary>
+public static class ItemCredit
+{
+    public static void Add(CoreLogicManager core, InventoryItem item)
+    {
+        var data = core.GetManager<ItemsManager>()!.GetItemDataById(item.Id);
+        switch (data?.LootKind)
+        {
+            case LootType.AlchemyRecipe:
+                core.GetManager<AlchemyStateManager>()!.CollectRecipe(item.Id, RewardAcquiringSource.Drop);
+                break;
+            case LootType.AlchemyMaterial:
+                core.GetManager<AlchemyStateManager>()!.AddMaterial(item.Id, item.Value);
+                break;
+            case LootType.Consumable:
+                core.GetManager<ConsumablesStateManager>()!.Add(item.Id);
+                break;
+            case LootType.Material or LootType.Equipment:
+                // The count of a piece is its level. Cards come as often as that besides.
+                var times = data is EquipmentData { Kind: EquipmentType.Taro } ? item.Value : 1;
+                for (var i = 0; i < times; i++)
+                    core.GetManager<InventoryManager>()!.AddItem(item, invokeSave: true);
+                break;
+        }
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Spawning;
+
+namespace Embermoor.Battle.Pickups;
+
+/// <summary>Shows what falls: money as a burst that has been paid already, items one by one on a ring.</summary>
+public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
+{
+    private const string GoldId = "gold", BigGoldId = "gold_big", CrystalId = "crystal", BigCrystalId = "big_crystal";
+    private const string SoulId = "soul", BigSoulId = "big_soul", AmethystId = "amethyst", BigAmethystId = "big_amethyst";
+    private const string FestivalId = "Festival_currency", RecurringEventId = "RecurringEvent_currency";
+    private const string EquipId = "equipment_loot", TaroCardId = "taro_card";
+
+    /// <summary>So much money is one big coin.</summary>
+    private const int Big = 10;
+
+    /// <summary>In seconds: the fallen have to fall first.</summary>
+    [Content] private float _spawnLootDelay = 0.5f;
+    [Content] private float _yPositionOfSpawnedLoot = 0.06f;
+    [Content] private float _minRadiusFromCenter = 1;
+    [Content] private float _maxRadiusFromCenter = 3;
+    [Content] private float _jumpPower = 1;
+    [Content] private int _numJumps = 1;
+    [Content] private float _duration = 1;
+    [Content] private LootAudioController? _audioController = null;
+
+    private EventManager _eventManager = null!;
+    private Transform _collector = null!;
+    private IdentifiableComponentPoolTable<ParticleLootController> _money = null!;
+    private IdentifiableComponentPoolTable<EquipmentLootController> _items = null!;
+
+    public void Init(
+        PlayerController hero, ParticleLootSpawnFactory money, BattleAssetItemsSpawnFactory<EquipmentLootController> items)
+    {
+        _collector = hero.Transform;
+        _money = new IdentifiableComponentPoolTable<ParticleLootController>(money, "Loot", UntilDestroyed);
+        _items = new IdentifiableComponentPoolTable<EquipmentLootController>(items, "Equipment", UntilDestroyed);
+    }
+
+    public async Task SpawnLoot(ILoot loot, Vector3 position, LootDropSource source)
+    {
+        await Delay(_spawnLootDelay, UntilDestroyed);
+        SpawnMoney(loot.Gold, position, GoldId, BigGoldId);
+        SpawnMoney((long)loot.Crystals, position, CrystalId, BigCrystalId);
+        SpawnMoney(loot.Souls, position, SoulId, BigSoulId);
+        SpawnMoney(loot.Amethysts, position, AmethystId, BigAmethystId);
+        SpawnMoney(loot.Festival, position, FestivalId, FestivalId);
+        SpawnMoney(loot.RecurringEvent, position, RecurringEventId, RecurringEventId);
+        if (loot.LootObjects.Count > 0)
+            await SpawnItems(loot.LootObjects, position, source);
+    }
+
+    public async Task SpawnCrystalLoot(long count, Vector3 position)
+    {
+        await Delay(_spawnLootDelay, UntilDestroyed);
+        SpawnMoney(count, position, CrystalId, BigCrystalId);
+    }
+
+    protected override void Inject() => _eventManager = GameCore.Instance.EventManager;
+    protected override void Subscribe() => _eventManager.SubscribeTo<MercenaryCollectedEvent>(OnMercenaryCollected);
+    protected override void Unsubscribe() => _eventManager.UnSubscribeFrom<MercenaryCollectedEvent>(OnMercenaryCollected);
+
+    private void OnMercenaryCollected(MercenaryCollectedEvent e)
+    {
+        _audioController?.PlayCollectLoot();
+        SpawnCrystalLoot(e.Amount, e.Position).Forget(this);
+    }
+
+    private void SpawnMoney(long amount, Vector3 position, string small, string big)
+    {
+        if (amount <= 0)
+            return;
+
+        if (amount >= Big)
+            Burst(big, (int)(amount / Big), position).Forget(this);
+        if (amount % Big > 0)
+            Burst(small, (int)(amount % Big), position).Forget(this);
+        _audioController?.PlaySpawnLoot();
+    }
+
+    private async Task Burst(string id, int count, Vector3 position)
+    {
+        var pickup = await _money.GetItemAsync(id, new SpawnPoint(position));
+        pickup.SetupData(count, _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
+    }
+
+    private async Task SpawnItems(IReadOnlyDictionary<string, int> fallen, Vector3 position, LootDropSource source)
+    {
+        var store = GameCore.Instance.BattleManager.LootSystem;
+        var shown = new List<(IInventoryItemData Data, int Count)>(fallen.Count);
+        foreach (var (id, count) in fallen)
+            if (store.GetLootDataById(id) is { } data)
+                shown.Add((data, count));
+
+        var turn = Dice.Between(0, 360);
+        for (var i = 0; i < shown.Count; i++)
+        {
+            var (data, count) = shown[i];
+            var pickup = await _items.GetItemAsync(EquipId, new SpawnPoint(position));
+            pickup.SetupData(data, count, GetIcon(data), _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
+            pickup.Jump(GetLandingPlace(position, turn + i * 360f / shown.Count), _jumpPower, _numJumps, _duration);
+            Report(data, count, source);
+        }
+
+        if (shown.Count > 0)
+            _audioController?.PlaySpawnItem();
+    }
+
+    /// <summary>What falls together lies evenly on a ring.</summary>
+    private Vector3 GetLandingPlace(Vector3 centre, float degrees)
+    {
+        var way = Vector3.Transform(Vector3.UnitZ, Turning.Yaw(degrees)) * Dice.Between(_minRadiusFromCenter, _maxRadiusFromCenter);
+        return (centre + way) with { Y = _yPositionOfSpawnedLoot };
+    }
+
+    private static Picture? GetIcon(IInventoryItemData data) =>
+        Content.Load<Picture>(data is EquipmentData { Kind: EquipmentType.Taro } ? TaroCardId : data.Icon);
+
+    private void Report(IInventoryItemData data, int count, LootDropSource source)
+    {
+        var (type, rarity) = data switch
+        {
+            EquipmentData equipment => (equipment.Kind.ToString(), equipment.Rarity),
+            MaterialData => ("Scroll", Rarity.Common),
+            ConsumablesData potion => (data.LootKind.ToString(), potion.Background),
+            _ => (data.LootKind.ToString(), Rarity.Common),
+        };
+        if (data is EquipmentData { Kind: EquipmentType.Taro })
+            _eventManager.PushEvent(new TaroCardCollectedEvent(data.ID));
+        else if (data is EquipmentData { Kind: EquipmentType.Amulet or EquipmentType.Trophy })
+            _eventManager.PushEvent(new AmuletTrophyCollectedEvent(data.ID, type));
+        _eventManager.PushEvent(new ItemDroppedEvent(data.Name, count, rarity.ToString(), type, source));
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.World;
+
+/// <summary>One number. It jumps out of its fighter, stands for a moment and fades.</summary>
+public sealed class DamageTextController : Component, ILateUpdate
+{
+    private const float Appearing = 0.15f, Settled = 0.16f, Leaving = 0.36f, Gone = 0.56f;
+    private const float SmallScale = 1, StandardScale = 3, LargeScale = 4;
+
+    /// <summary>Degrees.</summary>
+    private const float Tilt = 5;
+
+    [Content(Required = true)] private Label _label = null!;
+
+    /// <summary>Where it comes to stand, to the right of and above its beginning.</summary>
+    [Content] private Spread _minMaxPositionX = new(-0.7f, 0.7f);
+    [Content] private Spread _minMaxPositionY = new(0.2f, 0.9f);
+
+    private SceneObject? _anchor;
+    private Vector3 _start;
+    private Vector2 _end;
+    private float _age, _size;
+    private Quaternion _turn;
+
+    public bool IsActive { get; private set; }
+
+    /// <summary>For whoever needs the oldest one.</summary>
+    public long StartFrame { get; private set; } = -1;
+
+    public void StartDamageText(SceneObject anchor, ReadOnlySpan<char> info, Colour upper, Colour lower, float scale)
+    {
+        (_anchor, _start, _age, _size) = (anchor, anchor.Transform.Position, 0, scale);
+        _end = new Vector2(_minMaxPositionX.Any, _minMaxPositionY.Any);
+        _turn = Turning.FromAngles(new Vector3(0, 0, scale > 1 ? Tilt : 0));
+        (StartFrame, IsActive, Object.Active) = (Frame.Count, true, true);
+        _label.SetText(info);
+        (_label.Colour, _label.LowerColour) = (upper, lower);
+        Show();
+    }
+
+    public void LateUpdate()
+    {
+        _age += Time.Delta;
+        if (_age < Gone)
+            Show();
+        else
+            FinishDamageText();
+    }
+
+    public void FinishDamageText() => IsActive = Object.Active = false;
+
+    private void Show()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+
+        // Who fell and was taken away leaves the number where it is.
+        if (_anchor is { IsDestroyed: false, ActiveInScene: true })
+            _start = _anchor.Transform.Position;
+        var way = _end * Math.Min(1, _age / Appearing);
+        Transform.Place(_start + camera.Transform.Right * way.X + camera.Transform.Up * way.Y, camera.Transform.Rotation * _turn);
+
+        var (scale, alpha) = _age switch
+        {
+            < Appearing => (float.Lerp(SmallScale, LargeScale, _age / Appearing), _age / Appearing),
+            < Settled => (float.Lerp(LargeScale, StandardScale, (_age - Appearing) / (Settled - Appearing)), 1),
+            < Leaving => (StandardScale, 1),
+            _ => (float.Lerp(StandardScale, SmallScale, (_age - Leaving) / (Gone - Leaving)), 1 - (_age - Leaving) / (Gone - Leaving)),
+        };
+        Transform.LocalScale = new Vector3(scale * _size);
+        _label.Alpha = alpha;
+    }
+}

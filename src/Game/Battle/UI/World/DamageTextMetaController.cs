@@ -1,0 +1,111 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.World;
+
+/// <summary>Numbers and words that jump out of whoever is hit or healed. When all are in the air, the oldest gives way.</summary>
+public sealed class DamageTextMetaController : Component
+{
+    private const float CriticalScale = 1.5f;
+
+    [Content] private Colour _healColor = new(0, 1, 0);
+    [Content] private Colour _damageColor = new(1, 1, 1);
+    [Content] private Colour _criticalColor = new(1, 0, 0);
+    [Content] private Colour? _criticalLowerColor = null;
+    [Content] private Colour _missColor = new(1, 0.92f, 0.02f);
+    [Content] private Colour _headshotColor = new(1, 0, 0);
+    [Content] private Colour _blazeColor = new(1, 0.55f, 0.1f);
+    [Content] private Colour _poisonColor = new(1, 0, 1);
+    [Content] private Colour _boltColor = new(1, 0.92f, 0.02f);
+    [Content] private Colour _iceColor = new(0, 1, 1);
+    [Content] private int _count = 10;
+    [Content(Required = true)] private DamageTextController _template = null!;
+
+    private readonly List<DamageTextController> _texts = [];
+
+    /// <param name="effect">Its colour goes before that of the hit.</param>
+    /// <param name="plain">Of an ordinary hit on this fighter.</param>
+    public void SetDamage(SceneObject parent, float value, HitType type, ActiveEffectKind effect, Colour? plain = null)
+    {
+        Span<char> number = stackalloc char[24];
+        number[0] = '-';
+        value.TryFormat(number[1..^1], out var length, "F0");
+        length++;
+        var colour = effect == ActiveEffectKind.Empty ? GetColor(type, plain) : GetColorByActiveEffect(effect);
+        switch (type)
+        {
+            case HitType.Crit:
+                number[length++] = '!';
+                Set(parent, number[..length], CriticalScale, colour, effect == ActiveEffectKind.Empty ? _criticalLowerColor : null);
+                break;
+            case HitType.Headshot:
+                Set(parent, GameCore.Instance.Localization.GetTranslation("Window_battle_headshot"), 1, colour);
+                break;
+            case HitType.Miss:
+                Set(parent, GameCore.Instance.Localization.GetTranslation("Window_battle_miss"), 1, colour);
+                break;
+            default:
+                Set(parent, number[..length], 1, colour);
+                break;
+        }
+    }
+
+    public void SetHeal(SceneObject parent, float value)
+    {
+        Span<char> number = stackalloc char[24];
+        number[0] = '+';
+        value.TryFormat(number[1..], out var length, "F0");
+        Set(parent, number[..(length + 1)], 1, _healColor);
+    }
+
+    /// <param name="lower">The letters run into it; none: all in one colour.</param>
+    public void Set(SceneObject parent, ReadOnlySpan<char> info, float scale, Colour colour, Colour? lower = null) =>
+        Next().StartDamageText(parent, info, colour, lower ?? colour, scale);
+
+    public Colour GetColorByActiveEffect(ActiveEffectKind kind) => kind switch
+    {
+        ActiveEffectKind.Fire or ActiveEffectKind.FireAoE => _blazeColor,
+        ActiveEffectKind.Bolt or ActiveEffectKind.BoltAoE => _boltColor,
+        ActiveEffectKind.Poison or ActiveEffectKind.PoisonAoE => _poisonColor,
+        ActiveEffectKind.Ice or ActiveEffectKind.MovementFreezeAoE => _iceColor,
+        _ => _damageColor,
+    };
+
+    protected override void OnCreated()
+    {
+        for (var i = 0; i < _count; i++)
+        {
+            var text = _template.Spawn(Object);
+            text.FinishDamageText();
+            _texts.Add(text);
+        }
+    }
+
+    private Colour GetColor(HitType type, Colour? plain) => type switch
+    {
+        HitType.Crit => _criticalColor,
+        HitType.Headshot => _headshotColor,
+        HitType.Poison => _poisonColor,
+        HitType.Fire => _blazeColor,
+        HitType.Bolt => _boltColor,
+        HitType.Miss => _missColor,
+        HitType.Ice => _iceColor,
+        _ => plain ?? _damageColor,
+    };
+
+    private DamageTextController Next()
+    {
+        var oldest = _texts[0];
+        foreach (var text in _texts)
+        {
+            if (!text.IsActive)
+                return text;
+            if (text.StartFrame < oldest.StartFrame)
+                oldest = text;
+        }
+
+        return oldest;
+    }
+}

@@ -1,0 +1,16 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.World;
+
+public enum HealthBarType { Standard, Heroic, Boss }
+
+/// <summary>How the bar of one type looks.</summary>
+[Content]
+public sealed class EnemyHealthBarViewSetting
+{
+    public HealthBarType Type { get; set; }
+
+    /// <summary>The piece of the kit that fills it.</summary>
+    public string Piece { get; set; } = "";
+    public float Scale { get; set; } = 1;
+}

@@ -1,0 +1,19 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.World;
+
+[Content]
+public sealed class ResistIconSetting
+{
+    /// <summary>As in the enemies' tags: "physical", or a status effect's id.</summary>
+    public string ResistName { get; set; } = "";
+    public Picture? ResistSprite { get; set; }
+    public Picture? WeaknessSprite { get; set; }
+}
+
+public sealed class ResistIconsSettings : Asset
+{
+    [Content] private List<ResistIconSetting> _resistIconSettings = [];
+
+    public ResistIconSetting? GetSetting(string id) => _resistIconSettings.Find(setting => setting.ResistName == id);
+}

@@ -1,0 +1,100 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.World;
+
+/// <summary>A fighter's health over its head. What was lost stays pale for a moment.</summary>
+public abstract class WorldHealthBar : Component, ILateUpdate
+{
+    private const float DelayWhiteBar = 0.5f;
+
+    [Content(Required = true)] private Image _healthBar = null!;
+    [Content(Required = true)] private Image _whiteHealthBar = null!;
+    [Content(Required = true)] private SceneObject _healthBarContainer = null!;
+
+    /// <summary>Where numbers rise from; it stays when the bar is hidden.</summary>
+    [Content(Required = true)] private SceneObject _damageCanvas = null!;
+
+    /// <summary>Of plain hits. None: as the numbers have it.</summary>
+    [Content] private Colour? _damageColor = null;
+
+    private BaseHealthCharacteristic? _target;
+    private DamageTextMetaController _texts = null!;
+    private float _timer;
+
+    protected Image HealthBar => _healthBar;
+    protected float Health => _target!.Health;
+
+    public void Initialize(DamageTextMetaController texts) => _texts = texts;
+
+    /// <summary>Follows a fighter, and nobody else any more.</summary>
+    public virtual void InitializeCharacter(ICharacter character, bool isActiveHpBar)
+    {
+        Unsubscribe();
+        _target = character.BaseHealthCharacteristic;
+        _target.HPChanged += OnHpChanged;
+        _target.DamageReceived += OnDamageReceived;
+        _target.Healed += OnHealed;
+        _target.Died += OnDied;
+        _target.RiseFinished += OnRisen;
+        _target.MaxHpDecreased += OnMaxHpDecreased;
+        Toggle(isActiveHpBar);
+        OnHpChanged();
+        _whiteHealthBar.Fill = _healthBar.Fill;
+    }
+
+    public void Unsubscribe()
+    {
+        if (_target == null)
+            return;
+
+        _target.HPChanged -= OnHpChanged;
+        _target.DamageReceived -= OnDamageReceived;
+        _target.Healed -= OnHealed;
+        _target.Died -= OnDied;
+        _target.RiseFinished -= OnRisen;
+        _target.MaxHpDecreased -= OnMaxHpDecreased;
+        _target = null;
+    }
+
+    public void Toggle(bool active) => _healthBarContainer.Active = active;
+
+    public void LateUpdate()
+    {
+        var ahead = _whiteHealthBar.Fill - _healthBar.Fill;
+        if (ahead == 0)
+            return;
+
+        _timer += Time.Delta;
+        if (_timer < DelayWhiteBar && ahead > 0)
+            return;
+
+        _whiteHealthBar.Fill = Math.Max(_whiteHealthBar.Fill - Time.Delta, _healthBar.Fill);
+        if (_whiteHealthBar.Fill == _healthBar.Fill)
+            _timer = 0;
+    }
+
+    protected virtual void OnHpChanged() => _healthBar.Fill = Math.Clamp(_target!.Health / _target.MaxHealth, 0, 1);
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    private void OnDamageReceived(float amount, float realAmount, HitType type, HitInfo hit)
+    {
+        if (amount >= 1 || type == HitType.Miss)
+            _texts.SetDamage(_damageCanvas, MathF.Ceiling(amount), type, hit.ActiveEffectKind, _damageColor);
+    }
+
+    private void OnHealed(float amount) => _texts.SetHeal(_damageCanvas, MathF.Ceiling(amount));
+
+    private void OnMaxHpDecreased(float value) =>
+        _texts.SetDamage(_damageCanvas, value, HitType.Crit, Logic.ActiveEffects.ActiveEffectKind.Fire, _damageColor);
+
+    private void OnDied(HitType type, HitInfo hit) => Toggle(false);
+
+    private void OnRisen()
+    {
+        Toggle(true);
+        OnHpChanged();
+    }
+}
