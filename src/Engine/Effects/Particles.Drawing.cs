@@ -36,7 +36,7 @@ public sealed partial class Particles
             if (Facing == ParticleFacing.Ground)
                 QuadShape.Add(quads, picture, place, right, up, colour, Light);
             else
-                QuadShape.AddInFront(quads, picture, place, right, up, colour, Light, view);
+                QuadShape.AddInFront(quads, picture, place, right, up, colour, Light, view, Nearer);
         }
     }
 

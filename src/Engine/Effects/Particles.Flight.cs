@@ -19,8 +19,8 @@ public sealed partial class Particles
     private int _count;
     private double _shown, _owed;
 
-    /// <summary>Moves the particles up to the present. Only drawing asks for it, so unseen ones cost nothing.</summary>
-    internal void CatchUp()
+    /// <summary>Moves the particles up to the present. Drawing asks for it, so unseen ones cost nothing; measurements may, too.</summary>
+    public void CatchUp()
     {
         _shown = Math.Max(_shown, _time - LongestPast);
         for (; _shown < _time - Hair; _shown += Step)

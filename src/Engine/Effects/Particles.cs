@@ -45,6 +45,9 @@ public sealed partial class Particles : Component, IInLine, IWorldQuads
     /// <summary>Length to width, for those that show along their flight.</summary>
     public float Stretch { get; set; } = 1;
 
+    /// <summary>Drawn this much nearer to the viewer, so that flames are seen on a body and not in it.</summary>
+    public float Nearer { get; set; }
+
     /// <summary>Seconds of one run, and before it.</summary>
     public float Duration { get; set; } = 1;
     public float Wait { get; set; }

@@ -30,9 +30,10 @@ internal static class QuadShape
     /// Shows the same on the screen, but nearer to the eye by as much as the picture is large: else smoke would be cut off where it
     /// touches the ground.
     /// </summary>
-    public static void AddInFront(QuadBatch quads, in QuadPicture picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light, in ViewPoint view)
+    /// <param name="nearer">Units that come on top of it.</param>
+    public static void AddInFront(QuadBatch quads, in QuadPicture picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light, in ViewPoint view, float nearer)
     {
-        var nearer = up.Length() * 1.25f;
+        nearer += up.Length() * 1.25f;
         if (view.IsFlat)
         {
             Add(quads, picture, middle - view.Forward * nearer, right, up, colour, light);
