@@ -16,7 +16,7 @@ public sealed class LoadingScreenController : Component
     [Content(Required = true)] private SceneObject _startBattleGroup = null!;
     [Content(Required = true)] private SceneObject _preloaderGroup = null!;
     [Content(Required = true)] private SceneObject _progress = null!;
-    [Content(Required = true)] private SceneObject _progressSlice = null!;
+    [Content(Required = true)] private Rectangle _progressSlice = null!;
     [Content(Required = true)] private Label _text = null!;
     [Content(Required = true)] private LoadingFailure _failure = null!;
     [Content] private float _animationTime = 0.3f;
@@ -92,17 +92,17 @@ public sealed class LoadingScreenController : Component
     {
         _shownProgress = percent;
         _fill?.Stop();
-        var slice = _progressSlice.Rectangle!;
+        var end = new Vector2(percent / 100f, 1);
         if (percent == 0)
-            slice.AnchorMax = slice.AnchorMax with { X = 0 };
+            _progressSlice.AnchorMax = end;
         else
-            _fill = Tweens.Change(() => slice.AnchorMax.X, x => slice.AnchorMax = new Vector2(x, slice.AnchorMax.Y), percent / 100f, BarSeconds, this);
+            _fill = _progressSlice.AnchorMaxTo(end, BarSeconds);
     }
 
     private void Fade(float alpha, Action? whenDone)
     {
         _fade?.Stop();
-        _fade = Tweens.Change(() => _canvasGroup.Alpha, value => _canvasGroup.Alpha = value, alpha, _animationTime, this).OnEnd(() => whenDone?.Invoke());
+        _fade = _canvasGroup.FadeTo(alpha, _animationTime).OnEnd(() => whenDone?.Invoke());
     }
 
     private void SetText(string key) => _text.Text = Texts?.GetTranslation(key) ?? "";

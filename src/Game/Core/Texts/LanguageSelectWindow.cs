@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit;
+using Embermoor.UI.Kit.Animations;
 
 namespace Embermoor.Core.Texts;
 

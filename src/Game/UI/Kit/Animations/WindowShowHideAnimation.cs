@@ -1,7 +1,7 @@
 using System.Numerics;
 using Embermoor.Engine;
 
-namespace Embermoor.UI.Kit;
+namespace Embermoor.UI.Kit.Animations;
 
 /// <summary>How a window comes and goes.</summary>
 public abstract class WindowShowHideAnimation
@@ -27,7 +27,7 @@ public sealed class ImmersionShowHideAnimation(Transform target, Group group, Im
         _sequence?.Stop();
         _sequence = new Sequence(group)
             .Append(target.ScaleTo(scale, settings.Duration).Ease(alpha > 0 ? Ease.BackOut : Ease.QuadIn))
-            .Join(Tweens.Change(() => group.Alpha, value => group.Alpha = value, alpha, settings.Duration, group));
+            .Join(group.FadeTo(alpha, settings.Duration));
         return _sequence.Ended;
     }
 

@@ -1,0 +1,58 @@
+using Embermoor.Engine;
+
+namespace Embermoor.DevTools;
+
+/// <summary>Shows how many pictures a second the player gets, and how often one came late.</summary>
+public sealed class FPSCounter : Component, IUpdate
+{
+    private const double Frequency = 0.5;
+    private const float LagSeconds = 0.0333f;
+
+    [Content(Required = true)] private Label _fpsText = null!;
+    [Content(Required = true)] private Label _fpsMaxText = null!;
+    [Content(Required = true)] private Label _fpsMinText = null!;
+    [Content(Required = true)] private Label _fpsAverageText = null!;
+    [Content(Required = true)] private Label _lagCountText = null!;
+
+    private (int Pictures, double Time) _start, _last;
+    private int _seen;
+
+    public int FramesPerSec { get; private set; }
+    public int FramesPerSecMin { get; private set; }
+    public int FramesPerSecMax { get; private set; }
+    public int FramesPerSecAvg { get; private set; }
+    public int LagCount { get; private set; }
+
+    public void Update()
+    {
+        if (Pictures.Count != _seen && Pictures.LastSeconds >= LagSeconds)
+            LagCount++;
+
+        _seen = Pictures.Count;
+        if (Time.SinceStart - _last.Time >= Frequency)
+            Measure();
+    }
+
+    protected override void OnEnabled()
+    {
+        (FramesPerSecMin, FramesPerSecMax, LagCount) = (int.MaxValue, 0, 0);
+        _start = _last = (Pictures.Count, Time.SinceStart);
+        _seen = Pictures.Count;
+    }
+
+    private void Measure()
+    {
+        FramesPerSec = RateSince(_last);
+        FramesPerSecMin = Math.Min(FramesPerSecMin, FramesPerSec);
+        FramesPerSecMax = Math.Max(FramesPerSecMax, FramesPerSec);
+        FramesPerSecAvg = RateSince(_start);
+        _last = (Pictures.Count, Time.SinceStart);
+        _fpsText.Text = $"FPS {FramesPerSec}";
+        _fpsMaxText.Text = $"MAX {FramesPerSecMax}";
+        _fpsMinText.Text = $"MIN {FramesPerSecMin}";
+        _fpsAverageText.Text = $"AVG {FramesPerSecAvg}";
+        _lagCountText.Text = $"LAG {LagCount}";
+    }
+
+    private static int RateSince((int Pictures, double Time) then) => (int)Math.Round((Pictures.Count - then.Pictures) / (Time.SinceStart - then.Time));
+}

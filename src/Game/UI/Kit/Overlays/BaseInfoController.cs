@@ -1,0 +1,42 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Overlays;
+
+public enum BaseInfoSide { Left, Center, Right }
+
+/// <summary>A bubble with a few words about something, on the side where there is room.</summary>
+public sealed class BaseInfoController : Component
+{
+    [Content(Required = true)] private BaseInfoView _viewLeft = null!;
+    [Content(Required = true)] private BaseInfoView _viewCenter = null!;
+    [Content(Required = true)] private BaseInfoView _viewRight = null!;
+
+    public void Show(Vector3 position, BaseInfoSide side, string name, string info)
+    {
+        Transform.Position = position;
+        Show(side, name, info);
+    }
+
+    public void Show(BaseInfoSide side, string name, string info)
+    {
+        HideAll();
+        var view = GetInfoView(side);
+        view.Set(name, info);
+        view.Show();
+    }
+
+    public BaseInfoView GetInfoView(BaseInfoSide side) => side switch
+    {
+        BaseInfoSide.Left => _viewLeft,
+        BaseInfoSide.Right => _viewRight,
+        _ => _viewCenter,
+    };
+
+    public void HideAll()
+    {
+        _viewLeft.Hide();
+        _viewCenter.Hide();
+        _viewRight.Hide();
+    }
+}

@@ -1,0 +1,54 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Overlays;
+
+/// <summary>Covers the screen while a purchase is being made. What it says breathes slowly.</summary>
+public sealed class ProcessingLoaderController : Component
+{
+    private const double FadeSeconds = 0.6;
+
+    [Content(Required = true)] private Label _text = null!;
+    [Content(Required = true)] private Group _group = null!;
+
+    private EventManager _events = null!;
+    private Tween? _fade, _pulse;
+
+    protected override void OnCreated()
+    {
+        _events = GameCore.Instance.EventManager;
+        _events.SubscribeTo<ShowProcessingLoaderEvent>(OnShow);
+        _events.SubscribeTo<HideProcessingLoaderEvent>(OnHide);
+        _group.Alpha = 0;
+        Object.Active = false;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _events.UnSubscribeFrom<ShowProcessingLoaderEvent>(OnShow);
+        _events.UnSubscribeFrom<HideProcessingLoaderEvent>(OnHide);
+    }
+
+    private void OnShow(ShowProcessingLoaderEvent e)
+    {
+        _text.Text = GameCore.Instance.Localization.GetTranslation(e.TextKey);
+        _text.Alpha = 1;
+        Object.Active = true;
+        _pulse?.Stop();
+        _pulse = new Sequence(this).AppendPause(1).Append(_text.FadeTo(0, FadeSeconds).Ease(Ease.QuadInOut))
+            .AppendPause(0.5).Append(_text.FadeTo(1, FadeSeconds).Ease(Ease.QuadInOut)).Loop();
+        Fade(1);
+    }
+
+    private void OnHide(HideProcessingLoaderEvent e) => Fade(0).OnEnd(() =>
+    {
+        _pulse?.Stop();
+        Object.Active = false;
+    });
+
+    private Tween Fade(float alpha)
+    {
+        _fade?.Stop();
+        return _fade = _group.FadeTo(alpha, FadeSeconds);
+    }
+}
