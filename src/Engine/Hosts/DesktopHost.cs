@@ -8,8 +8,7 @@ namespace Embermoor.Engine;
 /// <summary>Runs the engine in a window, with sound and input.</summary>
 public sealed unsafe class DesktopHost : Host
 {
-    /// <summary>Where the display does not wait for us, more pictures than this would only heat the room.</summary>
-    private const double ShortestPicture = 1 / 250.0, PausedPicture = 0.1;
+    private const double PausedPicture = 0.1;
 
     private readonly DesktopOptions _options;
     private readonly DesktopWindow _window;
@@ -128,7 +127,7 @@ public sealed unsafe class DesktopHost : Host
         Raylib.SwapScreenBuffer();
         Pictures.Count++;
         Pictures.LastSeconds = (float)seconds;
-        var rest = ShortestPicture - (_stopwatch.Elapsed.TotalSeconds - now);
+        var rest = 1.0 / Pictures.MostPerSecond - (_stopwatch.Elapsed.TotalSeconds - now);
         if (rest > 0)
             Thread.Sleep(TimeSpan.FromSeconds(rest));
     }

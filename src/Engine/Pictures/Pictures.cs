@@ -36,6 +36,9 @@ public static class Pictures
     public static int Count { get; internal set; }
     public static float LastSeconds { get; internal set; }
 
+    /// <summary>Where the display does not wait for us, more pictures than this would only heat the room.</summary>
+    public static int MostPerSecond { get; set; } = 250;
+
     /// <summary>How many draw calls the last picture took, and how many parts they showed.</summary>
     public static int DrawCalls { get; internal set; }
     public static int Instances { get; internal set; }

@@ -25,6 +25,9 @@ public sealed partial class GameCore
         PlatformSetting = platform.GetSetting();
         Config = MainConfig.Load(platform.Platform);
         Device.NeverDims = true;
+        if (Config.FrameRate > 0)
+            Pictures.MostPerSecond = Config.FrameRate;
+
 
         var services = BuildServiceProvider();
         GlobalServiceProvider.Current = services;

@@ -54,5 +54,36 @@ public class GameStartTests
         Assert.Equal(1, Time.Scale);
     }
 
+    [Fact]
+    public void Downloaded_definitions_that_no_game_can_be_made_of_give_way_to_the_built_in_ones()
+    {
+        using var host = new HeadlessHost();
+        using var complaints = Log.Expect("");
+        var cached = Path.Combine(Folders.Cache, "DownloadedFilesCache", "definitions.bytes");
+        Directory.CreateDirectory(Path.GetDirectoryName(cached)!);
+        File.WriteAllText(cached, """{ "container": [ { "$type": "CommonData" } ] }""");
+        Preferences.SetText("PlayerPrefsGroupIdKey", "7");
+
+        var game = host.StartGame();
+
+        Assert.NotNull(game.DefsManager.CommonData.UrlData);
+        Assert.NotEqual(0, complaints.Count);
+        Assert.False(File.Exists(cached));
+    }
+
+    [Fact]
+    public void A_pause_stops_the_game_but_not_its_windows()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+
+        game.PauseManager.IsPaused = true;
+        host.RunFrames(2);
+        Assert.Equal((0, 1 / 60f), (Time.Delta, Time.RealDelta));
+
+        game.PauseManager.IsPaused = false;
+        Assert.Equal(1, Time.Scale);
+    }
+
     private void Note(SceneUpdateLoadingProgressEvent e) => _progress.Add(e.ProgressCount);
 }
