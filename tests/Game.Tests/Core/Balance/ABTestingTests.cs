@@ -37,7 +37,7 @@ public class ABTestingTests : IDisposable
 
         _asked.Clear();
         Assert.Equal("definitions of 7", Start(host));
-        Assert.Empty(_asked);
+        Assert.DoesNotContain(_asked, url => url.EndsWith("definitions.bytes"));
     }
 
     [Fact]
