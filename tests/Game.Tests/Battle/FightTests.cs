@@ -18,15 +18,15 @@ public class FightTests
         var enemy = fight.AddEnemy(health: 10_000);
         var burns = Record(enemy, HitType.Fire);
 
-        Shoot(fight, enemy);
+        fight.Shoot(enemy);
         fight.Pass(1.5);
-        Shoot(fight, enemy);
+        fight.Shoot(enemy);
         fight.Pass(10);
 
         var tick = MathF.Round(fight.Hero.ProjectileDamageCharacteristic.CurrentDamage * 0.3f, 2);
         Assert.Equal([tick, tick, tick], burns);
 
-        Shoot(fight, enemy);
+        fight.Shoot(enemy);
         fight.Pass(10);
         Assert.Equal(6, burns.Count);
     }
@@ -40,7 +40,7 @@ public class FightTests
         var enemy = fight.AddEnemy(health: 10_000);
         var (bolts, poison) = (Record(enemy, HitType.Bolt), Record(enemy, HitType.Poison));
 
-        Shoot(fight, enemy);
+        fight.Shoot(enemy);
         fight.Pass(10);
 
         Assert.True(Assert.Single(bolts) > 1);
@@ -56,12 +56,12 @@ public class FightTests
         fight.Hero.OnStageLoaded();
         var enemy = fight.AddEnemy(health: 10_000);
         var burns = Record(enemy, HitType.Fire);
-        Shoot(fight, enemy);
+        fight.Shoot(enemy);
         fight.Pass(5);
         Assert.Equal(3, burns.Count);
 
         fight.Pass(300);
-        Shoot(fight, enemy);
+        fight.Shoot(enemy);
         fight.Pass(5);
 
         Assert.Equal(3, burns.Count);
@@ -94,7 +94,7 @@ public class FightTests
         foreach (var weapon in (string[])["revolvers_common", "crossbow_common", "crossbow_common", "revolvers_common"])
         {
             fight.Wear(fight.AddItem(weapon), EquipmentPlace.Weapon);
-            Shoot(fight, boss);
+            fight.Shoot(boss);
         }
 
         var matches = boss.ResistsWeaponMatchCharacteristic.ResistsWeaponMatches;
@@ -146,9 +146,8 @@ public class FightTests
     public void A_shield_lasts_as_long_as_one_ability_asks_for_it()
     {
         using var fight = new Fight();
-        var guardian = fight.GetAbility("guardian");
-        fight.Abilities.Replace(AbilitySource.Skill, [guardian]);
-        fight.Abilities.Replace(AbilitySource.Ultimate, [guardian]);
+        fight.Abilities.Replace(AbilitySource.Skill, ["guardian"]);
+        fight.Abilities.Replace(AbilitySource.Ultimate, ["guardian"]);
 
         fight.Abilities.Replace(AbilitySource.Skill, []);
         Assert.Single(fight.Hero.AppliedActiveEffects);
@@ -216,7 +215,7 @@ public class FightTests
     {
         using var fight = new Fight();
         var enemy = fight.AddEnemy(shot: 10);
-        fight.CompleteStage();
+        fight.Run.CompleteStage();
 
         enemy.ApplyProjectileDamage(fight.Hero, default);
         Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
@@ -230,25 +229,18 @@ public class FightTests
     {
         using var fight = new Fight();
         fight.Wear(fight.AddItem("tawny_owl_common"), EquipmentPlace.PetLeft);
-        var pet = fight.Pets.GetPet(EquipmentPlace.PetLeft)!;
+        var pet = fight.Run.PetsSystem.GetPet(EquipmentPlace.PetLeft)!;
         var damage = fight.Hero.ProjectileDamageCharacteristic.BaseDamage;
         Assert.Equal(MathF.Truncate(damage * 0.1f) + 6, pet.Data.ProjectileDamage);
 
         fight.Wear(fight.AddItem("will_o_wisp_legendary"), EquipmentPlace.PetLeft);
 
-        Assert.Same(pet, fight.Pets.GetPet(EquipmentPlace.PetLeft));
+        Assert.Same(pet, fight.Run.PetsSystem.GetPet(EquipmentPlace.PetLeft));
         Assert.Equal((MathF.Truncate(damage * 0.35f) + 33, 0.8f), (pet.BaseProjectileCharacteristic.BaseDamage, pet.Data.AttackSpeed));
-        Assert.Null(fight.Pets.GetPet(EquipmentPlace.PetRight));
+        Assert.Null(fight.Run.PetsSystem.GetPet(EquipmentPlace.PetRight));
     }
 
     private static Dictionary<string, float> Physical(float share) => share == 0 ? [] : new() { [MobsResistsParams.Physical] = share };
-
-    private static void Shoot(Fight fight, IProjectileDamageReceiver at)
-    {
-        var shot = fight.Hero.GetProjectile();
-        shot.ApplyProjectileDamage(at, new HitInfoProjectile(default, default, shot));
-        shot.ReturnToPool();
-    }
 
     private static List<float> Record(ICharacter character, HitType hits)
     {

@@ -1,8 +1,11 @@
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Effects;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
@@ -26,9 +29,7 @@ public class HeroNumbersTests
         {
             var step = steps.Next();
 
-            var state = JsonConvert.DeserializeObject<PlayerState>(JsonConvert.SerializeObject(fight.State))!;
-            var (hero, abilities) = fight.BuildHero(state, fight.Abilities.Of(AbilitySource.Run).Select(ability => ability.Data.ID));
-            abilities.Replace(AbilitySource.Skill, fight.Abilities.Of(AbilitySource.Skill).Select(ability => ability.Data));
+            var (hero, abilities) = BuildAnew(fight);
             hero.SetUltimateBonus(steps.Ultimate, steps.Ultimate);
 
             Assert.True(GetNumbers(hero) == GetNumbers(fight.Hero),
@@ -36,6 +37,20 @@ public class HeroNumbersTests
             abilities.Dispose();
             hero.Dispose();
         }
+    }
+
+    /// <summary>Another hero with the same profile and record.</summary>
+    private static (PlayerCharacter Hero, HeldAbilities Abilities) BuildAnew(Fight fight)
+    {
+        var state = JsonConvert.DeserializeObject<PlayerState>(JsonConvert.SerializeObject(fight.State))!;
+        var hero = new PlayerCharacter(
+            fight.Run, state, new Random(1), fight.Get<CharacteristicsManager>(), fight.Events, fight.Get<EquipmentManager>(),
+            fight.Get<ActiveEffectsManager>(), fight.Get<ConsumablesStateManager>(), fight.Get<CurrencyManager>());
+        var abilities = new HeldAbilities(hero, new Nobody(), fight.Run.PetsSystem);
+        foreach (var source in Enum.GetValues<AbilitySource>())
+            abilities.Replace(source, fight.Abilities.Of(source).Select(ability => ability.Data));
+
+        return (hero, abilities);
     }
 
     private static string GetNumbers(PlayerCharacter hero)
@@ -53,6 +68,8 @@ public class HeroNumbersTests
         return numbers.ToString();
     }
 
+    private sealed class Nobody : ICharacteristicHolder;
+
     private sealed class RandomSteps(Fight fight, int seed)
     {
         private static readonly EquipmentPlace[] Places =
@@ -68,7 +85,7 @@ public class HeroNumbersTests
             {
                 case 0 or 1:
                     var ability = Pick(fight.Definitions.Abilities.Where(ability => !ability.IsHidden).ToList());
-                    fight.Abilities.Gain(ability);
+                    fight.Gain(ability.ID);
                     return $"gain {ability.ID}";
                 case 2:
                     var place = Pick(Places);
@@ -91,11 +108,14 @@ public class HeroNumbersTests
                     Ultimate = 0.5f - Ultimate;
                     fight.Hero.SetUltimateBonus(Ultimate, Ultimate);
                     var skills = Ultimate > 0 ? new[] { "hunters_trophy", "raven_amulet" } : [];
-                    fight.Abilities.Replace(AbilitySource.Skill, skills.Select(fight.GetAbility));
+                    fight.Abilities.Replace(AbilitySource.Skill, skills);
                     return "skills and ultimate";
                 default:
-                    fight.SaveAndReopen();
                     fight.Hero.SetUltimateBonus(Ultimate = 0, 0);
+                    fight.Abilities.Replace(AbilitySource.Skill, []);
+                    var (numbers, isSober) = (GetNumbers(fight.Hero), fight.Get<ConsumablesStateManager>().GetConsumablesInUse().Count == 0);
+                    fight.SaveAndReopen();
+                    Assert.True(!isSober || numbers == GetNumbers(fight.Hero), $"Before:\n{numbers}\nand then\n{GetNumbers(fight.Hero)}");
                     return "save and reopen";
             }
         }

@@ -114,11 +114,7 @@ public class ShotTests
         void Shoot(int times)
         {
             for (var i = 0; i < times; i++)
-            {
-                var shot = fight.Hero.GetProjectile();
-                shot.ApplyProjectileDamage(enemy, new HitInfoProjectile(default, default, shot));
-                shot.ReturnToPool();
-            }
+                fight.Shoot(enemy);
         }
     }
 
@@ -126,7 +122,7 @@ public class ShotTests
     {
         using var fight = new Fight();
         var (shooter, target) = (fight.AddEnemy(shot: 100), fight.AddEnemy(health: 1000));
-        var shot = fight.ProjectilesSystem.GetProjectile(
+        var shot = fight.Run.ProjectilesSystem.GetProjectile(
             null, shooter, weapon, shooter.BaseProjectileCharacteristic, shooter.BaseHealthCharacteristic, type);
         fly(shot);
         shot.ApplyProjectileDamage(target, default);

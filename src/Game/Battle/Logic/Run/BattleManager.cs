@@ -76,7 +76,7 @@ public sealed partial class BattleManager(
 
     public Task StartNewBattleAsync(string chapterId, ChapterKind mode)
     {
-        _state = new BattleManagerState { BattleSeed = Environment.TickCount, ChapterId = chapterId };
+        _state = new BattleManagerState { BattleSeed = NewSeed(), ChapterId = chapterId };
         StateProvider.RegisterState(GetType(), _state);
         if (chapters.CurrentChapter != chapterId)
             chapters.SelectChapter(chapterId);
@@ -138,6 +138,8 @@ public sealed partial class BattleManager(
 
     private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? FirstChapter;
 
+    private int NewSeed() => unchecked((int)time.GetTimestamp().Value);
+
     private void InitBattle()
     {
         EndBattle();
@@ -147,7 +149,7 @@ public sealed partial class BattleManager(
         _state.PlayerState ??= PlayerCharacter.CreateState(characteristics);
         _state.PlayerState.LifesCount = Math.Max(_state.PlayerState.LifesCount, 1);
         Player = new PlayerCharacter(
-            this, _state.PlayerState, new Random(), characteristics, EventManager, equipment, activeEffects, consumables, currencies);
+            this, _state.PlayerState, new Random(NewSeed()), characteristics, EventManager, equipment, activeEffects, consumables, currencies);
         loot.Init(new LootSystemArgs(items, Random, time));
         PetsSystem = new PetsSystem(this, equipment, characteristics);
         EnemyFactory = new EnemyFactory(this, definitions, activeEffects, resistances, loot);

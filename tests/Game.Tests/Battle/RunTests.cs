@@ -1,0 +1,131 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Meta.Economy;
+using Newtonsoft.Json;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Whole runs, second by second.</summary>
+public class RunTests
+{
+    [Theory]
+    [InlineData(1), InlineData(2), InlineData(3)]
+    public void A_careful_player_grows_falls_rises_and_finds_everything_again(int luck)
+    {
+        using var fight = new Fight();
+        var player = new CarefulPlayer(fight, luck);
+        var wallet = fight.Get<CurrencyManager>();
+
+        var levelFive = player.PlayUntil(() => fight.Run.Progression.Level >= 5);
+        Assert.InRange(levelFive, 90, 330);
+        Assert.Equal(4, fight.Abilities.AppliedAbilities.Count);
+        Assert.InRange(wallet.GetCurrencyAmount(CurrencyType.Soft), 80, 300);
+
+        var death = levelFive + player.PlayUntil(() => fight.Hero.Health == 0);
+        Assert.InRange(death, 180, 1800);
+
+        fight.Run.RevivePlayer();
+        fight.Hero.HealthCharacteristic.RiseFinish();
+        player.BeHit();
+        Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
+        fight.Pass(4);
+        player.BeHit();
+        Assert.True(fight.Hero.Health < fight.Hero.MaxHP);
+
+        fight.Run.Progression.AddExperience(1000);
+        var before = Describe(fight);
+        fight.SaveAndReopen();
+        Assert.Equal(before, Describe(fight));
+        Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
+    }
+
+    private static string Describe(Fight fight)
+    {
+        var (run, hero) = (fight.Run, fight.Hero);
+        return JsonConvert.SerializeObject(new
+        {
+            run.Progression.State, hero.MaxHP, hero.AttackSpeed, hero.ProjectileDamageCharacteristic.CurrentDamage, hero.SmartLevel,
+            Offer = run.GenerateRandomAbilities(AbilityHolder.LevelUp),
+            Abilities = fight.Abilities.AppliedAbilities.Select(ability => ability.Data.ID),
+            Money = fight.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft),
+        });
+    }
+
+    /// <summary>Stands in range six tenths of the time, misses every fifth shot and is hit every ten seconds.</summary>
+    private sealed class CarefulPlayer(Fight fight, int luck)
+    {
+        private const float ShotMoment = 0.04f;
+        private const float Step = 0.1f;
+
+        private static readonly string[] Monsters =
+            ["ghost", "ghost", "ghost", "ghost", "ghost", "wolf", "wolf", "wolf", "undertaker", "undertaker"];
+
+        private readonly Random _luck = new(luck);
+        private float _reload;
+        private float _peace = 10;
+
+        private Enemy _target = Find(fight, new Random(luck));
+
+        public float PlayUntil(Func<bool> isReached)
+        {
+            var seconds = 0f;
+            while (!isReached())
+            {
+                Assert.True(seconds < 1800, "This takes too long");
+                fight.Pass(Step);
+                seconds += Step;
+                Shoot();
+                Suffer();
+                Choose();
+            }
+
+            return seconds;
+        }
+
+        private void Shoot()
+        {
+            _reload -= Step;
+            if (_reload > 0)
+                return;
+
+            _reload += fight.Hero.AttackSpeed + ShotMoment;
+            var weapon = fight.Hero.WeaponCharacteristic.Info;
+            for (var shots = _luck.NextDouble() < 0.6 ? weapon.FrontArrowCount * weapon.ArrowSequenceLength : 0; shots > 0; shots--)
+            {
+                if (_luck.NextDouble() < 0.8)
+                    fight.Shoot(_target);
+            }
+
+            if (!_target.BaseHealthCharacteristic.IsAlive)
+                _target = Find(fight, _luck);
+        }
+
+        private void Suffer()
+        {
+            _peace -= Step;
+            if (_peace > 0)
+                return;
+
+            _peace += 5 + 10 * _luck.NextSingle();
+            BeHit();
+        }
+
+        public void BeHit()
+        {
+            if (_target.Data.ProjectileDamage > 0)
+                _target.ApplyProjectileDamage(fight.Hero, default);
+            else
+                _target.ApplyCollisionHit(fight.Hero, _target.Data.CommonData.ID, ActiveEffectKind.Empty);
+        }
+
+        private void Choose()
+        {
+            while (fight.Run.GenerateRandomAbilities(AbilityHolder.LevelUp) is { } offer)
+                fight.Run.SelectAbility(offer[0], AbilityHolder.LevelUp);
+        }
+
+        private static Enemy Find(Fight fight, Random luck) =>
+            fight.Spawn(Monsters[luck.Next(Monsters.Length)] + fight.Run.Progression.Level switch { < 5 => "", < 9 => "_2", < 14 => "_3", _ => "_4" });
+    }
+}
