@@ -1,0 +1,91 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.LuckyWheel;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Balance;
+using Embermoor.Core.Loading;
+using Embermoor.Meta.Inventory;
+
+namespace Game.Tests.Battle;
+
+/// <summary>Rules that the values in the definitions must obey. Every broken one is told in a sentence.</summary>
+public class ChapterContentTests
+{
+    private readonly List<string> _problems = [];
+
+    [Fact]
+    public void Every_chapter_has_monsters_gifts_and_wheels_that_work()
+    {
+        using var core = new HeadlessCore();
+        foreach (var (id, chapter) in core.Get<ChaptersData>().ChapterById)
+        {
+            Check(ConstDefaults.SceneName.ChapterNames.ContainsKey(id), $"{id} has no scene");
+            CheckMonsters(id, chapter, core.Get<CommonData>(), core.Get<ItemsManager>());
+            CheckGifts(id, chapter, core.Get<AbilitiesManager>().AbilityDataById);
+            foreach (var (wheel, items) in chapter.LuckyWheelItemsByType)
+                CheckWheel($"{id}'s {wheel} wheel", items, core.Get<AbilitiesManager>().AbilityDataById);
+        }
+
+        var first = core.Get<ChaptersData>().ChapterById["chapter_1"];
+        foreach (var enemy in core.Get<CommonData>().Enemies)
+            Check(first.Monsters.Contains(enemy.ID), $"{enemy.ID} has no row in the first chapter, where all others look for it");
+
+        Assert.Empty(_problems);
+    }
+
+    [Fact]
+    public void Fifty_levels_ask_for_more_and_more()
+    {
+        using var core = new HeadlessCore();
+        var steps = core.Get<ProgressionData>().Steps;
+        var gaps = steps.Zip(steps.Skip(1), (level, next) => next - level).ToList();
+
+        Assert.Equal([0, 20, 60, 130, 240, 400, 620, 910, 1280, 1740, 2300], steps.Take(11));
+        Assert.Equal((50, 208_740f), (steps.Count, steps[^1]));
+        Assert.Equal(gaps.Order(), gaps);
+    }
+
+    private void CheckMonsters(string chapter, ChapterData data, CommonData common, ItemsManager items)
+    {
+        foreach (var monster in data.Monsters)
+        {
+            Check(common.Enemies.Contains(monster.ID), $"{chapter} has an unknown monster '{monster.ID}'");
+            Check(monster.MaxHP >= 1, $"{monster.ID} of {chapter} is dead from the start");
+            foreach (var (item, drop) in monster.DropLoot)
+            {
+                Check(items.GetItemDataById(item) != null, $"{monster.ID} of {chapter} drops an unknown '{item}'");
+                // The count of a piece would be its level.
+                Check(drop.Count == 1 || !(item.Contains("equipment") || common.Equipment.Contains(item)), $"{monster.ID} drops {drop.Count} {item}");
+            }
+        }
+    }
+
+    private void CheckGifts(string chapter, ChapterData data, IReadOnlyDictionary<string, AbilityData> abilities)
+    {
+        foreach (var gift in data.AbilityProbabilities.Concat(data.AngelsData).Concat(data.DemonsData))
+            Check(abilities.TryGetValue(gift.ID, out var ability) && !ability.IsHidden, $"{chapter} offers '{gift.ID}', which nobody can choose");
+
+        foreach (var weighed in data.AbilityProbabilities)
+            Check(abilities[weighed.ID].StackCount > 0, $"{chapter} weighs {weighed.ID}, which has no limit");
+
+        Check(data.AngelsData.Any(gift => gift is { SlotId: 0, Weight: > 0 }) && data.AngelsData.Any(gift => gift is { SlotId: 1, Weight: > 0 }),
+            $"{chapter}'s angel has an empty hand");
+        Check(data.DemonsData.Any(gift => gift.Weight > 0), $"{chapter}'s demon has nothing to give");
+    }
+
+    private void CheckWheel(string wheel, LuckyWheelItemData[] items, IReadOnlyDictionary<string, AbilityData> abilities)
+    {
+        foreach (var item in items.Where(item => item.RewardType == RewardType.Ability))
+            Check(item.Weight > 0 && abilities.ContainsKey(item.Parameters[RewardItemBase.AbilityIdKey]), $"{wheel} holds an ability that never comes");
+
+        var money = items.Where(item => item.RewardType != RewardType.Ability).ToList();
+        Check(money.Exists(item => item.Stage == 0), $"{wheel} can be empty");
+        foreach (var item in money.Select(item => new CurrencyRewardItem(item.RewardType, item.Parameters, 1)))
+            Check(item.GetAmount() > 0 && item.GetExperience() >= 0 && item.Size is "small" or "mid" or "big", $"{wheel} has a strange prize");
+    }
+
+    private void Check(bool isRight, string problem)
+    {
+        if (!isRight)
+            _problems.Add(problem);
+    }
+}
