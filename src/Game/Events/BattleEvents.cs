@@ -1,4 +1,8 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Inventory;
@@ -38,6 +42,15 @@ public readonly record struct SummonMonsterEvent(int MaxAmountOnScene, Vector3 P
 public readonly record struct EnemyMetaControllerInitialized : IEvent;
 public readonly record struct BattleShakeCameraEvent : IEvent;
 public readonly record struct MonsterKilledEvent(string Name, bool IsBoss, bool RegisterAnalyticsEvent) : IEvent;
+
+/// <param name="RealDamage">What there was health for. A dodged hit comes as a miss with 0.</param>
+public readonly record struct EnemyReceivedDamageEvent(EnemyController Controller, float Damage, float RealDamage, HitType HitType) : IEvent;
+
+/// <summary>A boss has died, or has killed the hero: what it resisted, and which of his things met that.</summary>
+public readonly record struct ResistibleBossEncounterFinishedEvent(
+    string BossId, MobsResistsParams ResistsParams, IReadOnlyList<ResistWeaponMatchParams> ResistsWeaponMatches,
+    IReadOnlyList<ResistWeaponMatchParams> WeaknessesWeaponMatches, bool IsWin) : IEvent;
+
 public readonly record struct BreakableObjectDestroyedEvent(string BreakableObjectId) : IEvent;
 public readonly record struct EnemyRespawnTimerEvent(DateTime RespawnTime) : IEvent;
 

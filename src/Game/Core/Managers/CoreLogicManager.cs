@@ -1,4 +1,5 @@
 using System.Reflection;
+using Embermoor.Resources.Spawning;
 using Microsoft.Extensions.DependencyInjection;
 
 namespace Embermoor.Core.Managers;
@@ -25,6 +26,9 @@ public sealed class CoreLogicManager : IDisposable
     public TimeTool Time { get; }
     public EventManager EventManager { get; }
     public IServiceProvider ServiceProvider => _services;
+
+    /// <summary>What the game fetches after its start.</summary>
+    public IAssetBundlesLoader BundlesLoader { get; } = new NoAssetBundles();
 
     public void SetupManagers()
     {

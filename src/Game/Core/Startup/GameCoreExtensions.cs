@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Run;
@@ -18,6 +19,7 @@ public static class GameCoreExtensions
         public ChaptersManager ChaptersManager => core.GetManager<ChaptersManager>();
         public CharacteristicsManager CharacteristicsManager => core.GetManager<CharacteristicsManager>();
         public DefsManager DefsManager => core.GetManager<DefsManager>();
+        public EnemySpawnStateManager EnemySpawnStateManager => core.GetManager<EnemySpawnStateManager>();
         public EquipmentManager EquipmentManager => core.GetManager<EquipmentManager>();
         public HeroesManager HeroesManager => core.GetManager<HeroesManager>();
         public PauseManager PauseManager => core.GetManager<PauseManager>();

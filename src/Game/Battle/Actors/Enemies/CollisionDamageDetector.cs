@@ -1,0 +1,45 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies;
+
+/// <summary>On the zone in which an enemy's body hurts the hero, for as long as he stays.</summary>
+public sealed class CollisionDamageDetector : Component, IZoneListener, IFixedUpdate
+{
+    private const int StepsBetweenDamage = Clock.Rate / 10;
+
+    [Content(Required = true)] private EnemyController _enemy = null!;
+
+    private Collider? _touched;
+    private int _steps;
+
+    public void OnZoneEnter(Collider other)
+    {
+        if (other.Tag != "Player")
+            return;
+
+        (_touched, _steps) = (other, 0);
+        _enemy.SetCollisionDamage();
+    }
+
+    public void OnZoneExit(Collider other)
+    {
+        if (other == _touched)
+            StopPeriodicDamage();
+    }
+
+    public void StopPeriodicDamage() => _touched = null;
+
+    public void FixedUpdate()
+    {
+        if (_touched == null)
+            return;
+
+        // Nobody leaves who is switched off.
+        if (!_touched.IsLive)
+            _touched = null;
+        else if (_steps++ % StepsBetweenDamage == 0)
+            _enemy.SetCollisionDamage();
+    }
+
+    protected override void OnDisabled() => StopPeriodicDamage();
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Battle.Actors.Enemies;
+
+/// <summary>What one enemy has in mind. Its behaviours are shared with others, so they keep everything here.</summary>
+public sealed class EnemyBehaviorData(
+    AssetItem assetItem, Transform transform, Body rigidbody, Collider collider, PlayerController target, float speed)
+{
+    /// <summary>Both physics steps and frames are as long.</summary>
+    public const float Step = 1f / Clock.Rate;
+
+    private readonly List<float> _speedModifiers = [];
+    private float _moveSpeed = speed;
+
+    public AssetItem AssetItem => assetItem;
+    public Transform Transform => transform;
+    public Body Rigidbody => rigidbody;
+    public Collider Collider => collider;
+    public PlayerController Target { get; } = target;
+    public Transform TargetTransform { get; } = target.Transform;
+    public Queue<EnemyBounce> EnemyBounce { get; } = [];
+    public EnemyBehaviorNavigationData NavigationData => field ??= new EnemyBehaviorNavigationData(this);
+
+    /// <summary>One behaviour leaves it to the next.</summary>
+    public Vector3 TargetPosition { get; set; } = target.Transform.Position;
+    public bool TargetLocked { get; set; }
+    public Vector3 MoveDirection { get; set; }
+    public float BehaviorTimer { get; set; }
+
+    /// <summary>A behaviour runs and isn't paused.</summary>
+    public bool IsPlaying { get; set; }
+    public bool IsStartDelayFinish { get; set; }
+    public bool IsFinishDelayStart { get; set; }
+    public Sequence? Sequence { get; set; }
+
+    /// <summary>Several ways to circle the hero, for <see cref="Minds.Attacks.ComplexMoveToPlayerShooting"/>.</summary>
+    public CirclingState Circling { get; } = new();
+
+    /// <summary>Reading gives the speed with all modifiers, whose shares add up.</summary>
+    public float MoveSpeed
+    {
+        get
+        {
+            if (_speedModifiers.Count == 0)
+                return _moveSpeed;
+
+            var sum = 0f;
+            foreach (var modifier in _speedModifiers)
+                sum += modifier;
+            return _moveSpeed * sum;
+        }
+        set => _moveSpeed = value;
+    }
+
+    public void AddSpeedModifier(float modifier, bool canStack)
+    {
+        if (canStack || _speedModifiers.Count == 0)
+            _speedModifiers.Add(modifier);
+    }
+
+    public void RemoveSpeedModifier(float modifier) => _speedModifiers.Remove(modifier);
+
+    /// <summary>Before each behaviour. A jump that is under way ends where it would have landed.</summary>
+    public void Reset()
+    {
+        (IsStartDelayFinish, IsFinishDelayStart) = (false, false);
+        MoveDirection = Vector3.Zero;
+        BehaviorTimer = 0;
+        CompleteSequence();
+    }
+
+    public void CompleteSequence()
+    {
+        var sequence = Sequence;
+        Sequence = null;
+        sequence?.Complete();
+    }
+
+    public void ResetVelocity()
+    {
+        if (!rigidbody.Exists() || rigidbody.Kinematic || rigidbody.AtRest)
+            return;
+
+        rigidbody.Velocity = Vector3.Zero;
+        rigidbody.TurningSpeed = 0;
+    }
+
+    public Vector3 WayToTarget => TargetTransform.Position - transform.Position;
+
+    /// <summary>Turns about the vertical axis only. Without a direction it is the present one.</summary>
+    public Quaternion GetRotationByDirection(Vector3 direction) => Turning.Looking(direction with { Y = 0 }, transform.Rotation);
+
+    public Quaternion GetDeltaRotationByDirection(Vector3 direction, float rotationSpeed) =>
+        Turning.Blend(transform.Rotation, GetRotationByDirection(direction), Step * rotationSpeed);
+
+    /// <summary>One step of a turn.</summary>
+    public void Face(Vector3 direction, float rotationSpeed) => transform.Rotation = GetDeltaRotationByDirection(direction, rotationSpeed);
+
+    /// <summary>One step of a walk.</summary>
+    public void MoveTowards(Vector3 goal, float speed)
+    {
+        MoveDirection = Turning.Direction((goal - transform.Position) with { Y = 0 });
+        MoveAlong(speed);
+    }
+
+    public void MoveAlong(float speed)
+    {
+        ResetVelocity();
+        rigidbody.MoveTo(transform.Position + MoveDirection * (speed * Step));
+    }
+
+    /// <summary>Whether it looks at <see cref="TargetPosition"/>, give or take some degrees.</summary>
+    public bool IsFacingTarget(float degrees = 2.5f) => Turning.AngleBetween(transform.Forward, (TargetPosition - transform.Position) with { Y = 0 }) < degrees;
+
+    /// <summary>Lets the time of one tick pass, and says whether the behaviour has lasted so long.</summary>
+    public bool HasLasted(float duration)
+    {
+        BehaviorTimer += Step;
+        return BehaviorTimer >= duration - Step / 2;
+    }
+}
+
+/// <summary>Which way an enemy goes around the hero, and until when.</summary>
+public sealed class CirclingState
+{
+    public bool IsLeft { get; set; }
+    public Vector2 Offset { get; set; }
+    public float UntilTurn { get; set; }
+    public float UntilOffset { get; set; }
+}

@@ -1,0 +1,170 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies.Looks;
+using Embermoor.Battle.Actors.Enemies.Minds;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.World;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Battle.Actors.Enemies;
+
+/// <summary>
+/// One enemy on the field, taken from its pool for each life. It lets its mind run and passes on what its body meets. The other
+/// file tells how it is hurt and dies.
+/// </summary>
+public sealed partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate, ILateUpdate, IWallListener
+{
+    private const float HeroicDelay = 0.25f;
+
+    [Content(Required = true)] private Body _rigidbody = null!;
+    [Content(Required = true)] private Collider _moveCollider = null!;
+    [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
+    [Content(Required = true)] private AssetItem _assetItem = null!;
+    [Content(Required = true)] private EnemyAI _ai = null!;
+    [Content] private EnemySettings _settings = new();
+    [Content] private EnemyAnimationController? _animationController = null;
+    [Content] private EnemyHeroicViewController? _heroicViewController = null;
+    [Content] private SelectionController? _selectionController = null;
+    [Content] private SceneObject? _shadow = null;
+
+    private readonly EnemyAIController _aiController = new();
+    private readonly KnockbackController _knockbackController = new();
+    private EventManager _eventManager = null!;
+
+    /// <summary>It has left the field without dying.</summary>
+    public event Action? Disabled;
+
+    /// <summary>It has split, once for each child.</summary>
+    public event Action<EnemyController>? OnDivided;
+
+    /// <summary>Nothing of it is left to see.</summary>
+    public event Action<EnemyController>? DieFinished;
+
+    /// <summary>There from the first life on.</summary>
+    public EnemyBehaviorData? Data { get; private set; }
+
+    /// <summary>Nobody can hit it or aim at it.</summary>
+    public bool IsIgnoring { get; private set; }
+
+    /// <summary>From its coming until its death.</summary>
+    public bool IsAlive { get; private set; }
+    public List<EnemyController> DividedEnemies { get; } = [];
+
+    /// <summary>Another one's death has set it free.</summary>
+    public bool IsChild { get; private set; }
+
+    /// <summary>The id of its template.</summary>
+    public string AssetId => _assetItem.Id;
+    public IEnemySettings EnemySetting => _settings;
+    public EnemyData EnemyData => Character.Data;
+    public EnemyAnimationController? AnimationController => _animationController;
+    public EnemyFxController? FxController => CharacterFx as EnemyFxController;
+    public ICollisionDamageReciever CollisionDamageReceiver => (ICollisionDamageReciever)Model;
+    public BaseHealthCharacteristic BaseHealthCharacteristic => Model.BaseHealthCharacteristic;
+
+    /// <summary>A new life. It stands still until <see cref="StartAI"/>.</summary>
+    public override void Init(IEnemy model)
+    {
+        base.Init(model);
+        _eventManager = GameCore.Instance.EventManager;
+        var hero = EnemiesManager.Instance.Hero;
+        Data = new EnemyBehaviorData(_assetItem, Transform, _rigidbody, _moveCollider, hero, EnemyData.CommonData.Speed);
+        _aiController.Init(this, model, _ai);
+        _knockbackController.Inject(Data);
+        _animationController?.SetAnimationSpeed(0);
+        if (_shadow != null)
+            _shadow.Active = true;
+
+        _rigidbody.Kinematic = true;
+        DividedEnemies.Clear();
+        (IsAlive, IsIgnoring, IsChild) = (true, false, false);
+        ShowHeroicLook();
+    }
+
+    public void StartAI()
+    {
+        _animationController?.SetAnimationSpeed(1);
+        _aiController.StartAI();
+    }
+
+    /// <summary>The hero aims at it.</summary>
+    public void Select() => _selectionController?.Select();
+    public void Deselect() => _selectionController?.Deselect();
+
+    /// <summary>Vanishes for others, as while it teleports.</summary>
+    public void ToggleIgnore(bool state)
+    {
+        if (IsDestroyed)
+            return;
+
+        IsIgnoring = state;
+        SetColliders(!state);
+        if (!state)
+            return;
+
+        Deselect();
+        _collisionDamageDetector.StopPeriodicDamage();
+    }
+
+    public void ToggleFreeze(bool state) => _aiController.TogglePause(state);
+
+    public void StopMovement()
+    {
+        Data?.Reset();
+        Data?.ResetVelocity();
+    }
+
+    /// <summary>Its touch. The hero decides how often it hurts.</summary>
+    public void SetCollisionDamage()
+    {
+        if (Data is { IsPlaying: true } data && IsAlive && Character is ICollisionDamageApplier applier)
+            applier.ApplyCollisionHit(data.Target.CollisionDamageReceiver, AssetId, Logic.ActiveEffects.ActiveEffectKind.Empty);
+    }
+
+    /// <summary>Shows that it splits. Its children come one by one, and are told with <see cref="DivideOnEnemy"/>.</summary>
+    public void Divide() => FxController?.Divide();
+
+    public void DivideOnEnemy(EnemyController enemy)
+    {
+        DividedEnemies.Add(enemy);
+        enemy.IsChild = true;
+        OnDivided?.Invoke(enemy);
+    }
+
+    public void FixedUpdate()
+    {
+        if (!IsAlive)
+            return;
+
+        _aiController.Tick(BehaviorUpdateType.Fixed);
+        _knockbackController.Tick();
+    }
+
+    public void LateUpdate()
+    {
+        if (IsAlive && Time.Delta > 0)
+            _aiController.Tick(BehaviorUpdateType.Late);
+    }
+
+    public void OnWall(Collider wall, Vector3 normal)
+    {
+        var bounce = new EnemyBounce(EnemyBounce.Round(normal));
+        if (Data != null && !Data.EnemyBounce.Contains(bounce))
+            Data.EnemyBounce.Enqueue(bounce);
+    }
+
+    private void ShowHeroicLook()
+    {
+        if (_heroicViewController == null)
+            return;
+
+        _heroicViewController.SetView(false);
+        if (_settings.IsHeroic)
+            After(HeroicDelay, () => _heroicViewController.SetView(IsAlive));
+    }
+
+    private void SetColliders(bool enabled) => _moveCollider.Enabled = enabled;
+}

@@ -1,0 +1,181 @@
+using Embermoor.Battle.World;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.Actors.Enemies.Looks;
+
+/// <summary>Effects around an enemy's figure: while it lives, moves, attacks and dies, and when it is hit.</summary>
+public sealed class EnemyFxController : CharacterFxController
+{
+    [Content] private List<SceneObject> _auraParticles = [];
+    [Content] private List<SceneObject> _moveParticles = [];
+    [Content] private List<SceneObject> _attackAurasParticles = [];
+
+    /// <summary>The death is over when the last of them has stopped.</summary>
+    [Content] private List<SceneObject> _deathAurasParticles = [];
+    [Content] private bool _isRandomDeathAura = false;
+    [Content] private float _dieDelayTime = 0;
+    [Content] private Look? _look = null;
+
+    /// <summary>Seconds in which the body vanishes, and before that. Below 0 it stays.</summary>
+    [Content] private float _dissolveTime = 1.5f;
+    [Content] private float _dissolveTimeDelay = 0;
+
+    /// <summary>Half of the flash when it is hit; 0 shows none.</summary>
+    [Content] private float _rimHitDuration = 0.2f;
+    [Content] private float _rimHitDelay = 0;
+    [Content] private EnemyUniqueFxController? _unique = null;
+
+    private readonly List<Particles> _watched = [];
+    private Action? _callback;
+    private Tween? _flash, _dissolve;
+
+    public override void OnDamageReceived(WeaponType weaponType)
+    {
+        base.OnDamageReceived(weaponType);
+        _unique?.OnDamageReceived(weaponType);
+        RunRimHit();
+    }
+
+    public void RunRimHit()
+    {
+        if (_look == null || _rimHitDuration <= 0)
+            return;
+
+        _flash ??= _look.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.ThereAndBack).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
+        _flash.Restart();
+    }
+
+    public void RunShot(float delay) => AfterDelay(delay, _unique, static unique => unique.Shot());
+    public void TeleportStart(float delay) => AfterDelay(delay, _unique, static unique => unique.TeleportStart());
+    public void TeleportFinish(float delay) => AfterDelay(delay, _unique, static unique => unique.TeleportFinish());
+    public void Divide() => _unique?.Divide();
+
+    public void PlayAttack()
+    {
+        if (_attackAurasParticles.Count == 0)
+            return;
+
+        SetActive(_auraParticles, false);
+        Watch(_attackAurasParticles, FinishAttack);
+    }
+
+    public void FinishAttack()
+    {
+        SetActive(_attackAurasParticles, false);
+        SetActive(_auraParticles, true);
+    }
+
+    public void PlayMove() => SetActive(_moveParticles, true);
+    public void StopMove() => SetActive(_moveParticles, false);
+
+    /// <summary>Calls back when all of it is over, at once where there is nothing to wait for.</summary>
+    public void RunDieVfx(Action callback)
+    {
+        SetActive(_auraParticles, false);
+        SetActive(_attackAurasParticles, false);
+        SetActive(_moveParticles, false);
+        if (_dieDelayTime > 0)
+            After(_dieDelayTime, () => ShowDeath(callback));
+        else
+            ShowDeath(callback);
+
+        _flash?.Stop();
+        if (_look == null)
+            return;
+
+        _look.Flash = 0;
+        if (_dissolveTimeDelay < 0)
+            return;
+
+        _dissolve ??= _look.DissolveTo(1, _dissolveTime).From(0).Delay(_dissolveTimeDelay).Ease(Ease.Linear).Keep();
+        _dissolve.Restart();
+    }
+
+    /// <summary>As it came, for the next life.</summary>
+    public void RunLiveVfx()
+    {
+        SetActive(_deathAurasParticles, false);
+        SetActive(_auraParticles, true);
+        _dissolve?.Stop();
+        if (_look != null)
+            (_look.Dissolve, _look.Flash) = (0, 0);
+    }
+
+    /// <summary>Calls back when nothing is left of it.</summary>
+    public void DestroyCorpse(Action callback)
+    {
+        if (_unique != null)
+            _unique.DestroyCorpse(callback);
+        else
+            callback();
+    }
+
+    private void ShowDeath(Action callback)
+    {
+        if (_isRandomDeathAura && _deathAurasParticles.Count > 0)
+            Watch([_deathAurasParticles[Dice.Between(0, _deathAurasParticles.Count)]], callback);
+        else
+            Watch(_deathAurasParticles, callback);
+    }
+
+    /// <summary>Shows effects and waits for the last to stop. Whoever waited before is forgotten.</summary>
+    private void Watch(List<SceneObject> effects, Action callback)
+    {
+        Unwatch();
+        _callback = callback;
+        foreach (var effect in effects)
+        {
+            effect.Active = true;
+            if (effect.GetBelow<Particles>() is not { } particles)
+            {
+                Debug.LogError($"{Object.Name}: Effect '{effect.Name}' does not contain any particles");
+                continue;
+            }
+
+            particles.Stopped += OnStopped;
+            _watched.Add(particles);
+        }
+
+        OnStopped();
+    }
+
+    private void OnStopped()
+    {
+        foreach (var particles in _watched)
+        {
+            if (particles.IsPlaying)
+                return;
+        }
+
+        var callback = _callback;
+        Unwatch();
+        callback?.Invoke();
+    }
+
+    private void Unwatch()
+    {
+        foreach (var particles in _watched)
+            particles.Stopped -= OnStopped;
+
+        _watched.Clear();
+        _callback = null;
+    }
+
+    private void AfterDelay<T>(float delay, T? unique, Action<T> call) where T : class
+    {
+        if (unique == null)
+            return;
+
+        if (delay > 0)
+            After(delay, () => call(unique));
+        else
+            call(unique);
+    }
+
+    private static void SetActive(List<SceneObject> effects, bool value)
+    {
+        foreach (var effect in effects)
+            effect.Active = value;
+    }
+}

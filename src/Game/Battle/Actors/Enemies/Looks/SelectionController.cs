@@ -1,0 +1,24 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Looks;
+
+/// <summary>Marks the enemy that the hero aims at: a ring under it, and its line.</summary>
+public sealed class SelectionController : Component
+{
+    [Content] private SceneObject? _selectionCircle = null;
+    [Content] private Look? _look = null;
+
+    public void Select() => SetActive(true);
+    public void Deselect() => SetActive(false);
+
+    public void SetActive(bool state)
+    {
+        if (_selectionCircle != null)
+            _selectionCircle.Active = state;
+
+        if (_look != null)
+            _look.Line = state ? LineColour.Target : LineColour.Ink;
+    }
+
+    protected override void OnCreated() => SetActive(false);
+}

@@ -1,0 +1,27 @@
+namespace Embermoor.Battle.Actors.Enemies.Minds;
+
+public abstract class AttackEnemyBehavior : EnemyBehavior
+{
+    protected AttackEnemyBehavior()
+    {
+        StartAnimatorParameters = [new AnimatorParameter("on_attack")];
+        FinishAnimatorParameters = [new AnimatorParameter("on_attack")];
+    }
+
+    public override BehaviorUpdateType Type => BehaviorUpdateType.Late;
+}
+
+public abstract class AimEnemyBehavior : EnemyBehavior
+{
+    /// <summary>Farther away it doesn't notice the hero.</summary>
+    public float AttackRange { get; set; } = 6;
+
+    public sealed override BehaviorUpdateType Type => BehaviorUpdateType.Late;
+}
+
+public abstract class IdleEnemyBehavior : EnemyBehavior
+{
+    public float Duration { get; set; }
+
+    public sealed override BehaviorUpdateType Type => BehaviorUpdateType.Late;
+}

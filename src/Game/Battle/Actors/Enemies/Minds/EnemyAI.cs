@@ -1,0 +1,35 @@
+using Embermoor.Core.Collections;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds;
+
+/// <summary>How a kind of enemy behaves: patterns, and how often it follows each. Shared by all who think like that.</summary>
+public sealed class EnemyAI : Asset
+{
+    private Random? _random;
+
+    public List<WeightedEnemyPattern> AllPatterns { get; set; } = [];
+
+    /// <summary>Null when there is none to follow.</summary>
+    public EnemyPattern? GetEnemyPattern() =>
+        RandomSelectUtils.SelectByWeight(AllPatterns, _random ??= new Random(Dice.Between(0, int.MaxValue)))?.EnemyPattern;
+}
+
+[Content]
+public sealed class WeightedEnemyPattern : IWeighted
+{
+    /// <summary>At 0 it is never followed.</summary>
+    public float Weight { get; set; } = 1;
+    [Content(Required = true)] public EnemyPattern EnemyPattern { get; set; } = null!;
+}
+
+/// <summary>Behaviours one after another.</summary>
+public sealed class EnemyPattern : Asset
+{
+    public List<EnemyBehavior> AllBehaviors { get; set; } = [];
+    public int BehaviorsCount => AllBehaviors.Count;
+
+    public EnemyBehavior GetBehavior(int index) => index >= 0 && index < AllBehaviors.Count
+        ? AllBehaviors[index]
+        : throw new ArgumentOutOfRangeException(nameof(index), $"{Name} behavior index {index} out of range");
+}

@@ -1,0 +1,40 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Jumps;
+
+/// <summary>Turns to where it will jump, and lasts as long as the turn.</summary>
+public abstract class JumpAim : AimEnemyBehavior
+{
+    /// <summary>The share of the turn that is made in a second.</summary>
+    public float RotationSpeed { get; set; } = 5;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.Data!.TargetPosition = Choose(enemyController.Data) with { Y = 0 };
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.Face(data.TargetPosition - data.Transform.Position, RotationSpeed);
+        if (data.IsFacingTarget())
+            callback();
+    }
+
+    protected abstract Vector3 Choose(EnemyBehaviorData data);
+}
+
+public sealed class AimingJump : JumpAim
+{
+    public int JumpRadius { get; set; }
+
+    protected override Vector3 Choose(EnemyBehaviorData data) =>
+        PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, JumpRadius);
+}
+
+public sealed class AimingJumpToPlayer : JumpAim
+{
+    protected override Vector3 Choose(EnemyBehaviorData data) => data.TargetTransform.Position;
+}

@@ -1,0 +1,57 @@
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Jumps;
+
+/// <summary>Vanishes, and comes back somewhere else. Nobody can touch it meanwhile.</summary>
+public sealed class Teleporting : MoveEnemyBehavior
+{
+    public int TeleportRadius { get; set; }
+
+    /// <summary>Seconds until it is elsewhere, and from there to the end.</summary>
+    public float StartDelay { get; set; }
+    public float FinishDelay { get; set; }
+
+    /// <summary>Seconds from the start until the effects of leaving and of coming back.</summary>
+    public float FxStartDelay { get; set; }
+    public float FxFinishDelay { get; set; }
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.ToggleIgnore(true);
+        enemyController.FxController?.TeleportStart(FxStartDelay);
+        enemyController.FxController?.TeleportFinish(FxFinishDelay);
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.ResetVelocity();
+        data.BehaviorTimer += EnemyBehaviorData.Step;
+        if (!data.IsStartDelayFinish)
+        {
+            if (data.BehaviorTimer < StartDelay)
+                return;
+
+            data.IsStartDelayFinish = true;
+            data.Transform.Position = PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, TeleportRadius);
+            return;
+        }
+
+        if (!data.IsFinishDelayStart)
+        {
+            data.IsFinishDelayStart = true;
+            SetupAnimations(enemyController.AnimationController, FinishAnimatorParameters);
+        }
+
+        if (data.BehaviorTimer >= StartDelay + FinishDelay)
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.ToggleIgnore(false);
+        enemyController.Data!.ResetVelocity();
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Moves;
+
+/// <summary>Throws itself forward, the way it looks.</summary>
+public abstract class DashBehavior : AttackEnemyBehavior
+{
+    protected DashBehavior()
+    {
+        StartAnimatorParameters = [new AnimatorParameter("is_boost", true)];
+        FinishAnimatorParameters = [new AnimatorParameter("is_boost", false)];
+    }
+
+    public float MoveDuration { get; set; }
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.Data!.Rigidbody.Kinematic = false;
+        Begin(enemyController.Data);
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        Move(data);
+        if (data.HasLasted(MoveDuration))
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.Data!.TargetPosition = Vector3.Zero;
+        enemyController.Data.ResetVelocity();
+    }
+
+    protected abstract void Begin(EnemyBehaviorData data);
+    protected virtual void Move(EnemyBehaviorData data) { }
+}
+
+/// <summary>At one speed to the end.</summary>
+public sealed class Acceleration : DashBehavior
+{
+    public float Speed { get; set; } = 1;
+
+    protected override void Begin(EnemyBehaviorData data) => data.MoveDirection = data.Transform.Forward;
+
+    protected override void Move(EnemyBehaviorData data) => data.Rigidbody.MoveTo(data.Transform.Position + data.MoveDirection * (Speed * EnemyBehaviorData.Step));
+}
+
+/// <summary>One push; its body's drag does the rest.</summary>
+public sealed class AccelerationForce : DashBehavior
+{
+    public AccelerationForce() => MoveDuration = 1;
+
+    public float Speed { get; set; } = 1000;
+
+    protected override void Begin(EnemyBehaviorData data) => data.Rigidbody.AddForce(data.Transform.Forward * Speed);
+}

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Moves;
+
+/// <summary>Crosses the field like a ball, from wall to wall, and never ends by itself.</summary>
+public sealed class DiagonalMovement : MoveEnemyBehavior
+{
+    private static readonly Vector3[] Directions = [new(1, 0, -1), new(1, 0, 1), new(-1, 0, 1), new(-1, 0, -1)];
+
+    public float RotationSpeed { get; set; } = 5;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.Data!.EnemyBounce.Clear();
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+
+        // At the start, and when something has stopped it.
+        if (data.MoveDirection == Vector3.Zero)
+            data.MoveDirection = Directions[Dice.Between(0, Directions.Length)];
+
+        while (data.EnemyBounce.TryDequeue(out var bounce))
+            ChangeDirection(data, bounce);
+
+        data.MoveAlong(data.MoveSpeed);
+        data.Face(data.MoveDirection, RotationSpeed);
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.Data!.EnemyBounce.Clear();
+        enemyController.Data.ResetVelocity();
+    }
+
+    private static void ChangeDirection(EnemyBehaviorData data, EnemyBounce bounce)
+    {
+        var away = Vector3.Reflect(CorrectDirection(bounce.Normal, data.MoveDirection), bounce.Normal);
+        data.MoveDirection = new Vector3(MathF.Round(away.X), 0, MathF.Round(away.Z));
+    }
+
+    /// <summary>The way into the wall, also when it has already turned away from it.</summary>
+    private static Vector3 CorrectDirection(Vector3 normal, Vector3 direction) =>
+        normal.X == 0 ? direction with { Z = -normal.Z }
+        : normal.Z == 0 ? direction with { X = -normal.X }
+        : direction;
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Moves;
+
+/// <summary>A walk toward a place, turning as it goes.</summary>
+public abstract class WalkingBehavior : MoveEnemyBehavior
+{
+    public float RotationSpeed { get; set; } = 5;
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.MoveTowards(Goal(data), data.MoveSpeed);
+        data.Face(data.MoveDirection, RotationSpeed);
+        if (IsEndOfMove(data))
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.Data!.ResetVelocity();
+    }
+
+    protected abstract Vector3 Goal(EnemyBehaviorData data);
+}
+
+/// <summary>Straight at the hero, wherever he goes.</summary>
+public sealed class IgnoreObstacleMovement : WalkingBehavior
+{
+    protected override Vector3 Goal(EnemyBehaviorData data) => data.TargetTransform.Position;
+}
+
+/// <summary>To where the hero was last seen. It looks again on arrival, and when something holds it up.</summary>
+public sealed class NavigationMovement : WalkingBehavior
+{
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.Data!.TargetPosition = enemyController.Data.TargetTransform.Position;
+    }
+
+    protected override Vector3 Goal(EnemyBehaviorData data)
+    {
+        data.NavigationData.UpdateNavigationInfo();
+        if (data.NavigationData.IsNewTarget())
+            data.NavigationData.SetNewTarget(data.TargetTransform.Position);
+
+        return data.TargetPosition;
+    }
+}
+
+/// <summary>To one place nearby, where it then stands.</summary>
+public sealed class RandomMovement : WalkingBehavior
+{
+    private const float SquaredArrival = 0.005f;
+
+    public int RandomRadius { get; set; } = 10;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        var data = enemyController.Data!;
+        data.TargetPosition = PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, RandomRadius);
+    }
+
+    protected override Vector3 Goal(EnemyBehaviorData data)
+    {
+        var position = data.Transform.Position;
+        return Vector3.DistanceSquared(position, data.TargetPosition) > SquaredArrival ? data.TargetPosition : position;
+    }
+}
+
+/// <summary>To where the hero stood when it set out.</summary>
+public sealed class ToPlayerPositionMovement : MoveEnemyBehavior
+{
+    private const float Reach = 1;
+
+    public float RotationSpeed { get; set; } = 5;
+
+    /// <summary>0 stands for the enemy's own speed.</summary>
+    public float Speed { get; set; }
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.Data!.TargetPosition = enemyController.Data.TargetTransform.Position;
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.MoveTowards(data.TargetPosition, Speed > 0 ? Speed : data.MoveSpeed);
+        data.Face(data.MoveDirection, RotationSpeed);
+        if (Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < Reach * Reach)
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.Data!.ResetVelocity();
+    }
+}
+
+/// <summary>Backs off and keeps looking ahead.</summary>
+public sealed class BackwardMovement : MoveEnemyBehavior
+{
+    public float Speed { get; set; } = 1;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.Data!.MoveDirection = -enemyController.Data.Transform.Forward;
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.MoveAlong(Speed);
+        if (IsEndOfMove(data))
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.Data!.TargetPosition = Vector3.Zero;
+        enemyController.Data.ResetVelocity();
+    }
+}

@@ -1,0 +1,64 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Spawning;
+
+/// <summary>Says over a place, and on the map, when its enemy will be back.</summary>
+public sealed class EnemyRespawnTimer : Component
+{
+    private const string TimerBossLocalizeKey = "Timer_Boss_World";
+
+    [Content(Required = true)] private Label _respawnTimerText = null!;
+    [Content] private Label? _respawnMapTimerText = null;
+
+    private IDisposable? _ticker;
+
+    /// <summary>Goes on while the game is paused.</summary>
+    public void ActivateTimerText(string point, long delay)
+    {
+        _ticker?.Dispose();
+        Show(true);
+        _ticker = Every(1, () => Tick(point, delay), Clock.Real);
+        Tick(point, delay);
+        GameCore.Instance.EventManager.PushEvent(new EnemyRespawnTimerEvent(DateTime.Now.AddSeconds(delay)));
+    }
+
+    public void SetMapTimerTextEnableValue(bool value)
+    {
+        if (_respawnMapTimerText != null)
+            _respawnMapTimerText.Object.Active = value;
+    }
+
+    public void SetMapTimerText(string text)
+    {
+        if (_respawnMapTimerText != null)
+            _respawnMapTimerText.Text = text;
+    }
+
+    protected override void OnStarted()
+    {
+        if (_ticker == null)
+            Show(false);
+    }
+
+    private void Tick(string point, long delay)
+    {
+        if (!GameCore.Instance.EnemySpawnStateManager.TryGetRestOfTimeToSpawn(point, delay, out var rest))
+        {
+            _ticker?.Dispose();
+            Show(false);
+            return;
+        }
+
+        var time = TimeSpan.FromSeconds(rest);
+        var text = GameCore.Instance.Localization.GetTranslation(TimerBossLocalizeKey, time.ToString(time.Hours > 0 ? @"hh\:mm\:ss" : @"mm\:ss"));
+        _respawnTimerText.Text = text;
+        SetMapTimerText(text);
+    }
+
+    private void Show(bool value)
+    {
+        _respawnTimerText.Object.Active = value;
+        SetMapTimerTextEnableValue(value);
+    }
+}

@@ -1,0 +1,261 @@
+using System.Numerics;
+using Embermoor.Battle.World;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Spawning;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Battle.Actors.Enemies.Spawning;
+
+/// <summary>Lets enemies live around the hero only: a point's enemy comes when he is near, and goes when he has left.</summary>
+public sealed class EnemySpawnManager(EnemiesManager manager)
+{
+    private const float WidthBorder = 31, HeightMinBorder = 36, HeightMaxBorder = 43;
+    private const int FramesToUpdateSpawnPoints = 2;
+    private const long PauseAfterFailure = 10_000;
+    private const string SpawnEffect = "[FX]_EnemySpawn";
+
+    private readonly LazyAssetFactory _factory = new(GameCore.Instance.CoreLogicManager.BundlesLoader);
+    private readonly EnemySpawnStateManager _state = GameCore.Instance.EnemySpawnStateManager;
+    private readonly List<EnemyController> _controllers = [];
+
+    /// <summary>Their enemy is there, or comes as soon as the hero is near.</summary>
+    private readonly HashSet<EnemySpawnPoint> _timelySpawnPoints = [];
+
+    /// <summary>By the moment in which they are due, in milliseconds.</summary>
+    private readonly SortedList<long, EnemySpawnPoint> _pendingRespawnPoints = [];
+
+    /// <summary>Stops listening to an enemy of this stage.</summary>
+    private readonly Dictionary<EnemyController, Action> _farewells = [];
+    private EnemySpawnPoint? _processingSpawn;
+
+    private IdentifiableComponentPoolTable<AssetItem> PoolTable => field ??= new(_factory, "Enemies", manager.UntilDestroyed);
+
+    /// <summary>All that live, in the order of their coming.</summary>
+    public IReadOnlyList<EnemyController> Controllers => _controllers;
+
+    /// <summary>Each frame. One point at most gets its enemy, and one loses it.</summary>
+    public void Update(Vector3 heroPosition)
+    {
+        if (Frame.Count % FramesToUpdateSpawnPoints != 0)
+            return;
+
+        TakeTimelyPoints();
+        EnemySpawnPoint? toSpawn = null, toClear = null;
+        foreach (var point in _timelySpawnPoints)
+        {
+            if (point.SpawnedEnemy is { } enemy)
+                toClear ??= IsInView(heroPosition, enemy.Transform.Position) ? null : point;
+            else if (!IsInView(heroPosition, point.Position))
+                // Whoever died here without a time to return is back on the hero's next visit.
+                point.IsSpawned = point == _processingSpawn;
+            else if (!point.IsSpawned && !IsUsedUp(point))
+                toSpawn ??= point;
+        }
+
+        if (toClear != null)
+            ClearSpawnPoint(toClear);
+
+        if (toSpawn != null && _processingSpawn == null)
+            ProcessSpawnAsync(toSpawn).Forget(toSpawn);
+
+        ClearStray(heroPosition);
+    }
+
+    public void AddSpawnPoint(EnemySpawnPoint point)
+    {
+        if (_state.TryGetDeathTime(point.Name) == 0)
+        {
+            _timelySpawnPoints.Add(point);
+            return;
+        }
+
+        _state.TryGetRestOfTimeToSpawn(point.Name, point.RespawnTimeInSec, out var rest);
+        if (!_pendingRespawnPoints.ContainsValue(point))
+            AddPendingRespawn(point, rest * 1000);
+    }
+
+    public void RemoveSpawnPoint(EnemySpawnPoint point)
+    {
+        if (!_timelySpawnPoints.Remove(point) && _pendingRespawnPoints.IndexOfValue(point) is >= 0 and var place)
+            _pendingRespawnPoints.RemoveAt(place);
+
+        ClearSpawnPoint(point);
+    }
+
+    /// <summary>For one that belongs to no point.</summary>
+    public Task<EnemyController> SpawnAsync(string id, Vector3 position, float multiplier) => SpawnAsync(id, position, multiplier, null);
+
+    /// <summary>Where nobody looks it isn't shown.</summary>
+    public void PlaySpawnEffect(Vector3 position) { }
+
+    /// <summary>All die, without rewards. Their points begin anew.</summary>
+    public void ClearEnemies()
+    {
+        foreach (var enemy in _controllers.ToArray())
+        {
+            _farewells[enemy]();
+            Leave(enemy);
+            if (enemy.Exists())
+                enemy.ProcessDie();
+        }
+
+        _factory.ClearCache();
+        foreach (var point in _timelySpawnPoints)
+            point.IsSpawned = point == _processingSpawn;
+    }
+
+    public static bool IsInView(Vector3 centre, Vector3 place) =>
+        MathF.Abs(place.X - centre.X) <= WidthBorder && place.Z - centre.Z is >= -HeightMinBorder and <= HeightMaxBorder;
+
+    private void TakeTimelyPoints()
+    {
+        while (_pendingRespawnPoints.Count > 0 && _pendingRespawnPoints.GetKeyAtIndex(0) <= _state.GetCurrentTime())
+        {
+            _timelySpawnPoints.Add(_pendingRespawnPoints.GetValueAtIndex(0));
+            _pendingRespawnPoints.RemoveAt(0);
+        }
+    }
+
+    private bool IsUsedUp(EnemySpawnPoint point) => point.SingleSpawn && _state.IsSingleSpawn(point.Name);
+
+    /// <summary>Children of those that split have no place of their own to which they could be called back.</summary>
+    private void ClearStray(Vector3 heroPosition)
+    {
+        for (var i = 0; i < _controllers.Count; i++)
+        {
+            if (!_controllers[i].IsChild || IsInView(heroPosition, _controllers[i].Transform.Position))
+                continue;
+
+            _controllers[i].DisableAndReturnToPool();
+            return;
+        }
+    }
+
+    private async Task ProcessSpawnAsync(EnemySpawnPoint point)
+    {
+        _processingSpawn = point;
+        point.IsSpawned = true;
+        try
+        {
+            if (point.NeedRespawnEffect)
+                PlaySpawnEffect(point.Position);
+
+            point.NeedRespawnEffect = false;
+            await Frame.End(manager.UntilDestroyed);
+            await SpawnAsync(point.EnemyId, point.Position, point.Multiplier, point);
+        }
+        catch (Exception error) when (error is not OperationCanceledException && _timelySpawnPoints.Contains(point))
+        {
+            // Another try later, or the place would stay empty.
+            point.IsSpawned = false;
+            AddPendingRespawn(point, PauseAfterFailure);
+            throw;
+        }
+        finally
+        {
+            _processingSpawn = null;
+        }
+    }
+
+    private async Task<EnemyController> SpawnAsync(string id, Vector3 position, float multiplier, EnemySpawnPoint? point)
+    {
+        var item = await PoolTable.GetItemAsync(id);
+        var enemy = item?.Get<EnemyController>() ?? throw new InvalidOperationException($"Missing EnemyController: {id}");
+        try
+        {
+            // The stage, or the place, may have gone while the enemy was made.
+            if (manager.IsDestroyed || point != null && !_timelySpawnPoints.Contains(point))
+                throw new OperationCanceledException();
+
+            enemy.Transform.Position = position;
+            enemy.Init(GameCore.Instance.BattleManager.EnemyFactory.CreateEnemy(id, enemy.EnemySetting, multiplier));
+        }
+        catch
+        {
+            item!.ReturnToPool();
+            throw;
+        }
+
+        Follow(enemy, point);
+        enemy.StartAI();
+        return enemy;
+    }
+
+    private void Follow(EnemyController enemy, EnemySpawnPoint? point)
+    {
+        _controllers.Add(enemy);
+        _farewells[enemy] = Forget;
+        enemy.Died += OnDied;
+        enemy.Disabled += OnDisabled;
+        if (point != null)
+        {
+            point.ResetRespawnState();
+            point.SpawnedEnemy = enemy;
+        }
+
+        void OnDied()
+        {
+            Forget();
+            manager.TryToDivide(enemy).Forget(enemy);
+            if (point != null)
+                OnPointEnemyDied(point);
+        }
+
+        void OnDisabled()
+        {
+            Forget();
+            Leave(enemy);
+            if (point != null)
+                point.IsSpawned = false;
+        }
+
+        void Forget()
+        {
+            _controllers.Remove(enemy);
+            _farewells.Remove(enemy);
+            enemy.Died -= OnDied;
+            enemy.Disabled -= OnDisabled;
+            if (point != null)
+                point.SpawnedEnemy = null;
+        }
+    }
+
+    private void OnPointEnemyDied(EnemySpawnPoint point)
+    {
+        var delay = point.RespawnTimeInSec;
+        point.OnEnemyDead();
+        if (point.SingleSpawn)
+            _state.MarkAsSingleSpawn(point.Name);
+
+        if (delay <= 0)
+            return;
+
+        point.IsSpawned = false;
+        AddPendingRespawn(point, delay * 1000);
+    }
+
+    /// <summary>The rules forget it, too.</summary>
+    private static void Leave(EnemyController enemy)
+    {
+        if (GameCore.Instance.Exists())
+            GameCore.Instance.BattleManager.EnemyFactory.Remove(enemy.Character);
+    }
+
+    private static void ClearSpawnPoint(EnemySpawnPoint point)
+    {
+        point.SpawnedEnemy?.DisableAndReturnToPool();
+        point.IsSpawned = false;
+    }
+
+    private void AddPendingRespawn(EnemySpawnPoint point, long delay)
+    {
+        _timelySpawnPoints.Remove(point);
+        var due = _state.GetCurrentTime() + delay;
+        while (_pendingRespawnPoints.ContainsKey(due))
+            due++;
+
+        _pendingRespawnPoints.Add(due, point);
+    }
+}

@@ -1,0 +1,64 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Spawning;
+
+/// <summary>Each death brings a stronger enemy. The last one goes on coming.</summary>
+public sealed class ProgressiveEnemySpawnPoint : EnemySpawnPoint
+{
+    [Content] private List<EnemyStageData> _stages = [];
+
+    /// <summary>The hero's level decides, not the deaths.</summary>
+    [Content] private bool _adjustToPlayerLevel = false;
+
+    public IReadOnlyList<EnemyStageData> Stages => _stages;
+    public int MaxLevelUpgrade => _stages.Count;
+    public int CurrentLevel => State.GetEnemyLevel(Name, MaxLevelUpgrade);
+
+    public override string EnemyId
+    {
+        get
+        {
+            if (_adjustToPlayerLevel)
+                FollowPlayerLevel();
+
+            return Stage.Id;
+        }
+    }
+
+    public override long RespawnTimeInSec => Stage.RespawnTimeInSec;
+
+    private EnemyStageData Stage => _stages[Math.Min(CurrentLevel, MaxLevelUpgrade - 1)];
+
+    protected override void OnStarted()
+    {
+        if (_stages.Count == 0)
+            throw new InvalidOperationException("Enemy Stages Data is Null");
+
+        base.OnStarted();
+    }
+
+    protected override void SaveProgressionState()
+    {
+        if (_adjustToPlayerLevel)
+            FollowPlayerLevel();
+        else
+            State.AddEnemyProgressionLevel(Name, MaxLevelUpgrade);
+    }
+
+    private void FollowPlayerLevel()
+    {
+        var levels = GameCore.Instance.BattleManager.Progression;
+        State.SetEnemyLevel(Name, LevelFor((float)levels.Level / levels.MaxLevel, MaxLevelUpgrade), MaxLevelUpgrade);
+    }
+
+    /// <param name="progress">The hero's, from 0 to 1.</param>
+    internal static int LevelFor(float progress, int stages) => Math.Max(0, (int)MathF.Round(Math.Clamp(progress, 0, 1) * stages) - 1);
+}
+
+[Content]
+public sealed class EnemyStageData
+{
+    [Content(Required = true)] public string Id { get; set; } = "";
+    public long RespawnTimeInSec { get; set; }
+}

@@ -1,0 +1,35 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Spawning;
+
+namespace Embermoor.Battle.Actors.Enemies.Spawning;
+
+/// <summary>Above a chapter's spawn points: fetches the enemies that they need.</summary>
+public sealed class SpawnsPreloader : Component
+{
+    private readonly HashSet<string> _spawnIds = [];
+    private IAssetBundlesLoader _bundlesLoader = null!;
+
+    public async Task PreloadAsync()
+    {
+        CollectSpawnIds();
+        await Task.WhenAll(_spawnIds.Select(_bundlesLoader.PreloadAsync));
+        Debug.Log("Spawns assets preloaded");
+    }
+
+    public IReadOnlyCollection<string> CollectSpawnIds()
+    {
+        _spawnIds.Clear();
+        foreach (var point in Object.GetAllBelow<EnemySpawnPoint>(inactiveToo: true))
+        {
+            _spawnIds.Add(point.EnemyId);
+            if (point is ProgressiveEnemySpawnPoint progressive)
+                _spawnIds.UnionWith(progressive.Stages.Select(stage => stage.Id));
+        }
+
+        return _spawnIds;
+    }
+
+    protected override void OnCreated() => _bundlesLoader = GameCore.Instance.CoreLogicManager.BundlesLoader;
+    protected override void OnDestroyed() => _bundlesLoader.Unload(false);
+}
