@@ -16,13 +16,16 @@ public sealed class EnemyBehaviorData(
     private float _moveSpeed = speed;
 
     public AssetItem AssetItem => assetItem;
-    public Transform Transform => transform;
+    public Transform Transform { get; } = transform;
     public Body Rigidbody => rigidbody;
     public Collider Collider => collider;
     public PlayerController Target { get; } = target;
     public Transform TargetTransform { get; } = target.Transform;
     public Queue<EnemyBounce> EnemyBounce { get; } = [];
     public EnemyBehaviorNavigationData NavigationData => field ??= new EnemyBehaviorNavigationData(this);
+
+    /// <summary>Where this life began.</summary>
+    public Vector3 Home { get; } = transform.Position;
 
     /// <summary>One behaviour leaves it to the next.</summary>
     public Vector3 TargetPosition { get; set; } = target.Transform.Position;
@@ -88,32 +91,32 @@ public sealed class EnemyBehaviorData(
         rigidbody.TurningSpeed = 0;
     }
 
-    public Vector3 WayToTarget => TargetTransform.Position - transform.Position;
+    public Vector3 WayToTarget => TargetTransform.Position - Transform.Position;
 
     /// <summary>Turns about the vertical axis only. Without a direction it is the present one.</summary>
-    public Quaternion GetRotationByDirection(Vector3 direction) => Turning.Looking(direction with { Y = 0 }, transform.Rotation);
+    public Quaternion GetRotationByDirection(Vector3 direction) => Turning.Looking(direction with { Y = 0 }, Transform.Rotation);
 
     public Quaternion GetDeltaRotationByDirection(Vector3 direction, float rotationSpeed) =>
-        Turning.Blend(transform.Rotation, GetRotationByDirection(direction), Step * rotationSpeed);
+        Turning.Blend(Transform.Rotation, GetRotationByDirection(direction), Step * rotationSpeed);
 
     /// <summary>One step of a turn.</summary>
-    public void Face(Vector3 direction, float rotationSpeed) => transform.Rotation = GetDeltaRotationByDirection(direction, rotationSpeed);
+    public void Face(Vector3 direction, float rotationSpeed) => Transform.Rotation = GetDeltaRotationByDirection(direction, rotationSpeed);
 
     /// <summary>One step of a walk.</summary>
     public void MoveTowards(Vector3 goal, float speed)
     {
-        MoveDirection = Turning.Direction((goal - transform.Position) with { Y = 0 });
+        MoveDirection = Turning.Direction((goal - Transform.Position) with { Y = 0 });
         MoveAlong(speed);
     }
 
     public void MoveAlong(float speed)
     {
         ResetVelocity();
-        rigidbody.MoveTo(transform.Position + MoveDirection * (speed * Step));
+        rigidbody.MoveTo(Transform.Position + MoveDirection * (speed * Step));
     }
 
     /// <summary>Whether it looks at <see cref="TargetPosition"/>, give or take some degrees.</summary>
-    public bool IsFacingTarget(float degrees = 2.5f) => Turning.AngleBetween(transform.Forward, (TargetPosition - transform.Position) with { Y = 0 }) < degrees;
+    public bool IsFacingTarget(float degrees = 2.5f) => Turning.AngleBetween(Transform.Forward, (TargetPosition - Transform.Position) with { Y = 0 }) < degrees;
 
     /// <summary>Lets the time of one tick pass, and says whether the behaviour has lasted so long.</summary>
     public bool HasLasted(float duration)

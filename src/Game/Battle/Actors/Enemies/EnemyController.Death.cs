@@ -160,8 +160,6 @@ public sealed partial class EnemyController
         _collisionDamageDetector.StopPeriodicDamage();
         _animationController?.SetAnimationSpeed(1);
         SetColliders(false);
-        if (_shadow != null)
-            _shadow.Active = false;
     }
 
     private void ReturnToPool()

@@ -19,19 +19,18 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 {
     private const float HeroicDelay = 0.25f;
 
-    [Content(Required = true)] private Body _rigidbody = null!;
-    [Content(Required = true)] private Collider _moveCollider = null!;
-    [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
-    [Content(Required = true)] private AssetItem _assetItem = null!;
     [Content(Required = true)] private EnemyAI _ai = null!;
+    [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
     [Content] private EnemySettings _settings = new();
     [Content] private EnemyAnimationController? _animationController = null;
     [Content] private EnemyHeroicViewController? _heroicViewController = null;
     [Content] private SelectionController? _selectionController = null;
-    [Content] private SceneObject? _shadow = null;
 
     private readonly EnemyAIController _aiController = new();
     private readonly KnockbackController _knockbackController = new();
+    private Body _rigidbody = null!;
+    private Collider _moveCollider = null!;
+    private AssetItem _assetItem = null!;
     private EventManager _eventManager = null!;
 
     /// <summary>It has left the field without dying.</summary>
@@ -75,9 +74,6 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         _aiController.Init(this, model, _ai);
         _knockbackController.Inject(Data);
         _animationController?.SetAnimationSpeed(0);
-        if (_shadow != null)
-            _shadow.Active = true;
-
         _rigidbody.Kinematic = true;
         DividedEnemies.Clear();
         (IsAlive, IsIgnoring, IsChild) = (true, false, false);
@@ -155,6 +151,8 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         if (Data != null && !Data.EnemyBounce.Contains(bounce))
             Data.EnemyBounce.Enqueue(bounce);
     }
+
+    protected override void OnCreated() => (_rigidbody, _moveCollider, _assetItem) = (Get<Body>()!, Get<Collider>()!, Get<AssetItem>()!);
 
     private void ShowHeroicLook()
     {

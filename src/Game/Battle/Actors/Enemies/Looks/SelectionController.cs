@@ -8,6 +8,8 @@ public sealed class SelectionController : Component
     [Content] private SceneObject? _selectionCircle = null;
     [Content] private Look? _look = null;
 
+    private LineColour _line;
+
     public void Select() => SetActive(true);
     public void Deselect() => SetActive(false);
 
@@ -17,8 +19,12 @@ public sealed class SelectionController : Component
             _selectionCircle.Active = state;
 
         if (_look != null)
-            _look.Line = state ? LineColour.Target : LineColour.Ink;
+            _look.Line = state ? LineColour.Target : _line;
     }
 
-    protected override void OnCreated() => SetActive(false);
+    protected override void OnCreated()
+    {
+        _line = _look?.Line ?? LineColour.Ink;
+        SetActive(false);
+    }
 }

@@ -11,6 +11,9 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
 
     public float RotationSpeed { get; set; } = 5;
 
+    /// <summary>Turns back this far from where it came, to the sides and in depth, as if there were walls. Left out, it never does.</summary>
+    public Vector2 Leash { get; set; }
+
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, enemyController, damageApplier);
@@ -28,6 +31,9 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
         while (data.EnemyBounce.TryDequeue(out var bounce))
             ChangeDirection(data, bounce);
 
+        if (Leash != Vector2.Zero)
+            StayNear(data);
+
         data.MoveAlong(data.MoveSpeed);
         data.Face(data.MoveDirection, RotationSpeed);
     }
@@ -37,6 +43,14 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
         base.OnFinish(enemyController);
         enemyController.Data!.EnemyBounce.Clear();
         enemyController.Data.ResetVelocity();
+    }
+
+    private void StayNear(EnemyBehaviorData data)
+    {
+        var away = data.Transform.Position - data.Home;
+        data.MoveDirection = new Vector3(Back(away.X, Leash.X, data.MoveDirection.X), 0, Back(away.Z, Leash.Y, data.MoveDirection.Z));
+
+        static float Back(float distance, float leash, float way) => MathF.Abs(distance) > leash ? -MathF.Sign(distance) : way;
     }
 
     private static void ChangeDirection(EnemyBehaviorData data, EnemyBounce bounce)

@@ -1,0 +1,26 @@
+namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
+
+/// <summary>Looks at the hero for a while. As long as he is too far away it waits for him: so enemies notice who comes near.</summary>
+public sealed class Aiming : AimEnemyBehavior
+{
+    public float Duration { get; set; }
+    public float RotationSpeed { get; set; } = 5;
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.ResetVelocity();
+        if (data.WayToTarget.LengthSquared() > AttackRange * AttackRange)
+            return;
+
+        data.Face(data.WayToTarget, RotationSpeed);
+        if (data.HasLasted(Duration))
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.Data!.TargetPosition = enemyController.Data.TargetTransform.Position;
+    }
+}
