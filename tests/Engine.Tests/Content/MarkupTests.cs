@@ -130,7 +130,7 @@ public sealed class MarkupTests
         Assert.Equal("Wolf", Assert.Single(folder.Load<SpriteAtlas>("Icons")!.Names));
         Assert.Equal("{}", folder.Load<string>("texts.en"));
         Assert.Null(folder.Load<Music>("Wolf"));
-        Assert.All(["wolf", "../Wolf", "/etc/passwd", "Sounds/Wolf", ""], name => Assert.Null(folder.Load<Template>(name)));
+        Assert.All(["WOLF", "../Wolf", "/etc/passwd", "Sounds/Wolf", ""], name => Assert.Null(folder.Load<Template>(name)));
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
@@ -11,27 +10,40 @@ namespace Game.Tests.Battle.Actors;
 public sealed class EnemyTests
 {
     [Fact]
-    public void Every_enemy_comes_fights_and_dies_back_into_its_pool()
+    public void Every_enemy_fights_and_dies_back_into_its_pool()
     {
         using var host = new HeadlessHost();
-        var core = host.StartGame();
-        var hero = new SceneObject("TestHero") { Tag = "Player" }.Add<PlayerController>();
-        typeof(CharacterController).GetProperty("Model")!.SetValue(hero, core.BattleManager.Player);
-        var enemies = EnemiesManager.Instance;
-        enemies.Initialize(hero);
-        foreach (var id in Content.Names<Template>().Where(name => Content.Load<Template>(name)!.Root.Get<EnemyController>() != null && name != "Enemy"))
+        var enemies = Start(host);
+        foreach (var id in Ids())
         {
             var enemy = host.Wait(enemies.SpawnAsync(id, new Vector3(6, 0, 4), 1));
             host.RunSeconds(6);
-            Console.WriteLine($"{id} {enemy.Transform.Position} {enemy.Health()}");
-            enemy.Kill();
+            KillAll();
             host.RunSeconds(4);
-            Assert.False(enemy.Object.Active, id);
-            foreach (var child in enemies.Enemies.ToArray())
-                child.Kill();
+            Assert.False(enemy.Object.Active, $"{id} doesn't end");
+
+            // Those whom it has set free.
+            KillAll();
             host.RunSeconds(4);
             Assert.Empty(enemies.Enemies);
         }
+
+        void KillAll()
+        {
+            foreach (var enemy in enemies.Enemies.ToArray())
+                enemy.Kill();
+        }
+    }
+
+    private static List<string> Ids() =>
+        [.. Content.Names<Template>().Where(name => name != "Enemy" && Content.Load<Template>(name)!.Root.Get<EnemyController>() != null)];
+
+    private static EnemiesManager Start(HeadlessHost host)
+    {
+        var core = host.StartGame();
+        var hero = new SceneObject("Standing hero").Add<PlayerController>();
+        typeof(CharacterController).GetProperty(nameof(CharacterController.Model))!.SetValue(hero, core.BattleManager.Player);
+        EnemiesManager.Instance.Initialize(hero);
+        return EnemiesManager.Instance;
     }
 }
-static class X { public static float Health(this EnemyController e) => e.GetHealth(); }

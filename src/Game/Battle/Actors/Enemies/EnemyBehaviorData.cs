@@ -24,6 +24,9 @@ public sealed class EnemyBehaviorData(
     public Queue<EnemyBounce> EnemyBounce { get; } = [];
     public EnemyBehaviorNavigationData NavigationData => field ??= new EnemyBehaviorNavigationData(this);
 
+    /// <summary>So near to the hero their bodies meet, and it walks no further.</summary>
+    public float Reach { get; init; }
+
     /// <summary>Where this life began.</summary>
     public Vector3 Home { get; } = transform.Position;
 
@@ -92,6 +95,8 @@ public sealed class EnemyBehaviorData(
     }
 
     public Vector3 WayToTarget => TargetTransform.Position - Transform.Position;
+
+    public bool IsAtTarget => (WayToTarget with { Y = 0 }).LengthSquared() < Reach * Reach;
 
     /// <summary>Turns about the vertical axis only. Without a direction it is the present one.</summary>
     public Quaternion GetRotationByDirection(Vector3 direction) => Turning.Looking(direction with { Y = 0 }, Transform.Rotation);

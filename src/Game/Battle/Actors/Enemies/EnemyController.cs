@@ -18,6 +18,7 @@ namespace Embermoor.Battle.Actors.Enemies;
 public sealed partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate, ILateUpdate, IWallListener
 {
     private const float HeroicDelay = 0.25f;
+    private const float HeroRadius = 0.35f;
 
     [Content(Required = true)] private EnemyAI _ai = null!;
     [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
@@ -70,7 +71,10 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         base.Init(model);
         _eventManager = GameCore.Instance.EventManager;
         var hero = EnemiesManager.Instance.Hero;
-        Data = new EnemyBehaviorData(_assetItem, Transform, _rigidbody, _moveCollider, hero, EnemyData.CommonData.Speed);
+        Data = new EnemyBehaviorData(_assetItem, Transform, _rigidbody, _moveCollider, hero, EnemyData.CommonData.Speed)
+        {
+            Reach = _settings.BodyRadius + HeroRadius,
+        };
         _aiController.Init(this, model, _ai);
         _knockbackController.Inject(Data);
         _animationController?.SetAnimationSpeed(0);

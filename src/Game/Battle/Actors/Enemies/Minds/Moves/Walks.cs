@@ -11,7 +11,7 @@ public abstract class WalkingBehavior : MoveEnemyBehavior
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
         var data = enemyController.Data!;
-        data.MoveTowards(Goal(data), data.MoveSpeed);
+        data.MoveTowards(Goal(data), Chases && data.IsAtTarget ? 0 : data.MoveSpeed);
         data.Face(data.MoveDirection, RotationSpeed);
         if (IsEndOfMove(data))
             callback();
@@ -24,6 +24,9 @@ public abstract class WalkingBehavior : MoveEnemyBehavior
     }
 
     protected abstract Vector3 Goal(EnemyBehaviorData data);
+
+    /// <summary>It stops before the hero instead of walking into him.</summary>
+    protected virtual bool Chases => true;
 }
 
 /// <summary>Straight at the hero, wherever he goes.</summary>
@@ -57,6 +60,8 @@ public sealed class RandomMovement : WalkingBehavior
     private const float SquaredArrival = 0.005f;
 
     public int RandomRadius { get; set; } = 10;
+
+    protected override bool Chases => false;
 
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
