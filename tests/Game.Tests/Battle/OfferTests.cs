@@ -15,6 +15,7 @@ public class OfferTests
         using var fight = new Fight();
         Assert.Null(Offer(fight));
         fight.Run.Progression.AddExperience(60);
+        fight.Run.State.LevelUpState!.LastGeneratedAbilities = ["of_an_older_game"];
 
         var first = Offer(fight)!;
         Assert.Equal(3, first.Distinct().Count());

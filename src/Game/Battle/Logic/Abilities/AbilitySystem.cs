@@ -20,6 +20,9 @@ public sealed class AbilitySystem(
 
     public IReadOnlyList<Ability> Of(AbilitySource source) => _held.Of(source);
 
+    public bool IsKnown(string id) => catalogue.AbilityDataById.ContainsKey(id);
+
+    /// <summary>The hero can't hold more of it.</summary>
     public bool IsFull(AbilityData data) => data.StackCount > 0 && AppliedAbilities.Count(held => held.Data.ID == data.ID) >= data.StackCount;
 
     /// <summary>A pick of the run. An unknown id is ignored.</summary>

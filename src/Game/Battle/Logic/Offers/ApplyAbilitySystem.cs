@@ -22,7 +22,8 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
         if (!CanGenerate)
             return null;
 
-        if (state.LastGeneratedAbilities != null)
+        // An update of the game may have taken an ability away.
+        if (state.LastGeneratedAbilities?.All(abilities.IsKnown) == true)
             return state.LastGeneratedAbilities;
 
         var offer = Provider.GetRandomItems(GenerateCount, random, withoutDuplicates);

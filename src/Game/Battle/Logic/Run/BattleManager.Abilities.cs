@@ -15,6 +15,7 @@ public sealed partial class BattleManager
 
     public LevelUpSystem LevelUpSystem { get; private set; } = null!;
 
+    private IEnumerable<string> Skills => AbilitySystem.Of(AbilitySource.Skill).Select(ability => ability.Data.ID);
     private IEnumerable<IAbilityProvider> PoolsOfChapter => [LevelUpSystem.Provider, _angel.Provider, _demon.Provider];
 
     /// <summary>The player's choice. What was not offered is ignored.</summary>
@@ -42,10 +43,7 @@ public sealed partial class BattleManager
                 AbilitySystem.Gain(abilityId);
                 break;
             case AbilityHolder.Equipment:
-                AbilitySystem.Replace(AbilitySource.Skill, [.. Held(AbilitySource.Skill), abilityId]);
-                break;
-            case AbilityHolder.Character:
-                AbilitySystem.Replace(AbilitySource.Ultimate, [.. Held(AbilitySource.Ultimate), abilityId]);
+                AbilitySystem.Replace(AbilitySource.Skill, [.. Skills, abilityId]);
                 break;
         }
 
@@ -66,7 +64,7 @@ public sealed partial class BattleManager
         if (!_hasInitBattle || holder != AbilityHolder.Equipment)
             return;
 
-        var skills = Held(AbilitySource.Skill).ToList();
+        var skills = Skills.ToList();
         skills.Remove(abilityId);
         AbilitySystem.Replace(AbilitySource.Skill, skills);
     }
@@ -171,8 +169,6 @@ public sealed partial class BattleManager
 
         return [.. offer];
     }
-
-    private IEnumerable<string> Held(AbilitySource source) => AbilitySystem.Of(source).Select(ability => ability.Data.ID);
 
     private IEnumerable<string> AbilitiesOfHero() => [heroes.GetCurrentCharacterDefaultAbilityId()];
 

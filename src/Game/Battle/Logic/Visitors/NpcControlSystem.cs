@@ -21,7 +21,8 @@ public sealed class NpcControlSystem(LuckyWheelSystem luckyWheel, EngineerSystem
     /// <summary>They stay until a later stage begins.</summary>
     public IEnumerable<NpcAppearData> TakeAllRequestsForStage(int stage) => _requests.Where(request => request.Stage == stage);
 
-    public IEnumerable<FortuneTellerAppearData> TakeFortuneTellers(int stage) => TakeAllRequestsForStage(stage).OfType<FortuneTellerAppearData>();
+    public IEnumerable<T> TakeNpcRequestsForStage<T>(int stage) where T : NpcAppearData => TakeAllRequestsForStage(stage).OfType<T>();
+    public IEnumerable<FortuneTellerAppearData> TakeFortuneTellers(int stage) => TakeNpcRequestsForStage<FortuneTellerAppearData>(stage);
 
     public void OnStageStarted(StageData stage)
     {
