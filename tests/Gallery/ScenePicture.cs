@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Gallery;
@@ -11,6 +12,8 @@ internal static class ScenePicture
     public static void Save(string scene, string file, int quality)
     {
         using var host = new DesktopHost(new DesktopOptions { IsHidden = true, Size = (1280, 720), Data = Directory.CreateTempSubdirectory("gallery-").FullName });
+        ContentTypes.Add(typeof(GameCore).Assembly);
+        ContentTypes.Add(typeof(ScenePicture).Assembly);
         Quality.Level = quality;
         Scenes.Load(scene).Forget();
         host.RunFrames(5);

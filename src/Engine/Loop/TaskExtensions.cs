@@ -19,4 +19,5 @@ public static class TaskExtensions
     }
 
     public static void Forget(this ValueTask task, object? about = null) => task.AsTask().Forget(about);
+    public static void Forget<T>(this ValueTask<T> task, object? about = null) => task.AsTask().Forget(about);
 }

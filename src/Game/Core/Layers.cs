@@ -19,6 +19,7 @@ public static class Layers
 
     public static LayerMask PlayerMask => field.Bits != 0 ? field : field = LayerMask.Parse("Player");
     public static LayerMask FrameMask => field.Bits != 0 ? field : field = LayerMask.Parse("Frame");
+    public static LayerMask ObstacleMask => field.Bits != 0 ? field : field = LayerMask.Parse("Obstacle");
     public static LayerMask ObstacleAndFrameMask => field.Bits != 0 ? field : field = LayerMask.Parse("Obstacle Frame");
     public static LayerMask EnemyMask => field.Bits != 0 ? field : field = LayerMask.Parse("Enemy EnemyIgnoreObstacle EnemyIgnoreEnemy");
     public static LayerMask EnemyAndBreakableObjectMask => field.Bits != 0 ? field : field = EnemyMask | LayerMask.Parse("BreakableObject");

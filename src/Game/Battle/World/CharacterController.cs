@@ -21,6 +21,12 @@ public abstract class CharacterController : Component
     public IProjectileDamageReceiver ProjectileDamageReceiver => Model;
     public CharacterFxController? CharacterFx => _characterFxController;
 
+    /// <summary>The collider that shots at it are meant to hit.</summary>
+    public virtual Collider? HitCollider => null;
+
+    /// <summary>Whom its shots are blamed on: an enemy's id. Empty where the weapon says enough.</summary>
+    public virtual string HitSource => "";
+
     public void Initialize() => Initialized?.Invoke();
 
     public void KnockBack(Vector3 position, float distance) => OnKnockBackReceived(position, distance);

@@ -14,16 +14,22 @@ public sealed class IdentifiablePool<TPoolItem>(Func<Task<TPoolItem?>> factory, 
 
     public int InactiveCount => _inactiveItems.Count;
 
-    public async Task<TPoolItem?> GetAsync()
+    /// <summary>One that is there, without any waiting.</summary>
+    public TPoolItem? TakeIdle()
     {
         _lastTimeRequested = Time.SinceStart;
-        if (_inactiveItems.Count > 0)
-        {
-            var idle = _inactiveItems[0];
-            _inactiveItems.RemoveAt(0);
-            idle.SetActive(true);
+        if (_inactiveItems.Count == 0)
+            return null;
+        var idle = _inactiveItems[0];
+        _inactiveItems.RemoveAt(0);
+        idle.SetActive(true);
+        return idle;
+    }
+
+    public async Task<TPoolItem?> GetAsync()
+    {
+        if (TakeIdle() is { } idle)
             return idle;
-        }
 
         var item = await factory();
         if (item == null)

@@ -25,6 +25,9 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
         SweepAsync(token).Forget();
     }
 
+    /// <summary>For those who ask often: an item that is there already, else null.</summary>
+    public TPoolItem? TakeIdleItem(string name) => _pools.TryGetValue(name, out var pool) ? pool.TakeIdle() : null;
+
     /// <summary>Null when the factory makes none.</summary>
     public Task<TPoolItem?> GetItemAsync(string name)
     {

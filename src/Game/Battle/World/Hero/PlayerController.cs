@@ -41,6 +41,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     /// <summary>The one that is hit.</summary>
     public Collider Collider => field ??= Get<Collider>()!;
+    public override Collider HitCollider => Collider;
 
     public void SetPlayerInput(PlayerInput input) => _input = input;
 

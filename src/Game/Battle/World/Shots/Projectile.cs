@@ -13,8 +13,8 @@ public sealed class Projectile : Asset
 {
     private const float LongestLife = 10;
 
-    /// <summary>The id of its object in the battle's table.</summary>
-    [Content(Required = true)] public string Asset { get; set; } = "";
+    /// <summary>The id of its object in the battle's table, if that isn't called the same.</summary>
+    public string Asset { get => field.Length > 0 ? field : Name; set; } = "";
 
     /// <summary>Units a second, up to 40: faster ones would skip their targets.</summary>
     public float Speed { get; set; }

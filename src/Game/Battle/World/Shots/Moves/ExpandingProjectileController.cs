@@ -9,6 +9,9 @@ public sealed class ExpandingProjectileController : Component
     [Content(Required = true)] private Transform _projectile1 = null!;
     [Content(Required = true)] private Transform _projectile2 = null!;
 
+    /// <summary>What connects them, one unit wide.</summary>
+    [Content(Required = true)] private Transform _line = null!;
+
     /// <summary>The part of the full width that it gains in a second.</summary>
     [Content] private float _speed = 1;
 
@@ -33,6 +36,7 @@ public sealed class ExpandingProjectileController : Component
         _width = width;
         _projectile1.LocalPosition = new Vector3(width / 2, 0, 0);
         _projectile2.LocalPosition = new Vector3(-width / 2, 0, 0);
+        _line.LocalScale = new Vector3(width, 1, 1);
         if (_collider != null)
             _collider.Size = _collider.Size with { X = width };
     }

@@ -18,6 +18,9 @@ public interface IProjectileMove
     /// <param name="point">What to face.</param>
     Quaternion MoveRotation(Vector3 point, ProjectileRotation rotationType);
 
+    /// <summary>Something else than the move has turned the projectile.</summary>
+    void OnTurned() { }
+
     void OnMoved() { }
     void OnMoveEnd() { }
 }

@@ -15,8 +15,10 @@ public sealed class SinusoidalMove(Transform transform) : StraightMove(transform
     public override void OnMoveStarted(Projectile settings, Transform? target)
     {
         base.OnMoveStarted(settings, target);
-        (_direction, _right, _side, _steps) = (Transform.Forward, Transform.Right, 0, 0);
+        OnTurned();
     }
+
+    public override void OnTurned() => (_direction, _right, _side, _steps) = (Transform.Forward, Transform.Right, 0, 0);
 
     public override Vector3 MovePosition(Vector3 targetPosition, float speed)
     {

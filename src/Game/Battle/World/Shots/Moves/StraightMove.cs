@@ -20,6 +20,7 @@ public class StraightMove(Transform transform) : IProjectileMove
 
     public virtual Quaternion MoveRotation(Vector3 point, ProjectileRotation rotationType) => Facing(point - transform.Position);
 
+    public virtual void OnTurned() { }
     public virtual void OnMoved() { }
     public virtual void OnMoveEnd() { }
 

@@ -1,0 +1,31 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Zones;
+
+/// <summary>A mark on the ground that turns into a zone.</summary>
+public sealed class AimingEEController : EEController
+{
+    [Content] private float _duration = 1;
+
+    /// <summary>The mark.</summary>
+    [Content(Required = true)] private SceneObject _attackFX = null!;
+
+    /// <summary>The zone's id in the battle's table.</summary>
+    [Content(Required = true)] private string _environmentEffect = "";
+
+    public override void Play()
+    {
+        _attackFX.Active = true;
+        Later(_duration, Strike);
+    }
+
+    protected override void ResetValue() => _attackFX.Active = false;
+
+    private void Strike()
+    {
+        // The zone hits in the name of the same shooter, so the mark lets go of him.
+        EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
+            _environmentEffect, ReleaseDamageApplier(), Transform.Position, TargetTag, -1);
+        ReturnToPool();
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Zones;
+
+/// <summary>A zone that can be seen for a while, and hurts during a part of it.</summary>
+public abstract class EnvironmentEffectController : EEController
+{
+    /// <summary>Seconds; 0 leaves the end to the particles.</summary>
+    [Content] private float _duration = 0;
+
+    /// <summary>When it begins and when it ends to hurt.</summary>
+    [Content] private Vector2 _damageDuration = default;
+
+    [Content] private Particles? _particles = null;
+    [Content] private AudioSource? _audioSource = null;
+
+    /// <summary>Stays until its sound has ended, too.</summary>
+    [Content] private bool _waitAudioFinish = false;
+
+    /// <param name="newDuration">For this time and all later ones; below 0 nothing changes.</param>
+    public virtual void Init(CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
+    {
+        Init(target, damageApplier, targetTag);
+        if (newDuration >= 0)
+            (_duration, _damageDuration.Y) = (newDuration, newDuration);
+        if (startDelay > 0)
+            Later(startDelay, Play);
+        else
+            Play();
+    }
+
+    public override void Stop()
+    {
+        base.Stop();
+        if (_particles is { IsPlaying: true })
+            _particles.Stop();
+        else
+            ReturnToPool();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _particles ??= GetBelow<Particles>();
+        if (_particles != null)
+            _particles.Stopped += WaitForSound;
+    }
+
+    public override void Play()
+    {
+        if (_damageDuration.Y > _damageDuration.X)
+        {
+            Later(_damageDuration.X, () => SetActiveCollider(true));
+            Later(_damageDuration.Y, () => SetActiveCollider(false));
+        }
+        if (_duration > 0)
+        {
+            _duration = Math.Max(_duration, _audioSource?.Length ?? 0);
+            Later(_duration, Finish);
+        }
+        _particles?.Play();
+        _audioSource?.Play();
+    }
+
+    private void Finish()
+    {
+        if (_particles is { IsPlaying: true })
+            _particles.Stop();
+        else
+            WaitForSound();
+    }
+
+    private void WaitForSound()
+    {
+        if (_waitAudioFinish && _audioSource is { IsPlaying: true })
+            Later(_audioSource.Length - _audioSource.Position, ReturnToPool);
+        else
+            ReturnToPool();
+    }
+}

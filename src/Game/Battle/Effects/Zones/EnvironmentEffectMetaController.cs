@@ -1,0 +1,179 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Battle.Effects.Zones;
+
+/// <summary>Brings zones, strikes and particle effects onto the battlefield by their ids in the battle's table, and takes all back.</summary>
+public sealed class EnvironmentEffectMetaController : SceneSingleton<EnvironmentEffectMetaController>, IUpdate
+{
+    private readonly List<EEController> _effects = [];
+    private readonly List<(BattleAssetItem Item, Particles Particles, double EndsAt)> _particles = [];
+    private IdentifiableComponentPoolTable<BattleAssetItem>? _poolTable;
+    private CharacterController? _player;
+
+    public void Initialize(IdentifiableComponentPoolTable<BattleAssetItem> poolTable, CharacterController player) =>
+        (_poolTable, _player) = (poolTable, player);
+
+    /// <summary>Plays once and goes back to its pool. Without a name nothing happens, as in all of these.</summary>
+    public void SpawnParticle(string effectName, Vector3 position, Quaternion rotation, float spawnDelay = 0)
+    {
+        if (effectName.Length > 0)
+            SpawnParticleAsync(effectName, position, rotation, spawnDelay).Forget(this);
+    }
+
+    public async ValueTask SpawnParticleAsync(string effectName, Vector3 position, Quaternion rotation, float startDelay = 0)
+    {
+        if (startDelay > 0)
+            await Delay(startDelay, UntilDestroyed);
+        await PlayAsync(effectName, null, position, rotation, double.PositiveInfinity);
+    }
+
+    /// <summary>Ends after its time, whatever the particles say.</summary>
+    /// <param name="parent">What it follows, if anything.</param>
+    public void SpawnParticleDuration(string effectName, SceneObject? parent, Vector3 position, Quaternion rotation, float duration) =>
+        PlayAsync(effectName, parent, position, rotation, duration).Forget(this);
+
+    /// <summary>A zone.</summary>
+    /// <param name="duration">Below 0 its own.</param>
+    public void SpawnEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier, Vector3 position, string targetTag, float duration) =>
+        SpawnEnvironmentEffect(effectName, damageApplier, position, null, targetTag, 0, duration).Forget(this);
+
+    /// <summary>A zone that moves with something.</summary>
+    public async ValueTask<EnvironmentEffectController?> SpawnEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier,
+        Vector3 position, SceneObject? parent, string targetTag, float delay, float duration)
+    {
+        if (await SpawnAsync(effectName, position, parent) is not EnvironmentEffectController zone)
+            return null;
+        zone.Init(_player, damageApplier, delay, duration, targetTag);
+        return zone;
+    }
+
+    /// <summary>A strike or a mark: it may travel first, then waits, then begins.</summary>
+    /// <param name="speed">Units a second; below 0 it begins at its target.</param>
+    public void SpawnEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier, Vector3 spawnPosition,
+        Vector3 spawnTargetPosition, float speed, float delay, string targetTag) =>
+        StrikeAsync(effectName, damageApplier, speed < 0 ? spawnTargetPosition : spawnPosition, spawnTargetPosition, speed, delay, targetTag).Forget(this);
+
+    /// <summary>A pet's beam.</summary>
+    public async ValueTask<CollisionEEController?> SpawnCollisionEffectAsync(string effectName, IProjectileDamageApplier? damageApplier,
+        Vector3 position, SceneObject parent)
+    {
+        if (await SpawnAsync(effectName, position, parent) is not CollisionEEController beam)
+            return null;
+        beam.Init(_player, damageApplier);
+        return beam;
+    }
+
+    /// <summary>Before a level is loaded: nothing of the last one is left.</summary>
+    public void ReturnAll()
+    {
+        while (_effects.Count > 0)
+        {
+            if (_effects[^1].Exists())
+                _effects[^1].ReturnToPool();
+            else
+                _effects.RemoveAt(_effects.Count - 1);
+        }
+        while (_particles.Count > 0)
+            Return(_particles.Count - 1);
+    }
+
+    public void Update()
+    {
+        for (var i = _particles.Count - 1; i >= 0; i--)
+            if (Clock.Game.Seconds >= _particles[i].EndsAt || !_particles[i].Particles.IsPlaying)
+                Return(i);
+    }
+
+    /// <summary>It has gone back to its pool, and the next to get it is somebody else.</summary>
+    internal void TakeBack(EEController effect, BattleAssetItem? item)
+    {
+        _effects.Remove(effect);
+        if (item != null)
+            Return(item);
+    }
+
+    protected override void OnDestroyed()
+    {
+        ReturnAll();
+        base.OnDestroyed();
+    }
+
+    private async ValueTask StrikeAsync(string effectName, IProjectileDamageApplier? damageApplier, Vector3 from, Vector3 to,
+        float speed, float delay, string targetTag)
+    {
+        if (await SpawnAsync(effectName, from, null) is not { } effect)
+            return;
+        effect.Init(_player, damageApplier, targetTag);
+        var travel = speed > 0 ? Vector3.Distance(from, to) / speed : 0;
+        if (travel > 0)
+            _ = effect.Transform.MoveTo(to, travel).Ease(Ease.Linear);
+        if (travel + delay > 0)
+            effect.Later(travel + delay, effect.Play);
+        else
+            effect.Play();
+    }
+
+    private async ValueTask PlayAsync(string effectName, SceneObject? parent, Vector3 position, Quaternion rotation, double duration)
+    {
+        if (effectName.Length == 0 || _poolTable == null)
+            return;
+        if ((_poolTable.TakeIdleItem(effectName) ?? await _poolTable.GetItemAsync(effectName)) is not { } item)
+            return;
+        item.Transform.Place(position, rotation);
+        if (parent.Exists())
+            item.Object.SetParent(parent);
+        if (item.GetBelow<Particles>() is not { } particles)
+        {
+            Debug.LogError($"{effectName} does not contain {typeof(Particles)} component.");
+            Return(item);
+            return;
+        }
+        particles.Play();
+        _particles.Add((item, particles, Clock.Game.Seconds + duration));
+    }
+
+    private async ValueTask<EEController?> SpawnAsync(string id, Vector3 position, SceneObject? parent)
+    {
+        if (id.Length == 0 || _poolTable == null)
+            return null;
+        if (await _poolTable.GetItemAsync(id) is not { } item)
+        {
+            Debug.Log("Failed to get effect asset, it's NULL");
+            return null;
+        }
+        item.Transform.Place(position, Quaternion.Identity);
+        if (parent.Exists())
+            item.Object.SetParent(parent);
+        if (item.Get<EEController>() is not { } effect)
+        {
+            Debug.LogError($"{id} does not contain {typeof(EEController)} component.");
+            Return(item);
+            return null;
+        }
+        _effects.Add(effect);
+        return effect;
+    }
+
+    private void Return(int playing)
+    {
+        var item = _particles[playing].Item;
+        _particles.RemoveAt(playing);
+        Return(item);
+    }
+
+    /// <summary>Whatever it was attached to may be destroyed while it waits in its pool.</summary>
+    private void Return(BattleAssetItem item)
+    {
+        if (!item.Exists())
+            return;
+        if (item.Object.Parent != _poolTable!.Container)
+            item.Object.SetParent(_poolTable.Container);
+        item.ReturnToPool();
+    }
+}

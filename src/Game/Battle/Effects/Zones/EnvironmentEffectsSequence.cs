@@ -1,0 +1,42 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Zones;
+
+/// <summary>An attack of zones and strikes, one after another.</summary>
+public sealed class EnvironmentEffectsSequence : Asset
+{
+    public List<EnvironmentEffectsSettings> Settings { get; set; } = [];
+}
+
+[Content]
+public sealed class EnvironmentEffectsSettings
+{
+    [Content(Required = true)] public EnvironmentEffect EnvironmentEffect { get; set; } = null!;
+
+    /// <summary>Seconds since the entry before.</summary>
+    public float StartDelay { get; set; }
+}
+
+/// <summary>Effects that come together.</summary>
+public sealed class EnvironmentEffect : Asset
+{
+    public List<EnvironmentEffectSettings> EnvironmentEffectSettings { get; set; } = [];
+}
+
+/// <summary>Enemies only use those that come where the hero stands.</summary>
+public enum EnvironmentEffectMoveType { MoveToTarget, SpawnOnPlayerPoint, MoveToShooter }
+
+[Content]
+public sealed class EnvironmentEffectSettings
+{
+    public EnvironmentEffectMoveType MoveType { get; set; } = EnvironmentEffectMoveType.SpawnOnPlayerPoint;
+
+    /// <summary>Its id in the battle's table.</summary>
+    [Content(Required = true)] public string SpawnEffect { get; set; } = "";
+
+    /// <summary>Units a second on its way to the target; below 0 it is there at once.</summary>
+    public float Speed { get; set; } = -1;
+
+    /// <summary>Seconds between its arrival and its start.</summary>
+    public float Delay { get; set; }
+}

@@ -1,0 +1,20 @@
+using Embermoor.Battle.World;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Zones;
+
+/// <summary>Hurts the first who touches it, once.</summary>
+public sealed class SingleEEController : EnvironmentEffectController, IZoneListener
+{
+    private bool _hasHit;
+
+    public void OnZoneEnter(Collider other)
+    {
+        if (_hasHit || other.Tag != TargetTag || other.Body?.GetBelow<CharacterController>() is not { } who)
+            return;
+        _hasHit = true;
+        Hit(who, Source);
+    }
+
+    protected override void ResetValue() => _hasHit = false;
+}

@@ -1,0 +1,42 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Zones;
+
+/// <summary>A strike: something that comes, and then hits whoever it is meant for, once.</summary>
+public sealed class SpawnEEController : EEController, IZoneListener
+{
+    /// <summary>How it looks on its way, and how when it strikes.</summary>
+    [Content(Required = true)] private SceneObject _movingFX = null!;
+    [Content(Required = true)] private Particles _attackFX = null!;
+
+    private bool _hasHit;
+
+    public override void Play()
+    {
+        _movingFX.Active = false;
+        SetActiveCollider(true);
+        _attackFX.Object.Active = true;
+        _attackFX.Play();
+    }
+
+    public void OnZoneEnter(Collider other)
+    {
+        if (_hasHit || other.Tag != TargetTag)
+            return;
+        _hasHit = true;
+        Hit(Target, Source);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _attackFX.Stopped += ReturnToPool;
+    }
+
+    protected override void ResetValue()
+    {
+        _hasHit = false;
+        _movingFX.Active = true;
+        _attackFX.Object.Active = false;
+    }
+}

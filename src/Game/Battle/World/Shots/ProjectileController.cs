@@ -1,0 +1,226 @@
+using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Projectiles;
+using Embermoor.Battle.World.Shots.Moves;
+using Embermoor.Core;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+
+namespace Embermoor.Battle.World.Shots;
+
+/// <summary>
+/// A pooled projectile. It flies, finds what it touches and decides what comes of it: a hit, a bounce, the end. What a hit
+/// does is the business of its model, which also counts what it may still do.
+/// </summary>
+public sealed partial class ProjectileController : IdentifiableComponentPoolItem, IZoneListener
+{
+    private const double EndDelay = 0.05;
+    private const float CatchDistance = 0.4f;
+
+    private readonly IProjectileMove?[] _moves = new IProjectileMove[Enum.GetValues<ProjectileTrajectory>().Length];
+
+    /// <summary>Half its width; 0 for something thin.</summary>
+    [Content] private float _projectileRadius = 0;
+
+    /// <summary>Seconds since the shot that it stays to be seen, even when it has ended before.</summary>
+    [Content] private float _despawnDelay = 0;
+
+    /// <summary>It flies off when this has ended.</summary>
+    [Content] private FxController? _spawnFx = null;
+
+    private Collider? _collider;
+    private ProjectileAbilityEffects? _abilityEffects;
+    private Flight _flight;
+    private Body? _shooterBody;
+    private IProjectileMove _move = null!;
+    private float _speed, _lastStep;
+    private double _startedAt, _endsAt, _turnsBackAt, _goneAt;
+    private bool _isFlying;
+
+    /// <summary>Its shooter has caught it again.</summary>
+    public event Action<ProjectileController>? OnReturned;
+
+    internal bool IsGone => Clock.Game.Seconds >= _goneAt;
+
+    protected override string PoolName => Object.Name;
+
+    /// <summary>Flies from where it has been put.</summary>
+    public void Set(in Flight flight)
+    {
+        _flight = flight;
+        _shooterBody = flight.Shooter.GetAbove<Body>();
+        _lastTargetBody = null;
+        _hitBodies.Clear();
+        Object.Layer = flight.Layer;
+        var settings = flight.Projectile;
+        _speed = settings.Speed * flight.Model.SpeedMultiplier;
+        _lastStep = 0;
+        _mask = flight.TargetMask | WallMask(settings);
+        Aim();
+        Start();
+        MeetWhatIsNear();
+    }
+
+    /// <summary>One step of its flight.</summary>
+    internal void Move()
+    {
+        if (Clock.Game.Seconds > _endsAt)
+        {
+            Despawn();
+            return;
+        }
+        if (!_flight.Shooter.Exists())
+        {
+            Debug.LogWarning("ShooterCharacter is NULL");
+            Despawn();
+            return;
+        }
+        if (_flight.Model is { CanReturn: true, IsReturn: false } && Clock.Game.Seconds >= _turnsBackAt)
+            TurnBack();
+
+        var last = Transform.Position;
+        var next = _move.MovePosition(_flight.TargetPosition, _speed);
+        var rotation = _move.MoveRotation(_flight.Model.IsReturn ? _flight.Shooter.Transform.Position : next, _flight.Projectile.RotationType);
+        Transform.Place(next, rotation);
+        _lastStep = Vector3.Distance(last, next);
+
+        if (_flight.BaseEmitter is { } home && IsCaughtAt(home.Position, next))
+        {
+            OnReturned?.Invoke(this);
+            Despawn();
+        }
+        else if (next.Y <= 0)
+        {
+            SpawnDespawnEffect();
+            Despawn();
+        }
+        else
+        {
+            _move.OnMoved();
+            LookAhead();
+        }
+    }
+
+    /// <summary>Ends the flight. A second call does nothing.</summary>
+    public void Despawn()
+    {
+        if (!_isFlying)
+            return;
+        _isFlying = false;
+        _goneAt = Math.Max(Clock.Game.Seconds + EndDelay, _startedAt + _despawnDelay);
+        if (_collider != null)
+            _collider.Enabled = false;
+        LeaveZone(_flight.Projectile.EnvironmentEffect);
+        LeaveZone(_flight.Projectile.ShootingEnvironmentEffect);
+        _abilityEffects?.StopAll();
+        _move.OnMoveEnd();
+        ProjectileManager.Instance.RemoveProjectile(this);
+    }
+
+    public override void ReturnToPool()
+    {
+        var flight = _flight;
+        _flight = default;
+        OnReturned = null;
+        flight.Model?.ReturnToPool();
+        base.ReturnToPool();
+        if (flight.Projectile is { IsSummonEnemy: true } settings)
+            ProjectileManager.Instance.Summon(settings.MaxAmountSummonEnemy, Transform.Position);
+    }
+
+    protected override void OnCreated()
+    {
+        _collider = Get<Collider>();
+        _abilityEffects = Get<ProjectileAbilityEffects>();
+    }
+
+    private static LayerMask WallMask(Projectile settings)
+    {
+        var mask = LayerMask.None;
+        if (!settings.IgnoreFrame)
+            mask |= Layers.FrameMask;
+        if (!settings.IgnoreObstacle)
+            mask |= Layers.ObstacleMask;
+        return mask;
+    }
+
+    /// <summary>Turns toward its way. An arc that leaves at an angle also lands there, as far away as it was told.</summary>
+    private void Aim()
+    {
+        var isArc = _flight.Projectile.IsParabola;
+        var way = isArc || _flight.Emitter == null
+            ? _flight.TargetPosition - Transform.Position
+            : _flight.Emitter.Transform.Forward;
+        var direction = Vector3.Transform(Turning.Direction(way with { Y = 0 }), Turning.Yaw(_flight.Angle));
+        Transform.Rotation = Turning.Looking(direction, Transform.Rotation);
+        if (isArc && _flight.Angle != 0)
+            _flight = _flight with { TargetPosition = Transform.Position + direction * way.Length() };
+    }
+
+    private void Start()
+    {
+        var settings = _flight.Projectile;
+        _isFlying = true;
+        _startedAt = Clock.Game.Seconds;
+        _endsAt = _startedAt + settings.LifetimeOrLongest;
+        _turnsBackAt = _startedAt + settings.LifetimeOrLongest / 2;
+        if (_collider != null)
+            _collider.Enabled = true;
+        _move = _moves[(int)settings.Trajectory] ??= MakeMove(settings.Trajectory);
+        _move.OnMoveStarted(settings, _flight.Target?.Transform);
+        _abilityEffects?.ActivateEffects(_flight.Model.WeaponInfo, ProjectileManager.Instance.ActiveEffects);
+        if (_spawnFx == null)
+            Fly();
+        else
+            _spawnFx.Play(Fly);
+    }
+
+    private void Fly()
+    {
+        if (_isFlying)
+            ProjectileManager.Instance.AddProjectile(this);
+    }
+
+    private IProjectileMove MakeMove(ProjectileTrajectory trajectory) => trajectory switch
+    {
+        ProjectileTrajectory.Parabolic => new ParabolaMove(Transform, height: 3, overshoot: 2),
+        ProjectileTrajectory.HighParabolic => new ParabolaMove(Transform, height: 10, overshoot: 0),
+        ProjectileTrajectory.Sinusoidal => new SinusoidalMove(Transform),
+        ProjectileTrajectory.AutoAiming => new AutoAimingMove(Transform),
+        ProjectileTrajectory.StraightExpandingMove => new StraightExpandingMove(Transform),
+        _ => new StraightMove(Transform),
+    };
+
+    /// <summary>Whoever threw it has the same time again to be reached.</summary>
+    private void TurnBack()
+    {
+        _flight.Model.OnReturn();
+        _endsAt = Clock.Game.Seconds + _flight.Projectile.LifetimeOrLongest;
+        _hitBodies.Clear();
+        TurnTo(_flight.Shooter.Transform.Position - Transform.Position);
+    }
+
+    private void TurnTo(Vector3 direction)
+    {
+        Transform.Rotation = Turning.Looking(direction with { Y = 0 }, Transform.Rotation);
+        _lastStep = 0;
+        _move.OnTurned();
+    }
+
+    private static bool IsCaughtAt(Vector3 home, Vector3 place) =>
+        MathF.Abs(home.X - place.X) < CatchDistance && MathF.Abs(home.Z - place.Z) < CatchDistance;
+
+    private void SpawnDespawnEffect()
+    {
+        var place = Transform.Position;
+        EnvironmentEffectMetaController.Instance.SpawnParticle(
+            _flight.Projectile.DespawnEffect, place with { Y = Math.Max(place.Y, 0.1f) }, Transform.Rotation);
+    }
+
+    private void LeaveZone(string effect)
+    {
+        if (effect.Length > 0 && _flight.Shooter.Exists())
+            EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
+                effect, _flight.Shooter.Model?.GetProjectile(), Transform.Position with { Y = 0 }, _flight.TargetTag, -1);
+    }
+}

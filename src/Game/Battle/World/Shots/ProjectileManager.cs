@@ -1,0 +1,95 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+
+namespace Embermoor.Battle.World.Shots;
+
+/// <summary>Moves every live projectile in each step, and gives those that have ended back to their pools.</summary>
+public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixedUpdate
+{
+    private readonly List<ProjectileController> _flying = [], _ended = [];
+    private EventManager? _events;
+
+    /// <summary>By the id of the projectile's object.</summary>
+    public IdentifiablePoolTable<ProjectileController> PoolTable { get; private set; } = null!;
+
+    public int FlyingCount => _flying.Count;
+
+    internal ActiveEffectsManager? ActiveEffects { get; private set; }
+
+    public void Initialize(IdentifiablePoolTable<ProjectileController> poolTable) => PoolTable = poolTable;
+
+    /// <summary>Takes a projectile from its pool and lets it fly: at once, unless the pool has to make one first.</summary>
+    public async ValueTask<ProjectileController?> FireAsync(Flight flight, Vector3 from)
+    {
+        var asset = flight.Projectile.Asset;
+        var projectile = PoolTable.TakeIdleItem(asset) ?? await PoolTable.GetItemAsync(asset);
+        if (projectile == null)
+        {
+            flight.Model.ReturnToPool();
+            return null;
+        }
+        projectile.Transform.Position = from;
+        projectile.Set(flight);
+        return projectile;
+    }
+
+    public void FixedUpdate()
+    {
+        // Whoever ends leaves the list, and a hit can end others too.
+        for (var i = 0; i < _flying.Count;)
+        {
+            var projectile = _flying[i];
+            projectile.Move();
+            if (i < _flying.Count && _flying[i] == projectile)
+                i++;
+        }
+
+        for (var i = _ended.Count - 1; i >= 0; i--)
+        {
+            if (!_ended[i].IsGone)
+                continue;
+            var projectile = _ended[i];
+            _ended.RemoveAt(i);
+            projectile.ReturnToPool();
+        }
+    }
+
+    /// <summary>One in each frame.</summary>
+    public async Task DeSpawnAllAsync()
+    {
+        for (var count = _flying.Count; count > 0; count--)
+        {
+            if (_flying.Count > 0)
+                _flying[0].Despawn();
+            await Frame.Next(UntilDestroyed);
+        }
+    }
+
+    internal void Summon(int mostOnScene, Vector3 position) => _events?.PushEvent(new SummonMonsterEvent(mostOnScene, position));
+
+    internal void AddProjectile(ProjectileController projectile) => _flying.Add(projectile);
+
+    /// <summary>It stays visible for a moment.</summary>
+    internal void RemoveProjectile(ProjectileController projectile)
+    {
+        _flying.Remove(projectile);
+        _ended.Add(projectile);
+    }
+
+    protected override void Inject()
+    {
+        _events = GlobalServiceProvider.Current?.GetService(typeof(EventManager)) as EventManager;
+        ActiveEffects = GlobalServiceProvider.Current?.GetService(typeof(ActiveEffectsManager)) as ActiveEffectsManager;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        foreach (var projectile in _flying.Concat(_ended))
+            if (projectile.Exists())
+                projectile.Object.Destroy();
+    }
+}

@@ -1,0 +1,174 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
+
+namespace Game.Tests.Battle.Shots;
+
+public class FlightTests
+{
+    [Fact]
+    public void Every_weapon_fires_something_that_reaches_an_enemy_and_goes_back_to_its_pool()
+    {
+        using var range = new ShootingRange();
+        var enemy = range.AddEnemy(0, 4.5f);
+        foreach (var name in Content.Names<Weapon>())
+        {
+            var before = enemy.Hits;
+            var shot = range.Shoot(Content.Load<Weapon>(name)!.Projectile.Name, target: enemy)!;
+            range.Fight.Pass(2);
+            Assert.True(enemy.Hits == before + 1, name);
+            Assert.False(shot.Object.Active, name);
+        }
+    }
+
+    [Theory]
+    [InlineData(ProjectileTrajectory.Straight, 0, 10.7f)]
+    [InlineData(ProjectileTrajectory.Sinusoidal, 0, 10.7f)]
+    [InlineData(ProjectileTrajectory.Parabolic, 0, 7.5f)]
+    [InlineData(ProjectileTrajectory.HighParabolic, 0, 6)]
+    [InlineData(ProjectileTrajectory.AutoAiming, 0, 10.7f)]
+    public void Each_way_of_flying_ends_where_it_should(ProjectileTrajectory trajectory, float x, float z)
+    {
+        using var range = new ShootingRange();
+        var settings = new Projectile { Asset = "PinkShot", Speed = 10, Lifetime = trajectory >= ProjectileTrajectory.Sinusoidal || trajectory == 0 ? 1 : 9, Trajectory = trajectory };
+        var shot = range.Fire(new Flight(settings, range.Fight.Hero.GetProjectile(), range.Hero, new Vector3(0, 0, 6)), new Vector3(0, 0.9f, 0.7f))!;
+
+        var widest = 0f;
+        while (range.Flying > 0)
+        {
+            range.Fight.Pass(1 / 60.0);
+            widest = Math.Max(widest, Math.Abs(shot.Transform.Position.X));
+        }
+
+        Assert.InRange(Vector2.Distance(new Vector2(x, z), new Vector2(shot.Transform.Position.X, shot.Transform.Position.Z)), 0, 0.4f);
+        Assert.Equal(trajectory == ProjectileTrajectory.Sinusoidal ? 1.5f : 0, widest, 0.02f);
+    }
+
+    [Fact]
+    public void A_wall_stops_a_shot_or_throws_it_back_as_often_as_it_may_bounce()
+    {
+        using var range = new ShootingRange();
+        range.AddWall(0, 4, width: 3, depth: 0.4f, turn: 45);
+        var aside = range.AddEnemy(-4, 3.7f);
+        var behind = range.AddEnemy(0, 7);
+
+        range.Shoot("RevolverShot");
+        range.Fight.Pass(1);
+        Assert.Equal((0, 0), (aside.Hits, behind.Hits));
+
+        range.Shoot("RevolverShot", new WeaponInfo { IsBouncing = true, BounceCount = 1 });
+        range.Fight.Pass(1);
+        Assert.Equal((1, 0), (aside.Hits, behind.Hits));
+    }
+
+    [Fact]
+    public void A_shot_that_ricochets_visits_the_next_enemy_each_time_and_nobody_twice()
+    {
+        using var range = new ShootingRange();
+        var (first, second, third, far) = (range.AddEnemy(0, 4), range.AddEnemy(2.5f, 4), range.AddEnemy(5.5f, 4), range.AddEnemy(-6, 4));
+
+        range.Shoot("RifleShot", new WeaponInfo { IsRicocheting = true, RicochetCount = 5 });
+        range.Fight.Pass(1);
+
+        Assert.Equal((1, 1, 1, 0), (first.Hits, second.Hits, third.Hits, far.Hits));
+    }
+
+    [Theory]
+    [InlineData(false, 1, 0)]
+    [InlineData(true, 1, 1)]
+    public void Only_a_piercing_shot_goes_through(bool isPiercing, int first, int second)
+    {
+        using var range = new ShootingRange();
+        var (near, next) = (range.AddEnemy(0, 3), range.AddEnemy(0, 4.5f));
+
+        range.Shoot("RevolverShot", new WeaponInfo { IsPiercing = isPiercing, PiercingCount = 2, KnockBackDistance = 1 });
+        range.Fight.Pass(1);
+
+        Assert.Equal((first, second), (near.Hits, next.Hits));
+        Assert.Equal(new Vector3(0, 0, 4), near.PushedTo);
+    }
+
+    [Fact]
+    public void A_disc_cuts_on_its_way_out_and_back_and_is_caught_wherever_the_hero_went()
+    {
+        using var range = new ShootingRange();
+        var enemy = range.AddEnemy(0, 4);
+        var home = new SceneObject("Hand", range.Hero.Object).Add<ProjectileEmitter>();
+        var caught = 0;
+        var model = range.Fight.Run.ProjectilesSystem.GetProjectile(null, range.Fight.Hero, new WeaponInfo { CanReturn = true },
+            range.Fight.Hero.ProjectileDamageCharacteristic, range.Fight.Hero.HealthCharacteristic, default);
+        var disc = range.Fire(new Flight(Content.Load<Projectile>("ThrownChakram")!, model, range.Hero, new Vector3(0, 0, 9)) { BaseEmitter = home },
+            new Vector3(0, 0.9f, 0.7f))!;
+        disc.OnReturned += _ => caught++;
+
+        range.Fight.Pass(0.6);
+        Assert.Equal(1, enemy.Hits);
+        range.Hero.Transform.Position = new Vector3(0, 0, -5);
+        range.Fight.Pass(2);
+
+        Assert.Equal((2, 1, 0), (enemy.Hits, caught, range.Flying));
+    }
+
+    [Theory]
+    [InlineData(0, 0, 1)]
+    [InlineData(0, 0.35f, 1)]
+    [InlineData(0.2f, 0.9f, 1)]
+    [InlineData(0, 1.3f, 1)]
+    [InlineData(0, -1.2f, 0)]
+    public void Whoever_stands_too_near_to_be_flown_to_is_hit_unless_he_is_behind(float x, float z, int hits)
+    {
+        using var range = new ShootingRange();
+        var enemy = range.AddEnemy(x, z);
+
+        range.Shoot("RevolverShot");
+        range.Fight.Pass(1);
+
+        Assert.Equal(hits, enemy.Hits);
+    }
+
+    [Fact]
+    public void Nobody_slips_past_a_shot_by_walking_into_it()
+    {
+        using var range = new ShootingRange();
+        var enemy = range.AddEnemy(0, 0);
+        for (var i = 0; i < 40; i++)
+        {
+            enemy.Transform.Position = new Vector3(0, 0, 4 + i * 0.03f);
+            range.Shoot("RevolverShot");
+            for (var step = 0; step < 40; step++)
+            {
+                enemy.Transform.Position -= new Vector3(0, 0, 0.08f);
+                range.Fight.Pass(1 / 60.0);
+            }
+            Assert.Equal(i + 1, enemy.Hits);
+        }
+    }
+
+    [Fact]
+    public void Five_hundred_shots_need_no_new_memory()
+    {
+        using var range = new ShootingRange();
+        range.AddWall(0, 30, width: 90, depth: 1);
+        for (var i = 0; i < 30; i++)
+            range.AddEnemy(i % 6 * 3 - 8, 12 + i / 6 * 3);
+        var settings = new Projectile { Asset = "PinkShot", Speed = 6, Lifetime = 3, IgnoreEnemy = true };
+        FireAll();
+        range.Fight.Pass(4);
+        FireAll();
+        range.Fight.Pass(0.2);
+
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < 60; i++)
+            ProjectileManager.Instance.FixedUpdate();
+        Assert.Equal(500, range.Flying);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1000);
+
+        void FireAll()
+        {
+            for (var i = 0; i < 500; i++)
+                ProjectileManager.Instance.FireAsync(
+                    new Flight(settings, range.Fight.Hero.GetProjectile(), range.Hero, new Vector3(i % 50 - 25, 0, 20)), new Vector3(i % 25 - 12, 0.9f, 1)).Forget();
+        }
+    }
+}

@@ -1,0 +1,87 @@
+using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Projectiles;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Spawning;
+using Embermoor.Resources.Tables;
+using Projectile = Embermoor.Battle.World.Shots.Projectile;
+
+namespace Game.Tests.Battle.Shots;
+
+/// <summary>A level field on which a hero and enemies stand where they are put, and shoot with what the game has.</summary>
+public sealed class ShootingRange : IDisposable
+{
+    public const float MuzzleHeight = 0.9f;
+
+    public ShootingRange()
+    {
+        ContentTypes.Add(typeof(IInjectableComponent).Assembly);
+        Hero = Add(Fight.Hero, default, "Player");
+        var resources = Content.Load<BattleCommonResources>("BattleCommonResources")!;
+        ProjectileManager.Instance.Initialize(
+            new IdentifiableComponentPoolTable<ProjectileController>(new ProjectileSpawnFactory(resources), "Projectiles", default));
+        EnvironmentEffectMetaController.Instance.Initialize(
+            new IdentifiableComponentPoolTable<BattleAssetItem>(new BattleAssetItemsSpawnFactory(resources), "Effects", default), Hero);
+    }
+
+    public Fight Fight { get; } = new();
+    public Fighter Hero { get; }
+    public int Flying => ProjectileManager.Instance.FlyingCount;
+
+    public Fighter AddEnemy(float x, float z) => Add(Fight.AddEnemy(health: 1e6f), new Vector3(x, 0, z), "Enemy");
+
+    public void AddWall(float x, float z, float width, float depth, float turn = 0)
+    {
+        var wall = new SceneObject("Wall") { Layer = LayerTable.Parse("Obstacle") };
+        wall.Transform.Place(new Vector3(x, 0, z), Turning.Yaw(turn));
+        wall.Add(new BoxCollider { Size = new Vector3(width, 3, depth) });
+    }
+
+    /// <summary>The hero shoots along z, from 0.7 before him.</summary>
+    public ProjectileController? Shoot(string projectile, WeaponInfo? weapon = null, Fighter? target = null, float angle = 0)
+    {
+        var model = Fight.Run.ProjectilesSystem.GetProjectile(null, Fight.Hero, weapon ?? new WeaponInfo(),
+            Fight.Hero.ProjectileDamageCharacteristic, Fight.Hero.HealthCharacteristic, ProjectileType.Main);
+        return Fire(new Flight(Content.Load<Projectile>(projectile)!, model, Hero, target?.Transform.Position ?? new Vector3(0, 0, 10))
+        {
+            Target = target, Angle = angle,
+        }, new Vector3(0, MuzzleHeight, 0.7f));
+    }
+
+    public ProjectileController? Fire(Flight flight, Vector3 from)
+    {
+        var shot = ProjectileManager.Instance.FireAsync(flight, from).AsTask();
+        Fight.Pass(1 / 60.0);
+        return shot.Result;
+    }
+
+    public void Dispose() => Fight.Dispose();
+
+    private static Fighter Add(ICharacter model, Vector3 place, string layer)
+    {
+        var fighter = new SceneObject(layer) { Layer = LayerTable.Parse(layer), Tag = layer };
+        fighter.Transform.Position = place;
+        fighter.Add(new Body { Kinematic = true });
+        fighter.Add(new CapsuleCollider { Radius = 0.5f, Height = 1.8f });
+        var view = fighter.Add<Fighter>();
+        view.Init(model);
+        return view;
+    }
+}
+
+/// <summary>Counts its hits and stands still.</summary>
+public sealed class Fighter : CharacterController<ICharacter>
+{
+    public int Hits { get; private set; }
+    public Vector3 PushedTo { get; private set; }
+    public override Collider? HitCollider => Get<Collider>();
+
+    protected override void OnDamageReceived(float count, float realCount, HitType type, HitInfo hitInfo) => Hits++;
+    protected override void OnKnockBackReceived(Vector3 position, float distance) => PushedTo = position;
+}

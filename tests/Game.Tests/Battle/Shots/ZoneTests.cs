@@ -1,0 +1,57 @@
+using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
+using Embermoor.Engine;
+
+namespace Game.Tests.Battle.Shots;
+
+public class ZoneTests
+{
+    private static readonly Vector3 Away = new(0, 0, 20);
+
+    [Fact]
+    public void A_puddle_hurts_twice_for_each_time_that_the_hero_steps_in()
+    {
+        using var range = new ShootingRange();
+        var enemy = range.AddEnemy(9, 9);
+        EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect("SeedPuddle", enemy.GetProjectile(), default, "Player", 20);
+
+        range.Fight.Pass(4);
+        Assert.Equal(2, range.Hero.Hits);
+
+        range.Hero.Transform.Position = Away;
+        range.Fight.Pass(1);
+        range.Hero.Transform.Position = default;
+        range.Fight.Pass(0.5);
+        Assert.Equal(3, range.Hero.Hits);
+
+        EnvironmentEffectMetaController.Instance.ReturnAll();
+        range.Fight.Pass(4);
+        Assert.Equal(3, range.Hero.Hits);
+    }
+
+    [Theory]
+    [InlineData("EmberMark", 0.8f)]
+    [InlineData("FallingRock", 0.8f)]
+    public void A_strike_warns_first_and_hits_once_whoever_is_still_there(string strike, float warning)
+    {
+        using var range = new ShootingRange();
+        var enemy = range.AddEnemy(9, 9);
+        for (var round = 1; round <= 2; round++)
+        {
+            Strike();
+            range.Fight.Pass(warning);
+            Assert.Equal(round - 1, range.Hero.Hits);
+            range.Fight.Pass(3);
+            Assert.Equal(round, range.Hero.Hits);
+        }
+
+        Strike();
+        range.Fight.Pass(warning);
+        range.Hero.Transform.Position = Away;
+        range.Fight.Pass(3);
+        Assert.Equal(2, range.Hero.Hits);
+
+        void Strike() => EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
+            strike, enemy.GetProjectile(), default, default, speed: -1, delay: 0.9f, "Player");
+    }
+}
