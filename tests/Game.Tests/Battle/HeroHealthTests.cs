@@ -67,6 +67,20 @@ public class HeroHealthTests
     }
 
     [Fact]
+    public void Who_fell_before_the_game_was_closed_stands_again_at_its_next_start()
+    {
+        using var fight = new Fight();
+        fight.Gain("guardian");
+        fight.Hero.Hit(new HitInfo(HitType.Fire, 10_000));
+        Assert.Equal(0, fight.Hero.Health);
+
+        fight.SaveAndReopen();
+
+        Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
+        Assert.Single(fight.Hero.AppliedActiveEffects);
+    }
+
+    [Fact]
     public void A_bonus_that_passes_is_not_saved()
     {
         using var fight = new Fight();

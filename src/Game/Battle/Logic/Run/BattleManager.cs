@@ -73,6 +73,13 @@ public sealed partial class BattleManager(
 
     int ICurrentRun.HeroLevel => _hasInitBattle ? Progression.Level : Progression.MinLevel;
     float ICurrentRun.MaxHealth => _hasInitBattle ? Player.MaxHP : characteristics.HpBase;
+    float ICurrentRun.GetCurrentStatValue(UpgradeType type) => _hasInitBattle ? Player.GetCurrentStatValue(type) : 0;
+
+    private ChapterData FirstChapter =>
+        chapters.ChapterData(_state.ChapterId!) ?? throw new KeyNotFoundException($"A run can't begin in '{_state.ChapterId}'");
+
+    /// <summary>Where the hero is.</summary>
+    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? FirstChapter;
 
     public Task StartNewBattleAsync(string chapterId, ChapterKind mode)
     {
@@ -127,16 +134,9 @@ public sealed partial class BattleManager(
     public MonsterStageData? GetEnemyData(string id) =>
         Chapter.Monsters.TryGetValue(id, out var row) || FirstChapter.Monsters.TryGetValue(id, out row) ? row : null;
 
-    float ICurrentRun.GetCurrentStatValue(UpgradeType type) => _hasInitBattle ? Player.GetCurrentStatValue(type) : 0;
-
     public override void Dispose() => EndBattle();
 
     protected override void CreateNewState() => _state = new BattleManagerState { HasSavedSession = false };
-
-    private ChapterData FirstChapter =>
-        chapters.ChapterData(_state.ChapterId!) ?? throw new KeyNotFoundException($"A run can't begin in '{_state.ChapterId}'");
-
-    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? FirstChapter;
 
     private int NewSeed() => unchecked((int)time.GetTimestamp().Value);
 
