@@ -13,7 +13,7 @@ public static class Quality
     }
 
     /// <summary>The share of particles that is shown.</summary>
-    public static float Particles => Level switch { 0 => 0.4f, 1 => 0.75f, _ => 1 };
+    public static float Particles => Level == 0 ? 0.5f : 1;
 
     /// <summary>Without them, things stand on soft round blots.</summary>
     public static bool HasShadows => Level > 0;

@@ -68,7 +68,7 @@ public sealed partial class Particles
         to -= Wait;
         if (to <= 0 || to + Wait > _stopped + Hair || !Loop && from >= Duration - Hair)
             return;
-        _owed += Rate * Step;
+        _owed += Rate * Step * Quality.Particles;
         for (; _owed >= 1; _owed--)
             Add();
         var run = Loop ? Math.Floor(Math.Max(0, from) / Duration) * Duration : 0;
@@ -77,7 +77,7 @@ public sealed partial class Particles
             {
                 var at = run + burst.At + cycle * burst.Interval;
                 if (at >= from - Hair && at < to - Hair && Dice.Value < burst.Chance)
-                    for (var n = (int)MathF.Round(burst.Count.Any); n > 0; n--)
+                    for (var n = (int)MathF.Ceiling(MathF.Round(burst.Count.Any) * Quality.Particles); n > 0; n--)
                         Add();
             }
     }
