@@ -5,6 +5,7 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.UI.Windows;
 using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Events;
@@ -54,6 +55,11 @@ public readonly record struct ResistibleBossEncounterFinishedEvent(
 public readonly record struct BreakableObjectDestroyedEvent(string BreakableObjectId) : IEvent;
 public readonly record struct EnemyRespawnTimerEvent(DateTime RespawnTime) : IEvent;
 
+/// <summary>A boss is there, and his health belongs on top of the screen.</summary>
+public readonly record struct StartBossWaveEvent(BaseHealthCharacteristic Boss) : IEvent;
+
 // Windows over the battle
+/// <summary>Opens a window as soon as no other one is open.</summary>
+public readonly record struct BattleShowWindowEvent(IWindowData WindowData, bool CloseActive = true) : IEvent;
 public readonly record struct BattleHiddenActiveWindowEvent(Type WindowDataType) : IEvent;
 public readonly record struct ActiveSkillUsedEvent(string ItemID, Rarity Rarity, int UpgradeLevel) : IEvent;

@@ -28,6 +28,9 @@ public sealed class PauseManager(IStateProvider state, ILog log, EventManager ev
         }
     }
 
+    /// <summary>Pauses the game until what it returns is disposed, however often that happens.</summary>
+    public PauseHold Hold() => new(this);
+
     public void AddListener(IPausable listener, bool subscribeSilently = false)
     {
         _listeners.Add(listener);
@@ -38,4 +41,20 @@ public sealed class PauseManager(IStateProvider state, ILog log, EventManager ev
     public void RemoveListener(IPausable listener) => _listeners.Remove(listener);
 
     public override void Dispose() => _listeners.Clear();
+}
+
+public sealed class PauseHold : IDisposable
+{
+    private PauseManager? _manager;
+
+    internal PauseHold(PauseManager manager) => (_manager = manager).IsPaused = true;
+
+    public void Dispose()
+    {
+        if (_manager is not { } manager)
+            return;
+
+        _manager = null;
+        manager.IsPaused = false;
+    }
 }

@@ -1,0 +1,57 @@
+using Newtonsoft.Json;
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Services.Platform;
+
+/// <summary>Whether the player wants to hear music and sounds.</summary>
+public sealed class AudioManager(IStateProvider state, ILog log, EventManager eventManager) : StateManager<AudioState>(state, log, eventManager)
+{
+    public event Action<bool>? OnMusicStateChanged;
+    public event Action<bool>? OnSoundFxStateChanged;
+
+    public bool MusicEnabled
+    {
+        get => _state.MusicEnabled;
+        set
+        {
+            if (value == _state.MusicEnabled)
+                return;
+
+            _state.MusicEnabled = value;
+            Save();
+            OnMusicStateChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>Those of the interface and of the battle.</summary>
+    public bool SoundFxEnabled
+    {
+        get => _state.SoundFxEnabled;
+        set
+        {
+            if (value == _state.SoundFxEnabled)
+                return;
+
+            _state.SoundFxEnabled = value;
+            Save();
+            OnSoundFxStateChanged?.Invoke(value);
+        }
+    }
+
+    public override void Dispose() { }
+
+    protected override void CreateNewState()
+    {
+        _state = new AudioState();
+        MarkStateChanged();
+    }
+}
+
+public sealed class AudioState : TrackingState
+{
+    [JsonProperty("musicEnabled")]
+    public bool MusicEnabled { get; set; } = true;
+
+    [JsonProperty("soundFxEnabled")]
+    public bool SoundFxEnabled { get; set; } = true;
+}

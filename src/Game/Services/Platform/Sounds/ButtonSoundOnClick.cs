@@ -1,0 +1,9 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Services.Platform;
+
+/// <summary>Clicks as soon as it is pressed.</summary>
+public sealed class ButtonSoundOnClick : Component, IPointerDown
+{
+    public void OnPointerDown(PointerEvent pointer) => AudioController.Instance.PlaySound(UISounds.ButtonClick);
+}

@@ -1,0 +1,44 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Services.Platform;
+
+public enum UISounds
+{
+    ButtonClick, WindowShow, MetaScroll, FortuneTellerWheel, RessurectionTimer, ChapterSelect, OpenChest, TalentUpgrade, MergeItems,
+    NpcStart, NpcAcept, FinalCount, ClickDrum, ClickTalents, ChestCubeOpening, ChestPyramidOpening,
+}
+
+/// <summary>Plays the sounds of the interface. One that has no recording is not heard.</summary>
+public sealed class UIAudioController : Component
+{
+    [Content(Required = true)] private UISoundResources _resources = null!;
+    [Content(Required = true)] private AudioSource _audioSource = null!;
+
+    public void PlaySound(UISounds sound) => _audioSource.PlayOnce(_resources.GetClip(sound));
+
+    public void PlaySoundLoop(UISounds sound)
+    {
+        (_audioSource.Sound, _audioSource.Loops) = (_resources.GetClip(sound), true);
+        _audioSource.Play();
+    }
+
+    public void StopSound()
+    {
+        _audioSource.Loops = false;
+        _audioSource.Stop();
+    }
+}
+
+public sealed class UISoundResources : Asset
+{
+    public List<SFX> Assets { get; set; } = [];
+
+    public Recording? GetClip(UISounds name) => Assets.Find(sound => sound.Name == name)?.Clip;
+}
+
+[Content]
+public sealed class SFX
+{
+    public UISounds Name { get; set; }
+    public Recording? Clip { get; set; }
+}
