@@ -14,8 +14,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
 
     [Content] private float _moveSpeed = 15;
     [Content(Required = true)] private Label _label = null!;
-    [Content(Required = true)] private WorldSprite _spriteRenderer = null!;
-    [Content(Required = true)] private SceneObject _background = null!;
+    [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private ParticleColorByRarity _particleColorByRarity = null!;
 
     private InventoryItem? _pending;
@@ -30,8 +29,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
         _label.Enabled = true;
-        _spriteRenderer.Icon = icon;
-        _background.Active = item is MaterialData;
+        _icon.Picture = icon;
         CollectWithoutDelay = item is EquipmentData { Kind: EquipmentType.Quest };
         if (item is EquipmentData { Rarity: var rarity })
             _particleColorByRarity.SetColorByRarity(rarity);

@@ -8,11 +8,16 @@ public sealed class RarityGlow
 {
     public Rarity Rarity { get; set; }
     [Content(Required = true)] public SceneObject Glow { get; set; } = null!;
+
+    /// <summary>The piece of the kit that frames the item.</summary>
+    public string Piece { get; set; } = "";
 }
 
-/// <summary>One glow for each rarity, so that a great find is seen from afar.</summary>
+/// <summary>A frame and a glow for each rarity, so that a great find is seen from afar.</summary>
 public sealed class ParticleColorByRarity : Component
 {
+    [Content(Required = true)] private Image _frame = null!;
+    [Content] private string _plainPiece = "";
     [Content] private List<RarityGlow> _glows = [];
 
     private SceneObject? _active;
@@ -20,11 +25,18 @@ public sealed class ParticleColorByRarity : Component
     public void SetColorByRarity(Rarity rarity)
     {
         Disable();
-        _active = _glows.Find(entry => entry.Rarity == rarity)?.Glow;
+        if (_glows.Find(entry => entry.Rarity == rarity) is not { } found)
+            return;
+
+        (_frame.Piece, _active) = (found.Piece, found.Glow);
         SetActiveVFX(true);
     }
 
-    public void Disable() => SetActiveVFX(false);
+    public void Disable()
+    {
+        SetActiveVFX(false);
+        _frame.Piece = _plainPiece;
+    }
 
     public void SetActiveVFX(bool isActive)
     {
