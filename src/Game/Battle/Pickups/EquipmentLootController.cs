@@ -28,7 +28,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         Setup(collector, collectSound);
         (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
-        _label.Enabled = true;
+        _label.Enabled = false;
         _icon.Picture = icon;
         CollectWithoutDelay = item is EquipmentData { Kind: EquipmentType.Quest };
         if (item is EquipmentData { Rarity: var rarity })
@@ -76,6 +76,12 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     {
         if (other.Tag == "Player")
             TryToCollect();
+    }
+
+    protected override void OnSpawned()
+    {
+        _label.Enabled = true;
+        base.OnSpawned();
     }
 
     protected override void OnCollected()

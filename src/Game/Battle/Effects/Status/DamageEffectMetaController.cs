@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
@@ -22,6 +23,13 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
         item.Transform.Position = spawnPoint.Position;
         item.Transform.LocalScale = Vector3.One;
         return item;
+    }
+
+    /// <summary>A burst on the field, which nobody has to look after.</summary>
+    public async Task PlayAsync(string path, Vector3 position)
+    {
+        var item = await SpawnAsync(path, new SpawnPoint(position));
+        item.Get<FxController>()!.Play(item.ReturnToPool);
     }
 
     /// <summary>Idle pictures stay with the fighter who had them last, and go with him.</summary>

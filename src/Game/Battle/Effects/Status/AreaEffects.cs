@@ -1,0 +1,145 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Battle.Effects.Status;
+
+/// <summary>Torments every enemy within the hero's reach. All auras share one zone around him.</summary>
+public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
+{
+    private readonly CancellationTokenSource _over = new();
+    private readonly HashSet<EnemyController> _tormented = [];
+    private ScanEnemies? _zone;
+
+    protected override void Begin(SpawnPoint spawnPoint)
+    {
+        if (CharacterController is not PlayerController hero)
+            return;
+
+        if (Model.Frequency <= 0)
+        {
+            Debug.LogError($"{Model.Id} has no time between two hits");
+            return;
+        }
+
+        hero.Died += _over.Cancel;
+        After(Model.Frequency, () => SetUp(hero));
+    }
+
+    protected override void End()
+    {
+        CharacterController.Died -= _over.Cancel;
+        _over.Cancel();
+        if (_zone.Exists())
+            _zone.EnteredZone -= Torment;
+    }
+
+    /// <summary>How long one enemy suffers before it is looked whether it is still there.</summary>
+    protected abstract float GetDuration(EnemyController enemy);
+
+    protected virtual Task PassAsync(EnemyController enemy, BattleAssetItem visual, CancellationToken token) => HurtAsync(enemy, visual, token);
+
+    protected virtual void OnHit(BattleAssetItem visual) { }
+
+    protected async Task HurtAsync(EnemyController enemy, BattleAssetItem visual, CancellationToken token)
+    {
+        // The body may serve another life before this is over.
+        var life = enemy.Model;
+        var duration = GetDuration(enemy);
+        for (var time = 0f; time <= duration; time += Model.Frequency)
+        {
+            Model.ApplyDamage(life);
+            OnHit(visual);
+            await Frame.Delay(Model.Frequency, Clock.Game, token);
+        }
+    }
+
+    private void SetUp(PlayerController hero)
+    {
+        var reach = hero.ShootingController.AttackRange;
+        _zone = hero.Object.GetBelow<ScanEnemies>() ?? ScanEnemies.Create(hero.Transform.Position, reach, hero.Object);
+        _zone.Get<SphereCollider>()!.Radius = reach;
+        _zone.EnteredZone += Torment;
+        foreach (var enemy in _zone.Enemies.ToArray())
+            Torment(enemy);
+    }
+
+    private void Torment(EnemyController enemy)
+    {
+        if (!_over.IsCancellationRequested && _tormented.Add(enemy))
+            TormentAsync(enemy).Forget(CharacterController);
+    }
+
+    private async Task TormentAsync(EnemyController enemy)
+    {
+        var parent = enemy.Get<DamageEffectController>()?.GetEffectParent(Kind) ?? enemy.Object;
+        var visual = await DamageEffectMetaController.Instance.SpawnAsync(VisualEffectName, new SpawnPoint(parent.Transform.Position, parent));
+        try
+        {
+            while (!_over.IsCancellationRequested && _zone!.IsEnemyInsideZone(enemy))
+                await PassAsync(enemy, visual, _over.Token);
+        }
+        finally
+        {
+            _tormented.Remove(enemy);
+            if (visual.Exists())
+                visual.ReturnToPool();
+        }
+    }
+}
+
+public abstract class ElementalAura<T> : HeroAura<T> where T : ElementalAreaEffect
+{
+    protected override float GetDuration(EnemyController enemy) => Model.Duration;
+}
+
+public sealed class FireAoE : ElementalAura<FireAoEEffect>
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.FireAoE;
+    public override string VisualEffectName => "Blaze";
+}
+
+public sealed class PoisonAoE : ElementalAura<PoisonAoEEffect>
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.PoisonAoE;
+    public override string VisualEffectName => "Poison";
+}
+
+public sealed class BoltAoE : ElementalAura<BoltAoEEffect>
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.BoltAoE;
+    public override string VisualEffectName => "[FX]_ChainLightningStrike";
+
+    protected override void OnHit(BattleAssetItem visual) => visual.Get<FX_ChainLightning>()?.StrikePlayer(null);
+}
+
+/// <summary>Also slows whom it hurts.</summary>
+public sealed class MovementFreezeAoE : HeroAura<MovementFreezeAoEEffect>
+{
+    public override ActiveEffectKind Kind => ActiveEffectKind.MovementFreezeAoE;
+    public override string VisualEffectName => "Freeze";
+
+    protected override float GetDuration(EnemyController enemy) => enemy.Model.IsBoss ? Model.DurationBoss : Model.DurationDefault;
+
+    protected override Task PassAsync(EnemyController enemy, BattleAssetItem visual, CancellationToken token)
+    {
+        visual.Get<FX_Freeze_Controller>()?.SetDuration(GetDuration(enemy));
+        return Task.WhenAll(HurtAsync(enemy, visual, token), SlowAsync(enemy.Data!, token));
+    }
+
+    private async Task SlowAsync(EnemyBehaviorData enemy, CancellationToken token)
+    {
+        enemy.AddSpeedModifier(Model.Slowdown, canStack: false);
+        try
+        {
+            await Frame.Delay(Model.SlowdownDuration, Clock.Game, token);
+        }
+        finally
+        {
+            enemy.RemoveSpeedModifier(Model.Slowdown);
+        }
+    }
+}

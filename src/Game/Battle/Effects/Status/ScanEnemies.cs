@@ -1,0 +1,57 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Core;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Status;
+
+/// <summary>A zone that knows which enemies are in it.</summary>
+public sealed class ScanEnemies : Component, IZoneListener
+{
+    /// <summary>In the order of their coming. Some may have died since.</summary>
+    public List<EnemyController> Enemies { get; } = [];
+
+    /// <summary>Again for one that left, or was taken away and came back.</summary>
+    public event Action<EnemyController>? EnteredZone;
+
+    public static ScanEnemies Create(Vector3 position, float radius, SceneObject? parent = null)
+    {
+        var zone = new SceneObject("ScanEnemy", parent) { Layer = Layers.CollisionWithEnemy };
+        zone.Transform.Position = position;
+        zone.Add(new SphereCollider { Zone = true, Radius = radius });
+        return zone.Add<ScanEnemies>();
+    }
+
+    public bool IsEnemyInsideZone(EnemyController enemy) => enemy.IsAlive && Enemies.Contains(enemy);
+
+    public void OnZoneEnter(Collider other)
+    {
+        if (FindEnemy(other) is not { } enemy)
+            return;
+
+        Enemies.RemoveAll(static one => !one.IsAlive);
+        if (!Enemies.Contains(enemy))
+            Enemies.Add(enemy);
+        EnteredZone?.Invoke(enemy);
+    }
+
+    public void OnZoneExit(Collider other)
+    {
+        if (FindEnemy(other) is { } enemy)
+            Enemies.Remove(enemy);
+    }
+
+    /// <summary>The living within reach, once each.</summary>
+    public static List<EnemyController> FindAround(Vector3 centre, float radius, EnemyController? except)
+    {
+        Span<Collider> found = new Collider[64];
+        var enemies = new List<EnemyController>();
+        foreach (var collider in found[..Physics.Overlap(centre, radius, found, Layers.EnemyMask)])
+            if (FindEnemy(collider) is { IsAlive: true } enemy && enemy != except && !enemies.Contains(enemy))
+                enemies.Add(enemy);
+        return enemies;
+    }
+
+    private static EnemyController? FindEnemy(Collider collider) =>
+        Layers.EnemyMask.Contains(collider.Layer) ? collider.Body?.Get<EnemyController>() : null;
+}
