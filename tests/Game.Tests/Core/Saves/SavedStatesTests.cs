@@ -10,6 +10,7 @@ public class SavedStatesTests
     public void No_manager_loses_its_save_by_a_new_name() => Assert.Equal(
         [
             "AccountManager",
+            "AudioManager",
             "BattleManager",
             "ChaptersManager",
             "ConsumablesStateManager",
