@@ -40,6 +40,20 @@ public class RunTests
         Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
     }
 
+    [Fact]
+    public void Things_found_in_the_run_are_there_after_a_restart_and_lost_definitions_do_no_harm()
+    {
+        using var fight = new Fight();
+        var found = fight.Run.State.InventoryState;
+        found.Equipment.AddRange(["revolvers_common", "revolvers_common", "sold_to_a_museum"]);
+        found.Materials["scroll_weapon"] = 2;
+
+        fight.SaveAndReopen();
+
+        Assert.Equal(2, fight.Run.InventorySystem.Equipment.Count);
+        Assert.Equal(2, fight.Run.InventorySystem.Materials.Single().Value);
+    }
+
     private static string Describe(Fight fight)
     {
         var (run, hero) = (fight.Run, fight.Hero);

@@ -68,6 +68,7 @@ public sealed partial class BattleManager(
     public EnemyFactory EnemyFactory { get; private set; } = null!;
     public AbilitySystem AbilitySystem { get; private set; } = null!;
     public BattleCurrencySystem CurrencySystem { get; private set; } = null!;
+    public IInventorySystem InventorySystem { get; private set; } = null!;
     public NpcControlSystem NpcControl { get; private set; } = null!;
     public LootSystem LootSystem => loot;
 
@@ -155,6 +156,7 @@ public sealed partial class BattleManager(
         EnemyFactory = new EnemyFactory(this, definitions, activeEffects, resistances, loot);
         EnemyFactory.Damaged += Player.HealthCharacteristic.OnEnemyDamaged;
         CurrencySystem = new BattleCurrencySystem(_state.CurrencyState);
+        InventorySystem = new BattleInventorySystem(_state.InventoryState, items);
         InitAbilities();
 
         Player.HealthCharacteristic.Died += (_, _) => Save();
