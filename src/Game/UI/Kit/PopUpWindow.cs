@@ -1,4 +1,5 @@
 using Embermoor.Engine;
+using Embermoor.Services.Platform;
 using R3;
 
 namespace Embermoor.UI.Kit;
@@ -12,7 +13,12 @@ public abstract class PopUpWindow : Component
     /// <summary>From the end of showing to the beginning of hiding.</summary>
     public bool IsShownNow { get; private set; }
 
-    public virtual void ShowRequest() => ShowAsync().Forget(this);
+    public virtual void ShowRequest()
+    {
+        ShowAsync().Forget(this);
+        AudioController.Instance.PlaySound(UISounds.WindowShow);
+    }
+
     public void HideRequest() => HideAsync().Forget(this);
 
     public async Task ShowAsync()

@@ -12,7 +12,8 @@ public class LanguageSelectTests
         using var host = new HeadlessHost();
         host.StartGame();
         var window = Content.Load<Template>("LanguageSelectWindow")!.Spawn().Get<LanguageSelectWindow>()!;
-        host.Wait(window.ShowAsync());
+        window.ShowRequest();
+        host.RunUntil(() => window.IsShownNow);
         var title = window.Object.GetAllBelow<LocalizationText>().Single(text => text.Key == "Window_language_title").Text;
         Assert.Equal("Language", title.Text);
 
