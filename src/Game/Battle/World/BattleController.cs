@@ -1,10 +1,16 @@
+using Embermoor.Battle.Effects.Status;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.Pickups;
 using Embermoor.Battle.UI.Movement;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Spawning;
+using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.World;
 
@@ -14,7 +20,11 @@ namespace Embermoor.Battle.World;
 /// </summary>
 public sealed class BattleController : SceneSingleton<BattleController>
 {
+    [Content(Required = true)] private BattleCommonResources _battleCommonResources = null!;
     [Content(Required = true)] private StageLoader _stageLoader = null!;
+    [Content(Required = true)] private LootSpawnController _lootSpawnController = null!;
+    [Content(Required = true)] private EnvironmentEffectMetaController _environmentEffectsController = null!;
+    [Content(Required = true)] private DamageEffectMetaController _damageEffectMetaController = null!;
     [Content(Required = true)] private BattleUIController _uiController = null!;
 
     private EventManager _eventManager = null!;
@@ -24,6 +34,9 @@ public sealed class BattleController : SceneSingleton<BattleController>
     /// <summary>The hero; null until the chapter is loaded.</summary>
     [Content(ByCodeOnly = true)]
     public PlayerController PlayerController { get; set; } = null!;
+
+    public EnvironmentEffectMetaController EnvironmentEffectMetaController => _environmentEffectsController;
+    public DamageEffectMetaController DamageEffectMetaController => _damageEffectMetaController;
 
     /// <summary>Sends the hero home.</summary>
     public void RespawnPlayer() => Scenes.Find<PlayerSpawner>()!.SpawnPlayer(isFirstStart: false);
@@ -83,13 +96,26 @@ public sealed class BattleController : SceneSingleton<BattleController>
         PlayerController = Scenes.Find<CoreResourceManager>()!.PlayerController!;
         _uiController.Initialize(PlayerController);
         await Frame.Next(UntilDestroyed);
-        _stageLoader.Init(PlayerController);
+        SetUpControllers();
         PlayerController.Object.Active = true;
         await Frame.Next(UntilDestroyed);
     }
 
+    private void SetUpControllers()
+    {
+        _lootSpawnController.Init(
+            PlayerController, new ParticleLootSpawnFactory(_battleCommonResources),
+            new BattleAssetItemsSpawnFactory<EquipmentLootController>(_battleCommonResources));
+        var assets = new BattleAssetItemsSpawnFactory(_battleCommonResources);
+        _environmentEffectsController.Initialize(
+            new IdentifiableComponentPoolTable<BattleAssetItem>(assets, "RunEESequence", UntilDestroyed), PlayerController);
+        _damageEffectMetaController.Initialize(new IdentifiablePoolTable<BattleAssetItem>(assets, UntilDestroyed, capacity: -1));
+        _stageLoader.Init(PlayerController, new ProjectileSpawnFactory(_battleCommonResources));
+    }
+
     private async Task LoadLevelAsync()
     {
+        _environmentEffectsController.ReturnAll();
         await _stageLoader.LoadLevelAsync();
         _battleManager.OnStageLoaded();
     }

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Embermoor.Battle.Effects.Status;
+using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Engine;
@@ -10,6 +12,8 @@ namespace Embermoor.Battle.World;
 public abstract class CharacterController : Component
 {
     [Content] private CharacterFxController? _characterFxController = null;
+    [Content] private DamageEffectController? _effectController = null;
+    [Content] private CharacterAudioController? _audioController = null;
 
     /// <summary>The model is there, but the view does not hear it yet.</summary>
     public event Action? Initialized;
@@ -20,6 +24,8 @@ public abstract class CharacterController : Component
     public ICharacter Model { get; private protected set; } = null!;
     public IProjectileDamageReceiver ProjectileDamageReceiver => Model;
     public CharacterFxController? CharacterFx => _characterFxController;
+    public DamageEffectController? EffectController => _effectController;
+    public CharacterAudioController? Audio => _audioController;
 
     /// <summary>The collider that shots at it are meant to hit.</summary>
     public virtual Collider? HitCollider => null;
@@ -41,6 +47,10 @@ public abstract class CharacterController : Component
     {
         Model.BaseHealthCharacteristic.Died += OnDied;
         Model.BaseHealthCharacteristic.DamageReceived += OnDamageReceived;
+        Model.EffectAdded += OnEffectAdded;
+        Model.EffectUpdated += OnEffectAdded;
+        Model.EffectRemoved += OnEffectRemoved;
+        Model.EffectResetting += OnEffectsRemoving;
     }
 
     protected virtual void Unsubscribe()
@@ -50,6 +60,10 @@ public abstract class CharacterController : Component
 
         Model.BaseHealthCharacteristic.Died -= OnDied;
         Model.BaseHealthCharacteristic.DamageReceived -= OnDamageReceived;
+        Model.EffectAdded -= OnEffectAdded;
+        Model.EffectUpdated -= OnEffectAdded;
+        Model.EffectRemoved -= OnEffectRemoved;
+        Model.EffectResetting -= OnEffectsRemoving;
     }
 
     protected virtual void OnDied(HitType type, HitInfo hitInfo) => Died?.Invoke();
@@ -65,6 +79,29 @@ public abstract class CharacterController : Component
     }
 
     protected virtual void OnKnockBackReceived(Vector3 position, float distance) { }
+
+    /// <summary>Also when it is put on once more.</summary>
+    private void OnEffectAdded(ActiveEffect effect) => _effectController?.AddEffect(effect, this);
+
+    private void OnEffectRemoved(ActiveEffect effect)
+    {
+        if (_effectController?.HasEffect(effect.Kind) is not { } view)
+            return;
+
+        _effectController.RemoveEffect(view);
+        foreach (var other in Model.AppliedActiveEffects)
+        {
+            if (other.Kind == effect.Kind)
+                other.Complete();
+        }
+    }
+
+    private void OnEffectsRemoving()
+    {
+        _effectController?.RemoveAllEffects();
+        foreach (var effect in Model.AppliedActiveEffects)
+            effect.Complete();
+    }
 }
 
 /// <summary>The view of one kind of fighter.</summary>

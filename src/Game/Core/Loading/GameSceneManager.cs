@@ -7,12 +7,10 @@ using Embermoor.UI.Kit;
 
 namespace Embermoor.Core.Loading;
 
-/// <summary>Builds the world of a chapter: the core scene, which stays, and the chapter's own scene on top.</summary>
+/// <summary>Builds the world of a chapter: the core scene, and the chapter's own scene on top. Both are built anew each time.</summary>
 public sealed class GameSceneManager(IStateProvider state, ILog log, EventManager eventManager, ChaptersManager chaptersManager)
     : Manager(state, log, eventManager)
 {
-    private Scene? _coreScene;
-    private CoreResourceManager? _coreResourceManager;
     private int _currentProgress;
 
     /// <summary>A chapter that can't be loaded gives way to the one before it. Fails when not even the first one loads.</summary>
@@ -32,7 +30,7 @@ public sealed class GameSceneManager(IStateProvider state, ILog log, EventManage
                     throw new InvalidOperationException("Not even the first chapter can be loaded.");
             }
 
-            _coreResourceManager?.LoadResourcesAsync().Forget();
+            Scenes.Find<CoreResourceManager>()!.LoadResourcesAsync().Forget();
             PushEvent<ChapterSceneLoadedEvent>();
             await Frame.Next();
         }
@@ -48,12 +46,7 @@ public sealed class GameSceneManager(IStateProvider state, ILog log, EventManage
     private async Task<bool> TryLoadAsync(int startLoadingProgress)
     {
         _currentProgress = startLoadingProgress;
-        if (_coreScene is not { IsLoaded: true })
-        {
-            _coreScene = await Scenes.Load(ConstDefaults.SceneName.Core);
-            _coreResourceManager = Scenes.Find<CoreResourceManager>();
-        }
-
+        await Scenes.Load(ConstDefaults.SceneName.Core);
         Report(LoadingWeights.CoreSceneWeight, LocalizationKeys.Loading.Core);
         await Frame.Next();
         Report(0, LocalizationKeys.Loading.Chapter);

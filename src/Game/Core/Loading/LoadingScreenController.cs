@@ -25,6 +25,7 @@ public sealed class LoadingScreenController : Component
     private Tween? _fade, _fill;
     private IDisposable? _imitation;
     private int _shownProgress;
+    private TimeHold? _hold;
 
     /// <summary>Without it the words stay away; the start-up gives it as soon as it can read them.</summary>
     public LocalizationTool? Texts { get; set; }
@@ -42,6 +43,10 @@ public sealed class LoadingScreenController : Component
 
     protected override void OnCreated() => Object.KeepAcrossScenes();
 
+    // The fight does not begin before the player sees it.
+    protected override void OnEnabled() => HoldTime();
+    protected override void OnDisabled() => ReleaseTime();
+
     protected override void OnStarted()
     {
         _events = GameCore.Instance.EventManager;
@@ -55,17 +60,22 @@ public sealed class LoadingScreenController : Component
     {
         ShowLoader(e.Type);
         Object.Active = true;
+        HoldTime();
         Fade(1, e.CompleteCallback);
         if (e.IsUseImitateLoading)
             ImitateProgress();
     }
 
-    private void OnHide(SceneHideLoaderEvent e) => Fade(0, () =>
+    private void OnHide(SceneHideLoaderEvent e)
     {
-        Object.Active = false;
-        _progress.Active = false;
-        e.CompleteCallback?.Invoke();
-    });
+        ReleaseTime();
+        Fade(0, () =>
+        {
+            Object.Active = false;
+            _progress.Active = false;
+            e.CompleteCallback?.Invoke();
+        });
+    }
 
     private void OnProgress(SceneUpdateLoadingProgressEvent e)
     {
@@ -103,6 +113,14 @@ public sealed class LoadingScreenController : Component
     {
         _fade?.Stop();
         _fade = _canvasGroup.FadeTo(alpha, _animationTime).OnEnd(() => whenDone?.Invoke());
+    }
+
+    private void HoldTime() => _hold ??= Time.Hold("The loading screen hides the world");
+
+    private void ReleaseTime()
+    {
+        _hold?.Dispose();
+        _hold = null;
     }
 
     private void SetText(string key) => _text.Text = Texts?.GetTranslation(key) ?? "";

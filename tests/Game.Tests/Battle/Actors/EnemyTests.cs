@@ -1,8 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Battle.World;
-using Embermoor.Battle.World.Hero;
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Actors;
@@ -40,10 +37,7 @@ public sealed class EnemyTests
 
     private static EnemiesManager Start(HeadlessHost host)
     {
-        var core = host.StartGame();
-        var hero = new SceneObject("Standing hero").Add<PlayerController>();
-        typeof(CharacterController).GetProperty(nameof(CharacterController.Model))!.SetValue(hero, core.BattleManager.Player);
-        EnemiesManager.Instance.Initialize(hero);
+        host.StartGame();
         return EnemiesManager.Instance;
     }
 }

@@ -3,13 +3,17 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Movement;
 
-/// <summary>Its base jumps under the finger.</summary>
+/// <summary>Its base jumps under the finger, and is faint while nobody needs it.</summary>
 public sealed class FloatingJoystick : Joystick
 {
+    [Content(Required = true)] private Group _group = null!;
+
     private Vector2 _startPosition;
+    private float _restAlpha;
 
     public override void OnPointerDown(PointerEvent pointer)
     {
+        _group.Alpha = 1;
         Background.Position = new Vector3(pointer.Position, Background.Position.Z);
         base.OnPointerDown(pointer);
     }
@@ -17,8 +21,9 @@ public sealed class FloatingJoystick : Joystick
     public override void OnPointerUp(PointerEvent? pointer)
     {
         base.OnPointerUp(pointer);
+        _group.Alpha = _restAlpha;
         Background.AnchoredPosition = _startPosition;
     }
 
-    protected override void OnCreated() => _startPosition = Background.AnchoredPosition;
+    protected override void OnCreated() => (_startPosition, _restAlpha) = (Background.AnchoredPosition, _group.Alpha);
 }

@@ -9,6 +9,7 @@ public sealed class AnimationEvents : Component, IClipEvents
 {
     [Content] private PlayerAnimationController? _playerAnimationController = null;
     [Content] private PlayerShootingController? _playerShootingController = null;
+    [Content] private PlayerAudioController? _playerAudioController = null;
     [Content] private WeaponViewController? _weaponView = null;
 
     public void OnClipEvent(string name, string text)
@@ -17,6 +18,9 @@ public sealed class AnimationEvents : Component, IClipEvents
         {
             case "Attack":
                 Attack();
+                break;
+            case "Fall":
+                Fall();
                 break;
             case "DeathComplete":
                 DeathComplete();
@@ -42,6 +46,7 @@ public sealed class AnimationEvents : Component, IClipEvents
             _playerShootingController?.Shoot();
     }
 
+    public void Fall() => _playerAudioController?.PlayFallSound();
     public void DeathComplete() => GameCore.Instance.EventManager.PushEvent<BattleCompletedEvent>();
     public void ShowWeapon() => _weaponView?.ShowWeapon();
     public void HideWeapon() => _weaponView?.HideWeapon();

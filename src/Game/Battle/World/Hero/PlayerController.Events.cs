@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.UI.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
@@ -8,6 +9,9 @@ namespace Embermoor.Battle.World.Hero;
 
 public sealed partial class PlayerController
 {
+    /// <summary>In the middle of the light.</summary>
+    private const double SecondsUntilHeStandsUp = 0.5;
+
     private EventManager _eventManager = null!;
     private BattleManager _battleManager = null!;
     private IDisposable? _healSub;
@@ -16,6 +20,9 @@ public sealed partial class PlayerController
     public override void Init(PlayerCharacter model)
     {
         base.Init(model);
+        _worldHealthBar ??= WorldHealthBarController.Instance.GetPlayerHealthBar(_hpBarTarget);
+        _worldHealthBar.InitializeCharacter(model, isActiveHpBar: true);
+        _playerAbilitiesController.Inject(model);
         _playerEnvironmentEffectsController.Setup(this, model.EnvironmentInteractionCharacteristic);
         _battleManager.AbilitySystem.RestartRunning();
     }
@@ -47,6 +54,8 @@ public sealed partial class PlayerController
         _eventManager.UnSubscribeFrom<MoveSpeedChangedEvent>(OnMoveSpeedChanged);
         _eventManager.UnSubscribeFrom<ReturnToBaseEvent>(OnHeroReturnToBase);
         _eventManager.UnSubscribeFrom<LeaveFromBaseEvent>(OnHeroLeaveBase);
+        _worldHealthBar?.Unsubscribe();
+        _playerAbilitiesController.Unsubscribe();
         _playerEnvironmentEffectsController.UnSubscribe();
         _damageCooldownController.UnSubscribe();
     }
@@ -54,6 +63,7 @@ public sealed partial class PlayerController
     protected override void OnDamageReceived(float count, float realCount, HitType type, HitInfo hitInfo)
     {
         base.OnDamageReceived(count, realCount, type, hitInfo);
+        AudioController?.PlayDamageSound();
     }
 
     protected override void OnDied(HitType type, HitInfo hitInfo)
@@ -76,12 +86,16 @@ public sealed partial class PlayerController
         SetSteerable(false);
         _moving.DisableMovement();
         _animation.SetDead();
+        _surroundings.Active = false;
+        AudioController?.StopStepSound();
+        AudioController?.PlayDeathSound();
     }
 
     private void OnRiseStart()
     {
         _eventManager.PushEvent<PlayerRiseStarted>();
         _isAlive = true;
+        After(SecondsUntilHeStandsUp, _animation.Revive);
         Fx.ShowResurrection(OnRiseFinished);
     }
 
@@ -91,6 +105,7 @@ public sealed partial class PlayerController
         _moving.EnableMovement();
         _animation.Revive();
         SetSteerable(true);
+        SetActiveHud(true);
         SetIdle();
         Set(Transform.Position);
         _battleManager.AbilitySystem.RestartRunning();
@@ -105,6 +120,7 @@ public sealed partial class PlayerController
             return;
 
         Fx.ShowLevelUp();
+        AudioController?.PlayLevelUpSound();
     }
 
     private void OnHeroReturnToBase(ReturnToBaseEvent e)

@@ -1,7 +1,10 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.UI.World;
+using Embermoor.Battle.World.Hero.Abilities;
 using Embermoor.Battle.World.Hero.Weapons;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Collections;
@@ -21,10 +24,18 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     [Content(Required = true)] private PlayerMovingController _moving = null!;
     [Content(Required = true)] private PlayerShootingController _shooting = null!;
     [Content(Required = true)] private PlayerAnimationController _animation = null!;
+    [Content(Required = true)] private PlayerAbilitiesController _playerAbilitiesController = null!;
     [Content(Required = true)] private PlayerEnvironmentEffectsController _playerEnvironmentEffectsController = null!;
     [Content(Required = true)] private DamageCooldownController _damageCooldownController = null!;
     [Content(Required = true)] private EquipmentWeaponController _equipmentWeaponController = null!;
 
+    [Content(Required = true)] private SceneObject _hpBarTarget = null!;
+
+    /// <summary>His reach, and what circles him.</summary>
+    [Content(Required = true)] private SceneObject _surroundings = null!;
+
+    private PlayerWorldHealthBar? _worldHealthBar;
+    private EnemiesManager _enemiesManager = null!;
     private PlayerInput? _input;
     private bool _isWalkingAllowed;
 
@@ -33,6 +44,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     public PlayerShootingController ShootingController => _shooting;
     public PlayerAnimationController AnimationController => _animation;
+    public PlayerAudioController? AudioController => Audio as PlayerAudioController;
     public PlayerFxController Fx => (PlayerFxController)CharacterFx!;
     public ICollisionDamageReciever CollisionDamageReceiver => Character;
     public IEffectApplier EffectApplier => Character;
@@ -44,6 +56,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     public override Collider HitCollider => Collider;
 
     public void SetPlayerInput(PlayerInput input) => _input = input;
+    public void SetEnemiesManager(EnemiesManager enemiesManager) => _enemiesManager = enemiesManager;
 
     /// <summary>Called before the hero's object is activated.</summary>
     public void Initialize(PlayerCharacter model, CharacteristicsManager characteristicsManager)
@@ -80,8 +93,13 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
             _input?.Hide();
     }
 
-    /// <summary>Shows or hides the bar over his head.</summary>
-    public void SetActiveHud(bool state) { }
+    /// <summary>Shows or hides the bar over his head and the circle around him.</summary>
+    public void SetActiveHud(bool state)
+    {
+        _surroundings.Active = state;
+        if (_worldHealthBar.Exists())
+            _worldHealthBar.Object.Active = state;
+    }
 
     public void OnStageLoaded() => Character.OnStageLoaded();
     public void InitializeFx() => Fx.Init(true);
@@ -105,7 +123,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     private void Retarget()
     {
-        var target = (CharacterController?)null;
+        var target = _enemiesManager.GetClosestEnemy(_shooting.BaseEmitter.EmitPosition, _shooting.AttackRange);
         _shooting.SetTarget(target);
         if (target != null)
             _shooting.StartShooting();
@@ -124,6 +142,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         var seen = _shooting.InRange ? Vector3.Transform(Turning.Direction(direction), Quaternion.Inverse(Transform.Rotation)) : Vector3.Zero;
         _animation.SetMoveDirection(seen.X, seen.Z);
         _animation.SetRun();
+        AudioController?.PlayStepSound();
     }
 
     private void Stand()
@@ -131,6 +150,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         if (State == PlayerState.Idle)
             return;
 
+        AudioController?.StopStepSound();
         SetIdle();
         _animation.SetMoveDirection(0, 0);
         if (_shooting.Target != null)

@@ -36,11 +36,11 @@ public sealed class PlayerFxController : CharacterFxController
         _highlight = _look.FlashTo(0, _highlightDuration).Delay(_highlightDelay);
     }
 
-    public void ShowHeal() => _healEffect.Play();
+    public void ShowHeal() => Show(_healEffect);
 
     public void ShowLevelUp()
     {
-        _levelUp.Play();
+        Show(_levelUp);
         NotifyLevelUpFxFinished();
     }
 
@@ -55,15 +55,21 @@ public sealed class PlayerFxController : CharacterFxController
             return;
         }
 
-        _resurrectionEffect.Play();
+        Show(_resurrectionEffect);
         WaitAndInvokeAsync(_resurrectionEffect, callBack, UntilDestroyed).Forget(this);
     }
 
     public void ShowUltimateEffect() => SetUltimateEffect(true);
     public void HideUltimateEffect() => SetUltimateEffect(false);
-    public void StopEffects() => _levelUp.Stop();
 
     protected override void OnCreated() => Init(false);
+
+    /// <summary>They play when they are switched on, and cost nothing before.</summary>
+    private static void Show(Particles effect)
+    {
+        effect.Object.Active = false;
+        effect.Object.Active = true;
+    }
 
     private void SetUltimateEffect(bool state)
     {

@@ -45,6 +45,7 @@ public sealed class PlayerSpawner : Component
         SetSteerable(false);
         _playerController.Transform.MoveTo(end, _totalTime).Ease(Ease.QuadIn).OnEnd(PlaySpawnEffect);
         _playerController.AnimationController.SetSpawn();
+        _playerController.AudioController?.PlaySpawnSound();
 
         var size = _mainCamera.Size;
         _mainCamera.SizeTo(size, _cameraTime).From(size * _cameraSizePercents);

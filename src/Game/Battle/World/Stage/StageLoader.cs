@@ -1,28 +1,37 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.World.Stage;
 
 /// <summary>Ties the hero to everything on the field once, and clears the field for each stage.</summary>
 public sealed class StageLoader : Component
 {
+    [Content(Required = true)] private EnemiesManager _enemiesController = null!;
+    [Content(Required = true)] private ProjectileManager _projectileManager = null!;
     [Content(Required = true)] private PlayerSpawner _playerSpawner = null!;
 
-    public void Init(PlayerController playerController)
+    public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory)
     {
         var core = GameCore.Instance;
+        _projectileManager.Initialize(new IdentifiableComponentPoolTable<ProjectileController>(projectileFactory, "Projectiles", UntilDestroyed));
+        playerController.SetEnemiesManager(_enemiesController);
         playerController.Initialize(core.BattleManager.Player, core.CharacteristicsManager);
+        _enemiesController.Initialize(playerController);
         _playerSpawner.Initialize(playerController);
     }
 
-    public Task LoadLevelAsync()
+    public async Task LoadLevelAsync()
     {
         var core = GameCore.Instance;
+        await _projectileManager.DeSpawnAllAsync();
+        _enemiesController.ClearSpawnManager();
         _playerSpawner.SpawnPlayer(core.BattleManager.HasSpawnOnEntry);
         _playerSpawner.OnStageLoaded();
         core.EventManager.PushEvent<StageLoadedEvent>();
         core.EventManager.PushEvent(new GameLoaded(LoadingTimer.Stop()));
-        return Task.CompletedTask;
     }
 }

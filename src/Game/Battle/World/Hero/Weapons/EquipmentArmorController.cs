@@ -5,23 +5,32 @@ using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>A part of the figure that one kind of armour shows.</summary>
+/// <summary>What one kind of armour puts on a figure.</summary>
 [Content]
 public sealed class ArmorObject
 {
     /// <summary>The model's name in the armour's definition.</summary>
     public string Name { get; set; } = "";
-    [Content(Required = true)] public SceneObject Part { get; set; } = null!;
+    [Content(Required = true)] public Template Prefab { get; set; } = null!;
+
+    /// <summary>The part of the figure that wears it.</summary>
+    public string Part { get; set; } = "Body";
 }
 
-/// <summary>Dresses a figure in the armour that the player has equipped.</summary>
+/// <summary>One line for each kind of armour.</summary>
+public sealed class ArmorObjects : Asset
+{
+    public List<ArmorObject> Kinds { get; set; } = [];
+}
+
+/// <summary>Dresses a figure in the armour that the player has equipped. Without any it shows the figure's own clothes.</summary>
 public sealed class EquipmentArmorController : Component
 {
+    [Content(Required = true)] private ArmorObjects _customObjects = null!;
     [Content] private bool _isLobby = false;
-    [Content] private SceneObject? _defaultObject = null;
-    [Content] private List<ArmorObject> _customObjects = [];
 
     private EquipmentManager _equipmentManager = null!;
+    private SceneObject? _worn;
 
     protected override void OnCreated()
     {
@@ -49,17 +58,10 @@ public sealed class EquipmentArmorController : Component
 
     private void UpdateEquippedItem()
     {
-        var shown = GetObject(_equipmentManager.GetEquipmentData(EquipmentPlace.Armor));
-        if (_defaultObject != null)
-            _defaultObject.Active = _defaultObject == shown;
-
-        foreach (var custom in _customObjects)
-            custom.Part.Active = custom.Part == shown;
-    }
-
-    private SceneObject? GetObject(EquipmentData? data)
-    {
+        _worn?.Destroy();
+        var data = _equipmentManager.GetEquipmentData(EquipmentPlace.Armor);
         var model = _isLobby ? data?.LobbyModel : data?.BattleModel;
-        return _customObjects.Find(custom => custom.Name == model)?.Part ?? _defaultObject;
+        var armour = _customObjects.Kinds.Find(kind => kind.Name == model);
+        _worn = armour != null && Object.Find(armour.Part) is { } part ? armour.Prefab.Spawn(part) : null;
     }
 }

@@ -1,9 +1,11 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
+using Projectile = Embermoor.Battle.World.Shots.Projectile;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
@@ -33,7 +35,7 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
     private PlayerCharacter? _playerCharacter;
     private CharacteristicsManager _characteristicsManager = null!;
     private EventManager _eventManager = null!;
-    private CharacterController? _target;
+    private EnemyController? _target;
     private bool _isShootDelay;
     private double _lastShootTime = double.NegativeInfinity;
 
@@ -45,10 +47,11 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
     /// <summary>Seconds between two shots.</summary>
     public float ShootSpeed => _playerCharacter!.AttackSpeed;
     public ProjectileEmitter BaseEmitter => _playerEmitterController.BaseEmitter;
-    public CharacterController? Target => _target;
+    public EnemyController? Target => _target;
 
     public void Initialize(
-        PlayerController playerController, PlayerAnimationController playerAnimationController, PlayerCharacter playerCharacter, CharacteristicsManager characteristicsManager, EventManager eventManager)
+        PlayerController playerController, PlayerAnimationController playerAnimationController, PlayerCharacter playerCharacter,
+        CharacteristicsManager characteristicsManager, EventManager eventManager)
     {
         (_playerController, _playerAnimationController, _playerCharacter) = (playerController, playerAnimationController, playerCharacter);
         (_characteristicsManager, _eventManager) = (characteristicsManager, eventManager);
@@ -58,15 +61,22 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
 
     public void SetWeapon(WeaponType weaponType, Projectile projectile)
     {
+        _projectile = projectile;
+        _weaponType = weaponType;
+        _weaponEmitters = _playerEmitterController.GetEmitters(weaponType);
         _playerAnimationController.SetThrowAttack(weaponType is WeaponType.Chakram or WeaponType.Knife);
     }
 
-    public void SetTarget(CharacterController? enemy)
+    public void SetTarget(EnemyController? enemy)
     {
         if (enemy == _target)
             return;
 
+        if (_target.Exists())
+            _target.Deselect();
+
         _target = enemy;
+        enemy?.Select();
     }
 
     /// <summary>Asked for in every step in which there is a target.</summary>
@@ -85,6 +95,7 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
 
     public void StopDisposable()
     {
+        CancelSequence();
         _isShootDelay = false;
     }
 
@@ -112,6 +123,8 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
 
         _lastShootTime = Clock.Game.Seconds;
         _weaponView.Shoot();
+        _playerController.AudioController?.PlayShotSound(_weaponType);
+        FireSequence();
     }
 
     public void FixedUpdate()
@@ -133,8 +146,8 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
 
     private Vector3 WayToTarget => (_target!.Transform.Position - Transform.Position) with { Y = 0 };
 
-    private bool IsInReach(CharacterController enemy) =>
-        Vector3.Distance(Transform.Position, enemy.Transform.Position) <= AttackRange;
+    private bool IsInReach(EnemyController enemy) =>
+        Vector3.Distance(Transform.Position, enemy.Transform.Position) <= AttackRange + enemy.EnemySetting.BodyRadius;
 
     private bool IsFacing(Vector3 way) =>
         way.LengthSquared() <= _sqrDistanceToIgnoreRotation || Turning.AngleBetween(Transform.Forward, way) <= _shootAngle;

@@ -6,17 +6,19 @@ namespace Embermoor.Battle.World.Hero.Weapons;
 public sealed class WeaponViewController : Component
 {
     private IReadOnlyList<SceneObject> _currentWeapons = [];
-    private WeaponController? _currentWeaponController;
+    private int _shots;
 
-    public void Initialize(IReadOnlyList<SceneObject> weapons)
-    {
-        _currentWeapons = weapons;
-        _currentWeaponController = weapons.Count > 0 ? weapons[0].GetBelow<WeaponController>(inactiveToo: true) : null;
-    }
+    public void Initialize(IReadOnlyList<SceneObject> weapons) => _currentWeapons = weapons;
 
     public void ShowWeapon() => SetActive(true);
     public void HideWeapon() => SetActive(false);
-    public void Shoot() => _currentWeaponController?.Shoot();
+
+    /// <summary>Two of a kind fire in turn.</summary>
+    public void Shoot()
+    {
+        if (_currentWeapons.Count > 0)
+            _currentWeapons[_shots++ % _currentWeapons.Count].Get<WeaponController>()?.Shoot();
+    }
 
     private void SetActive(bool state)
     {

@@ -1,0 +1,14 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World;
+
+/// <summary>What is heard of a fighter.</summary>
+public class CharacterAudioController : Component
+{
+    [Content(Required = true)] private AudioSource _audioSource = null!;
+    [Content] private Recording? _damageSound = null;
+
+    protected AudioSource AudioSource => _audioSource;
+
+    public void PlayDamageSound() => _audioSource.PlayOnce(_damageSound);
+}

@@ -1,0 +1,68 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Hero.Abilities;
+
+/// <summary>Shows the rings and blades that the hero's abilities give him, spread evenly.</summary>
+public sealed class PlayerAbilitiesController : Component
+{
+    [Content] private List<EffectContainer> _containers = [];
+
+    /// <summary>Whose children are spread.</summary>
+    [Content] private List<SceneObject> _effectParents = [];
+
+    private PlayerCharacter? _playerCharacter;
+    private ActiveEffectsManager _activeEffectsManager = null!;
+
+    public void Inject(PlayerCharacter playerCharacter)
+    {
+        _playerCharacter = playerCharacter;
+        _activeEffectsManager = GameCore.Instance.ActiveEffectsManager;
+        var blades = playerCharacter.ActiveEffectCharacteristic;
+        foreach (var ability in blades.Effects)
+            Activate(ability);
+
+        blades.EffectAdded += Activate;
+        blades.EffectRemoved += Deactivate;
+    }
+
+    public void Unsubscribe()
+    {
+        if (_playerCharacter?.ActiveEffectCharacteristic is not { } blades)
+            return;
+
+        blades.EffectAdded -= Activate;
+        blades.EffectRemoved -= Deactivate;
+        foreach (var ability in blades.Effects)
+            Deactivate(ability);
+
+        _playerCharacter = null;
+    }
+
+    protected override void OnDestroyed() => Unsubscribe();
+
+    private void Activate(ActiveEffectAbility ability)
+    {
+        Find(ability)?.Activate(_playerCharacter!, ability);
+        foreach (var parent in _effectParents)
+            Spread([.. parent.Children.Where(child => child.Active)]);
+    }
+
+    private void Deactivate(ActiveEffectAbility ability) => Find(ability)?.Deactivate(ability);
+
+    private EffectContainer? Find(ActiveEffectAbility ability)
+    {
+        var kind = _activeEffectsManager.GetData(ability.ActiveEffectKind)?.Kind ?? ActiveEffectKind.Empty;
+        return _containers.Find(container => container.ContainerKind == ability.ActiveEffectContainerKind && container.EffectKind == kind);
+    }
+
+    /// <summary>Each of them has two sides, so half a turn holds them all.</summary>
+    private static void Spread(SceneObject[] shown)
+    {
+        for (var i = 0; i < shown.Length; i++)
+            shown[i].Transform.LocalRotation = Turning.Yaw(180f / shown.Length * i);
+    }
+}
