@@ -28,6 +28,22 @@ public class EnemyAttackTests
         Assert.Equal(1, range.Hero.Hits);
     }
 
+    [Theory]
+    [InlineData(2, 1)]
+    [InlineData(3.5f, 0)]
+    public void A_bar_that_grows_reaches_who_only_stepped_aside(float aside, int hits)
+    {
+        using var range = new ShootingRange();
+        var warden = new Archer(range, new Vector3(0, 0, 7));
+        warden.Shooting.RunShot(Content.Load<Shot>("WardenSweep")!, useGlobalAngle: false);
+        range.Fight.Pass(0.1);
+
+        range.Hero.Transform.Position = new Vector3(aside, 0, 0);
+        range.Fight.Pass(3);
+
+        Assert.Equal(hits, range.Hero.Hits);
+    }
+
     [Fact]
     public void A_sequence_waits_while_the_enemy_does_and_ends_with_its_last_shot()
     {
