@@ -1,7 +1,10 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Game.Tests.Battle;
@@ -35,6 +38,25 @@ public class HeroTests
     }
 
     [Fact]
+    public void The_stick_under_the_pointer_steers_him_too()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        host.Press(new Vector2(400, 400));
+        host.RunSeconds(0.2);
+        Assert.Equal(0, Place.X);
+
+        host.MoveTo(new Vector2(300, 400));
+        host.RunSeconds(1);
+        Assert.Equal(-5.5f, Place.X, 0.2f);
+
+        host.Release();
+        var end = Place;
+        host.RunSeconds(0.5);
+        Assert.Equal(end, Place);
+    }
+
+    [Fact]
     public void He_shoots_the_nearest_enemy_by_himself_and_as_often_as_his_weapon_says()
     {
         using var host = new HeadlessHost();
@@ -49,6 +71,21 @@ public class HeroTests
 
         Assert.Equal(near, Hero.ShootingController.Target);
         Assert.Equal(3 * Hero.ShootingController.ShootSpeed, hits[3] - hits[0], 0.1f);
+    }
+
+    [Fact]
+    public void Lights_that_circle_him_burn_whom_they_touch()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        GameCore.Instance.BattleManager.SelectAbility("fire_ring", AbilityHolder.Cheat);
+        var enemy = Spawn(host, new Vector3(0, 0, 2.3f));
+        var touches = 0;
+        enemy.DamageReceived += hit => touches += hit.Kind == HitType.Collision ? 1 : 0;
+
+        host.RunSeconds(3);
+
+        Assert.Equal(2, touches);
     }
 
     [Fact]
@@ -69,6 +106,25 @@ public class HeroTests
         Assert.Equal(Hero.Model.MaxHP, Hero.GetHealth());
         host.RunSeconds(0.5);
         Assert.True(Place.Z > 2, "He does not walk again");
+    }
+
+    [Fact]
+    public void Another_hero_gets_a_battle_of_his_own()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        var earlier = Hero;
+        GameCore.Instance.HeroesManager.SelectHero("drover");
+        GameCore.Instance.EventManager.PushEvent<HeroGlobalChangedEvent>();
+
+        host.RunUntil(() => earlier.IsDestroyed && Scenes.Find<PlayerController>() != null);
+        host.RunSeconds(2.5);
+
+        Assert.Equal("HeroDrover", Hero.Name);
+        Assert.Equal(["Core", "Chapter_1"], Scenes.Loaded.Select(scene => scene.Name));
+        host.HoldKey(Key.S);
+        host.RunSeconds(1);
+        Assert.Equal(-5.2f, Place.Z, 0.3f);
     }
 
     private static void Land(HeadlessHost host)

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -19,7 +20,7 @@ public sealed class CoreResourceManager : Component
         if (!PlayerController.Exists())
             PlayerController = MakeHero();
 
-        return Task.CompletedTask;
+        return Scenes.Find<SpawnsPreloader>()?.PreloadAsync() ?? Task.CompletedTask;
     }
 
     private PlayerController MakeHero()
