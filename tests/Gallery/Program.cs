@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Gallery;
 
 switch (args)
@@ -9,7 +10,7 @@ switch (args)
         ScenePicture.Save(scene, file, quality is [var level] ? int.Parse(level) : 1);
         return 0;
     case ["--window", var window, var file, .. var size]:
-        WindowPicture.Save(window, file, size is [var pixels] ? pixels : "1280x720");
+        WindowPicture.Save(window, file, size is [var pixels, ..] ? pixels : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);
         return 0;
     case ["--check-picture", var file]:
         if (PictureCheck.Complaint(file) is not { } complaint)
@@ -20,7 +21,7 @@ switch (args)
 Console.WriteLine("""
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one picture
     --scene NAME FILE.png [QUALITY]  a scene as a player sees it, and how long a picture takes; quality 0 to 3
-    --window NAME FILE.png [SIZE]    a window with sample data, in 1280x720 pixels or as many as said
+    --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said, in English, German or Russian
     --check-picture FILE.png         ends with 0 when the picture shows something
     """);
 return args.Length == 0 ? 0 : 1;

@@ -21,6 +21,8 @@ public static class LocalizationKeys
     {
         public const string Level = "Window_battle_lvl";
         public const string MaxLevel = "Window_battle_lvl_max";
+        public const string NewAbility = "Window_levelup_new";
+        public const string HeldAbility = "Window_levelup_held";
         public const string DamageTextHeadshot = "Window_battle_headshot";
         public const string DamageTextMiss = "Window_battle_miss";
         public const string LuckyWheelAdsLeft = "Window_lucky_wheel_adver";

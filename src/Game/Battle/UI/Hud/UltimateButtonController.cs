@@ -1,0 +1,60 @@
+using Embermoor.Battle.World.Hero.Abilities;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.Hud;
+
+/// <summary>A tap lets the hero grow beyond himself for a while. Then the button has to rest. All in real time: a pause stops nothing.</summary>
+public sealed class UltimateButtonController : Component, IUpdate
+{
+    private const string UltimateKey = "Ultimate";
+
+    [Content(Required = true)] private Button _ultimateButton = null!;
+    [Content(Required = true)] private UltimateCooldown _ultimateCooldown = null!;
+    [Content(Required = true)] private UltimateAbility _ultimateAbility = null!;
+
+    /// <summary>In seconds.</summary>
+    [Content] private int _ultimateDuration = 10;
+    [Content] private int _cooldown = 20;
+
+    public void Update()
+    {
+        if (Time.Scale > 0 && Input.Pressed(UltimateKey))
+            _ultimateButton.Click();
+    }
+
+    public async Task StartUltimate()
+    {
+        _ultimateButton.Interactable = false;
+        try
+        {
+            _ultimateCooldown.Show(TimeSpan.FromSeconds(_ultimateDuration + _cooldown));
+            await RunAbilityAsync();
+            await Frame.Delay(_cooldown, Clock.Real, UntilDestroyed);
+        }
+        finally
+        {
+            _ultimateButton.Interactable = true;
+        }
+    }
+
+    protected override void OnStarted()
+    {
+        Input.Define(UltimateKey, Key.Space);
+        _ultimateAbility.Init();
+        _ultimateButton.OnClick += () => StartUltimate().Forget(this);
+    }
+
+    /// <summary>Also ends it when the button goes with its scene.</summary>
+    private async Task RunAbilityAsync()
+    {
+        try
+        {
+            _ultimateAbility.StartAbility();
+            await Frame.Delay(_ultimateDuration, Clock.Real, UntilDestroyed);
+        }
+        finally
+        {
+            _ultimateAbility.StopAbility();
+        }
+    }
+}

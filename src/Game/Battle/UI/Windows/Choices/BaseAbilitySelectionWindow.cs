@@ -1,0 +1,107 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+using R3;
+
+namespace Embermoor.Battle.UI.Windows.Choices;
+
+/// <summary>Offers a few abilities, of which the player takes one.</summary>
+public abstract class BaseAbilitySelectionWindow<T> : BattleWindow<T> where T : class, IWindowData
+{
+    [Content(Required = true)] private Group _canvasGroup = null!;
+    [Content(Required = true)] private List<SelectAbilityView> _abilityViews = [];
+
+    public override bool IsNeedToPauseGame => true;
+
+    /// <summary>In the order in which they are shown. Those without an ability are inactive.</summary>
+    public IReadOnlyList<SelectAbilityView> AbilityViews => _abilityViews;
+
+    /// <summary>Off while a choice is applied: nothing more can be chosen.</summary>
+    [Content(ByCodeOnly = true)]
+    public bool Interactable
+    {
+        get;
+        protected set
+        {
+            field = value;
+            _canvasGroup.TakesPointer = value;
+        }
+    }
+
+    /// <summary>Who makes the offer.</summary>
+    protected abstract AbilityHolder Holder { get; }
+    protected AbilitiesManager AbilitiesManager { get; private set; } = null!;
+    protected BattleManager BattleManager { get; private set; } = null!;
+    protected LocalizationManager Localization { get; private set; } = null!;
+    protected IconsResources? IconsResources => Manager.IconsResources;
+
+    public override void ShowRequest(IWindowData data)
+    {
+        base.ShowRequest(data);
+        if (!_abilityViews.Exists(view => view.Object.Active))
+            HideRequest();
+    }
+
+    protected override void Inject()
+    {
+        base.Inject();
+        var core = GameCore.Instance;
+        (AbilitiesManager, BattleManager, Localization) = (core.AbilitiesManager, core.BattleManager, core.Localization);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        foreach (var view in _abilityViews)
+            Own(view.OnViewSelected.Subscribe(chosen => AbilitySelected(chosen.AbilityId)));
+    }
+
+    protected override void PrepareForShowing()
+    {
+        base.PrepareForShowing();
+        Initialize();
+        Interactable = true;
+    }
+
+    /// <summary>Ids of what is offered.</summary>
+    protected virtual IReadOnlyList<string> LoadData() => BattleManager.GenerateRandomAbilities(Holder) ?? [];
+
+    /// <summary>Asks for an offer and shows it.</summary>
+    protected virtual void Initialize()
+    {
+        var ids = LoadData();
+        if (ids.Count > _abilityViews.Count)
+            Debug.LogWarning("Cant display all skills : Not Enough Slots", this);
+
+        for (var i = 0; i < _abilityViews.Count; i++)
+            InitializeView(_abilityViews[i], i < ids.Count ? ids[i] : null);
+    }
+
+    protected virtual void InitializeView(SelectAbilityView view, string? abilityId)
+    {
+        view.SetActive(!string.IsNullOrWhiteSpace(abilityId));
+        if (string.IsNullOrWhiteSpace(abilityId))
+            return;
+
+        Picture? icon = null;
+        IconsResources?.TryGetItemById(abilityId, out icon);
+        view.SetData(abilityId, GetAbilityText(AbilitiesManager.GetAbility(abilityId).Data.Name), icon);
+    }
+
+    protected virtual string GetAbilityText(string key) => Localization.GetTranslation(key);
+
+    protected virtual void AbilitySelected(string? abilityId)
+    {
+        if (!Interactable || string.IsNullOrWhiteSpace(abilityId))
+            return;
+
+        Interactable = false;
+        BattleManager.SelectAbility(abilityId, Holder);
+        OnAbilityTaken();
+    }
+
+    protected virtual void OnAbilityTaken() => HideRequest();
+}

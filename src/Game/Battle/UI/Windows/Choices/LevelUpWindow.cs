@@ -1,0 +1,101 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.Windows.Choices;
+
+public sealed record LevelUpWindowData : IWindowData
+{
+    public static readonly LevelUpWindowData Default = new();
+
+    public string WindowName => "LevelUpWindow";
+    public WindowType Type => WindowType.LevelUp;
+}
+
+/// <summary>Deals three cards for each level gained, until no choice is owed.</summary>
+public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData>, IUpdate
+{
+    private const double DealSeconds = 0.35, LeaveSeconds = 0.34, BetweenCards = 0.06;
+    private static readonly string[] Keys = ["First card", "Second card", "Third card"];
+
+    [Content(Required = true)] private Label _title = null!;
+    [Content(Required = true)] private Group _head = null!;
+
+    protected override AbilityHolder Holder => AbilityHolder.LevelUp;
+
+    public void Update()
+    {
+        for (var i = 0; i < AbilityViews.Count && i < Keys.Length; i++)
+            if (Interactable && AbilityViews[i].Object.Active && Input.Pressed(Keys[i]))
+                AbilityViews[i].Select();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        for (var i = 0; i < Keys.Length; i++)
+            Input.Define(Keys[i], Key.D1 + i, Key.Pad1 + i);
+    }
+
+    // A choice can't be put off.
+    protected override void OnBackKey() { }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        _title.Text = Localization.GetTranslation(LocalizationKeys.Battle.Level, BattleManager.Progression.Level).ToUpper(null);
+    }
+
+    protected override void InitializeView(SelectAbilityView view, string? abilityId)
+    {
+        base.InitializeView(view, abilityId);
+        if (view is not AbilityCardView card || abilityId == null)
+            return;
+
+        var held = BattleManager.AbilitySystem.AppliedAbilities.Count(ability => ability.Data.ID == abilityId);
+        card.SetDetails(AbilitiesManager.GetAbility(abilityId).Data, held, Localization);
+    }
+
+    protected override void ProcessShow()
+    {
+        base.ProcessShow();
+        _head.Alpha = 0;
+        _head.FadeTo(1, DealSeconds);
+        Deal();
+    }
+
+    protected override void AbilitySelected(string? abilityId)
+    {
+        if (!Interactable)
+            return;
+
+        foreach (var view in AbilityViews)
+            (view as AbilityCardView)?.Leave(view.AbilityId == abilityId);
+        base.AbilitySelected(abilityId);
+    }
+
+    protected override void OnAbilityTaken() => After(LeaveSeconds, DealAgainOrHide);
+
+    private void DealAgainOrHide()
+    {
+        if (!IsActive)
+            return;
+
+        if (BattleManager.LevelUpSystem.CanGenerate)
+            Initialize();
+
+        if (!BattleManager.LevelUpSystem.CanGenerate)
+            HideRequest();
+        else
+            Deal();
+    }
+
+    /// <summary>Who still held the button from the fight must not take a card by it.</summary>
+    private void Deal()
+    {
+        Interactable = false;
+        for (var i = 0; i < AbilityViews.Count; i++)
+            (AbilityViews[i] as AbilityCardView)?.Appear(i * BetweenCards);
+        After(DealSeconds, () => Interactable = true);
+    }
+}

@@ -1,0 +1,36 @@
+using Embermoor.Engine;
+using R3;
+
+namespace Embermoor.Battle.UI.Windows.Choices;
+
+/// <summary>Offers one ability.</summary>
+public class SelectAbilityView : Component
+{
+    [Content(Required = true)] private Label _nameText = null!;
+    [Content(Required = true)] private Image _iconImage = null!;
+
+    private readonly Subject<SelectAbilityView> _onViewSelected = new();
+
+    public Observable<SelectAbilityView> OnViewSelected => _onViewSelected;
+
+    [Content(ByCodeOnly = true)]
+    public string AbilityId { get; private set; } = "";
+
+    /// <summary>As if the player had chosen it.</summary>
+    public void Select() => _onViewSelected.OnNext(this);
+
+    public void SetActive(bool isActive) => Object.Active = isActive;
+
+    public void SetData(string abilityId, string text, Picture? icon)
+    {
+        (AbilityId, _nameText.Text, _iconImage.Picture) = (abilityId, text, icon);
+        _iconImage.Enabled = icon != null;
+    }
+
+    protected override void OnCreated()
+    {
+        Own(_onViewSelected);
+        if (Get<Button>() is { } button)
+            button.OnClick += Select;
+    }
+}

@@ -1,0 +1,12 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.Windows;
+
+/// <summary>Opens a window when the button beside it is clicked.</summary>
+public abstract class OpenBattleWindowButton : Component
+{
+    protected abstract IWindowData WindowData { get; }
+
+    protected override void OnCreated() => Get<Button>()!.OnClick += () => GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent(WindowData));
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Buttons;
+
+/// <summary>Squeezes a button while it is pressed.</summary>
+public class ButtonSqueezeAnimationOnClick : Component, IPointerDown, IPointerUp
+{
+    /// <summary>What is squeezed; its own object if left out.</summary>
+    [Content] private Rectangle? _image = null;
+    [Content] private float _squeezedScale = 0.9f;
+    [Content] private float _squeezeAnimationDuration = 0.15f;
+    [Content] private float _unSqueezeAnimationDuration = 0.15f;
+
+    private Vector3 _defaultScale;
+    private Tween? _squeezeTween;
+
+    public event Action? OnPointerDown;
+    public event Action? OnPointerUp;
+
+    public float SqueezeAnimationDuration => _squeezeAnimationDuration;
+    public float UnSqueezeAnimationDuration => _unSqueezeAnimationDuration;
+
+    private Rectangle Image => _image ?? Rectangle;
+
+    /// <summary>Back to full size, whether it may be squeezed or not.</summary>
+    public void ResetState() => Scale(1, _unSqueezeAnimationDuration);
+
+    protected virtual bool CanSqueeze() => true;
+
+    protected override void OnCreated() => _defaultScale = Transform.LocalScale;
+
+    void IPointerDown.OnPointerDown(PointerEvent pointer)
+    {
+        OnPointerDown?.Invoke();
+        if (CanSqueeze())
+            Scale(_squeezedScale, _squeezeAnimationDuration);
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent pointer)
+    {
+        OnPointerUp?.Invoke();
+        // One that was switched off by its own click still has to come back.
+        if (CanSqueeze() || _squeezeTween != null)
+            Scale(1, _unSqueezeAnimationDuration);
+    }
+
+    private void Scale(float factor, float seconds)
+    {
+        _squeezeTween?.Stop();
+        _squeezeTween = Image.ScaleTo(_defaultScale * factor, seconds).On(Clock.Real);
+    }
+}
+
+/// <summary>Only while the button beside it can be used.</summary>
+public sealed class ButtonSqueezeAnimationOnClickButton : ButtonSqueezeAnimationOnClick
+{
+    private Button? _button;
+
+    protected override bool CanSqueeze() => _button is not { Interactable: false };
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _button = Get<Button>();
+    }
+}
+
+/// <summary>Only while another object is active.</summary>
+public sealed class ButtonSqueezeAnimationOnClickObject : ButtonSqueezeAnimationOnClick
+{
+    [Content] private SceneObject? _object = null;
+
+    protected override bool CanSqueeze() => _object is not { Active: false };
+}

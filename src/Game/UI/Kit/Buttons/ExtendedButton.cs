@@ -1,0 +1,125 @@
+using Embermoor.Engine;
+using Embermoor.Services.Platform;
+
+namespace Embermoor.UI.Kit.Buttons;
+
+/// <summary>A button that also tells when it goes down, comes up, and has been held for a while.</summary>
+public sealed class ExtendedButton : Control, IPointerClick, IUpdate
+{
+    [Content] private ButtonView? _view = null;
+
+    /// <summary>Whether the icon changes with <see cref="Interactable"/>.</summary>
+    [Content] private bool _hasTransitions = false;
+    [Content] private Image? _icon = null;
+    [Content] private Picture? _defaultSprite = null;
+    [Content] private Picture? _disabledSprite = null;
+
+    [Content] private bool _holding = false;
+    [Content] private float _holdTime = 0;
+    [Content] private float _holdOffset = 0;
+
+    private float _holdTimer;
+    private bool _isHolding;
+
+    public event Action? OnClick;
+    public event Action? OnDown;
+    public event Action? OnUp;
+
+    /// <summary>Once a press, after the offset and the time of holding.</summary>
+    public event Action? OnHold;
+    public event Action<bool>? OnVisibilityChanged;
+
+    public override bool Interactable
+    {
+        get => base.Interactable;
+        set
+        {
+            if (_hasTransitions)
+                ToggleDisabled(!value);
+
+            base.Interactable = value;
+        }
+    }
+
+    [Content(ByCodeOnly = true)]
+    public bool IsHolding
+    {
+        get => _isHolding;
+        set
+        {
+            if (!value)
+                _holdTimer = 0;
+
+            _isHolding = value && _holding;
+            _view?.ScaleOnHold(value);
+        }
+    }
+
+    /// <summary>1 when the hold is complete; below 0 during the offset.</summary>
+    public float HoldProgress => (_holdTimer - _holdOffset) / _holdTime;
+
+    public void Click() => OnClick?.Invoke();
+
+    public void ToggleDisabled(bool disabled)
+    {
+        if (_icon != null)
+            _icon.Picture = disabled ? _disabledSprite : _defaultSprite;
+    }
+
+    public void SetView(ButtonView view) => _view = view;
+    public void SetImage(Image icon) => _icon = icon;
+    public void SetDefaultSprite(Picture sprite) => _defaultSprite = sprite;
+
+    public void RemoveAllListeners() => (OnClick, OnDown, OnUp, OnHold, OnVisibilityChanged) = (null, null, null, null, null);
+
+    public void Update()
+    {
+        if (!_isHolding)
+            return;
+
+        _holdTimer += Time.Delta;
+        if (_holdTimer < _holdTime + _holdOffset)
+            return;
+
+        IsHolding = false;
+        OnHold?.Invoke();
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button != 0 || !IsUsable)
+            return;
+
+        Click();
+        AudioController.Instance.PlaySound(UISounds.ButtonClick);
+    }
+
+    protected override void OnPressed(PointerEvent pointer)
+    {
+        if (pointer.Button != 0 || !IsUsable)
+            return;
+
+        IsHolding = true;
+        OnDown?.Invoke();
+    }
+
+    protected override void OnReleased(PointerEvent pointer)
+    {
+        if (pointer.Button != 0 || !IsUsable)
+            return;
+
+        IsHolding = false;
+        OnUp?.Invoke();
+    }
+
+    protected override void OnEnabled() => OnVisibilityChanged?.Invoke(true);
+
+    protected override void OnDisabled()
+    {
+        // The finger that pressed it is not heard any more.
+        if (_isHolding)
+            IsHolding = false;
+
+        OnVisibilityChanged?.Invoke(false);
+    }
+}

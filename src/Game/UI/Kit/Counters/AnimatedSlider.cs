@@ -1,0 +1,34 @@
+using System.Globalization;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Counters;
+
+/// <summary>A bar that runs to a value, with both numbers on it.</summary>
+public sealed class AnimatedSlider : Component
+{
+    /// <summary>{0} is the value, {1} what is required.</summary>
+    [Content] private string _format = "{0}/{1}";
+    [Content] private float _animationDuration = 1;
+    [Content(Required = true)] private Slider _slider = null!;
+    [Content(Required = true)] private Label _progress = null!;
+
+    private string _cachedSliderMaxValue = "";
+
+    public void Setup(float required)
+    {
+        _slider.Maximum = required;
+        _slider.Value = _slider.Minimum;
+        _cachedSliderMaxValue = Whole(required);
+        SetupProgressText(_slider.Value, _cachedSliderMaxValue);
+    }
+
+    public void AnimateTo(float current)
+    {
+        SetupProgressText(current, _cachedSliderMaxValue);
+        _slider.ValueTo(current, _animationDuration);
+    }
+
+    public void SetupProgressText(float current, string required) => _progress.Text = string.Format(null, _format, Whole(current), required);
+
+    private static string Whole(float value) => ((int)value).ToString(CultureInfo.InvariantCulture);
+}

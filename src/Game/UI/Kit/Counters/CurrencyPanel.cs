@@ -1,0 +1,58 @@
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.UI.Kit.Counters;
+
+/// <summary>Shows how much the player has of one currency, and counts up or down when that changes.</summary>
+public abstract class CurrencyPanel : Component
+{
+    private const float AnimationSpeed = 500, MaxAnimationDuration = 1, AnimationDelay = 0.1f;
+
+    [Content] private CurrencyType _currencyType = CurrencyType.Soft;
+    [Content(Required = true)] private Label _currencyCounterText = null!;
+
+    private ICurrencyProvider _currencyProvider = null!;
+    private long _currencyAmount;
+    private Tween? _tween;
+
+    protected abstract ICurrencyProvider SelectCurrencyProvider();
+
+    /// <summary>The balance, whatever is shown.</summary>
+    public long GenerateCurrencyCounterText() => _currencyProvider.GetCurrencyAmount(_currencyType);
+
+    public void Inject() => _currencyProvider = SelectCurrencyProvider();
+
+    /// <summary>Shows the balance at once.</summary>
+    public void Initialize() => Show(GenerateCurrencyCounterText());
+
+    /// <summary>Counts from what is shown to the balance.</summary>
+    public void Repaint()
+    {
+        var end = GenerateCurrencyCounterText();
+        if (end == _currencyAmount)
+            return;
+
+        _tween?.Stop();
+        var start = _currencyAmount;
+        var duration = Math.Min(Math.Abs(end - start) / AnimationSpeed, MaxAnimationDuration);
+        // Counted by the share that is done: a float can't hold large balances.
+        var done = 0f;
+        _tween = Tweens.Change(() => done, value => Show(start + (long)((end - start) * (double)(done = value))), 1, duration, this).Delay(AnimationDelay);
+    }
+
+    /// <summary>Lets the counting that has begun wait, until the flying coins are there.</summary>
+    public void SetDelay(float seconds) => _tween?.Delay(seconds);
+
+    protected override void OnCreated()
+    {
+        Inject();
+        _currencyProvider.CurrencyAmountChanged += OnCurrencyStateChange;
+        Initialize();
+    }
+
+    protected override void OnDestroyed() => _currencyProvider.CurrencyAmountChanged -= OnCurrencyStateChange;
+
+    private void OnCurrencyStateChange(CurrencyType type) => Repaint();
+
+    private void Show(long amount) => _currencyCounterText.Text = CurrencyManager.ConvertCurrency(_currencyAmount = amount);
+}

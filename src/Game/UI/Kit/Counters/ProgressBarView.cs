@@ -1,0 +1,59 @@
+using System.Globalization;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Counters;
+
+/// <summary>A fill that slides into its masked track, with "3/10" on it.</summary>
+public sealed class ProgressBarView : Component
+{
+    public enum Orientation { None, Horizontal, Vertical }
+
+    [Content] private Orientation _orientation = Orientation.Horizontal;
+    [Content(Required = true)] private Rectangle _progressRectTransform = null!;
+    [Content(Required = true)] private Label _tmpProgress = null!;
+    [Content] private float _fillDuration = 0.3f;
+
+    private Tween? _fill;
+
+    public void Set(float current, float max)
+    {
+        _fill?.Stop();
+        var place = _progressRectTransform.AnchoredPosition;
+        if (_orientation == Orientation.Horizontal)
+            place.X = GetTargetPosition(current, max);
+        else if (_orientation == Orientation.Vertical)
+            place.Y = GetTargetPosition(current, max);
+
+        _progressRectTransform.AnchoredPosition = place;
+        SetText(current, max);
+    }
+
+    public void SetSmoothly(float current, float max)
+    {
+        _fill?.Stop();
+        var target = GetTargetPosition(current, max);
+        if (_orientation == Orientation.Horizontal)
+            _fill = _progressRectTransform.SlideXTo(target, _fillDuration);
+        else if (_orientation == Orientation.Vertical)
+            _fill = _progressRectTransform.SlideYTo(target, _fillDuration);
+
+        SetText(current, max);
+    }
+
+    public void SetHeight(float height) => _progressRectTransform.Size = _progressRectTransform.Size with { Y = height };
+
+    /// <summary>How far the fill lies in its track: 0 when empty, its own size when full.</summary>
+    public float GetTargetPosition(float current, float max)
+    {
+        var size = _orientation switch
+        {
+            Orientation.Horizontal => _progressRectTransform.Width,
+            Orientation.Vertical => _progressRectTransform.Height,
+            _ => 0,
+        };
+        return Math.Clamp(size / max * current, 0, size);
+    }
+
+    public void SetText(float current, float max) =>
+        _tmpProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{current:G7}/{max:G7}");
+}

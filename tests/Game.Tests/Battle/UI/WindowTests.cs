@@ -1,0 +1,113 @@
+using Embermoor.Battle.UI.Windows;
+using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Services.Platform;
+
+namespace Game.Tests.Battle.UI;
+
+public class WindowTests
+{
+    private sealed record MissingWindowData(WindowType Type) : IWindowData
+    {
+        public string WindowName => "NobodyMadeThisWindow";
+    }
+
+    [Fact]
+    public void Windows_wait_for_each_other_and_a_missing_one_holds_up_nobody()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var shown = new Listener(game.EventManager);
+
+        Open(game, SettingsWindowData.Default);
+        Open(game, SettingsWindowData.Default);
+        host.RunSeconds(0.5);
+        Assert.True(game.PauseManager.IsPaused);
+
+        // While it is open: a second click, an unimportant window, and an important one.
+        game.BattleManager.Progression.AddExperience(100);
+        Open(game, SettingsWindowData.Default);
+        Open(game, new MissingWindowData(WindowType.RateUs));
+        Open(game, LevelUpWindowData.Default);
+        host.Key(Key.Escape);
+        host.RunSeconds(0.5);
+        Assert.Equal([typeof(SettingsWindowData)], shown.Hidden);
+        Assert.True(Scenes.Find<LevelUpWindow>()!.IsActive);
+
+        game.EventManager.PushEvent<HideActiveBattleWindowEvent>();
+        game.EventManager.PushEvent<HideActiveBattleWindowEvent>();
+        host.RunSeconds(0.5);
+        Assert.False(Scenes.Find<BattleWindowManagementController>()!.HasActiveWindow());
+        Assert.False(game.PauseManager.IsPaused);
+
+        Open(game, SettingsWindowData.Default);
+        host.RunSeconds(0.5);
+        Assert.True(Scenes.Find<SettingsWindow>()!.IsActive);
+    }
+
+    [Fact]
+    public void Each_new_level_is_worth_one_ability()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var battle = game.BattleManager;
+        battle.OnStageLoaded();
+        while (battle.Progression.Level < 3)
+            battle.Progression.AddExperience(10);
+
+        host.RunUntil(() => Scenes.Find<LevelUpWindow>() is { Interactable: true });
+        var window = Scenes.Find<LevelUpWindow>()!;
+        host.Key(Key.Escape);
+        Assert.True(window.IsActive);
+
+        var first = window.AbilityViews[1].AbilityId;
+        window.AbilityViews[1].Select();
+        window.AbilityViews[0].Select();
+        Assert.Equal([first], battle.AbilitySystem.AppliedAbilities.Select(ability => ability.Data.ID));
+
+        host.RunUntil(() => window.Interactable);
+        host.Key(Key.D3);
+        host.RunSeconds(1);
+        Assert.Equal(2, battle.AbilitySystem.AppliedAbilities.Count);
+        Assert.False(window.IsActive);
+        Assert.False(game.PauseManager.IsPaused);
+    }
+
+    [Fact]
+    public void The_switches_in_the_settings_silence_music_and_sounds()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        host.RunSeconds(1.5);
+        Assert.Equal(0, Audio.Music.Volume);
+
+        // With nothing open, Escape opens the settings.
+        host.Key(Key.Escape);
+        host.RunSeconds(0.5);
+        Assert.Equal(AudioGroup.Silent, Audio.Battle.Volume);
+        var window = Scenes.Find<SettingsWindow>()!.Object;
+        host.Click(window.Find("Panel/Lines/Music/Switch")!.Get<Button>()!);
+        host.Click(window.Find("Panel/Lines/Sound/Switch")!.Get<Button>()!);
+        host.RunSeconds(0.5);
+        Assert.Equal((AudioGroup.Silent, AudioGroup.Silent), (Audio.Music.Volume, Audio.Interface.Volume));
+
+        // The pause that ends must not bring the battle back.
+        host.Key(Key.Escape);
+        host.RunSeconds(0.5);
+        Assert.False(game.PauseManager.IsPaused);
+        Assert.Equal(AudioGroup.Silent, Audio.Battle.Volume);
+        Assert.False(game.AudioManager.MusicEnabled);
+    }
+
+    private static void Open(GameCore game, IWindowData window) => game.EventManager.PushEvent(new BattleShowWindowEvent(window));
+
+    private sealed class Listener
+    {
+        public Listener(EventManager events) => events.SubscribeTo<BattleHiddenActiveWindowEvent>(OnHidden);
+
+        public List<Type> Hidden { get; } = [];
+
+        private void OnHidden(BattleHiddenActiveWindowEvent e) => Hidden.Add(e.WindowDataType);
+    }
+}
