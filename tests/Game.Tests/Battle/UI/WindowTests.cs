@@ -2,7 +2,7 @@ using Embermoor.Battle.UI.Windows;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Services.Platform;
+using Embermoor.UI.Kit.Buttons;
 
 namespace Game.Tests.Battle.UI;
 
@@ -22,8 +22,7 @@ public class WindowTests
 
         Open(game, SettingsWindowData.Default);
         Open(game, SettingsWindowData.Default);
-        host.RunSeconds(0.5);
-        Assert.True(game.PauseManager.IsPaused);
+        host.RunUntil(() => game.PauseManager.IsPaused);
 
         // While it is open: a second click, an unimportant window, and an important one.
         game.BattleManager.Progression.AddExperience(100);
@@ -31,19 +30,17 @@ public class WindowTests
         Open(game, new MissingWindowData(WindowType.RateUs));
         Open(game, LevelUpWindowData.Default);
         host.Key(Key.Escape);
-        host.RunSeconds(0.5);
+        host.RunUntil(() => Scenes.Find<LevelUpWindow>() is { IsActive: true });
         Assert.Equal([typeof(SettingsWindowData)], shown.Hidden);
-        Assert.True(Scenes.Find<LevelUpWindow>()!.IsActive);
 
+        using var expected = Log.Expect("NobodyMadeThisWindow");
         game.EventManager.PushEvent<HideActiveBattleWindowEvent>();
         game.EventManager.PushEvent<HideActiveBattleWindowEvent>();
-        host.RunSeconds(0.5);
         Assert.False(Scenes.Find<BattleWindowManagementController>()!.HasActiveWindow());
         Assert.False(game.PauseManager.IsPaused);
 
         Open(game, SettingsWindowData.Default);
-        host.RunSeconds(0.5);
-        Assert.True(Scenes.Find<SettingsWindow>()!.IsActive);
+        host.RunUntil(() => Scenes.Find<SettingsWindow>() is { IsActive: true });
     }
 
     [Fact]
@@ -84,11 +81,12 @@ public class WindowTests
 
         // With nothing open, Escape opens the settings.
         host.Key(Key.Escape);
+        host.RunUntil(() => Scenes.Find<SettingsWindow>() is { IsActive: true });
         host.RunSeconds(0.5);
         Assert.Equal(AudioGroup.Silent, Audio.Battle.Volume);
         var window = Scenes.Find<SettingsWindow>()!.Object;
-        host.Click(window.Find("Panel/Lines/Music/Switch")!.Get<Button>()!);
-        host.Click(window.Find("Panel/Lines/Sound/Switch")!.Get<Button>()!);
+        host.Click(window.Find("Music")!.GetBelow<ChangeStateButton>()!);
+        host.Click(window.Find("Sound")!.GetBelow<ChangeStateButton>()!);
         host.RunSeconds(0.5);
         Assert.Equal((AudioGroup.Silent, AudioGroup.Silent), (Audio.Music.Volume, Audio.Interface.Volume));
 
