@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Actors;
@@ -38,6 +39,8 @@ public sealed class EnemyTests
     private static EnemiesManager Start(HeadlessHost host)
     {
         host.StartGame();
+        // Their deaths bring levels, and nobody is here to choose abilities.
+        Scenes.Find<LevelUpWindowOpener>()!.Destroy();
         return EnemiesManager.Instance;
     }
 }

@@ -49,7 +49,7 @@ public class WindowTests
         using var host = new HeadlessHost();
         var game = host.StartGame();
         var battle = game.BattleManager;
-        battle.OnStageLoaded();
+        host.RunUntil(() => battle.IsChapterLoaded);
         while (battle.Progression.Level < 3)
             battle.Progression.AddExperience(10);
 
