@@ -1,3 +1,4 @@
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.Core.Loading;
@@ -10,8 +11,12 @@ public sealed class LoadingFailure : Component
 
     private TaskCompletionSource _answer = new();
 
-    public async Task AskAsync()
+    /// <param name="texts">Given along, because there may be no managers yet.</param>
+    public async Task AskAsync(LocalizationTool texts)
     {
+        foreach (var text in Object.GetAllBelow<LocalizationText>(inactiveToo: true))
+            text.Text.Text = texts.GetTranslation(text.Key);
+
         _answer = new TaskCompletionSource();
         Object.Active = true;
         await _answer.Task;

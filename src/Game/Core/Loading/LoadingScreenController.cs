@@ -39,7 +39,7 @@ public sealed class LoadingScreenController : Component
     }
 
     /// <summary>Says that loading failed. Ends when the player wants to try again.</summary>
-    public Task AskToRetryAsync() => _failure.AskAsync();
+    public Task AskToRetryAsync() => _failure.AskAsync(Texts!);
 
     protected override void OnCreated() => Object.KeepAcrossScenes();
 

@@ -15,31 +15,17 @@ namespace Embermoor.Core.Startup;
 public sealed partial class GameCore
 {
     private readonly LocalizationTool _texts = new(Folders.Content);
+    private IDisposable? _ticks;
     private int _progress;
 
     protected override async Task OnAwake()
     {
         await Frame.Next();
-        _loadingScreen.ShowLoader(LoadingScreenType.Progress);
-        var platform = PlatformSettings.Load();
-        PlatformSetting = platform.GetSetting();
-        Config = MainConfig.Load(platform.Platform);
-        Device.NeverDims = true;
-        if (Config.FrameRate > 0)
-            Pictures.MostPerSecond = Config.FrameRate;
-
-
-        var services = BuildServiceProvider();
-        GlobalServiceProvider.Current = services;
-        StateProvider = services.GetRequiredService<PerFileStateProvider>();
-        _texts.Initialize(LocalizationManager.FindLanguage(StateProvider, _texts));
+        _texts.Initialize(LocalizationManager.FindLanguage(_texts));
         _loadingScreen.Texts = _texts;
-        Report(0);
-        PushNotificationManager.Instance.Setup(EventManager, Device.ApplicationId);
-
-        Report(LoadingWeights.StartPostInitWeight);
-        await InitCoreLogicAsync(services);
-        Report(LoadingWeights.InitCoreLogicWeight);
+        _loadingScreen.ShowLoader(LoadingScreenType.Progress);
+        await UntilItWorksAsync(StartLogicAsync);
+        ListenToInputSwitches();
         AudioController.Instance.Initialize();
         IsInitialized = true;
         Initialized?.Invoke();
@@ -50,6 +36,67 @@ public sealed partial class GameCore
         await StartChapterAsync();
         CoreLogicManager.GetManager<AdvertisementManager>()!.TryToShowAppOpenAd();
         EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
+    }
+
+    /// <summary>The player decides how often a step that failed is tried.</summary>
+    private async Task UntilItWorksAsync(Func<Task> step)
+    {
+        while (!await TryAsync(step))
+            await _loadingScreen.AskToRetryAsync();
+    }
+
+    private async Task<bool> TryAsync(Func<Task> step)
+    {
+        try
+        {
+            await step();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error, this);
+            return false;
+        }
+    }
+
+    private async Task StartLogicAsync()
+    {
+        _progress = 0;
+        var platform = PlatformSettings.Load();
+        PlatformSetting = platform.GetSetting();
+        Config = MainConfig.Load(platform.Platform);
+        Device.NeverDims = true;
+        if (Config.FrameRate > 0)
+            Pictures.MostPerSecond = Config.FrameRate;
+
+        var services = BuildServiceProvider();
+        GlobalServiceProvider.Current = services;
+        StateProvider = services.GetRequiredService<PerFileStateProvider>();
+        _texts.Initialize(LocalizationManager.FindLanguage(StateProvider, _texts));
+        Report(0);
+        PushNotificationManager.Instance.Setup(EventManager, Device.ApplicationId);
+
+        Report(LoadingWeights.StartPostInitWeight);
+        try
+        {
+            await InitCoreLogicAsync(services);
+        }
+        catch
+        {
+            StopLogic();
+            throw;
+        }
+
+        Report(LoadingWeights.InitCoreLogicWeight);
+    }
+
+    private void StopLogic()
+    {
+        _ticks?.Dispose();
+        EventManager.UnSubscribeFrom<ReturnToBaseEvent>(OnReturnToBase);
+        EventManager.UnSubscribeFrom<SaveBackupEvent>(OnSaveBackup);
+        CoreLogicManager?.Dispose();
+        GlobalServiceProvider.Current = null;
     }
 
     private ServiceProvider BuildServiceProvider() => new ServiceCollection()
@@ -67,16 +114,18 @@ public sealed partial class GameCore
         EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
         EventManager.SubscribeTo<SaveBackupEvent>(OnSaveBackup);
 
-        var all = new ChainServiceProvider(services, CoreLogicManager.ServiceProvider);
-        GlobalServiceProvider.Current = all;
+        GlobalServiceProvider.Current = new ChainServiceProvider(services, CoreLogicManager.ServiceProvider);
         CoreLogicManager.GetManager<MercenaryManager>()!.CalculateOfflineReward();
-        var eventSystem = Scenes.Find<EventSystemController>() ?? throw new InvalidOperationException("The first scene has no EventSystemController.");
-        SceneInjector.InjectComponent(all, eventSystem);
-        eventSystem.Subscribe();
-
         var ticks = new TickLoop(CoreLogicManager.GetTickables(), CoreLogicManager.Time);
-        Own(Observable.EveryUpdate().Subscribe(ticks, static (_, loop) => loop.Tick()));
+        _ticks = Observable.EveryUpdate().Subscribe(ticks, static (_, loop) => loop.Tick());
         CoreLogicManager.GetManager<RateUsManager>()!.SetStoreId(PlatformSetting.RateUsStoreId);
+    }
+
+    private static void ListenToInputSwitches()
+    {
+        var eventSystem = Scenes.Find<EventSystemController>() ?? throw new InvalidOperationException("The first scene has no EventSystemController.");
+        SceneInjector.InjectComponent(GlobalServiceProvider.Current!, eventSystem);
+        eventSystem.Subscribe();
     }
 
     /// <summary>Definitions from outside that no game can be made of give way to the built-in ones.</summary>
@@ -113,33 +162,18 @@ public sealed partial class GameCore
 
     private async Task StartChapterAsync()
     {
-        var battle = CoreLogicManager.GetManager<BattleManager>()!;
-        if (battle.HasSavedSession)
-            await battle.RestoreSessionAsync(null);
-        else
-            await battle.StartNewBattleAsync("chapter_1", ChapterKind.Normal);
-
+        await UntilItWorksAsync(StartRunAsync);
         var shown = new TaskCompletionSource();
         EventManager.PushEvent(new SceneShowLoaderEvent(shown.SetResult, LoadingScreenType.Progress, true));
         await shown.Task;
-        while (!await TryLoadScenesAsync())
-            await _loadingScreen.AskToRetryAsync();
-
+        await UntilItWorksAsync(() => SceneManager.LoadAllScenesAsync(_progress));
         ShowChapterAsync().Forget(this);
     }
 
-    private async Task<bool> TryLoadScenesAsync()
+    private Task StartRunAsync()
     {
-        try
-        {
-            await SceneManager.LoadAllScenesAsync(_progress);
-            return true;
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error, this);
-            return false;
-        }
+        var battle = CoreLogicManager.GetManager<BattleManager>()!;
+        return battle.HasSavedSession ? battle.RestoreSessionAsync(null) : battle.StartNewBattleAsync("chapter_1", ChapterKind.Normal);
     }
 
     private async Task ShowChapterAsync()

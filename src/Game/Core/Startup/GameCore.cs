@@ -62,11 +62,8 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
 
     protected override void OnDestroyed()
     {
-        EventManager.UnSubscribeFrom<ReturnToBaseEvent>(OnReturnToBase);
-        EventManager.UnSubscribeFrom<SaveBackupEvent>(OnSaveBackup);
         EventManager.UnSubscribeFrom<LevelChangedEvent>(OnLevelChanged);
-        CoreLogicManager?.Dispose();
-        GlobalServiceProvider.Current = null;
+        StopLogic();
     }
 
     /// <summary>Counted from the last return, saved or not, so that running in and out does not save each time.</summary>

@@ -32,6 +32,9 @@ public sealed class LocalizationManager(IStateProvider state, ILog log, EventMan
 
     public override void Dispose() => OnLocalizationChanged = null;
 
+    /// <summary>The system's language, where the game speaks it.</summary>
+    public static Language FindLanguage(LocalizationTool texts) => Available(Device.Language, texts);
+
     /// <summary>For whoever speaks before the managers are there: what the player chose last, or else the system's language.</summary>
     public static Language FindLanguage(IStateProvider states, LocalizationTool texts) =>
         Available(states.TryGetState<LocalizationManagerState>(typeof(LocalizationManager), out var saved) ? saved.CurrentLanguage : Device.Language, texts);

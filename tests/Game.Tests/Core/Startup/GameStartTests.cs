@@ -72,6 +72,25 @@ public class GameStartTests
     }
 
     [Fact]
+    public void A_start_that_failed_is_told_to_the_player_and_tried_again()
+    {
+        using var host = new HeadlessHost();
+        using var expected = Log.Expect("");
+        var config = Path.Combine(Folders.Data, "main.json");
+        File.WriteAllText(config, "{");
+        ContentTypes.Add(typeof(GameCore).Assembly);
+        host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
+        var message = Scenes.Find<LoadingScreenController>()!.GetBelow<LoadingFailure>(inactiveToo: true)!.Object;
+        host.RunUntil(() => message.Active);
+
+        File.Delete(config);
+        host.Click(message.GetAllBelow<Label>().Single(label => label.Text == "Try again"));
+        host.RunUntil(() => Scenes.Find<LoadingScreenController>() is null);
+
+        Assert.NotNull(Scenes.Find<ChapterObject>());
+    }
+
+    [Fact]
     public void A_pause_stops_the_game_but_not_its_windows()
     {
         using var host = new HeadlessHost();
