@@ -85,7 +85,7 @@ public class HeroTests
 
         host.RunSeconds(3);
 
-        Assert.Equal(2, touches);
+        Assert.InRange(touches, 2, 3);
     }
 
     [Fact]

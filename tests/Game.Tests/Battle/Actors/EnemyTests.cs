@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Actors;
@@ -31,6 +32,57 @@ public sealed class EnemyTests
             foreach (var enemy in enemies.Enemies.ToArray())
                 enemy.Kill();
         }
+    }
+
+    [Fact]
+    public void Enemies_hunt_the_hero_stand_over_him_when_he_falls_and_go_on_when_he_has_risen()
+    {
+        using var host = new HeadlessHost();
+        var enemies = Start(host);
+        var hero = enemies.Hero;
+        var cheats = GameCore.Instance.BattleManager.CheatManager;
+        cheats.IsImmortal = true;
+        string[] pack = ["wolf", "ghost", "hopper", "splitter"];
+        for (var i = 0; i < pack.Length; i++)
+            host.Wait(enemies.SpawnAsync(pack[i], new Vector3(i * 4 - 6, 0, 8), 100));
+
+        host.RunSeconds(4);
+        Assert.All(enemies.Enemies, enemy => Assert.InRange(Vector3.Distance(enemy.Transform.Position, hero.Transform.Position), 0.5f, 7));
+
+        cheats.IsImmortal = false;
+        hero.Kill();
+        host.RunSeconds(0.5);
+        var places = Places();
+        host.RunSeconds(1);
+        Assert.All(places.Zip(Places()), place => Assert.InRange(Vector3.Distance(place.First, place.Second), 0, 0.2f));
+
+        host.Wait(Frame.Until(() => hero.BaseHealthCharacteristic is { IsAlive: true, IsRising: false }).AsTask());
+        host.RunSeconds(1);
+        Assert.Contains(places.Zip(Places()), place => Vector3.Distance(place.First, place.Second) > 1);
+
+        List<Vector3> Places() => [.. enemies.Enemies.Select(enemy => enemy.Transform.Position)];
+    }
+
+    [Fact]
+    public void A_push_goes_the_way_of_the_shot_and_ends_at_walls()
+    {
+        using var host = new HeadlessHost();
+        var enemies = Start(host);
+        var place = new Vector3(-60, 0, -60);
+        var wolf = host.Wait(enemies.SpawnAsync("wolf", place, 100));
+        wolf.ToggleFreeze(true);
+        wolf.Get<Body>()!.Kinematic = false;
+
+        wolf.KnockBack(place + new Vector3(1, 0.9f, 0), 2);
+        host.RunSeconds(0.5);
+        Assert.InRange(wolf.Transform.Position.X - place.X, 1.8f, 2.2f);
+
+        var wall = new SceneObject("Wall") { Layer = LayerTable.Parse("Obstacle") };
+        wall.Transform.Position = wolf.Transform.Position + new Vector3(1, 0, 0);
+        wall.Add(new BoxCollider { Size = new Vector3(0.4f, 3, 4) });
+        wolf.KnockBack(wolf.Transform.Position + Vector3.UnitX, 3);
+        host.RunSeconds(0.5);
+        Assert.True(wolf.Transform.Position.X < wall.Transform.Position.X);
     }
 
     private static List<string> Ids() =>

@@ -90,6 +90,12 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
             enemy.StopMovement();
     }
 
+    public void RemoveEffectsFromEnemies()
+    {
+        foreach (var enemy in Enemies)
+            enemy.RemoveEffects();
+    }
+
     protected override void Unsubscribe()
     {
         IsInitialized = false;
@@ -108,6 +114,7 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         StopMovement();
         ToggleFreeze(true);
         SetFullHealthToAllEnemy();
+        RemoveEffectsFromEnemies();
         EnemyController.ReportEncounter(_eventManager!, hitInfo.Character, isWin: false);
         (hitInfo.Character as Logic.Enemies.Enemy)?.ResetCharacteristics();
     }

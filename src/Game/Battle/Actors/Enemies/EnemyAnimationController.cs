@@ -8,12 +8,15 @@ public sealed class EnemyAnimationController : Component, IClipEvents
     private const string HitTrigger = "on_hit", AttackTrigger = "on_attack", DieFlag = "is_dead";
 
     private Animator? _animator;
+    private EnemyAudioController? _audio;
 
     public event Action? OnDieFinished;
     public event Action? OnAttack;
     public event Action? OnAim;
 
     public Animator? Animator => _animator ??= Get<Animator>();
+
+    public void Initialize(EnemyAudioController? audio) => _audio = audio;
 
     public void SetAnimationSpeed(float speed)
     {
@@ -36,6 +39,8 @@ public sealed class EnemyAnimationController : Component, IClipEvents
         }
 
         Animator.Set(DieFlag, value);
+        if (value)
+            _audio?.PlayDeathSound();
     }
 
     public void OnClipEvent(string name, string text)
@@ -50,6 +55,9 @@ public sealed class EnemyAnimationController : Component, IClipEvents
                 break;
             case "OnAttackStart":
                 OnAttack?.Invoke();
+                break;
+            case "AnimationEvent_Sound":
+                _audio?.PlaySound(text);
                 break;
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Engine;
 using Embermoor.Resources.Tables;
@@ -41,6 +42,9 @@ public sealed class EnemyBehaviorData(
     public bool IsStartDelayFinish { get; set; }
     public bool IsFinishDelayStart { get; set; }
     public Sequence? Sequence { get; set; }
+
+    /// <summary>What it holds out to hurt others.</summary>
+    public EnvironmentEffectController? Hazard { get; set; }
 
     /// <summary>Several ways to circle the hero, for <see cref="Minds.Attacks.ComplexMoveToPlayerShooting"/>.</summary>
     public CirclingState Circling { get; } = new();
@@ -97,6 +101,15 @@ public sealed class EnemyBehaviorData(
     public Vector3 WayToTarget => TargetTransform.Position - Transform.Position;
 
     public bool IsAtTarget => (WayToTarget with { Y = 0 }).LengthSquared() < Reach * Reach;
+
+    /// <summary>Moves out of the hero, into whom a pounce or a push may have brought it. Nothing here stops him.</summary>
+    public void MakeRoom()
+    {
+        var away = -WayToTarget with { Y = 0 };
+        var distance = away.Length();
+        if (IsPlaying && distance < Reach)
+            rigidbody.Push((distance > 0.01f ? away / distance : -Transform.Forward) * ((Reach - distance) * 0.15f));
+    }
 
     /// <summary>Turns about the vertical axis only. Without a direction it is the present one.</summary>
     public Quaternion GetRotationByDirection(Vector3 direction) => Turning.Looking(direction with { Y = 0 }, Transform.Rotation);

@@ -4,9 +4,12 @@ using Embermoor.Battle.Actors.Enemies.Minds;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.Pickups;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Shots.Attacks;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy;
 using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Actors.Enemies;
@@ -15,14 +18,16 @@ namespace Embermoor.Battle.Actors.Enemies;
 /// One enemy on the field, taken from its pool for each life. It lets its mind run and passes on what its body meets. The other
 /// file tells how it is hurt and dies.
 /// </summary>
-public sealed partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate, ILateUpdate, IWallListener
+public sealed partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate, ILateUpdate, IWallListener, IAttacker
 {
     private const float HeroicDelay = 0.25f;
-    private const float HeroRadius = 0.35f;
+    private const float HeroRadius = 0.65f;
 
     [Content(Required = true)] private EnemyAI _ai = null!;
     [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
+    [Content(Required = true)] private EnemyAttackController _attackController = null!;
     [Content] private EnemySettings _settings = new();
+    [Content] private EnemyInfoPanel? _infoPanel = null;
     [Content] private EnemyAnimationController? _animationController = null;
     [Content] private EnemyHeroicViewController? _heroicViewController = null;
     [Content] private SelectionController? _selectionController = null;
@@ -58,12 +63,20 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 
     /// <summary>The id of its template.</summary>
     public string AssetId => _assetItem.Id;
+    public override string HitSource => AssetId;
+    public override Collider HitCollider => _moveCollider;
+    public EnemyAttackController AttackController => _attackController;
     public IEnemySettings EnemySetting => _settings;
     public EnemyData EnemyData => Character.Data;
     public EnemyAnimationController? AnimationController => _animationController;
     public EnemyFxController? FxController => CharacterFx as EnemyFxController;
     public ICollisionDamageReciever CollisionDamageReceiver => (ICollisionDamageReciever)Model;
     public BaseHealthCharacteristic BaseHealthCharacteristic => Model.BaseHealthCharacteristic;
+
+    bool IAttacker.IsPlaying => Data is { IsPlaying: true };
+    CharacterController? IAttacker.Target => Data?.Target;
+    Vector3 IAttacker.TargetPosition { get => Data!.TargetPosition; set => Data!.TargetPosition = value; }
+    void IAttacker.ShowShot(float delay) => FxController?.RunShot(delay);
 
     /// <summary>A new life. It stands still until <see cref="StartAI"/>.</summary>
     public override void Init(IEnemy model)
@@ -75,9 +88,18 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         {
             Reach = _settings.BodyRadius + HeroRadius,
         };
+        _attackController.Initialize(model, this);
         _aiController.Init(this, model, _ai);
         _knockbackController.Inject(Data);
+        _animationController?.Initialize(Audio as EnemyAudioController);
         _animationController?.SetAnimationSpeed(0);
+        _infoPanel?.Toggle(true);
+        _infoPanel?.ToggleHealthInfo(!_settings.IsHideHpBar);
+        _infoPanel?.Init(model, _settings);
+        foreach (var effect in model.AppliedActiveEffects)
+            EffectController?.AddEffect(effect, this);
+
+        model.LootDropped += DropLoot;
         _rigidbody.Kinematic = true;
         DividedEnemies.Clear();
         (IsAlive, IsIgnoring, IsChild) = (true, false, false);
@@ -102,6 +124,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 
         IsIgnoring = state;
         SetColliders(!state);
+        _infoPanel?.ToggleHealthInfo(!state && !_settings.IsHideHpBar);
         if (!state)
             return;
 
@@ -121,7 +144,21 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     public void SetCollisionDamage()
     {
         if (Data is { IsPlaying: true } data && IsAlive && Character is ICollisionDamageApplier applier)
+        {
             applier.ApplyCollisionHit(data.Target.CollisionDamageReceiver, AssetId, Logic.ActiveEffects.ActiveEffectKind.Empty);
+            (Audio as EnemyAudioController)?.PlayCollisionSound();
+        }
+    }
+
+    public void PlayAttackSound() => (Audio as EnemyAudioController)?.PlayAttackSound();
+    public void RemoveEffects() => EffectController?.RemoveAllEffects();
+    public void DropLoot(Loot loot) => LootSpawnController.Instance.SpawnLoot(loot, Transform.Position, LootDropSource.Monster).Forget(this);
+
+    /// <summary>Its health is shown at the top of the screen from now on.</summary>
+    public void SetBossHpBar()
+    {
+        _infoPanel?.SetBossHpBar();
+        _eventManager.PushEvent(new StartBossWaveEvent(BaseHealthCharacteristic));
     }
 
     /// <summary>Shows that it splits. Its children come one by one, and are told with <see cref="DivideOnEnemy"/>.</summary>
@@ -141,6 +178,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 
         _aiController.Tick(BehaviorUpdateType.Fixed);
         _knockbackController.Tick();
+        Data!.MakeRoom();
     }
 
     public void LateUpdate()

@@ -1,9 +1,8 @@
 using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.UI.World;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
-
-public enum HealthBarType { Standard, Heroic, Boss }
 
 /// <summary>What a template says about its fighter.</summary>
 [Content]

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Embermoor.Battle.World;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
@@ -88,7 +88,13 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
     public Task<EnemyController> SpawnAsync(string id, Vector3 position, float multiplier) => SpawnAsync(id, position, multiplier, null);
 
     /// <summary>Where nobody looks it isn't shown.</summary>
-    public void PlaySpawnEffect(Vector3 position) { }
+    public void PlaySpawnEffect(Vector3 position)
+    {
+        if (Camera.Main is not { } camera || IsOnScreen(camera.ToScreen(position)))
+            EnvironmentEffectMetaController.Instance.SpawnParticle(SpawnEffect, position, Quaternion.Identity);
+
+        static bool IsOnScreen(Vector2 place) => place.X >= 0 && place.X <= Screen.Width && place.Y is >= 0 and <= Screen.Height;
+    }
 
     /// <summary>All die, without rewards. Their points begin anew.</summary>
     public void ClearEnemies()

@@ -9,6 +9,9 @@ public sealed class AimingLineController : Component, IUpdate
 {
     private const float Height = 0.05f;
 
+    /// <summary>Where nothing is in the way.</summary>
+    private const float OpenLength = 30;
+
     private readonly List<Vector3> _points = [];
     private WorldLine? _line;
     private float _duration, _elapsed;
@@ -66,6 +69,8 @@ public sealed class AimingLineController : Component, IUpdate
             start = hit.Point;
             direction = Vector3.Reflect(direction, hit.Normal) with { Y = 0 };
         }
+        if (_points.Count == 1)
+            AddPoint(start + direction * OpenLength);
     }
 
     /// <summary>Looked for at the height of the shot, shown on the ground.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Engine;
 
@@ -24,6 +25,9 @@ public abstract class JumpingBase : MoveEnemyBehavior
 
     /// <summary>Degrees a second.</summary>
     public float RotationSpeed { get; set; } = 5;
+
+    /// <summary>An effect that warns whoever stands where it will land, by its id in the battle's table.</summary>
+    public string LandingMark { get; set; } = "";
 
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
@@ -56,6 +60,8 @@ public abstract class JumpingBase : MoveEnemyBehavior
         enemyController.Data!.Sequence?.Play();
     }
 
+    public override IEnumerable<string> GetPoolItems() => [LandingMark];
+
     protected abstract Vector3 LandingPoint(EnemyBehaviorData data);
 
     /// <summary>It has already turned to where it jumps.</summary>
@@ -69,6 +75,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
         var data = enemyController.Data!;
         var way = end - data.Transform.Position;
         var time = MathF.Max(way.Length(), ShortestWay) / JumpSpeed;
+        EnvironmentEffectMetaController.Instance.SpawnParticleDuration(LandingMark, null, end with { Y = 0.05f }, Quaternion.Identity, time);
         var sequence = new Sequence(enemyController);
         sequence.Insert(0, data.Transform.JumpTo(end, JumpPower, time).Ease(Ease.Linear));
         if (!IsAimed && way != Vector3.Zero)

@@ -19,6 +19,7 @@ public abstract class DashBehavior : AttackEnemyBehavior
         base.OnStart(callback, enemyController, damageApplier);
         enemyController.Data!.Rigidbody.Kinematic = false;
         Begin(enemyController.Data);
+        enemyController.PlayAttackSound();
     }
 
     public override void OnUpdate(Action callback, EnemyController enemyController)

@@ -1,0 +1,41 @@
+using Embermoor.Battle.World;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies;
+
+/// <summary>What is heard of an enemy. Its clips may ask for further sounds by name.</summary>
+public sealed class EnemyAudioController : CharacterAudioController
+{
+    [Content] private List<EnemySound> _allSounds = [];
+
+    /// <summary>Its touch is heard.</summary>
+    public bool IsCollisionSound { get; set; }
+
+    public void PlaySound(string name)
+    {
+        foreach (var sound in _allSounds)
+        {
+            if (sound.Name != name)
+                continue;
+
+            AudioSource.PlayOnce(sound.Clip);
+            return;
+        }
+    }
+
+    public void PlayAttackSound() => PlaySound("attack");
+    public void PlayDeathSound() => PlaySound("death");
+
+    public void PlayCollisionSound()
+    {
+        if (IsCollisionSound && !AudioSource.IsPlaying)
+            PlaySound("collision");
+    }
+}
+
+[Content]
+public sealed class EnemySound
+{
+    [Content(Required = true)] public string Name { get; set; } = "";
+    [Content(Required = true)] public Recording Clip { get; set; } = null!;
+}

@@ -1,0 +1,34 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Looks;
+
+/// <summary>Things in an enemy's hands that fly when it throws them, and are there again for the next throw.</summary>
+public sealed class EnemyEquipmentController : Component
+{
+    [Content(Required = true)] private List<SceneObject> _objects = [];
+    [Content(Required = true)] private EnemyAnimationController _enemyAnimationController = null!;
+    [Content(Required = true)] private EnemyAttackController _attackController = null!;
+
+    public void ShowObjects() => EnableObjects(true);
+    public void HideObjects() => EnableObjects(false);
+
+    public void EnableObjects(bool enable)
+    {
+        foreach (var thing in _objects)
+            thing.Active = enable;
+    }
+
+    protected override void OnStarted()
+    {
+        _enemyAnimationController.OnAim += ShowObjects;
+        _enemyAnimationController.OnAttack += HideObjects;
+        _attackController.OnProjectileReturned += ShowObjects;
+    }
+
+    protected override void OnDestroyed()
+    {
+        _enemyAnimationController.OnAim -= ShowObjects;
+        _enemyAnimationController.OnAttack -= HideObjects;
+        _attackController.OnProjectileReturned -= ShowObjects;
+    }
+}

@@ -1,0 +1,82 @@
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.UI.World;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.Actors.Enemies.Looks;
+
+/// <summary>Hangs an enemy's bars over its head. It keeps them from life to life.</summary>
+public sealed class EnemyInfoPanel : Component
+{
+    [Content(Required = true)] private SceneObject _hpBarContainer = null!;
+    [Content(Required = true)] private SceneObject _resistInfoContainer = null!;
+
+    private EnemyWorldHealthBar? _enemyWorldHealthBar;
+    private WorldResistsInfoBar? _resistsInfoBar;
+    private IEnemy _model = null!;
+    private EnemySettings _settings = null!;
+    private bool _isHealthShown, _isResistsShown, _isFetching;
+
+    public void Init(IEnemy model, EnemySettings settings)
+    {
+        (_model, _settings) = (model, settings);
+        _hpBarContainer.Active = true;
+        if (!_isFetching)
+            ShowBarsAsync().Forget(this);
+    }
+
+    public void Toggle(bool state)
+    {
+        ToggleResistsInfo(state);
+        ToggleHealthInfo(state);
+    }
+
+    public void ToggleHealthInfo(bool state)
+    {
+        _isHealthShown = state;
+        _enemyWorldHealthBar?.Toggle(state);
+    }
+
+    public void ToggleResistsInfo(bool state)
+    {
+        _isResistsShown = state;
+        _resistsInfoBar?.Toggle(state);
+    }
+
+    /// <summary>Its health is shown at the top of the screen instead.</summary>
+    public void SetBossHpBar() => _hpBarContainer.Active = false;
+    public void SetNickName(string text) => _enemyWorldHealthBar?.SetNickname(text);
+    public void SetBarViewType(HealthBarType type) => _enemyWorldHealthBar?.SetView(type);
+
+    /// <summary>Gives the bars back, unless their pools end as well.</summary>
+    protected override void OnDestroyed()
+    {
+        Scenes.Find<WorldHealthBarController>()?.ReturnToPool(_enemyWorldHealthBar);
+        Scenes.Find<WorldResistsInfoBarFactory>()?.ReturnToPool(_resistsInfoBar);
+    }
+
+    private async Task ShowBarsAsync()
+    {
+        _isFetching = true;
+        try
+        {
+            _enemyWorldHealthBar ??= await WorldHealthBarController.Instance.GetEnemyHealthBarAsync(_hpBarContainer, _model.Data.StageData, _settings.HealthBarType);
+            _resistsInfoBar ??= await WorldResistsInfoBarFactory.Instance.CreateAsync(_resistInfoContainer);
+        }
+        finally
+        {
+            _isFetching = false;
+        }
+
+        // Another life may have begun meanwhile.
+        _enemyWorldHealthBar.SetView(_settings.HealthBarType);
+        _enemyWorldHealthBar.SetEnemyLoot(LootSystem.GetLootInfo(_model.Data.StageData));
+        _enemyWorldHealthBar.InitializeCharacter(_model, _isHealthShown);
+        _resistsInfoBar.SetResistsContainer(_settings.HealthBarType);
+        _resistsInfoBar.InitializeCharacter(_model);
+        if (_model is IEnemyResistible resistible)
+            _resistsInfoBar.InitializeResists(resistible);
+
+        _resistsInfoBar.Toggle(_isResistsShown);
+    }
+}

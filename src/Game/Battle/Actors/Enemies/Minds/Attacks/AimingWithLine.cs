@@ -1,0 +1,54 @@
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
+
+/// <summary>Looks at the hero and draws the lines along which it is going to shoot.</summary>
+public sealed class AimingWithLine : AimEnemyBehavior
+{
+    public float Duration { get; set; }
+
+    /// <summary>Seconds for which the lines stay when it is over.</summary>
+    public float DelayToDisable { get; set; }
+    public float RotationSpeed { get; set; } = 5;
+
+    /// <summary>The lines follow the hero. Else they lead to where he stood, once it has turned there.</summary>
+    public bool UpdateTargetPosition { get; set; } = true;
+    [Content(Required = true)] public AimingSequence AimingLineSequence { get; set; } = null!;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        var data = enemyController.Data!;
+        (data.TargetLocked, data.TargetPosition) = (false, data.TargetTransform.Position);
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        if (!data.TargetLocked && data.WayToTarget.LengthSquared() > AttackRange * AttackRange)
+            return;
+
+        data.Face(data.TargetPosition - data.Transform.Position, RotationSpeed);
+        if (UpdateTargetPosition && data.TargetLocked)
+        {
+            data.TargetPosition = data.TargetTransform.Position;
+            enemyController.AttackController.AimUpdate(AimingLineSequence);
+        }
+        else if (!data.TargetLocked && (UpdateTargetPosition || data.IsFacingTarget()))
+        {
+            data.TargetLocked = true;
+            enemyController.AttackController.Aim(AimingLineSequence, UpdateTargetPosition);
+        }
+
+        if (data.HasLasted(Duration))
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.AttackController.StopAiming(DelayToDisable);
+    }
+}

@@ -1,0 +1,70 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
+
+/// <summary>Comes nearer, goes around the hero at some distance, backs off when he is too close, and shoots all the time.</summary>
+public sealed class ComplexMoveToPlayerShooting : WalkingShooting
+{
+    /// <summary>0 stands for the enemy's own.</summary>
+    public float Speed { get; set; } = 1;
+    public BehaviorUpdateType BehaviorUpdateType { get; set; }
+
+    /// <summary>It ends with the hero as near as this, squared, or after the time; 0 seconds are without end.</summary>
+    public int NextBehaviourIfInSqrDistance { get; set; } = 1;
+    public float BehaviourDuration { get; set; }
+
+    /// <summary>Squared distances within which it circles, and backs off.</summary>
+    public int SqrCloseDistance { get; set; }
+    public int SqrSuperCloseDistance { get; set; }
+
+    /// <summary>Seconds between two changes of its mind, at least and at most: about the side, and about how far it strays.</summary>
+    public Vector2 MinMaxTimeToOneDirectionSec { get; set; }
+    public Vector2 MinMaxTimeToChangeDirectionOffsetSec { get; set; }
+    public Vector2 OffsetMultiplier { get; set; }
+    public bool IsLeftDirection { get; set; }
+
+    public override BehaviorUpdateType Type => BehaviorUpdateType;
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.TargetPosition = data.TargetTransform.Position;
+        ChangeMind(data.Circling, data.BehaviorTimer);
+        var way = data.WayToTarget;
+        data.MoveDirection = GetMoveDirection(way, data.Circling);
+        data.MoveAlong(Speed > 0 ? Speed : data.MoveSpeed);
+        data.Face(way, RotationSpeed);
+        if (data.HasLasted(BehaviourDuration > 0 ? BehaviourDuration : float.MaxValue) || way.LengthSquared() < NextBehaviourIfInSqrDistance)
+            callback();
+    }
+
+    protected override void SetOut(EnemyBehaviorData data) =>
+        (data.Circling.IsLeft, data.Circling.Offset, data.Circling.UntilTurn, data.Circling.UntilOffset) = (IsLeftDirection, default, 0, 0);
+
+    private void ChangeMind(CirclingState circling, float now)
+    {
+        if (now >= circling.UntilTurn)
+        {
+            circling.UntilTurn = now + Dice.Between(MinMaxTimeToOneDirectionSec.X, MinMaxTimeToOneDirectionSec.Y);
+            circling.IsLeft = !circling.IsLeft;
+        }
+
+        if (now < circling.UntilOffset)
+            return;
+
+        circling.UntilOffset = now + Dice.Between(MinMaxTimeToChangeDirectionOffsetSec.X, MinMaxTimeToChangeDirectionOffsetSec.Y);
+        circling.Offset = Dice.InDisc() * OffsetMultiplier;
+    }
+
+    private Vector3 GetMoveDirection(Vector3 way, CirclingState circling)
+    {
+        way += new Vector3(circling.Offset.X, circling.Offset.Y, 0);
+        var distance = way.LengthSquared();
+        return Turning.Direction(
+            distance < SqrSuperCloseDistance ? new Vector3(-way.X, 0, -way.Z)
+            : distance >= SqrCloseDistance ? new Vector3(way.X, 0, way.Z)
+            : circling.IsLeft ? new Vector3(-way.Z, 0, way.X)
+            : new Vector3(way.Z, 0, -way.X));
+    }
+}

@@ -1,0 +1,74 @@
+using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
+
+/// <summary>Calls something down on the hero, again and again.</summary>
+public sealed class SpawnEffectAttack : AttackEnemyBehavior
+{
+    public bool PlaySoundOnStart { get; set; }
+    [Content(Required = true)] public EnvironmentEffectsSequence Sequence { get; set; } = null!;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.AttackController.RunEnvironmentEffectSequence(Sequence, callback, PlaySoundOnStart);
+        enemyController.FxController?.PlayAttack();
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController) { }
+
+    public override IEnumerable<string> GetPoolItems() =>
+        Sequence.Settings.SelectMany(settings => settings.EnvironmentEffect.EnvironmentEffectSettings).Select(settings => settings.SpawnEffect);
+}
+
+/// <summary>Something at one of its muzzles hurts whoever touches it: flames, a blade.</summary>
+public sealed class CollisionAttack : AttackEnemyBehavior
+{
+    /// <summary>Seconds until it hurts, for which it does, and after that.</summary>
+    public float StartDelay { get; set; }
+    public float Duration { get; set; }
+    public float FinishDelay { get; set; } = 1;
+
+    /// <summary>Its id in the battle's table.</summary>
+    public string Effect { get; set; } = "";
+    public string EmitterId { get; set; } = "";
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.PlayAttackSound();
+        SpawnAsync(enemyController, damageApplier).Forget(enemyController);
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        if (enemyController.Data!.HasLasted(Duration + FinishDelay))
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        var data = enemyController.Data!;
+        data.Hazard?.Stop();
+        data.Hazard = null;
+    }
+
+    public override IEnumerable<string> GetPoolItems() => [Effect];
+
+    private async Task SpawnAsync(EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        var data = enemyController.Data!;
+        var emitter = enemyController.AttackController.GetEmitterById(EmitterId);
+        var hazard = await EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
+            Effect, damageApplier, emitter.Position, emitter.Object, "Player", StartDelay, Duration);
+
+        // It may have ended, or died, while the effect was made.
+        if (data.IsPlaying && enemyController.Data == data)
+            data.Hazard = hazard;
+        else
+            hazard?.Stop();
+    }
+}

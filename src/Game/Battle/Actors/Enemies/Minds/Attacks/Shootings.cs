@@ -1,0 +1,62 @@
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
+
+/// <summary>Fires a sequence of shots. On most, it ends with the last one; those that walk meanwhile end by a rule of their own.</summary>
+public abstract class ShootingBehavior : AttackEnemyBehavior
+{
+    [Content(Required = true)] public ShotSequence ShotSequence { get; set; } = null!;
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.AttackController.StopShooting();
+    }
+
+    public override IEnumerable<string> GetPoolItems()
+    {
+        foreach (var shot in ShotSequence.ShotSettings)
+        {
+            foreach (var settings in shot.Shot.ProjectileSettings)
+            {
+                yield return settings.Projectile.Asset;
+                yield return settings.Projectile.DespawnEffect;
+                yield return settings.Projectile.EnvironmentEffect;
+            }
+        }
+    }
+}
+
+/// <summary>Stands, and shoots at where the hero stood.</summary>
+public sealed class Shooting : ShootingBehavior
+{
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.Data!.TargetPosition = enemyController.Data.TargetTransform.Position;
+        enemyController.AttackController.Shot(ShotSequence, callback);
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController) => enemyController.Data!.ResetVelocity();
+}
+
+/// <summary>Turns after the hero, and every shot is meant for where he is by then.</summary>
+public sealed class AimingShooting : ShootingBehavior
+{
+    public float RotationSpeed { get; set; } = 5;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.AttackController.Shot(ShotSequence, callback);
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.Face(data.WayToTarget, RotationSpeed);
+        data.TargetPosition = data.TargetTransform.Position;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
+
+/// <summary>Shoots while it walks.</summary>
+public abstract class WalkingShooting : ShootingBehavior
+{
+    public float RotationSpeed { get; set; } = 5;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        var data = enemyController.Data!;
+        data.Rigidbody.Kinematic = false;
+        SetOut(data);
+        enemyController.AttackController.Shot(ShotSequence, null);
+        enemyController.FxController?.PlayMove();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.Data!.ResetVelocity();
+        enemyController.FxController?.StopMove();
+    }
+
+    protected abstract void SetOut(EnemyBehaviorData data);
+}
+
+/// <summary>To where the hero stood.</summary>
+public sealed class MoveToPlayerShooting : WalkingShooting
+{
+    private const float Reach = 1;
+
+    /// <summary>0 stands for the enemy's own.</summary>
+    public float Speed { get; set; } = 1;
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.MoveTowards(data.TargetPosition, Speed > 0 ? Speed : data.MoveSpeed);
+        data.Face(data.MoveDirection, RotationSpeed);
+        if (Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < Reach * Reach)
+            callback();
+    }
+
+    protected override void SetOut(EnemyBehaviorData data) => data.TargetPosition = data.TargetTransform.Position;
+}
+
+/// <summary>To a place nearby, at which it also shoots.</summary>
+public sealed class MoveToRandomShooting : WalkingShooting
+{
+    /// <summary>So near is near enough.</summary>
+    public float Radius { get; set; } = 0.5f;
+    public float Speed { get; set; } = 1;
+    public int RandomRadius { get; set; } = 10;
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.MoveTowards(data.TargetPosition, Speed);
+        data.Face(data.MoveDirection, RotationSpeed);
+        if (((data.TargetPosition - data.Transform.Position) with { Y = 0 }).LengthSquared() < Radius * Radius)
+            callback();
+    }
+
+    protected override void SetOut(EnemyBehaviorData data) =>
+        data.TargetPosition = PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, RandomRadius);
+}
+
+/// <summary>Spins like a top and slides toward the hero. Its shots leave wherever it looks.</summary>
+public sealed class RotationMoveToPlayerShooting : WalkingShooting
+{
+    public float Duration { get; set; }
+    public float Speed { get; set; } = 5;
+
+    /// <summary>Full turns on the way to where the hero stood.</summary>
+    public int RotationCount { get; set; } = 1;
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.MoveAlong(Speed);
+        LookAhead(data);
+        if (data.HasLasted(Duration))
+            callback();
+    }
+
+    public override void OnFinish(EnemyController enemyController)
+    {
+        base.OnFinish(enemyController);
+        enemyController.Data!.Sequence?.Stop();
+        enemyController.Data.Sequence = null;
+    }
+
+    public override void OnPause(EnemyController enemyController)
+    {
+        base.OnPause(enemyController);
+        enemyController.Data!.Sequence?.Pause();
+    }
+
+    public override void OnResume(EnemyController enemyController)
+    {
+        base.OnResume(enemyController);
+        enemyController.Data!.Sequence?.Play();
+    }
+
+    protected override void SetOut(EnemyBehaviorData data)
+    {
+        var way = data.WayToTarget with { Y = 0 };
+        data.MoveDirection = Turning.Direction(way);
+        var turn = MathF.Max(way.Length(), 1) / Speed / RotationCount;
+        var spin = new Sequence(data.Rigidbody);
+        spin.Append(data.Transform.SpinTo(new Vector3(0, 360, 0), turn).Relative().Ease(Ease.Linear));
+        spin.Loop(Tween.Endless, LoopKind.Incremental);
+        data.Sequence = spin;
+        LookAhead(data);
+    }
+
+    private static void LookAhead(EnemyBehaviorData data) => data.TargetPosition = data.Transform.Position + data.Transform.Forward;
+}

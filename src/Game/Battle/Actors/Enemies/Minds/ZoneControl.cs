@@ -1,0 +1,16 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies.Minds;
+
+/// <summary>Holds its ground.</summary>
+public sealed class ZoneControl : MoveEnemyBehavior
+{
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.MoveDirection = Turning.Direction((data.TargetPosition - data.Transform.Position) with { Y = 0 });
+        data.ResetVelocity();
+        if (IsEndOfMove(data))
+            callback();
+    }
+}

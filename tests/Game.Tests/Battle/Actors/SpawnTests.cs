@@ -1,0 +1,88 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Engine;
+
+namespace Game.Tests.Battle.Actors;
+
+public sealed class SpawnTests
+{
+    private sealed class Lair : EnemySpawnPoint
+    {
+        public string Enemy { get; init; } = "wolf";
+        public long Pause { get; init; }
+
+        public override string EnemyId => Enemy;
+        public override long RespawnTimeInSec => Pause;
+    }
+
+    [Fact]
+    public void Enemies_live_only_around_the_hero()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        var enemies = EnemiesManager.Instance;
+        var (near, far) = (Add(30, 0, 5), Add(0, 60, 5));
+        WaitForEnemy(host, near);
+        Assert.Null(far.SpawnedEnemy);
+
+        near.SpawnedEnemy!.Kill();
+        host.RunSeconds(3);
+        Assert.Null(near.SpawnedEnemy);
+        host.RunSeconds(4);
+        Assert.True(near.SpawnedEnemy is { IsAlive: true }, "It doesn't come back.");
+
+        enemies.Hero.Transform.Position = new Vector3(0, 0, 90);
+        WaitForEnemy(host, far);
+        Assert.Null(near.SpawnedEnemy);
+        Assert.DoesNotContain(enemies.Enemies, enemy => enemy.Transform.Position.Z < 40);
+    }
+
+    [Fact]
+    public void Who_has_no_time_to_return_waits_for_the_next_visit_and_who_is_unknown_stops_nobody()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        Log.Expect("Can't load AssetBundle with name: nobody");
+        var (unknown, once) = (Add(10, 10, 5, "nobody"), Add(-10, 10, 0));
+        WaitForEnemy(host, once);
+        Assert.Null(unknown.SpawnedEnemy);
+        once.SpawnedEnemy!.Kill();
+        host.RunSeconds(3);
+        Assert.Null(once.SpawnedEnemy);
+
+        var hero = EnemiesManager.Instance.Hero.Transform;
+        hero.Position = new Vector3(0, 0, 90);
+        host.RunSeconds(0.5);
+        hero.Position = Vector3.Zero;
+        WaitForEnemy(host, once);
+    }
+
+    [Fact]
+    public void A_boss_also_rests_while_the_game_is_closed()
+    {
+        using var core = new HeadlessCore();
+        EnemySpawnStateManager State() => core.Get<EnemySpawnStateManager>();
+        State().AddEnemyDeathTimeState("boss");
+        State().MarkAsSingleSpawn("guard");
+        core.SaveAndReopen(TimeSpan.FromSeconds(100));
+
+        Assert.True(State().TryGetRestOfTimeToSpawn("boss", 300, out var rest));
+        Assert.Equal(200, rest);
+        Assert.True(State().IsSingleSpawn("guard"));
+
+        core.Pass(TimeSpan.FromSeconds(200));
+        Assert.False(State().TryGetRestOfTimeToSpawn("boss", 300, out rest));
+        Assert.Equal(0, rest);
+    }
+
+    /// <summary>Its figure may have to be read first.</summary>
+    private static void WaitForEnemy(HeadlessHost host, Lair place) => host.Wait(Frame.Until(() => place.SpawnedEnemy != null).AsTask());
+
+    private static Lair Add(float x, float z, long pause, string enemy = "wolf")
+    {
+        var place = new SceneObject($"Lair {x} {z}");
+        place.Transform.Position = new Vector3(x, 0, z);
+        return (Lair)place.Add(new Lair { Enemy = enemy, Pause = pause });
+    }
+}
