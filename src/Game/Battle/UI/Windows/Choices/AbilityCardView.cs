@@ -9,7 +9,7 @@ namespace Embermoor.Battle.UI.Windows.Choices;
 public sealed class AbilityCardView : SelectAbilityView, IPointerEnter, IPointerExit
 {
     private const double AppearSeconds = 0.2, LeaveSeconds = 0.16, HoverSeconds = 0.12;
-    private static readonly Colour Held = Colour.White, Open = Colour.FromBits(0x4A4268FF);
+    private static readonly Colour Held = Colour.White, Open = Colour.FromBits(0x7A7296FF);
 
     [Content(Required = true)] private Label _description = null!;
     [Content(Required = true)] private Label _amount = null!;
@@ -32,7 +32,7 @@ public sealed class AbilityCardView : SelectAbilityView, IPointerEnter, IPointer
         for (var i = 0; i < _stars.Count; i++)
         {
             _stars[i].Object.Active = hasStars && i < ability.StackCount;
-            _stars[i].Colour = i < heldCount ? Held : Open;
+            (_stars[i].Colour, _stars[i].Grey) = i < heldCount ? (Held, false) : (Open, true);
         }
     }
 

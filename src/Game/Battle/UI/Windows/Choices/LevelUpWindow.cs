@@ -20,6 +20,7 @@ public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData
 
     [Content(Required = true)] private Label _title = null!;
     [Content(Required = true)] private Group _head = null!;
+    [Content(Required = true)] private AudioSource _pickSound = null!;
 
     protected override AbilityHolder Holder => AbilityHolder.LevelUp;
 
@@ -71,6 +72,7 @@ public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData
 
         foreach (var view in AbilityViews)
             (view as AbilityCardView)?.Leave(view.AbilityId == abilityId);
+        _pickSound.Play();
         base.AbilitySelected(abilityId);
     }
 

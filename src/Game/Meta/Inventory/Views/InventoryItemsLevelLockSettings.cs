@@ -1,0 +1,27 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Inventory.Views;
+
+/// <summary>Which kinds of items stay locked until the player has a certain level.</summary>
+public sealed class InventoryItemsLevelLockSettings : Asset
+{
+    private static readonly InventoryItemsLockSettings None = new();
+
+    public List<InventoryItemsLockSettings> Settings { get; set; } = [];
+
+    /// <summary>Without a row there is no key, and no lock.</summary>
+    public InventoryItemsLockSettings GetItem(EquipmentType equipmentType, LootType lootType) =>
+        Settings.Find(row => row.EquipmentType == equipmentType && row.LootType == lootType) ?? None;
+
+    public InventoryItemsLockSettings GetItem(EquipmentType equipmentType) =>
+        Settings.Find(row => row.EquipmentType == equipmentType) ?? None;
+}
+
+[Content]
+public sealed class InventoryItemsLockSettings
+{
+    /// <summary>Of the feature whose level counts.</summary>
+    public string LockLevelKey { get; set; } = "";
+    public LootType LootType { get; set; }
+    public EquipmentType EquipmentType { get; set; }
+}

@@ -1,0 +1,58 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Services.Platform;
+
+/// <summary>Plays one piece of music at home and another one in the wilds.</summary>
+public sealed class MusicController : Component
+{
+    private const double FadeSeconds = 2;
+
+    [Content(Required = true)] private AudioSource _home = null!;
+    [Content(Required = true)] private AudioSource _wilds = null!;
+    [Content] private float _volume = 0.5f;
+
+    private EventManager _eventManager = null!;
+    private AudioSource? _current;
+
+    protected override void OnStarted()
+    {
+        _eventManager = GameCore.Instance.EventManager;
+        _eventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
+        _eventManager.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
+        Play(_home);
+    }
+
+    protected override void OnDestroyed()
+    {
+        _eventManager?.UnSubscribeFrom<ReturnToBaseEvent>(OnReturnToBase);
+        _eventManager?.UnSubscribeFrom<LeaveFromBaseEvent>(OnLeaveFromBase);
+    }
+
+    private void OnReturnToBase(ReturnToBaseEvent e) => Play(_home);
+    private void OnLeaveFromBase(LeaveFromBaseEvent e) => Play(_wilds);
+
+    private void Play(AudioSource music)
+    {
+        if (music == _current)
+            return;
+
+        if (_current is { } last)
+            Fade(last, 0).OnEnd(last.Stop);
+
+        _current = music;
+        if (!music.IsPlaying)
+        {
+            music.Volume = 0;
+            music.Play();
+        }
+
+        Fade(music, _volume);
+    }
+
+    private Tween Fade(AudioSource music, float volume)
+    {
+        Tweens.StopAll(music);
+        return Tweens.Change(() => music.Volume, value => music.Volume = value, volume, FadeSeconds, music).On(Clock.Real).Ease(Ease.Linear);
+    }
+}

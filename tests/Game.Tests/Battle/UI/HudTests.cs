@@ -1,0 +1,62 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.UI.Hud;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+
+namespace Game.Tests.Battle.UI;
+
+public class HudTests
+{
+    [Fact]
+    public void The_top_of_the_screen_tells_level_money_and_bosses()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var experience = Scenes.Find<ExperienceProgressionController>()!;
+        var bar = experience.Get<Slider>()!;
+        var progression = game.BattleManager.Progression;
+
+        // More than one level at once: the bar runs full, and goes on with the rest.
+        progression.AddExperience(progression.GetExperienceForLevel(3) + 5);
+        game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 250, null);
+        host.RunSeconds(2);
+        Assert.Contains(experience.Object.GetAllBelow<Label>(), label => label.Text == "Level 3");
+        Assert.Equal(progression.Experience, bar.Value, 0.01f);
+        Assert.Contains(Scenes.FindAll<BattleCurrencyPanel>(), purse => purse.GetBelow<Label>()!.Text == "250");
+
+        var boss = new BaseHealthCharacteristic(1000, new Random(1));
+        game.EventManager.PushEvent(new StartBossWaveEvent(boss));
+        boss.ApplyDamage(300, default, default);
+        var health = Scenes.Find<BossHealthController>()!.Object.GetAllBelow<Slider>();
+        Assert.Equal([1000, 700], health.Select(slider => slider.Value));
+        host.RunSeconds(4);
+        Assert.Equal([700, 700], health.Select(slider => slider.Value));
+        Assert.False(experience.Object.Active);
+
+        boss.ApplyDamage(700, default, default);
+        Assert.True(experience.Object.Active);
+    }
+
+    [Fact]
+    public void The_ultimate_runs_and_rests_in_real_time()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var hero = game.BattleManager.Player;
+        var button = Scenes.Find<UltimateButtonController>()!.GetBelow<Button>()!;
+        var usualHealth = hero.MaxHP;
+
+        host.Click(button);
+        host.Click(button);
+        Assert.True(hero.MaxHP > usualHealth);
+
+        using (game.PauseManager.Hold())
+            host.RunSeconds(10.1);
+        Assert.Equal(usualHealth, hero.MaxHP, 0.01f);
+        Assert.False(button.Interactable);
+
+        host.RunSeconds(20);
+        Assert.True(button.Interactable);
+    }
+}
