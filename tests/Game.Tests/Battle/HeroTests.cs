@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
@@ -89,6 +90,21 @@ public class HeroTests
     }
 
     [Fact]
+    public void His_blessing_lets_the_fallen_shoot_at_the_others()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        GameCore.Instance.BattleManager.SelectAbility("death_nova", AbilityHolder.Cheat);
+        var (fallen, other) = (Spawn(host, new Vector3(-20, 0, 0)), Spawn(host, new Vector3(-20, 0, 3)));
+        var health = other.GetHealth();
+
+        fallen.Kill();
+        host.RunSeconds(1);
+
+        Assert.True(other.GetHealth() < health);
+    }
+
+    [Fact]
     public void After_his_death_he_rises_at_home_and_fights_on()
     {
         using var host = new HeadlessHost();
@@ -102,10 +118,11 @@ public class HeroTests
         Assert.Equal(place, Place);
 
         host.RunUntil(() => Hero.BaseHealthCharacteristic is { IsAlive: true, IsRising: false }, 8);
-        Assert.Equal(0, Place.Z, 0.1f);
+        var home = Scenes.Find<PlayerRespawnPoint>()!.Transform.Position;
+        Assert.Equal(home.Z, Place.Z, 0.1f);
         Assert.Equal(Hero.Model.MaxHP, Hero.GetHealth());
         host.RunSeconds(0.5);
-        Assert.True(Place.Z > 2, "He does not walk again");
+        Assert.True(Place.Z > home.Z + 2, "He does not walk again");
     }
 
     [Fact]
@@ -122,9 +139,10 @@ public class HeroTests
 
         Assert.Equal("HeroDrover", Hero.Name);
         Assert.Equal(["Core", "Chapter_1"], Scenes.Loaded.Select(scene => scene.Name));
+        var start = Place.Z;
         host.HoldKey(Key.S);
         host.RunSeconds(1);
-        Assert.Equal(-5.2f, Place.Z, 0.3f);
+        Assert.Equal(-5.2f, Place.Z - start, 0.2f);
     }
 
     private static void Land(HeadlessHost host)
@@ -134,9 +152,9 @@ public class HeroTests
     }
 
     /// <summary>One that stands still and lives long.</summary>
-    private static EnemyController Spawn(HeadlessHost host, Vector3 place)
+    private static EnemyController Spawn(HeadlessHost host, Vector3 way)
     {
-        var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", place, 100));
+        var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", Place + way, 100));
         enemy.ToggleFreeze(true);
         return enemy;
     }

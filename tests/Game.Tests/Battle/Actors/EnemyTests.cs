@@ -57,7 +57,9 @@ public sealed class EnemyTests
         Assert.All(places.Zip(Places()), place => Assert.InRange(Vector3.Distance(place.First, place.Second), 0, 0.2f));
 
         host.Wait(Frame.Until(() => hero.BaseHealthCharacteristic is { IsAlive: true, IsRising: false }).AsTask());
-        host.RunSeconds(1);
+        // Some stand beside him already.
+        hero.Set(hero.Transform.Position - new Vector3(0, 0, 8));
+        host.RunSeconds(2);
         Assert.Contains(places.Zip(Places()), place => Vector3.Distance(place.First, place.Second) > 1);
 
         List<Vector3> Places() => [.. enemies.Enemies.Select(enemy => enemy.Transform.Position)];

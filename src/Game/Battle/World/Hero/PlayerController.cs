@@ -80,6 +80,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     public void SetIdle()
     {
+        Fx.SetSteps(false);
         State = PlayerState.Idle;
         _animation.SetIdle();
     }
@@ -102,7 +103,6 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     }
 
     public void OnStageLoaded() => Character.OnStageLoaded();
-    public void InitializeFx() => Fx.Init(true);
     public List<string> GetPoolItems() => _equipmentWeaponController.GetPoolItems();
 
     public void FixedUpdate()
@@ -136,6 +136,9 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         // A stick that is held in its middle changes nothing.
         if (direction.LengthSquared() < 1e-10f)
             return;
+
+        if (State != PlayerState.Move)
+            Fx.SetSteps(true);
 
         State = PlayerState.Move;
         _moving.MovePlayer(direction, turns: !_shooting.InRange);

@@ -18,11 +18,13 @@ public sealed class PlayerFxController : CharacterFxController
 
     private Tween? _highlight;
 
-    /// <summary>Starts or pauses the dust under his feet.</summary>
-    public void Init(bool state)
+    /// <summary>Dust under his feet while he walks.</summary>
+    public void SetSteps(bool state)
     {
-        if (_stepsDustEffect != null)
-            _stepsDustEffect.Object.Active = state;
+        if (state)
+            _stepsDustEffect?.Play();
+        else
+            _stepsDustEffect?.Stop();
     }
 
     public override void OnDamageReceived(WeaponType weaponType)
@@ -61,8 +63,6 @@ public sealed class PlayerFxController : CharacterFxController
 
     public void ShowUltimateEffect() => SetUltimateEffect(true);
     public void HideUltimateEffect() => SetUltimateEffect(false);
-
-    protected override void OnCreated() => Init(false);
 
     /// <summary>They play when they are switched on, and cost nothing before.</summary>
     private static void Show(Particles effect)

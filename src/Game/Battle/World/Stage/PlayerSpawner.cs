@@ -56,7 +56,6 @@ public sealed class PlayerSpawner : Component
     {
         _dropFx.Transform.Place(_playerController.Transform.Position, Quaternion.Identity);
         _dropFx.Play();
-        _playerController.InitializeFx();
         SetSteerable(true);
     }
 
@@ -67,6 +66,12 @@ public sealed class PlayerSpawner : Component
         _playerController.SetActiveHud(state);
     }
 
-    private static Vector3 PointOf<T>() where T : Component =>
-        Scenes.Find<T>()?.Transform.Position ?? throw new InvalidOperationException($"The chapter has no {typeof(T).Name}");
+    private static Vector3 PointOf<T>() where T : Component
+    {
+        if (Scenes.Find<T>() is { } point)
+            return point.Transform.Position;
+
+        Debug.LogWarning($"The chapter has no {typeof(T).Name}: the middle of home will do");
+        return Vector3.Zero;
+    }
 }
