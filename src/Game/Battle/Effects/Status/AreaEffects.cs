@@ -75,7 +75,7 @@ public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
 
     private async Task TormentAsync(EnemyController enemy)
     {
-        var parent = enemy.Get<DamageEffectController>()?.GetEffectParent(Kind) ?? enemy.Object;
+        var parent = enemy.EffectController?.GetEffectParent(Kind) ?? enemy.Object;
         var visual = await DamageEffectMetaController.Instance.SpawnAsync(VisualEffectName, new SpawnPoint(parent.Transform.Position, parent));
         try
         {

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Effects.Status;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+
+namespace Game.Tests.Battle.Effects;
+
+public class StatusTests
+{
+    private static PlayerController Hero => BattleController.Instance.PlayerController;
+
+    [Theory]
+    [InlineData("fire", HitType.Fire, 3)]
+    [InlineData("poison", HitType.Poison, 6)]
+    [InlineData("ice", HitType.Ice, 2)]
+    public void A_torment_hurts_at_its_beat_and_is_seen_as_long(string id, HitType type, int ticks)
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        var enemy = Spawn(host, new Vector3(20, 0, 0));
+        var hits = new List<double>();
+        enemy.BaseHealthCharacteristic.DamageReceived += (_, _, hit, _) => hits.Add(hit == type ? Clock.Game.Seconds : double.NaN);
+
+        Put(id, enemy);
+        host.RunSeconds(0.5);
+        Assert.Single(ShownOn(enemy));
+        Put(id, enemy);
+        host.RunSeconds(ticks + 2);
+
+        Assert.Equal(ticks, hits.Count);
+        Assert.Equal(ticks - 1, hits[^1] - hits[0], 0.05f);
+        Assert.Empty(ShownOn(enemy));
+        Assert.True(enemy.Character.CanApply(hits.Count > 0 ? KindOf(id) : default));
+    }
+
+    [Fact]
+    public void An_effect_that_ends_before_it_is_seen_does_nothing_any_more()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        var enemy = Spawn(host, new Vector3(20, 0, 0));
+        Put("fire", enemy);
+        enemy.EffectController!.RemoveAllEffects();
+        host.RunSeconds(3);
+
+        Assert.Equal(enemy.Model.MaxHP, enemy.GetHealth());
+        Assert.Empty(ShownOn(enemy));
+    }
+
+    [Fact]
+    public void Lightning_leaps_to_everyone_near()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        var struck = Spawn(host, new Vector3(20, 0, 0));
+        var near = new[] { Spawn(host, new Vector3(23, 0, 0)), Spawn(host, new Vector3(20, 0, 4)) };
+        var far = Spawn(host, new Vector3(30, 0, 0));
+
+        Put("bolt", struck);
+        var once = struck.GetHealth();
+        Assert.True(once < struck.Model.MaxHP);
+        host.RunSeconds(2);
+
+        Assert.Equal(once, struck.GetHealth());
+        Assert.All(near, enemy => Assert.True(enemy.GetHealth() < enemy.Model.MaxHP));
+        Assert.Equal(far.Model.MaxHP, far.GetHealth());
+        Assert.Empty(struck.EffectController!.AllDamageEffects);
+    }
+
+    [Fact]
+    public void The_dead_take_others_with_them()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        var bomb = Spawn(host, new Vector3(20, 0, 0));
+        var near = Spawn(host, new Vector3(23, 0, 0));
+        Put("death_bomb", bomb);
+        Put("chill_blast", bomb);
+        var hits = new List<HitType>();
+        near.BaseHealthCharacteristic.DamageReceived += (_, _, type, _) => hits.Add(type);
+
+        bomb.Kill();
+        host.RunSeconds(4);
+
+        Assert.Equal([HitType.Normal, HitType.Ice, HitType.Ice], hits);
+    }
+
+    [Fact]
+    public void Nothing_hurts_behind_a_shield_until_it_is_down()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        Hero.SetFullHealth();
+        Put("damage_defence_single_use", Hero);
+        host.RunSeconds(1);
+        Hit();
+        Assert.Equal(Hero.Model.MaxHP, Hero.GetHealth());
+
+        host.RunSeconds(3);
+        Hit();
+        Assert.True(Hero.GetHealth() < Hero.Model.MaxHP);
+
+        void Hit() => Hero.Model.Hit(new HitInfo(HitType.Normal, 10));
+    }
+
+    [Fact]
+    public void An_aura_torments_whoever_is_in_reach_at_one_beat()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        var enemy = Spawn(host, new Vector3(0, 0, 4));
+        var hits = 0;
+        enemy.BaseHealthCharacteristic.DamageReceived += (_, _, type, _) => hits += type == HitType.Fire ? 1 : 0;
+        Put("fire_aoe", Hero);
+        host.RunSeconds(3.5);
+        Assert.Equal(3, hits);
+
+        // Out and in again: still one beat.
+        var place = enemy.Transform.Position;
+        enemy.Transform.Position = new Vector3(30, 0, 0);
+        host.RunFrames(3);
+        enemy.Transform.Position = place;
+        hits = 0;
+        host.RunSeconds(4);
+        Assert.InRange(hits, 3, 4);
+
+        enemy.Transform.Position = new Vector3(30, 0, 0);
+        host.RunSeconds(3.5);
+        hits = 0;
+        host.RunSeconds(3);
+        Assert.Equal(0, hits);
+        Assert.Empty(ShownOn(enemy));
+    }
+
+    private static void Begin(HeadlessHost host)
+    {
+        host.StartGame();
+        host.RunSeconds(2.5);
+        Hero.ShootingController.Enabled = false;
+    }
+
+    /// <summary>One that stands still and lives long.</summary>
+    private static EnemyController Spawn(HeadlessHost host, Vector3 place)
+    {
+        var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", place, 100));
+        enemy.ToggleFreeze(true);
+        host.RunFrames(2);
+        return enemy;
+    }
+
+    private static void Put(string id, CharacterController fighter) => GameCore.Instance.ActiveEffectsManager.ApplyEffectById(
+        id, fighter.Model, null, GameCore.Instance.BattleManager.Player.ProjectileDamageCharacteristic);
+
+    private static ActiveEffectKind KindOf(string id) => GameCore.Instance.ActiveEffectsManager.GetData(id)!.Kind;
+
+    private static List<BattleAssetItem> ShownOn(CharacterController fighter) => fighter.Object.GetAllBelow<BattleAssetItem>();
+}
