@@ -1,0 +1,78 @@
+using System.Numerics;
+using Embermoor.Battle.Pickups;
+using Embermoor.Battle.World;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+
+namespace Game.Tests.Battle.Effects;
+
+public class PickupTests
+{
+    private static readonly Vector3 Place = new(12, 0, 0);
+
+    [Fact]
+    public void Fallen_items_fly_to_the_hero_and_are_his_once()
+    {
+        using var host = new HeadlessHost();
+        var core = Begin(host);
+        var collected = new List<string>();
+        core.EventManager.SubscribeTo<LootCollectedEvent>(e => collected.Add(e.InventoryItemId));
+        Drop(host, items: new() { ["scroll_weapon"] = 3, ["ember_ring_common"] = 1, ["nothing_known"] = 1 });
+
+        var lying = Scenes.FindAll<EquipmentLootController>();
+        Assert.Equal(2, lying.Count);
+        Assert.All(lying, item => Assert.InRange(Vector3.Distance(item.Transform.Position, Place), 0.9f, 3.1f));
+        Assert.Equal(0, Owned("scroll_weapon"));
+
+        host.RunSeconds(4);
+        Assert.Equal(["ember_ring_common", "scroll_weapon"], collected.Order());
+        Assert.Equal((3, 1), (Owned("scroll_weapon"), Owned("ember_ring_common")));
+        Assert.Empty(Scenes.FindAll<EquipmentLootController>());
+    }
+
+    [Fact]
+    public void What_still_lies_there_when_the_field_goes_is_not_lost()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        Drop(host, items: new() { ["scroll_weapon"] = 2 });
+        Scenes.FindAll<EquipmentLootController>().Single().Object.Destroy();
+        host.RunFrames(1);
+
+        Assert.Equal(2, Owned("scroll_weapon"));
+    }
+
+    [Fact]
+    public void Money_bursts_out_in_big_and_small_pieces_and_is_gone_soon()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        Drop(host, gold: 25, crystals: 9.9f);
+
+        Assert.Equal(
+            [("crystal", 9), ("gold", 5), ("gold_big", 2)],
+            Scenes.FindAll<ParticleLootController>().Select(burst => (burst.Id, (int)burst.GetBelow<Particles>()!.Bursts[0].Count.Low)).Order());
+        host.RunSeconds(3);
+        Assert.Empty(Scenes.FindAll<ParticleLootController>());
+    }
+
+    private static GameCore Begin(HeadlessHost host)
+    {
+        var core = host.StartGame();
+        host.RunSeconds(2.5);
+        return core;
+    }
+
+    /// <summary>Until it lies there.</summary>
+    private static void Drop(HeadlessHost host, long gold = 0, float crystals = 0, Dictionary<string, int>? items = null)
+    {
+        var loot = new Loot(
+            Experience: 0, gold, crystals, Souls: 0, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 5, items ?? []);
+        LootSpawnController.Instance.SpawnLoot(loot, Place, LootDropSource.Monster).Forget();
+        host.RunSeconds(1.6);
+    }
+
+    private static int Owned(string id) => GameCore.Instance.CoreLogicManager.GetManager<InventoryManager>()!.ItemCount(id);
+}
