@@ -14,6 +14,11 @@ public sealed class SpawnsPreloader : Component
     {
         CollectSpawnIds();
         await Task.WhenAll(_spawnIds.Select(_bundlesLoader.PreloadAsync));
+
+        // Read now, or the first of each kind would hold up the picture when it comes.
+        foreach (var id in _spawnIds.ToArray())
+            await Content.LoadAsync<Template>(id);
+
         Debug.Log("Spawns assets preloaded");
     }
 
