@@ -14,18 +14,19 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
     [Content] private Picture? _defaultSprite = null;
     [Content] private Picture? _disabledSprite = null;
 
-    [Content] private bool _holding = false;
-    [Content] private float _holdTime = 0;
-    [Content] private float _holdOffset = 0;
-
-    private float _holdTimer;
+    private float HoldTimer;
     private bool _isHolding;
+
+    /// <summary>Whether it tells that it is held, after the offset and the time, both in seconds.</summary>
+    public bool Holds { get; set; }
+    public float HoldTime { get; set; }
+    public float HoldOffset { get; set; }
 
     public event Action? OnClick;
     public event Action? OnDown;
     public event Action? OnUp;
 
-    /// <summary>Once a press, after the offset and the time of holding.</summary>
+    /// <summary>At most once a press.</summary>
     public event Action? OnHold;
     public event Action<bool>? OnVisibilityChanged;
 
@@ -48,15 +49,15 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
         set
         {
             if (!value)
-                _holdTimer = 0;
+                HoldTimer = 0;
 
-            _isHolding = value && _holding;
+            _isHolding = value && Holds;
             _view?.ScaleOnHold(value);
         }
     }
 
     /// <summary>1 when the hold is complete; below 0 during the offset.</summary>
-    public float HoldProgress => (_holdTimer - _holdOffset) / _holdTime;
+    public float HoldProgress => (HoldTimer - HoldOffset) / HoldTime;
 
     public void Click() => OnClick?.Invoke();
 
@@ -77,8 +78,8 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
         if (!_isHolding)
             return;
 
-        _holdTimer += Time.Delta;
-        if (_holdTimer < _holdTime + _holdOffset)
+        HoldTimer += Time.Delta;
+        if (HoldTimer < HoldTime + HoldOffset)
             return;
 
         IsHolding = false;
