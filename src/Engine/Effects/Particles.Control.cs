@@ -79,8 +79,13 @@ public sealed partial class Particles
             Runtime.Current.Quads.All.Add(this);
         else if (Get<ParticleImage>() == null)
             Object.Add<ParticleImage>();
+        if (_lamp == null && Object.Get<Lamp>() is { } lamp)
+            (_lamp, _lampStrength) = (lamp, lamp.Strength);
         if (!AtOnce)
+        {
+            Shine();
             return;
+        }
         BeginRun();
         Gather();
         _owesNotice = true;
@@ -120,8 +125,6 @@ public sealed partial class Particles
         (_isRunning, _isPaused, _time, _stopped) = (true, false, 0, double.PositiveInfinity);
         (_shown, _owed, _count) = (0, 0, 0);
         Runtime.Current.Effects.Join(this);
-        if (_lamp == null && Object.Get<Lamp>() is { } lamp)
-            (_lamp, _lampStrength) = (lamp, lamp.Strength);
         Shine();
     }
 
