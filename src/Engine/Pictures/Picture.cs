@@ -115,9 +115,9 @@ public abstract class Picture(string name) : IDestroyable
     /// <summary>The old sprite, until a worker has painted the new one. Without an old one it is worth waiting for.</summary>
     private Sprite Renewed(Painted painted)
     {
-        Begin(painted);
+        var isBegun = Begin(painted);
         var coming = painted.Coming!;
-        if (!coming.IsCompleted && painted.Generation != null)
+        if (painted.Generation != null && (isBegun || !coming.IsCompleted))
             return painted.Sprite;
 
         var measure = Measured(painted.Width, painted.Height);
@@ -127,10 +127,11 @@ public abstract class Picture(string name) : IDestroyable
         return Take(painted, place);
     }
 
-    private void Begin(Painted painted)
+    /// <summary>False when a worker has been at it before.</summary>
+    private bool Begin(Painted painted)
     {
         if (painted.Coming != null && painted.ComingGeneration == Pictures.Generation)
-            return;
+            return false;
         var measure = Measured(painted.Width, painted.Height);
         painted.ComingGeneration = Pictures.Generation;
         painted.Coming = Task.Run(() =>
@@ -141,6 +142,7 @@ public abstract class Picture(string name) : IDestroyable
             return texture;
         });
         painted.Coming.ContinueWith(static _ => Pictures.Arrive(), TaskScheduler.Default);
+        return true;
     }
 
     private AtlasPlace PaintNow(Painted painted)

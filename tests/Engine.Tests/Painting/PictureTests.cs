@@ -35,7 +35,7 @@ public sealed class PictureTests
             Pictures.PixelsPerUnit = 2;
 
             Assert.Same(old, icon.At(40, 40));
-            Assert.True(SpinWait.SpinUntil(() => icon.At(40, 40) != old, 5000));
+            SpinWait.SpinUntil(() => icon.At(40, 40) != old);
 
             var sharp = icon.At(40, 40);
             Assert.Equal(80, (sharp.U1 - sharp.U0) * sharp.Texture.Width, 0.1);

@@ -7,6 +7,9 @@ namespace Game.Tests.Core.Balance;
 
 public class ABTestingTests : IDisposable
 {
+    /// <summary>Longer than a start can take while other programs keep the files busy.</summary>
+    private const int UpdateAfter = 600;
+
     private readonly List<string> _asked = [];
     private string _manifest = """[{ "GameVersion": "1.4", "CfgVersions": [7], "UpdateVersion": 3 }]""";
 
@@ -49,7 +52,7 @@ public class ABTestingTests : IDisposable
         _manifest = """[{ "GameVersion": "1.4", "CfgVersions": [8], "UpdateVersion": 4 }, { "GameVersion": "1.5", "CfgVersions": [9] }]""";
 
         Assert.Equal("definitions of 7", Start(host));
-        host.RunSeconds(61);
+        host.RunSeconds(UpdateAfter + 1);
         Assert.Equal("definitions of 8", Start(host));
 
         Device.Version = "1.5.0";
@@ -86,6 +89,7 @@ public class ABTestingTests : IDisposable
     {
         DefinitionsUrlFormat = "https://x/{0}/{1}/{2}",
         ManifestUrl = "https://x/manifest.json",
+        UpdateManifestFromStartSec = UpdateAfter,
     }).GetDefinitionTextAssetAsync());
 
     private void Answer(WebRequest request)
