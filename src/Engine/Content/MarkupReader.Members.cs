@@ -137,8 +137,12 @@ internal sealed partial class MarkupReader
             member.Set(target, ReadThing(member.Type, element, member.Get(target)));
     }
 
-    private object? ReadItem(Type wanted, XElement element) =>
-        ReadThing(ContentTypes.Find(element.Name.LocalName, wanted) ?? throw new FormatException($"a {wanted.Name}"), element, null);
+    private object? ReadItem(Type wanted, XElement element)
+    {
+        var name = element.Name.LocalName;
+        var type = wanted.IsGenericType && wanted.Name.StartsWith(name + '`') ? wanted : ContentTypes.Find(name, wanted);
+        return ReadThing(type ?? throw new FormatException($"a {wanted.Name}"), element, null);
+    }
 
     /// <summary>A record that is there already keeps what isn't written. Assets are shared, so they are made anew.</summary>
     private object ReadThing(Type type, XElement element, object? before)

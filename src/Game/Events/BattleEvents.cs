@@ -5,6 +5,7 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Battle.UI.Windows;
 using Embermoor.Meta.Inventory;
 
@@ -63,3 +64,9 @@ public readonly record struct StartBossWaveEvent(BaseHealthCharacteristic Boss) 
 public readonly record struct BattleShowWindowEvent(IWindowData WindowData, bool CloseActive = true) : IEvent;
 public readonly record struct BattleHiddenActiveWindowEvent(Type WindowDataType) : IEvent;
 public readonly record struct ActiveSkillUsedEvent(string ItemID, Rarity Rarity, int UpgradeLevel) : IEvent;
+
+/// <summary>The player chose something in a window that sells stats.</summary>
+public readonly record struct UpgradeStatButtonTriggeredEvent(UpgradeStatsSource Source) : IEvent;
+
+/// <summary>Developers call a visitor.</summary>
+public readonly record struct ShowNpcEvent_Debug(NpcType NpcType) : IEvent;

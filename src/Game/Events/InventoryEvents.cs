@@ -59,6 +59,7 @@ public readonly record struct SkinChangedEvent : IEvent;
 public readonly record struct SkinDiscoveredEvent(string Id) : IEvent;
 
 // The inventory's own scene
+public readonly record struct ShopEquipmentInfoViewEvent(IInventoryItemData InventoryData) : IEvent;
 public readonly record struct Meta_InventoryCameraEvent(bool Active) : IEvent;
 public readonly record struct Meta_InventoryCameraBackgroundVisibilityRequest(bool IsVisible) : IEvent;
 public readonly record struct Meta_InventoryFusionEvent : IEvent;

@@ -1,3 +1,5 @@
+using Embermoor.Engine;
+
 namespace Embermoor.Events;
 
 // The settlement, gates and the map
@@ -6,6 +8,10 @@ public readonly record struct LeaveFromBaseEvent : IEvent;
 public readonly record struct BattleRequireLevelWindowEvent(bool Active, int RequireLevel) : IEvent;
 public readonly record struct OpenGateEvent(string Name) : IEvent;
 public readonly record struct MapLocationTeleportEvent(string LocationType) : IEvent;
+
+/// <param name="LocationType">"dungeon" or "hub".</param>
+public readonly record struct TryTeleportEvent(Transform TeleportTransform, long TeleportCost, string LocationType) : IEvent;
+
 public readonly record struct MapOfferCurrencyExchangeSuccessEvent : IEvent;
 
 // Dungeons

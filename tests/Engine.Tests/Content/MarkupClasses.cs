@@ -56,3 +56,15 @@ public sealed class GoStep : WalkerStep
 {
     public SceneObject? To { get; set; }
 }
+
+public sealed class WalkerPrices : Asset
+{
+    public List<Price<DayOfWeek>> Prices { get; set; } = [];
+}
+
+[Content]
+public sealed class Price<T>
+{
+    public T When { get; set; } = default!;
+    public int Coins { get; set; }
+}

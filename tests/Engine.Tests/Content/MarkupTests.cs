@@ -52,6 +52,17 @@ public sealed class MarkupTests
     }
 
     [Fact]
+    public void A_list_may_hold_records_with_types_to_choose()
+    {
+        using var host = new HeadlessHost();
+        var folder = Folder(("Prices.xml", """<WalkerPrices><Prices><Price when="Friday" coins="3" /><Price coins="5" /></Prices></WalkerPrices>"""));
+
+        var prices = folder.Load<WalkerPrices>("Prices")!.Prices;
+
+        Assert.Equal([(DayOfWeek.Friday, 3), (DayOfWeek.Sunday, 5)], prices.Select(price => (price.When, price.Coins)));
+    }
+
+    [Fact]
     public void A_template_changes_what_it_builds_on_and_leaves_that_as_it_was()
     {
         using var host = new HeadlessHost();

@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Services.Platform;
 using Newtonsoft.Json;
 
 namespace Embermoor.Core.Saves;
@@ -47,6 +48,9 @@ public sealed class PerFileStateProvider : IStateProvider
 
     public void Save(bool async)
     {
+        if (!HasEnoughSpaceForSaving())
+            return;
+
         if (async)
             SaveAsync().Forget();
         else
@@ -66,6 +70,9 @@ public sealed class PerFileStateProvider : IStateProvider
     /// <summary>Copies every record beside its save, changed or not.</summary>
     public void SaveBackup()
     {
+        if (!HasEnoughSpaceForSaving())
+            return;
+
         foreach (var (type, state) in _states)
         {
             try
@@ -101,6 +108,15 @@ public sealed class PerFileStateProvider : IStateProvider
             state = null;
             return false;
         }
+    }
+
+    private bool HasEnoughSpaceForSaving()
+    {
+        if (MemoryManagementController.HasStorageSpaceForStateSave(_events.PushEvent))
+            return true;
+
+        Debug.LogError("Failed to save, there is not enough space on the disk");
+        return false;
     }
 
     private void SaveNow()

@@ -1,0 +1,22 @@
+using Embermoor.Engine;
+
+namespace Embermoor.DevTools;
+
+/// <summary>Tells how many parts below it are drawn together. The engine joins equal ones by itself, so there is nothing more to do.</summary>
+public sealed class RealTimeStaticBatching : Component
+{
+    private const int FewVertices = 300;
+
+    /// <summary>Leaves out small meshes, which cost little anyway.</summary>
+    [Content] private bool _skipSmallMeshes = false;
+
+    protected override void OnStarted() => CombineInternal();
+
+    public int CombineInternal()
+    {
+        var parts = Object.GetAllBelow<MeshPart>(inactiveToo: true)
+            .FindAll(part => part.Mesh is { } mesh && (!_skipSmallMeshes || mesh.Data.Positions.Length >= FewVertices));
+        Debug.Log($"{Name}: {parts.Count} parts are drawn as {parts.DistinctBy(part => part.Mesh).Count()} meshes");
+        return parts.Count;
+    }
+}

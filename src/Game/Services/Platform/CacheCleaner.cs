@@ -1,0 +1,20 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Services.Platform;
+
+/// <summary>Makes room by deleting what can be fetched or made again.</summary>
+public static class CacheCleaner
+{
+    public static void ClearAllCacheFolders()
+    {
+        try
+        {
+            foreach (var folder in Directory.GetDirectories(Folders.Cache))
+                Directory.Delete(folder, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogError($"Failed to delete {Folders.Cache}, {error.Message}");
+        }
+    }
+}
