@@ -23,6 +23,8 @@ public sealed class PerFileStateProvider : IStateProvider
     {
         _events = events;
         _oldStates = new OldStateProvider(config.LocalEncryptionDisabled, Report);
+        if (config.UseServerSave)
+            Debug.LogError("There is no server to save on: everything stays on this machine");
     }
 
     public static string SaveDir => Path.Combine(Folders.Data, "SaveData");
