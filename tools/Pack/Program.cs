@@ -9,6 +9,7 @@ if (args is not [var content, var target])
 try
 {
     Documents.Join(content, target);
+    Bundles.Write(Path.Combine(content, "Bundles"), Path.Combine(target, "ContentServer"));
     return 0;
 }
 catch (ContentException error)

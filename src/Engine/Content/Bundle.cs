@@ -20,6 +20,10 @@ public sealed class Bundle
     /// <summary>Null, and a line in the log, if the file is damaged or doesn't have the checksum expected of it.</summary>
     public static Bundle? Open(string path, uint? crc = null) => ArchiveSource.Open(path, crc) is { } source ? new Bundle(source) : null;
 
+    /// <summary>Reads and checks the file in the background.</summary>
+    public static async Task<Bundle?> OpenAsync(string path, uint? crc = null) =>
+        await Task.Run(() => ArchiveSource.Open(path, crc)) is { } source ? new Bundle(source) : null;
+
     /// <summary>As <see cref="Content.Load{T}"/>, from this bundle only.</summary>
     public T? Load<T>(string name) where T : class => _library.Files.Named(name).Count == 0 ? null : (T?)_library.Load(typeof(T), name);
 

@@ -13,7 +13,9 @@ public sealed record ABTestingSettings
     public string ManifestUrl { get; init; } = "";
     public int ManifestTimeout { get; init; } = 10;
     public int UpdateManifestFromStartSec { get; init; } = 60;
-    public int AssetBundlesVersion { get; init; }
+
+    /// <summary>Which manifest of the downloads holds.</summary>
+    public int AssetBundlesVersion { get; init; } = 1;
 }
 
 /// <summary>Puts every player into a group and gets the definitions of that group.</summary>

@@ -3,15 +3,27 @@ using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Resources.Bundles;
 using Embermoor.UI.Kit;
 
 namespace Embermoor.Core.Loading;
 
 /// <summary>Builds the world of a chapter: the core scene, and the chapter's own scene on top. Both are built anew each time.</summary>
-public sealed class GameSceneManager(IStateProvider state, ILog log, EventManager eventManager, ChaptersManager chaptersManager)
-    : Manager(state, log, eventManager)
+public sealed class GameSceneManager : Manager
 {
+    private readonly ChaptersManager _chaptersManager;
+    private readonly BattleManager _battleManager;
     private int _currentProgress;
+
+    public GameSceneManager(IStateProvider state, ILog log, EventManager eventManager, ChaptersManager chaptersManager, BattleManager battleManager)
+        : base(state, log, eventManager)
+    {
+        _chaptersManager = chaptersManager;
+        _battleManager = battleManager;
+        _battleManager.LevelUp += PreloadNextChapter;
+    }
+
+    private static AssetBundlesLoader Bundles => GameCore.Instance.CoreLogicManager.BundlesLoader;
 
     /// <summary>A chapter that can't be loaded gives way to the one before it. Fails when not even the first one loads.</summary>
     /// <param name="startLoadingProgress">Where the loading bar stands, in percent.</param>
@@ -24,15 +36,16 @@ public sealed class GameSceneManager(IStateProvider state, ILog log, EventManage
             await Frame.Next();
             while (!await TryLoadAsync(startLoadingProgress))
             {
-                var failed = chaptersManager.CurrentChapter;
-                chaptersManager.SelectChapter(chaptersManager.GetPreviousChapter());
-                if (chaptersManager.CurrentChapter == failed)
+                var failed = _chaptersManager.CurrentChapter;
+                _chaptersManager.SelectChapter(_chaptersManager.GetPreviousChapter());
+                if (_chaptersManager.CurrentChapter == failed)
                     throw new InvalidOperationException("Not even the first chapter can be loaded.");
             }
 
             Scenes.Find<CoreResourceManager>()!.LoadResourcesAsync().Forget();
             PushEvent<ChapterSceneLoadedEvent>();
             await Frame.Next();
+            PreloadNextChapter(((ICurrentRun)_battleManager).HeroLevel);
         }
         finally
         {
@@ -41,7 +54,7 @@ public sealed class GameSceneManager(IStateProvider state, ILog log, EventManage
         }
     }
 
-    public override void Dispose() { }
+    public override void Dispose() => _battleManager.LevelUp -= PreloadNextChapter;
 
     private async Task<bool> TryLoadAsync(int startLoadingProgress)
     {
@@ -50,7 +63,7 @@ public sealed class GameSceneManager(IStateProvider state, ILog log, EventManage
         Report(LoadingWeights.CoreSceneWeight, LocalizationKeys.Loading.Core);
         await Frame.Next();
         Report(0, LocalizationKeys.Loading.Chapter);
-        var chapter = chaptersManager.CurrentChapter;
+        var chapter = _chaptersManager.CurrentChapter;
         if (!ConstDefaults.SceneName.ChapterNames.TryGetValue(chapter, out var name))
         {
             Debug.LogError($"[GameSceneManager]: Failed to get resource by chapter for: {chapter}");
@@ -91,7 +104,27 @@ public sealed class GameSceneManager(IStateProvider state, ILog log, EventManage
         return false;
     }
 
-    private static Task<Template?> FindChapterAsync(string name) => Content.LoadAsync<Template>(name);
+    private static async Task<Template?> FindChapterAsync(string name)
+    {
+        if (await Content.LoadAsync<Template>(name) is { } own)
+            return own;
+
+        await Bundles.PreloadAsync(name);
+        if (!Bundles.IsDownloaded(name))
+            return null;
+
+        var downloaded = await Bundles.LoadAsync<Template>(name);
+        Bundles.Unload(false);
+        return downloaded;
+    }
+
+    /// <summary>The next chapter comes before the hero is ready for it.</summary>
+    private void PreloadNextChapter(int level)
+    {
+        var next = _chaptersManager.GetNextChapter();
+        if (ConstDefaults.SceneName.CoreResourcesByChapterToLevelPreload.TryGetValue(next, out var from) && level >= from)
+            Bundles.PreloadAsync(ConstDefaults.SceneName.ChapterNames[next]).Forget();
+    }
 
     private async Task InstantiateChapterAsync(Template template)
     {

@@ -1,5 +1,5 @@
 using System.Reflection;
-using Embermoor.Resources.Spawning;
+using Embermoor.Resources.Bundles;
 using Microsoft.Extensions.DependencyInjection;
 
 namespace Embermoor.Core.Managers;
@@ -28,7 +28,7 @@ public sealed class CoreLogicManager : IDisposable
     public IServiceProvider ServiceProvider => _services;
 
     /// <summary>What the game fetches after its start.</summary>
-    public IAssetBundlesLoader BundlesLoader { get; } = new NoAssetBundles();
+    public AssetBundlesLoader BundlesLoader { get; set; } = AssetBundlesLoader.CreateEmpty();
 
     public void SetupManagers()
     {

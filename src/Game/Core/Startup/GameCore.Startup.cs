@@ -4,6 +4,7 @@ using Embermoor.Core.Loading;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Mercenaries;
+using Embermoor.Resources.Bundles;
 using Embermoor.Services.Monetisation;
 using Embermoor.Services.Platform;
 using Embermoor.UI.Kit;
@@ -109,6 +110,7 @@ public sealed partial class GameCore
     private async Task InitCoreLogicAsync(IServiceProvider services)
     {
         CoreLogicManager = await BuildCoreLogicAsync(services.GetRequiredService<ILog>());
+        CoreLogicManager.BundlesLoader = await FindBundlesAsync();
         CoreLogicManager.SetupManagers();
         EventManager.PushEvent<GameStartedEvent>();
         EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
@@ -150,6 +152,12 @@ public sealed partial class GameCore
         abTesting.ForgetDownloaded();
         var builtIn = DefinitionsReader.Read(await ABTesting.GetInternalDefinitionTextAssetAsync());
         return new CoreLogicManager(settings with { AllData = builtIn }, collection);
+    }
+
+    private Task<AssetBundlesLoader> FindBundlesAsync()
+    {
+        var config = Content.Load<BundlesConfig>(nameof(BundlesConfig))!;
+        return new InitializeConcreteBundlesLoaderTask(new InitializeNetworkBundleManagerTask(config, _abTesting.AssetBundlesVersion)).RunAsync();
     }
 
     private async Task InitPurchasesAsync()

@@ -5,25 +5,18 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Resources.Spawning;
 
-/// <summary>
-/// Copies enemies by their id. A template is looked for when it is first asked for: in the game's content, among the downloaded
-/// ones, and at last among those that stand in.
-/// </summary>
-public sealed class LazyAssetFactory(IAssetBundlesLoader bundles) : IIdentifiableComponentSpawnFactory<AssetItem>
+/// <summary>Copies enemies. Others stand in for those that couldn't be downloaded.</summary>
+public sealed class LazyAssetFactory : AssetItemsSpawnFactory, IIdentifiableComponentSpawnFactory<AssetItem>
 {
-    private const string SpawnsConfigTemplate = "FallbackSpawns";
-
-    private readonly FallbackSpawnsConfig? _fallbackSpawnsConfig = Content.Load<FallbackSpawnsConfig>(SpawnsConfigTemplate);
-    private readonly Dictionary<string, AssetItem> _cache = [];
-    private readonly SemaphoreSlim _gate = new(1);
+    private readonly FallbackSpawnsConfig? _fallbackSpawns = Content.Load<FallbackSpawnsConfig>("FallbackSpawns");
 
     /// <summary>Only from the game's content.</summary>
-    public AssetItem Spawn(string id)
+    public override AssetItem Spawn(string id)
     {
-        if (!_cache.TryGetValue(id, out var template))
-            _cache[id] = template = On(Content.Load<Template>(id)) ?? throw new KeyNotFoundException($"Can't load asset with name: {id}");
+        if (!Cache.TryGetValue(id, out var template))
+            Cache[id] = template = On(Content.Load<Template>(id)) ?? throw new KeyNotFoundException($"There is no template \"{id}\"");
 
-        return template.Spawn();
+        return Copy(template, id);
     }
 
     public AssetItem Spawn(string id, SpawnPoint point)
@@ -36,52 +29,11 @@ public sealed class LazyAssetFactory(IAssetBundlesLoader bundles) : IIdentifiabl
         return item;
     }
 
-    public async Task<AssetItem?> SpawnAsync(string id)
+    public void ClearCache() => Cache.Clear();
+
+    protected override AssetItem? FindFallback(string id)
     {
-        if (_cache.TryGetValue(id, out var known))
-            return known.Spawn();
-
-        await _gate.WaitAsync();
-        try
-        {
-            if (On(await Content.LoadAsync<Template>(id)) is { } own)
-                return (_cache[id] = own).Spawn();
-
-            Debug.LogWarning($"Failed to load asset with name: {id}");
-            return await SpawnFromElsewhereAsync(id);
-        }
-        finally
-        {
-            _gate.Release();
-        }
+        Debug.LogWarning($"\"{id}\" isn't here; another one stands in");
+        return On(_fallbackSpawns?.GetFallbackPrefabById(id));
     }
-
-    public void ClearCache() => _cache.Clear();
-
-    private async Task<AssetItem> SpawnFromElsewhereAsync(string id)
-    {
-        var template = (bundles.IsDownloaded(id) ? await LoadFromBundleAsync(id) : null) ?? On(_fallbackSpawnsConfig?.GetFallbackPrefabById(id));
-        if (template == null)
-            throw new KeyNotFoundException($"Can't load AssetBundle with name: {id}");
-
-        var item = template.Spawn();
-        item.SetFallbackId(id);
-        bundles.Unload(false);
-        return item;
-    }
-
-    private async Task<AssetItem?> LoadFromBundleAsync(string id)
-    {
-        try
-        {
-            return On(await bundles.LoadAsync(id)) is { } found ? _cache[id] = found : null;
-        }
-        catch (Exception error)
-        {
-            Debug.LogException(error);
-            return null;
-        }
-    }
-
-    private static AssetItem? On(Template? template) => template?.Root.Get<AssetItem>();
 }

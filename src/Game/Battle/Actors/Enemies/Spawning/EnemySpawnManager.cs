@@ -16,7 +16,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
     private const long PauseAfterFailure = 10_000;
     private const string SpawnEffect = "[FX]_EnemySpawn";
 
-    private readonly LazyAssetFactory _factory = new(GameCore.Instance.CoreLogicManager.BundlesLoader);
+    private readonly LazyAssetFactory _factory = new();
     private readonly EnemySpawnStateManager _state = GameCore.Instance.EnemySpawnStateManager;
     private readonly List<EnemyController> _controllers = [];
 

@@ -1,6 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Resources.Spawning;
+using Embermoor.Resources.Bundles;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
@@ -8,7 +8,7 @@ namespace Embermoor.Battle.Actors.Enemies.Spawning;
 public sealed class SpawnsPreloader : Component
 {
     private readonly HashSet<string> _spawnIds = [];
-    private IAssetBundlesLoader _bundlesLoader = null!;
+    private AssetBundlesLoader _bundlesLoader = null!;
 
     public async Task PreloadAsync()
     {

@@ -1,0 +1,43 @@
+using System.Text;
+using Embermoor.Engine;
+using Newtonsoft.Json;
+
+namespace Embermoor.Resources.Bundles;
+
+/// <summary>Downloaded manifests, one file for each version.</summary>
+public sealed class AssetBundleManifestCache(BundlesConfig config)
+{
+    public static string GetFileNameFromVersion(int version) => $"BundlesManifest.{version}.json";
+
+    public string GetLocalManifestPath(int version) =>
+        Path.Combine(Folders.Data, config.LocalGameConfigsCacheDirPath, GetFileNameFromVersion(version));
+
+    /// <summary>Null if there is none. An unreadable one is deleted, so that it can be fetched again.</summary>
+    public async Task<BundlesManifest?> Load(int version)
+    {
+        var path = GetLocalManifestPath(version);
+        try
+        {
+            return await SafeFile.ReadAsync(path) is { } bytes ? BundlesManifest.Read(Encoding.UTF8.GetString(bytes)) : null;
+        }
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        {
+            Debug.LogWarning($"The manifest kept from an earlier start can't be read and is deleted: {error.Message}");
+            File.Delete(path);
+            return null;
+        }
+    }
+
+    /// <summary>The manifest is good even when there is no room for it.</summary>
+    public void Save(string data, int version)
+    {
+        try
+        {
+            SafeFile.Write(GetLocalManifestPath(version), Encoding.UTF8.GetBytes(data));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Debug.LogWarning($"The manifest can't be kept for the next start: {error.Message}");
+        }
+    }
+}

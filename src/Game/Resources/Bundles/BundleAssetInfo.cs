@@ -1,0 +1,36 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Resources.Bundles;
+
+/// <summary>A bundle of the manifest while the game runs.</summary>
+public sealed class BundleAssetInfo(string name, BundleInfo assetBundleInfo)
+{
+    public string BundleAssetName => name;
+    public BundleInfo BundleInfo => assetBundleInfo;
+
+    /// <summary>Null while it is closed.</summary>
+    public Bundle? Bundle { get; set; }
+
+    public LoadingElement? DownloadingBundleInfo { get; set; }
+    public LoadingElement? LoadingResourceInfo { get; set; }
+
+    /// <summary>The download and opening under way. Whoever asks meanwhile waits for the same.</summary>
+    public Task<Bundle?>? Opening { get; set; }
+}
+
+/// <summary>How far a download or a load has come.</summary>
+public sealed class LoadingElement : IProgress<float>
+{
+    /// <summary>-1 until it is known, as the others.</summary>
+    public long BytesToLoad { get; set; } = -1;
+    public long LoadedBytes { get; set; } = -1;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress { get; set; } = -1;
+    public bool InLoading { get; set; }
+
+    public string GetStatusText() => InLoading ? $"{LoadedBytes}b/{BytesToLoad}b" : "";
+    public float GetNormalizedProgress() => !InLoading ? 0 : BytesToLoad == 0 ? 1 : (float)LoadedBytes / BytesToLoad;
+
+    void IProgress<float>.Report(float value) => Progress = value;
+}

@@ -1,0 +1,23 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Resources.Bundles;
+
+/// <summary>Where bundles come from and where their manifests are kept.</summary>
+public sealed class BundlesConfig : Asset
+{
+    /// <summary>An address, or a folder below that of the game. Without a slash at its end.</summary>
+    public string CdnUrl { get; set; } = "";
+    public string BundlesSubDir { get; set; } = "";
+    public string ManifestSubDir { get; set; } = "";
+
+    /// <summary>Below the folder for the game's data.</summary>
+    public string LocalGameConfigsCacheDirPath { get; set; } = "";
+
+    public string BundlesCdnUrlFull => $"{Server}/{BundlesSubDir}";
+    public string ManifestsCdnFullDir => $"{Server}/{ManifestSubDir}";
+
+    /// <summary>Else it came with the game.</summary>
+    public bool IsOnWeb => CdnUrl.Contains("://") && !CdnUrl.StartsWith(Uri.UriSchemeFile, StringComparison.OrdinalIgnoreCase);
+
+    private string Server => CdnUrl.Contains("://") ? CdnUrl : new Uri(Path.Combine(AppContext.BaseDirectory, CdnUrl)).AbsoluteUri;
+}

@@ -1,0 +1,50 @@
+using Newtonsoft.Json;
+
+namespace Embermoor.Resources.Bundles;
+
+/// <summary>What a content server offers.</summary>
+public sealed class BundlesManifest(IReadOnlyDictionary<string, BundleInfo> bundlesInfoDictionary, IReadOnlyList<string>? loadOnStartBundlesList)
+{
+    public IReadOnlyDictionary<string, BundleInfo> BundlesInfoDictionary => bundlesInfoDictionary;
+    public IReadOnlyList<string> LoadOnStartBundlesList { get; } = loadOnStartBundlesList ?? [];
+
+    public static BundlesManifest CreateEmpty() => new(new Dictionary<string, BundleInfo>(), []);
+
+    /// <summary>Leaves out bundles whose names could lead out of their folder.</summary>
+    /// <exception cref="JsonException">This is no manifest.</exception>
+    public static BundlesManifest Read(string text)
+    {
+        var manifest = JsonConvert.DeserializeObject<BundlesManifest>(text);
+        if (manifest is not { BundlesInfoDictionary: { } bundles })
+            throw new JsonSerializationException("The text holds no manifest");
+
+        foreach (var (key, _) in bundles.Where(bundle => !bundle.Value.IsSound))
+            Debug.LogError($"The manifest's bundle \"{key}\" is refused: its name or its list is not allowed");
+
+        return new BundlesManifest(bundles.Where(bundle => bundle.Value.IsSound).ToDictionary(), manifest.LoadOnStartBundlesList);
+    }
+
+    public bool IsLoadOnStart(string assetBundleName) => LoadOnStartBundlesList.Contains(assetBundleName);
+}
+
+/// <summary>One bundle of a manifest.</summary>
+/// <param name="size">In bytes.</param>
+/// <param name="assetsInfo">The paths of the files in it.</param>
+public sealed class BundleInfo(string bundleName, int version, uint crc, long size, string[] assetsInfo)
+{
+    public string BundleName => bundleName;
+    public int Version => version;
+    public uint Crc => crc;
+    public long Size => size;
+    public string[] AssetsInfo => assetsInfo;
+    public string? Hash { get; set; }
+
+    /// <summary>Its name becomes part of file names and addresses.</summary>
+    [JsonIgnore]
+    public bool IsSound =>
+        !string.IsNullOrEmpty(bundleName) && !bundleName.Contains("..") && version >= 0 && assetsInfo != null
+        && bundleName.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
+
+    /// <summary>The name by which an asset of a bundle is asked for.</summary>
+    public static string NameOf(string assetPath) => Path.GetFileNameWithoutExtension(assetPath);
+}

@@ -1,0 +1,26 @@
+namespace Embermoor.Resources.Bundles;
+
+/// <summary>Downloads several bundles, one after the other, and tells how far it is.</summary>
+public sealed class LoadBundlesListTask(AbstractBundleResourceManager manager, IReadOnlyList<BundleAssetInfo> bundlesToLoad)
+{
+    private readonly long _bytesToLoad = bundlesToLoad.Sum(bundle => bundle.BundleInfo.Size);
+    private BundleAssetInfo? _current;
+    private long _loadedBytes;
+
+    public async Task Load(CancellationToken ct = default)
+    {
+        foreach (var bundle in bundlesToLoad)
+        {
+            _current = bundle;
+            await manager.DownloadBundle(bundle, ct);
+            _current = null;
+            _loadedBytes += bundle.BundleInfo.Size;
+        }
+    }
+
+    public long GetLoadedBytes() => _loadedBytes + (_current?.DownloadingBundleInfo is { InLoading: true, LoadedBytes: > 0 and var bytes } ? bytes : 0);
+    public float GetNormalizedProgress() => _bytesToLoad == 0 ? 1 : (float)GetLoadedBytes() / _bytesToLoad;
+
+    /// <summary>What is there is rounded down, what is to come up.</summary>
+    public string GetStatusMessage() => $"{GetLoadedBytes() / 1000}kB/{(_bytesToLoad + 999) / 1000}kB";
+}

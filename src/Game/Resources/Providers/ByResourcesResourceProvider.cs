@@ -1,0 +1,17 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Resources.Providers;
+
+/// <summary>The game's own content, under names of its own.</summary>
+/// <param name="mapping">From the name asked for to that of the file.</param>
+public sealed class ByResourcesResourceProvider(IReadOnlyDictionary<string, string> mapping) : IResourceProvider
+{
+    /// <summary>Everything under the name of its file.</summary>
+    public static ByResourcesResourceProvider CreateFromGennedResMap() =>
+        new(Content.Names<object>().Distinct().ToDictionary(name => name));
+
+    public T? Load<T>(string name) where T : class => Content.Load<T>(mapping[name]);
+    public Task<T?> LoadAsync<T>(string name, CancellationToken ct = default) where T : class => Content.LoadAsync<T>(mapping[name]);
+    public bool Exist(string name) => mapping.ContainsKey(name);
+    public bool CanLoadSynchronously(string name) => Exist(name);
+}

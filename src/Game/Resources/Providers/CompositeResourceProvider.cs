@@ -1,0 +1,25 @@
+namespace Embermoor.Resources.Providers;
+
+/// <summary>Several providers as one. Earlier ones win.</summary>
+public sealed class CompositeResourceProvider(IReadOnlyList<IResourceProvider> resourcesProviders) : IResourceProvider
+{
+    public bool Exist(string name) => resourcesProviders.Any(provider => provider.Exist(name));
+    public bool CanLoadSynchronously(string name) => resourcesProviders.Any(provider => provider.CanLoadSynchronously(name));
+
+    /// <exception cref="ResourceSystemException">Nobody has it, or not yet.</exception>
+    public T? Load<T>(string name) where T : class
+    {
+        var ready = resourcesProviders.FirstOrDefault(provider => provider.Exist(name) && provider.CanLoadSynchronously(name));
+        return ready != null ? ready.Load<T>(name)
+            : throw new ResourceSystemException(Exist(name) ? $"\"{name}\" can't be loaded without waiting" : $"There is no \"{name}\"");
+    }
+
+    /// <exception cref="ResourceSystemException">Nobody has it.</exception>
+    public async Task<T?> LoadAsync<T>(string name, CancellationToken ct = default) where T : class
+    {
+        var knowing = resourcesProviders.FirstOrDefault(provider => provider.Exist(name)) ?? throw new ResourceSystemException($"There is no \"{name}\"");
+        return await knowing.LoadAsync<T>(name, ct);
+    }
+}
+
+public sealed class ResourceSystemException(string message) : Exception(message);

@@ -1,0 +1,219 @@
+using System.Text;
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Bundles;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Spawning;
+using Embermoor.Resources.Tables;
+
+namespace Game.Tests.Resources;
+
+public sealed class BundleTests
+{
+    private const string Crab = "mirecrab";
+
+    public BundleTests() => ContentTypes.Add(typeof(GameCore).Assembly);
+
+    [Fact]
+    public void Everything_in_the_shipped_bundles_can_be_loaded()
+    {
+        using var host = new HeadlessHost();
+        var manifest = BundlesManifest.Read(Content.Load<string>("BundlesManifest.1")!);
+        var files = Directory.GetFiles(Path.Combine(BundleServer.Offers, "Bundles", "Android"));
+
+        Assert.NotEmpty(manifest.BundlesInfoDictionary);
+        foreach (var info in manifest.BundlesInfoDictionary.Values)
+        {
+            var file = files.Single(path => Path.GetFileName(path) == $"{info.BundleName}.{info.Version}.bundle");
+            Assert.Equal(info.Size, new FileInfo(file).Length);
+            var bundle = Bundle.Open(file, info.Crc)!;
+            foreach (var asset in info.AssetsInfo)
+                Assert.NotNull(bundle.Load<object>(BundleInfo.NameOf(asset)));
+        }
+    }
+
+    [Fact]
+    public void A_download_is_shared_kept_and_opened_again_without_the_server()
+    {
+        using var host = new HeadlessHost();
+        using var server = new BundleServer();
+        var bundles = Start(host, server);
+        Assert.True(bundles.Exist(Crab));
+        Assert.False(bundles.IsDownloaded(Crab));
+        Assert.Null(bundles.Load<Template>(Crab));
+
+        var crab = bundles.LoadAsync<Template>(Crab);
+        var figure = bundles.LoadAsync<Template>("MireCrab");
+        Wait(host, bundles.PreloadAsync(Crab));
+        Assert.NotNull(Wait(host, crab));
+        Assert.NotNull(Wait(host, figure));
+        Assert.Equal(2, server.Asked.Count);
+
+        server.Dispose();
+        bundles = Start(host, server);
+        Assert.True(bundles.IsDownloaded(Crab));
+        Assert.NotNull(bundles.Load<Template>(Crab));
+        Assert.Null(Wait(host, bundles.LoadAsync<Template>("Nobody")));
+    }
+
+    [Theory]
+    [InlineData("cut", 3)]
+    [InlineData("altered", 3)]
+    [InlineData("refused", 0)]
+    [InlineData("no room", 0)]
+    public void A_bundle_that_cannot_be_had_is_given_up_and_can_be_had_later(string trouble, int damaged)
+    {
+        using var host = new HeadlessHost();
+        using var server = new BundleServer();
+        var bundles = Start(host, server);
+        var disk = Path.Combine(Folders.Data, "GameData");
+        server.Spoil = trouble switch
+        {
+            "cut" => bytes => bytes[..^1],
+            "altered" => bytes => [.. bytes[..^1], (byte)~bytes[^1]],
+            "refused" => _ => null,
+            _ => bytes => bytes,
+        };
+        if (trouble == "no room")
+            File.WriteAllText(disk, "A file where a folder should be");
+
+        using (var checksums = Log.Expect("checksum"))
+        using (var endings = Log.Expect("damaged 3 times"))
+        {
+            Assert.Null(Wait(host, bundles.LoadAsync<Template>(Crab)));
+            Assert.Equal((damaged, damaged / 3), (checksums.Count, endings.Count));
+        }
+
+        Assert.False(bundles.IsDownloaded(Crab));
+        server.Spoil = bytes => bytes;
+        if (File.Exists(disk))
+            File.Delete(disk);
+
+        Wait(host, bundles.PreloadAsync(Crab));
+        Assert.True(bundles.IsDownloaded(Crab));
+    }
+
+    [Fact]
+    public void A_cache_that_was_emptied_or_damaged_is_filled_again()
+    {
+        using var host = new HeadlessHost();
+        using var server = new BundleServer();
+        var bundles = Start(host, server);
+        Wait(host, bundles.PreloadAsync(Crab));
+
+        Directory.Delete(AssetsBundlesLoader.CachedBundlesDir, recursive: true);
+        Assert.NotNull(Wait(host, bundles.LoadAsync<Template>(Crab)));
+        bundles.Unload(false);
+
+        var file = Directory.GetFiles(AssetsBundlesLoader.CachedBundlesDir).Single();
+        File.WriteAllBytes(file, new byte[new FileInfo(file).Length]);
+        using var expected = Log.Expect("checksum");
+        Assert.NotNull(Wait(host, bundles.LoadAsync<Template>(Crab)));
+    }
+
+    [Fact]
+    public void Old_versions_go_and_bundles_with_a_longer_name_stay()
+    {
+        using var host = new HeadlessHost();
+        string[] files = ["ui_3", "ui_4", "ui_icons_4", "ui_4.1.part"];
+        Directory.CreateDirectory(AssetsBundlesLoader.CachedBundlesDir);
+        foreach (var file in files)
+            File.WriteAllText(Path.Combine(AssetsBundlesLoader.CachedBundlesDir, file), "12345");
+
+        var manifest = BundlesManifest.Read(Manifest(("ui", 4, 6), ("ui_icons", 4, 5)));
+        Assert.Equal(["ui_icons"], new AssetsBundlesLoader(new BundlesConfig()).GetDownloadedBundles(manifest));
+        Assert.Equal(["ui_icons_4"], Directory.GetFiles(AssetsBundlesLoader.CachedBundlesDir).Select(Path.GetFileName));
+    }
+
+    [Fact]
+    public void A_manifest_cannot_name_files_outside_the_cache()
+    {
+        using var host = new HeadlessHost();
+        using var refused = Log.Expect("is refused");
+        var manifest = BundlesManifest.Read(Manifest(("../saves", 1, 1), ("a/b", 1, 1), ("*", 1, 1), ("", 1, 1), ("ok-1.b_c", 1, 1)));
+        Assert.Equal(["ok-1.b_c"], manifest.BundlesInfoDictionary.Keys);
+        Assert.Equal(4, refused.Count);
+    }
+
+    [Theory]
+    [InlineData("<html>Please log in</html>", "is no manifest")]
+    [InlineData("{}", "is no manifest")]
+    [InlineData(null, "Failed to get asset")]
+    public void Without_a_manifest_from_the_server_the_built_in_one_holds_and_nothing_is_kept(string? answer, string told)
+    {
+        using var host = new HeadlessHost();
+        using var server = new BundleServer();
+        var kept = new AssetBundleManifestCache(server.Config).GetLocalManifestPath(1);
+        Directory.CreateDirectory(Path.GetDirectoryName(kept)!);
+        File.WriteAllText(kept, "{ broken");
+        server.Spoil = _ => answer == null ? null : Encoding.UTF8.GetBytes(answer);
+
+        using (var expected = Log.Expect(told))
+        {
+            Assert.True(Start(host, server).Exist(Crab));
+            Assert.Equal(1, expected.Count);
+        }
+
+        Assert.False(File.Exists(kept));
+        using var nothingBuiltIn = Log.Expect("");
+        Assert.False(Start(host, server, version: 99).Exist(Crab));
+    }
+
+    [Fact]
+    public void The_second_chapter_is_fetched_while_it_loads_and_its_creatures_have_a_stand_in_until_they_come()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        game.ChaptersManager.SelectChapter("chapter_2");
+        Wait(host, game.SceneManager.LoadAllScenesAsync(0));
+        Assert.Equal("Chapter_2", Scenes.Find<ChapterObject>()!.Object.Name);
+
+        var table = new IdentifiableComponentPoolTable<AssetItem>(new LazyAssetFactory(), "Creatures", CancellationToken.None);
+        var standIn = Wait(host, table.GetItemAsync(Crab))!;
+        Assert.Equal("hopper", standIn.Id);
+        standIn.ReturnToPool();
+        Assert.Equal($"{Crab}: 1\n", table.ToString());
+
+        Assert.Same(standIn, Wait(host, table.GetItemAsync(Crab)));
+        Wait(host, game.CoreLogicManager.BundlesLoader.PreloadAsync(Crab));
+        Assert.Equal(Crab, Wait(host, table.GetItemAsync(Crab))!.Id);
+    }
+
+    [Fact]
+    public void A_chapter_that_cannot_be_had_gives_way_to_the_one_before()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        game.CoreLogicManager.BundlesLoader = AssetBundlesLoader.CreateEmpty();
+        game.ChaptersManager.SelectChapter("chapter_2");
+        using var expected = Log.Expect("nothing to build Chapter_2");
+        Wait(host, game.SceneManager.LoadAllScenesAsync(0));
+        Assert.Equal("chapter_1", game.ChaptersManager.CurrentChapter);
+    }
+
+    private static AssetBundlesLoader Start(HeadlessHost host, BundleServer server, int version = 1) =>
+        Wait(host, new InitializeConcreteBundlesLoaderTask(new InitializeNetworkBundleManagerTask(server.Config, version)).RunAsync());
+
+    /// <summary>Gives the server real time: simulated seconds would run out before its answer.</summary>
+    private static void Wait(HeadlessHost host, Task task)
+    {
+        while (!task.IsCompleted)
+        {
+            host.RunFrames(1);
+            Thread.Sleep(1);
+        }
+
+        task.GetAwaiter().GetResult();
+    }
+
+    private static T Wait<T>(HeadlessHost host, Task<T> task)
+    {
+        Wait(host, (Task)task);
+        return task.Result;
+    }
+
+    private static string Manifest(params (string Name, int Version, int Size)[] bundles) =>
+        $$"""{ "bundlesInfoDictionary": { {{string.Join(',', bundles.Select(bundle =>
+            $$"""  "{{bundle.Name}}": { "bundleName": "{{bundle.Name}}", "Version": {{bundle.Version}}, "Size": {{bundle.Size}}, "AssetsInfo": [] }"""))}} } }""";
+}
