@@ -1,6 +1,8 @@
+using System.IO.Compression;
 using System.Text;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Resources.Bundles;
 using Embermoor.Resources.Pools;
@@ -181,15 +183,29 @@ public sealed class BundleTests
     }
 
     [Fact]
-    public void A_chapter_that_cannot_be_had_gives_way_to_the_one_before()
+    public void A_language_can_bring_its_font_with_it()
     {
         using var host = new HeadlessHost();
-        var game = host.StartGame();
-        game.CoreLogicManager.BundlesLoader = AssetBundlesLoader.CreateEmpty();
-        game.ChaptersManager.SelectChapter("chapter_2");
-        using var expected = Log.Expect("nothing to build Chapter_2");
-        Wait(host, game.SceneManager.LoadAllScenesAsync(0));
-        Assert.Equal("chapter_1", game.ChaptersManager.CurrentChapter);
+        var file = Path.Combine(Directory.CreateDirectory(AssetsBundlesLoader.CachedBundlesDir).FullName, "fonts_1");
+        using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
+        {
+            zip.CreateEntryFromFile(Directory.GetFiles(Path.Combine(Folders.Content, "Fonts"))[0], "FontGerman.ttf");
+            using var list = new StreamWriter(zip.CreateEntry("bundle.json").Open());
+            list.Write("""{ "name": "fonts", "assets": ["FontGerman.ttf"] }""");
+        }
+
+        var bytes = File.ReadAllBytes(file);
+        var fonts = new BundleInfo("fonts", 1, Crc32.Of(bytes), bytes.Length, ["FontGerman.ttf"]);
+        var manifest = new BundlesManifest(new Dictionary<string, BundleInfo> { ["fonts"] = fonts }, null);
+        var bundles = new AssetBundlesLoader(new BundleResourceManager(new AssetsBundlesLoader(new BundlesConfig()), manifest));
+        var events = new EventManager();
+        var saves = new PerFileStateProvider(events, new MainConfig { FrameRate = 60, EnableTutorial = true });
+        var texts = new LocalizationManager(saves, new EngineLogger(), events, new LocalizationTool(Folders.Content), bundles);
+        texts.Setup();
+
+        texts.SwitchLanguage(Language.German);
+        Wait(host, Frame.Until(() => Fonts.Body.Fallbacks.Any(font => font.Name == "FontGerman")).AsTask());
+        Assert.Equal("FontGerman", Fonts.Head.Fallbacks[^1].Name);
     }
 
     private static AssetBundlesLoader Start(HeadlessHost host, BundleServer server, int version = 1) =>

@@ -13,17 +13,18 @@ public sealed class GameSceneManager : Manager
 {
     private readonly ChaptersManager _chaptersManager;
     private readonly BattleManager _battleManager;
+    private readonly AssetBundlesLoader _bundles;
     private int _currentProgress;
 
-    public GameSceneManager(IStateProvider state, ILog log, EventManager eventManager, ChaptersManager chaptersManager, BattleManager battleManager)
+    public GameSceneManager(
+        IStateProvider state, ILog log, EventManager eventManager, ChaptersManager chaptersManager, BattleManager battleManager, AssetBundlesLoader bundles)
         : base(state, log, eventManager)
     {
         _chaptersManager = chaptersManager;
         _battleManager = battleManager;
+        _bundles = bundles;
         _battleManager.LevelUp += PreloadNextChapter;
     }
-
-    private static AssetBundlesLoader Bundles => GameCore.Instance.CoreLogicManager.BundlesLoader;
 
     /// <summary>A chapter that can't be loaded gives way to the one before it. Fails when not even the first one loads.</summary>
     /// <param name="startLoadingProgress">Where the loading bar stands, in percent.</param>
@@ -104,17 +105,17 @@ public sealed class GameSceneManager : Manager
         return false;
     }
 
-    private static async Task<Template?> FindChapterAsync(string name)
+    private async Task<Template?> FindChapterAsync(string name)
     {
         if (await Content.LoadAsync<Template>(name) is { } own)
             return own;
 
-        await Bundles.PreloadAsync(name);
-        if (!Bundles.IsDownloaded(name))
+        await _bundles.PreloadAsync(name);
+        if (!_bundles.IsDownloaded(name))
             return null;
 
-        var downloaded = await Bundles.LoadAsync<Template>(name);
-        Bundles.Unload(false);
+        var downloaded = await _bundles.LoadAsync<Template>(name);
+        _bundles.Unload(false);
         return downloaded;
     }
 
@@ -123,7 +124,7 @@ public sealed class GameSceneManager : Manager
     {
         var next = _chaptersManager.GetNextChapter();
         if (ConstDefaults.SceneName.CoreResourcesByChapterToLevelPreload.TryGetValue(next, out var from) && level >= from)
-            Bundles.PreloadAsync(ConstDefaults.SceneName.ChapterNames[next]).Forget();
+            _bundles.PreloadAsync(ConstDefaults.SceneName.ChapterNames[next]).Forget();
     }
 
     private async Task InstantiateChapterAsync(Template template)

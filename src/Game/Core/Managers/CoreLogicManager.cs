@@ -16,6 +16,7 @@ public sealed class CoreLogicManager : IDisposable
     {
         Time = settings.Time;
         EventManager = settings.EventManager;
+        BundlesLoader = settings.BundlesLoader;
         _services = Register(settings, collection ?? new ServiceCollection()).BuildServiceProvider();
         FailedToGetManagerServices = settings.AllData.Container.Count == 0 || !CanCreateManagers();
     }
@@ -28,7 +29,7 @@ public sealed class CoreLogicManager : IDisposable
     public IServiceProvider ServiceProvider => _services;
 
     /// <summary>What the game fetches after its start.</summary>
-    public AssetBundlesLoader BundlesLoader { get; set; } = AssetBundlesLoader.CreateEmpty();
+    public AssetBundlesLoader BundlesLoader { get; }
 
     public void SetupManagers()
     {
@@ -76,6 +77,7 @@ public sealed class CoreLogicManager : IDisposable
         services.AddSingleton(settings.Log);
         services.AddSingleton(settings.Time);
         services.AddSingleton(settings.StateProvider);
+        services.AddSingleton(settings.BundlesLoader);
         services.AddTransient(typeof(LazyDependency<>));
 
         var managers = settings.Classes.Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IManager)));

@@ -1,5 +1,6 @@
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Embermoor.Resources.Bundles;
 
 namespace Embermoor.Core.Managers;
 
@@ -12,6 +13,9 @@ public sealed record CoreLogicSettings
     public required ILog Log { get; init; }
     public required MainConfig Config { get; init; }
     public required EventManager EventManager { get; init; }
+
+    /// <summary>What can be downloaded: nothing, unless someone says otherwise.</summary>
+    public AssetBundlesLoader BundlesLoader { get; init; } = AssetBundlesLoader.CreateEmpty();
 
     /// <summary>Where managers are looked for: in the whole game, unless a test names its own.</summary>
     public IEnumerable<Type> Classes { get; init; } = typeof(CoreLogicManager).Assembly.GetTypes();

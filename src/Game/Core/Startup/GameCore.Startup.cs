@@ -110,7 +110,6 @@ public sealed partial class GameCore
     private async Task InitCoreLogicAsync(IServiceProvider services)
     {
         CoreLogicManager = await BuildCoreLogicAsync(services.GetRequiredService<ILog>());
-        CoreLogicManager.BundlesLoader = await FindBundlesAsync();
         CoreLogicManager.SetupManagers();
         EventManager.PushEvent<GameStartedEvent>();
         EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
@@ -142,6 +141,7 @@ public sealed partial class GameCore
             Log = log,
             Config = Config,
             EventManager = EventManager,
+            BundlesLoader = await FindBundlesAsync(),
         };
         var collection = new ServiceCollection().AddSingleton(_texts);
         var logic = new CoreLogicManager(settings, collection);

@@ -1,12 +1,14 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
+using Embermoor.Resources.Bundles;
 using Newtonsoft.Json;
 
 namespace Embermoor.Core.Texts;
 
 /// <summary>Gives every text that a player reads, in the language they chose.</summary>
-public sealed class LocalizationManager(IStateProvider state, ILog log, EventManager eventManager, LocalizationTool localizationTool)
+public sealed class LocalizationManager(
+    IStateProvider state, ILog log, EventManager eventManager, LocalizationTool localizationTool, AssetBundlesLoader bundles)
     : StateManager<LocalizationManagerState>(state, log, eventManager)
 {
     private const Language DefaultLanguage = Language.English;
@@ -49,6 +51,24 @@ public sealed class LocalizationManager(IStateProvider state, ILog log, EventMan
         _state.CurrentLanguage = language;
         Save();
         localizationTool.Initialize(language);
+        OnLocalizationChanged?.Invoke();
+        FetchFontAsync($"Font{language}").Forget();
+    }
+
+    /// <summary>A language whose letters the game's fonts lack can have a font among the downloads: "FontJapanese".</summary>
+    private async Task FetchFontAsync(string name)
+    {
+        if (!bundles.Exist(name) || Fonts.Body.Fallbacks.Any(known => known.Name == name))
+            return;
+
+        await bundles.PreloadAsync(name);
+        if (!bundles.IsDownloaded(name) || await bundles.LoadAsync<Font>(name) is not { } font)
+            return;
+
+        bundles.Unload(false);
+        foreach (var own in new[] { Fonts.Head, Fonts.Body })
+            own.Fallbacks = [.. own.Fallbacks, font];
+
         OnLocalizationChanged?.Invoke();
     }
 }

@@ -41,10 +41,11 @@ public class GameStartTests
     }
 
     [Fact]
-    public void A_chapter_that_can_not_be_loaded_gives_way_to_the_one_before()
+    public void A_chapter_that_the_disk_has_no_room_for_gives_way_to_the_one_before()
     {
         using var host = new HeadlessHost();
         using var expected = Log.Expect("Chapter_2");
+        File.WriteAllText(Path.Combine(Folders.Data, "GameData"), "A file where the folder for downloads should be");
         var game = host.StartGame();
         game.ChaptersManager.SelectChapter("chapter_2");
 
@@ -85,7 +86,7 @@ public class GameStartTests
 
         File.Delete(config);
         host.Click(message.GetAllBelow<Label>().Single(label => label.Text == "Try again"));
-        host.RunUntil(() => Scenes.Find<LoadingScreenController>() is null);
+        host.Wait(Frame.Until(() => Scenes.Find<LoadingScreenController>() is null).AsTask());
 
         Assert.NotNull(Scenes.Find<ChapterObject>());
     }
