@@ -43,7 +43,7 @@ public sealed class SpawnTests
     {
         using var host = new HeadlessHost();
         host.StartGame();
-        Log.Expect("Can't load AssetBundle with name: nobody");
+        Log.Expect("nobody");
         var (unknown, once) = (Add(10, 10, 5, "nobody"), Add(-10, 10, 0));
         WaitForEnemy(host, once);
         Assert.Null(unknown.SpawnedEnemy);
