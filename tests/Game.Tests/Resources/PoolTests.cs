@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
 
@@ -67,6 +68,22 @@ public class PoolTests
         Assert.True(one.Exists());
         Assert.False(two.Exists());
     }
+
+    [Fact]
+    public void Pooled_scene_objects_lie_under_one_root_and_appear_where_they_are_wanted()
+    {
+        using var host = new HeadlessHost();
+        var pool = new ComponentPool<Torch>(new ComponentSpawnFactory<Torch>(new SceneObject("Torch").Add<Torch>()));
+        var torch = pool.GetItem(new SpawnPoint(new Vector3(1, 0, 2)));
+        Assert.Equal(("~Torch_Pool", new Vector3(1, 0, 2)), (torch.Object.Parent!.Name, torch.Transform.Position));
+
+        torch.ReturnToPool();
+        Assert.False(torch.Object.Active);
+        Assert.Same(torch, pool.GetItem(new SpawnPoint(new Vector3(3, 0, 4))));
+        Assert.Equal((true, new Vector3(3, 0, 4)), (torch.Object.Active, torch.Transform.Position));
+    }
+
+    private sealed class Torch : ComponentPoolItem;
 
     private sealed class Arrow : IPoolItem
     {
