@@ -16,6 +16,7 @@ public class DamageTextTests
         host.StartGame();
         host.RunSeconds(2.5);
         var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(20, 0, 0), 100));
+        host.RunUntil(() => enemy.GetBelow<WorldResistsInfoBar>() != null, 2);
         host.RunFrames(3);
         var health = enemy.BaseHealthCharacteristic;
         health.ApplyDamage(12.2f, HitType.Normal, new HitInfo(HitType.Normal, 12.2f));
