@@ -6,8 +6,8 @@ switch (args)
     case ["--kit", var file]:
         KitSheet.Save(file);
         return 0;
-    case ["--scene", var scene, var file, .. var quality]:
-        ScenePicture.Save(scene, file, quality is [var level] ? int.Parse(level) : 1);
+    case ["--scene", var scene, var file, .. var rest]:
+        ScenePicture.Save(scene, file, rest.ElementAtOrDefault(0) ?? "", rest.ElementAtOrDefault(1) ?? "");
         return 0;
     case ["--window", var window, var file, .. var size]:
         WindowPicture.Save(window, file, size is [var pixels, ..] ? pixels : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
@@ -9,13 +10,17 @@ internal static class ScenePicture
 {
     private const int Measured = 60;
 
-    public static void Save(string scene, string file, int quality)
+    /// <param name="at">X and z of the place in the middle of the picture, or empty.</param>
+    public static void Save(string scene, string file, string at, string quality)
     {
         using var host = new DesktopHost(new DesktopOptions { IsHidden = true, Size = (1280, 720), Data = Directory.CreateTempSubdirectory("gallery-").FullName });
         ContentTypes.Add(typeof(GameCore).Assembly);
         ContentTypes.Add(typeof(ScenePicture).Assembly);
-        Quality.Level = quality;
+        Quality.Level = quality.Length > 0 ? int.Parse(quality) : 1;
         Scenes.Load(scene).Forget();
+        host.RunFrames(5);
+        if (at.Length > 0)
+            LookAt(Array.ConvertAll(at.Split(' '), float.Parse));
         host.RunFrames(5);
         var fastest = double.MaxValue;
         for (var i = 0; i < Measured; i++)
@@ -26,5 +31,16 @@ internal static class ScenePicture
         }
         Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest picture, {Pictures.DrawCalls} draw calls, {Pictures.Instances} parts");
         host.SavePicture(file);
+    }
+
+    /// <summary>With a third number: from so high above that so many units are seen from north to south.</summary>
+    private static void LookAt(float[] at)
+    {
+        var camera = Camera.Main!;
+        camera.Transform.Position = new Vector3(at[0], 16, at[1] - 9.7f);
+        if (at.Length < 3)
+            return;
+        (camera.Orthographic, camera.Size, camera.Far) = (true, at[2] / 2, 200);
+        camera.Transform.Place(new Vector3(at[0], 100, at[1]), Turning.FromAngles(new Vector3(90, 0, 0)));
     }
 }

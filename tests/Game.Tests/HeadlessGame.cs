@@ -1,3 +1,5 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -17,6 +19,15 @@ public static class HeadlessGame
 
         host.Wait(UntilPlayable());
         return GameCore.Instance;
+    }
+
+    /// <summary>No walls and no enemies: only the hero, and where he lands and rises.</summary>
+    public static void ClearField(this HeadlessHost host)
+    {
+        Scenes.Find<SpawnsPreloader>()!.Object.Destroy();
+        host.RunFrames(2);
+        foreach (var enemy in EnemiesManager.Instance.Enemies.ToArray())
+            enemy.DisableAndReturnToPool();
     }
 
     private static async Task UntilPlayable()

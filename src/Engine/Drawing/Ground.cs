@@ -15,21 +15,42 @@ public sealed class Ground : Component
     public Colour Stone { get; set; } = Colour.FromBits(0x42475AFF);
     public Colour StoneLight { get; set; } = Colour.FromBits(0x868C9CFF);
 
-    /// <summary>The width of the square around the object that is planned. What lies on its border goes on beyond.</summary>
+    /// <summary>The width of the square that is planned, and its middle measured from the object. What lies on its border goes on beyond.</summary>
     public float Width { get; set; } = 64;
+    public Vector2 Middle { get; set; }
 
     /// <summary>Decides where damp and dry patches are.</summary>
     public int Seed { get; set; } = 3;
 
     public List<GroundPatch> Patches { get; set; } = [];
 
+    /// <summary>Where one can walk, of any form and overlapping. Without any there are no borders.</summary>
+    public List<GroundPatch> Clearings { get; set; } = [];
+
+    /// <summary>The one that is drawn.</summary>
+    public static Ground? Current => Runtime.Current.Drawn.Grounds is [.., var last] ? last : null;
+
     /// <summary>After the patches have changed.</summary>
     public void Renew() => _plan = null;
 
-    internal Texture Plan => _plan ??= GroundPaint.Plan(At, Seed, Width, (int)Math.Clamp(Width * 4, 64, 1024));
+    internal Texture Plan => _plan ??= GroundPaint.Plan((x, z) => At(x + Middle.X, z + Middle.Y), Seed, Width, (int)Math.Clamp(Width * 4, 64, 1024));
 
-    /// <summary>Trodden or paved, so that nothing grows there. Measured from the middle of the ground.</summary>
-    public bool IsBare(Vector2 at) => At(at.X, at.Y) is var (path, paved) && MathF.Max(path, paved) > 0.45f;
+    /// <summary>Trodden or paved, so that nothing grows there.</summary>
+    public bool IsBare(Vector2 at)
+    {
+        var (path, paved) = At(at.X - Transform.Position.X, at.Y - Transform.Position.Z);
+        return MathF.Max(path, paved) > 0.45f;
+    }
+
+    /// <summary>How far a place lies within the clearings; below 0 it lies outside of them.</summary>
+    public float OpenAt(Vector2 at)
+    {
+        at -= new Vector2(Transform.Position.X, Transform.Position.Z);
+        var deepest = Clearings.Count == 0 ? float.MaxValue : float.MinValue;
+        foreach (var clearing in Clearings)
+            deepest = MathF.Max(deepest, clearing.Inside(at));
+        return deepest;
+    }
 
     private (float Path, float Paved) At(float x, float z)
     {
@@ -53,7 +74,7 @@ public sealed class Ground : Component
 [Content]
 public sealed class GroundPatch
 {
-    /// <summary>Pairs of x and z, from the middle of the ground.</summary>
+    /// <summary>Pairs of x and z, measured from the object of the ground.</summary>
     public List<Vector2> Points { get; set; } = [];
     public float Width { get; set; } = 4;
 
@@ -66,10 +87,11 @@ public sealed class GroundPatch
     /// <summary>Cobbles instead of trodden earth.</summary>
     public bool Paved { get; set; }
 
-    internal float DepthAt(Vector2 at)
+    internal float DepthAt(Vector2 at) => GroundPaint.Band(-Inside(at), 0, Soft);
+
+    /// <summary>The way to its border, below 0 outside.</summary>
+    internal float Inside(Vector2 at)
     {
-        if (Points.Count == 0)
-            return 0;
         var nearest = float.MaxValue;
         if (Points.Count == 1)
         {
@@ -82,6 +104,6 @@ public sealed class GroundPatch
             var along = Math.Clamp(Vector2.Dot(at - from, line) / MathF.Max(line.LengthSquared(), 1e-6f), 0, 1);
             nearest = MathF.Min(nearest, Vector2.Distance(at, from + line * along));
         }
-        return GroundPaint.Band(nearest, Width / 2, Soft);
+        return Width / 2 - nearest;
     }
 }

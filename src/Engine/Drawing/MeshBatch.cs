@@ -13,6 +13,13 @@ internal sealed class MeshBatch(MeshKind kind)
     public MeshKind Kind { get; } = kind;
     public List<MeshPart> Parts { get; } = [];
 
+    /// <summary>Copies that never move.</summary>
+    public List<StillSquare> Squares { get; } = [];
+
+    /// <summary>The ball around the mesh.</summary>
+    public Vector3 Middle => (Kind.Mesh.Data.Low + Kind.Mesh.Data.High) / 2;
+    public float Radius => (Kind.Mesh.Data.High - Kind.Mesh.Data.Low).Length() / 2;
+
     /// <summary>The mesh on the graphics card, once it has been drawn.</summary>
     public DeviceMesh? Device { get; set; }
 

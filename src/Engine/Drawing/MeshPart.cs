@@ -71,9 +71,12 @@ public sealed class MeshPart : Component
         if (!IsLive || _mesh == null)
             return;
         Look = GetAbove<Look>() is { Enabled: true } look ? look : null;
-        var mesh = GetAbove<Palette>() is { Enabled: true, Colours: not "" } palette ? _mesh.Painted(palette.Colours) : _mesh;
-        Runtime.Current.Drawn.BatchFor(new MeshKind(mesh, Layer, Line, CastsShadow, Material)).Add(this);
+        Runtime.Current.Drawn.BatchFor(Kind!.Value).Add(this);
     }
+
+    /// <summary>With the colours of the palette that holds here. Null without a mesh.</summary>
+    internal MeshKind? Kind => _mesh == null ? null : new MeshKind(
+        GetAbove<Palette>() is { Enabled: true, Colours: not "" } palette ? _mesh.Painted(palette.Colours) : _mesh, Layer, Line, CastsShadow, Material);
 
     internal static void JoinBelow(SceneObject root)
     {

@@ -173,8 +173,8 @@ internal sealed unsafe class WorldRenderer
         _ground.SetPicture("strokes", 0, _textures[_strokes]);
         _ground.SetPicture("plan", 3, _textures[ground.Plan]);
         var at = ground.Transform.Position;
-        _ground.Set("planArea", new Vector3(at.X, at.Z, ground.Width));
-        _ground.Set("plane", new Vector3(_focus.X, _focus.Z, 45 * _wide));
+        _ground.Set("planArea", new Vector3(at.X + ground.Middle.X, at.Z + ground.Middle.Y, ground.Width));
+        _ground.Set("plane", new Vector3(_focus.X, _focus.Z, MathF.Max(45 * _wide, _view.IsFlat ? _view.HalfSize.Length() : 0)));
         _ground.Set("grass0", ground.Grass.Rgb);
         _ground.Set("grass1", ground.GrassLight.Rgb);
         _ground.Set("earth0", ground.Earth.Rgb);

@@ -95,6 +95,7 @@ public sealed class EnemyTests
         host.StartGame();
         // Their deaths bring levels, and nobody is here to choose abilities.
         Scenes.Find<LevelUpWindowOpener>()!.Destroy();
+        host.ClearField();
         return EnemiesManager.Instance;
     }
 }

@@ -14,6 +14,7 @@ public class DamageTextTests
     {
         using var host = new HeadlessHost();
         host.StartGame();
+        host.ClearField();
         host.RunSeconds(2.5);
         var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(20, 0, 0), 100));
         host.RunUntil(() => enemy.GetBelow<WorldResistsInfoBar>() != null, 2);

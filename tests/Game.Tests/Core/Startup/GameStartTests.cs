@@ -15,7 +15,10 @@ public class GameStartTests
 
         host.StartGame(events => events.SubscribeTo<SceneUpdateLoadingProgressEvent>(Note));
 
-        Assert.Equal([0, 10, 30, 55, 55, 70, 85, 100], _progress);
+        // After 70 it goes on with each place of the chapter.
+        Assert.Equal([0, 10, 30, 55, 55, 70], _progress[..6]);
+        Assert.Equal(_progress.Order(), _progress);
+        Assert.Equal(100, _progress[^1]);
         Assert.NotNull(Scenes.Find<ChapterObject>());
         Assert.Equal(["Core", "Chapter_1"], Scenes.Loaded.Select(scene => scene.Name));
         Assert.Equal((1, true), (Time.Scale, Pointer.Enabled));

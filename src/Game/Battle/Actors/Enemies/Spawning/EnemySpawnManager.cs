@@ -205,7 +205,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         {
             Forget();
             manager.TryToDivide(enemy).Forget(enemy);
-            if (point != null)
+            if (point.Exists())
                 OnPointEnemyDied(point);
         }
 

@@ -1,0 +1,36 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>Fills an area with trees or rocks wherever the ground has no clearing.</summary>
+public sealed class Thicket : StrewnCover
+{
+    /// <summary>What stands where something tall would hide those who walk behind it.</summary>
+    public List<GroundPlant> Low { get; set; } = [];
+
+    /// <summary>From one to the next.</summary>
+    public float Spacing { get; set; } = 2.4f;
+
+    /// <summary>How deep it grows behind the edge of a clearing; nobody sees further.</summary>
+    public float Reach { get; set; } = 12;
+
+    /// <summary>How far behind something tall one is hidden.</summary>
+    private const float Hidden = 3.4f;
+
+    private protected override void Grow(Random random, Ground? ground)
+    {
+        if (ground == null)
+            return;
+        for (var x = -Area.X / 2; x < Area.X / 2; x += Spacing)
+            for (var z = -Area.Y / 2; z < Area.Y / 2; z += Spacing)
+            {
+                var at = new Vector2(x + random.NextSingle() * Spacing * 0.7f, z + random.NextSingle() * Spacing * 0.7f);
+                var open = ground.OpenAt(OnMap(at));
+                if (open > -0.8f || open < -Reach)
+                    continue;
+                var hides = ground.OpenAt(OnMap(at + new Vector2(0, Hidden))) > 0 || ground.OpenAt(OnMap(at + new Vector2(0, Hidden / 2))) > 0;
+                if (Pick(hides ? Low : Plants, random) is { } plant)
+                    Plant(plant, at, random);
+            }
+    }
+}
