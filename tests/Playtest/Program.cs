@@ -1,0 +1,34 @@
+using Playtest;
+
+int seed = 1;
+double minutes = 10;
+string? pictures = null;
+for (var i = 0; i < args.Length; i += 2)
+{
+    switch (args[i], args.ElementAtOrDefault(i + 1))
+    {
+        case ("--seed", { } number):
+            seed = int.Parse(number);
+            break;
+        case ("--minutes", { } number):
+            minutes = double.Parse(number, System.Globalization.CultureInfo.InvariantCulture);
+            break;
+        case ("--pictures", { } folder):
+            pictures = folder;
+            break;
+        default:
+            Console.WriteLine("""
+                A bot plays the real game as fast as the machine allows, then says how it went.
+
+                --seed N         another way to play (1)
+                --minutes N      of the game's time (10)
+                --pictures DIR   plays in a window and takes a picture every 20 seconds
+                """);
+            return args[i] == "--help" ? 0 : 1;
+    }
+}
+
+var figures = new Figures();
+new Evening(seed, minutes, pictures, figures).Play();
+figures.Print();
+return figures.Errors == 0 ? 0 : 1;
