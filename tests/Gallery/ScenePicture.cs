@@ -29,7 +29,7 @@ internal static class ScenePicture
             host.RunFrames(1);
             fastest = Math.Min(fastest, watch.Elapsed.TotalMilliseconds);
         }
-        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest picture, {Pictures.DrawCalls} draw calls, {Pictures.Instances} parts");
+        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest picture, {Counters.DrawCalls} draw calls, {Counters.Instances} parts, {Counters.Bodies} bodies, {Counters.BytesPerFrame} bytes a frame");
         host.SavePicture(file);
     }
 

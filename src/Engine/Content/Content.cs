@@ -17,11 +17,19 @@ public static class Content
 
     public static object? Load(Type type, string name) => Runtime.Current.Library.Load(type, name);
 
-    /// <summary>Reads the file and all that it refers to in the background. Only the objects are made on the main thread.</summary>
+    /// <summary>
+    /// Reads the file and all that it refers to in the background, and builds the triangles of a template's parts there. Only the
+    /// objects are made on the main thread.
+    /// </summary>
     public static async Task<T?> LoadAsync<T>(string name) where T : class
     {
         await Task.Run(() => Files.Prepare(name));
-        return Load<T>(name);
+        var loaded = Load<T>(name);
+        var root = (loaded as Template)?.Root ?? (loaded as Component)?.Object;
+        var meshes = root?.GetAllBelow<MeshPart>(inactiveToo: true).Select(part => part.Kind?.Mesh).OfType<Mesh>().ToList() ?? [];
+        if (meshes.Count > 0)
+            await Task.Run(() => meshes.ForEach(mesh => _ = mesh.Data));
+        return loaded;
     }
 
     /// <summary>The names of everything of a kind, in the order of the folders.</summary>

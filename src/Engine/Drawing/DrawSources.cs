@@ -12,6 +12,9 @@ internal sealed class DrawSources
     public List<Atmosphere> Weather { get; } = [];
     public List<Ground> Grounds { get; } = [];
 
+    /// <summary>What every shader sees.</summary>
+    public Material Global { get; } = new();
+
     public DrawList List { get; } = new();
 
     /// <summary>How many windows want to see the world as a still.</summary>

@@ -9,18 +9,32 @@ namespace Embermoor.Engine;
 public sealed class Material : Asset
 {
     /// <summary>How strongly a part shines: 1 is as painted.</summary>
-    public const string GlowPower = "_GlowPow";
+    public const string GlowPowerName = "_GlowPow";
 
     /// <summary>A colour that it shines in besides. Numbers above 1 are allowed.</summary>
-    public const string GlowColour = "_GlowColor";
+    public const string GlowColourName = "_GlowColor";
+
+    /// <summary>Seconds since the start, for all shaders. Goes on while the game stands.</summary>
+    public const string UnscaledTimeName = "_unscaledTime";
 
     private readonly Dictionary<string, Vector4> _values = [];
     private readonly Dictionary<string, Texture> _pictures = [];
 
+    /// <summary>Values that every shader sees under their names, as four numbers each.</summary>
+    public static Material Global => Runtime.Current.Drawn.Global;
+
+    /// <summary>Of its own colours: 1 is as painted.</summary>
     public float Glow
     {
-        get => Number(GlowPower, 1);
-        set => Set(GlowPower, value);
+        get => Number(GlowPowerName, 1);
+        set => Set(GlowPowerName, value);
+    }
+
+    /// <summary>Added to its own colours, as strongly as <see cref="Glow"/> says.</summary>
+    public Colour GlowColour
+    {
+        get => Colour(GlowColourName);
+        set => Set(GlowColourName, value);
     }
 
     public bool Has(string name) => _values.ContainsKey(name) || _pictures.ContainsKey(name);
@@ -47,6 +61,8 @@ public sealed class Material : Asset
         return copy;
     }
 
+    internal Dictionary<string, Vector4> Values => _values;
+
     /// <summary>The share of its own colours that a part shines with besides.</summary>
-    internal Vector3 Shine => Has(GlowColour) ? Colour(GlowColour).Rgb * Glow : new Vector3((Glow - 1) * 0.25f);
+    internal Vector3 Shine => Has(GlowColourName) ? GlowColour.Rgb * Glow : new Vector3((Glow - 1) * 0.25f);
 }

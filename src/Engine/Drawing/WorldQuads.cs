@@ -4,7 +4,11 @@ using System.Runtime.InteropServices;
 namespace Embermoor.Engine;
 
 /// <summary>From where the world is seen: what faces the camera needs it. In a flat view far things are as large as near ones.</summary>
-internal readonly record struct ViewPoint(Vector3 Eye, Vector3 Right, Vector3 Up, Vector3 Forward, bool IsFlat = false);
+internal readonly record struct ViewPoint(Vector3 Eye, Vector3 Right, Vector3 Up, Vector3 Forward, bool IsFlat = false)
+{
+    /// <summary>How far the picture lies behind the last frame, toward the one before: 0 to 1.</summary>
+    public float Behind { get; init; }
+}
 
 /// <summary>When world quads are drawn: flat on the ground before the figures, in the air after them, or over everything.</summary>
 internal enum QuadPass { Ground, Air, Over }
@@ -75,10 +79,22 @@ internal sealed class QuadBatch
         while ((Count + flat.Count) * 4 > _corners.Length)
             Array.Resize(ref _corners, _corners.Length * 2);
         var corners = flat.Corners;
-        for (var i = 0; i < corners.Length; i++)
-            _corners[Count * 4 + i] = corners[i] with { Place = Vector3.Transform(corners[i].Place with { Z = 0 }, place) };
         foreach (var run in flat.Runs)
-            Join(run.Texture, run.Count);
+        {
+            var added = 0;
+            for (var i = run.First; i < run.First + run.Count; i++)
+            {
+                var quad = _corners.AsSpan((Count + added) * 4, 4);
+                corners.Slice(i * 4, 4).CopyTo(quad);
+                if (run.Clip != ScreenBatch.Clip.None && !QuadCut.Within(quad, run.Clip))
+                    continue;
+                foreach (ref var corner in quad)
+                    corner.Place = Vector3.Transform(corner.Place with { Z = 0 }, place);
+                added++;
+            }
+            if (added > 0)
+                Join(run.Texture, added);
+        }
     }
 
     private void Join(Texture texture, int count)
@@ -112,7 +128,7 @@ internal sealed class QuadSources
     public void Emit(IWorldQuads source, QuadBatch into, in ViewPoint view, float blend)
     {
         var first = into.Count;
-        source.Emit(into, view);
+        source.Emit(into, view with { Behind = 1 - blend });
         if (blend >= 1 || source.Follows is not { } leader || !_places.TryGetValue(source, out var places))
             return;
         places.At(blend, out var shown);

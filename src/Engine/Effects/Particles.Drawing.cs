@@ -20,6 +20,8 @@ public sealed partial class Particles
         var picture = QuadPicture.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         var scale = Local ? Transform.Scale.X : 1;
+        // Pictures between two frames show where a particle has come from.
+        var back = _isPaused || Target != null ? 0 : view.Behind * _clock.Delta;
         for (var i = 0; i < _count; i++)
         {
             ref readonly var p = ref _all[i];
@@ -28,7 +30,9 @@ public sealed partial class Particles
             if (size <= 0)
                 continue;
             var colour = ColourOf(p, age);
-            var place = Local ? Vector3.Transform(p.Position, world) : p.Position;
+            var place = p.Position - p.Velocity * back;
+            if (Local)
+                place = Vector3.Transform(place, world);
             var (right, up) = Sides(p, view);
             (right, up) = (right * (size / 2 * Stretch), up * (size / 2));
             if (Facing == ParticleFacing.Upright)

@@ -40,6 +40,7 @@ public sealed class Trail : Component, IWorldQuads
             var age = Math.Clamp((float)(now - _points[i].At) / Life, 0, 1);
             band[i] = new QuadBand.Point(_points[i].Place, Width * (1 - age), Colours.At(age), 0.999f * (1 - i / (_count - 1f)));
         }
+        band[0] = band[0] with { Place = Vector3.Lerp(band[0].Place, band[1].Place, view.Behind) };
         QuadBand.Add(quads, QuadPicture.Of(Picture, null, 0), band, view, flat: false, Light);
     }
 

@@ -5,7 +5,9 @@ internal static class Loop
 {
     public static void RunFrame(Runtime run)
     {
+        Counters.NextFrame();
         run.Time.Advance();
+        run.Drawn.Global.Set(Material.UnscaledTimeName, (float)run.Time.SinceStart());
         run.Input.Take();
         run.Keys.Run(run.Input.Current, run.Time.Real.Delta);
         run.World.StartNew();

@@ -36,6 +36,8 @@ internal sealed class RunningTweens
 {
     private readonly List<Tween> _all = [];
 
+    public int Count => _all.Count;
+
     public void Join(Tween tween)
     {
         if (tween.IsListed)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Engine;
 
 namespace Engine.Tests.Effects;
@@ -33,6 +34,26 @@ public sealed class ParticlesTests
         system.Object.Active = false;
         host.RunSeconds(9);
         Assert.Equal((false, 1), (system.IsPlaying, notices()));
+    }
+
+    [Fact]
+    public void Pictures_between_two_frames_show_particles_between_their_places()
+    {
+        using var host = new HeadlessHost();
+        var (spark, _) = Make(new Particles { Life = 9, Speed = 6, Angle = 0, Bursts = [new Burst { Count = 1 }] });
+        host.RunFrames(30);
+        Assert.Equal(0.05f, Height(1) - Height(0.5f), 1e-3);
+
+        using var hold = Time.Hold("Test");
+        host.RunFrames(1);
+        Assert.Equal(Height(1), Height(0.5f));
+
+        float Height(float blend)
+        {
+            var (quads, sources) = (new QuadBatch(), new QuadSources());
+            sources.Emit(spark, quads, new ViewPoint(default, Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ), blend);
+            return quads.Corners[0].Place.Y;
+        }
     }
 
     [Fact]

@@ -25,6 +25,24 @@ public class WorldLabelTests
         }
     }
 
+    [Fact]
+    public void A_mask_cuts_what_a_canvas_in_the_world_shows()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Sign", kind: CanvasKind.World);
+        canvas.Object.Add<Mask>();
+        var (inside, outside) = (new SceneObject("Half", canvas.Object), new SceneObject("Gone", canvas.Object));
+        inside.Add<Image>();
+        outside.Add<Image>();
+        (inside.Rectangle!.AnchoredPosition, outside.Rectangle!.AnchoredPosition) = (new Vector2(70, 0), new Vector2(150, 0));
+
+        var quads = new QuadBatch();
+        ((IWorldQuads)canvas).Emit(quads, default);
+
+        Assert.Equal(1, quads.Count);
+        Assert.Equal((20, 50), (quads.Corners[0].Place.X, quads.Corners[2].Place.X));
+    }
+
     private static float LeftOf(IWorldQuads source)
     {
         var quads = new QuadBatch();

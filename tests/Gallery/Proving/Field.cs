@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.World;
 using Embermoor.Engine;
@@ -49,7 +50,7 @@ public sealed class Field : Component
     }
 
     public void ShowDamage(SceneObject over, int damage, bool isCritical) =>
-        _numbers.SetDamage(over, damage, isCritical ? HitType.Crit : HitType.Normal, default);
+        _numbers.SetDamage(over, damage, isCritical ? HitType.Crit : HitType.Normal, ActiveEffectKind.Empty);
 
     protected override void OnCreated()
     {

@@ -21,7 +21,12 @@ internal sealed unsafe class ShaderProgram
             throw new InvalidOperationException($"The shader {name.Trim()} does not compile on this graphics card.");
     }
 
-    public void Use() => Rlgl.EnableShader(_id);
+    public void Use()
+    {
+        Rlgl.EnableShader(_id);
+        foreach (var (name, value) in Material.Global.Values)
+            Set(name, value);
+    }
 
     public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
     public void Set(string name, Vector2 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec2, 1);

@@ -153,7 +153,6 @@ internal sealed unsafe class WorldRenderer
         shader.Use();
         shader.Set("clip", _view.Clip);
         shader.Set("eye", _view.Point.Eye);
-        shader.Set("time", (float)(Clock.Game.Seconds % 3600));
         shader.Set("sunClip", _sun.Clip);
         shader.Set("toSun", _toSun);
         shader.Set("sunColour", light);

@@ -14,7 +14,7 @@ uniform vec3 eye;
 uniform float line;         // 0 for the part itself, else the width of the line for each unit of distance
 uniform float flatEye;      // 1 for an orthographic view: the same width everywhere
 uniform float wind;         // grass only
-uniform float time;
+uniform vec4 _unscaledTime;
 out vec3 normal;
 out vec3 world;
 out vec4 paint;
@@ -34,7 +34,7 @@ void main()
         p += normalize(turn * smoothNormal + vec3(0.0, 1e-6, 0.0)) * line * mix(length(away), 1.0, flatEye);
         p += normalize(away) * 0.22;
     }
-    p.x += wind * position.y * sin(time * 1.7 + p.x * 0.6 - p.z * 0.9);
+    p.x += wind * position.y * sin(_unscaledTime.x * 1.7 + p.x * 0.6 - p.z * 0.9);
     world = p;
     paint = vertexColour;
     gl_Position = clip * vec4(p, 1.0);
