@@ -19,12 +19,21 @@ using (var host = new HeadlessHost())
     Measure.Print("bytes_per_step", (GC.GetAllocatedBytesForCurrentThread() - before) / 300.0);
 }
 
-Measure.Print("growth", StepTime(400) / StepTime(200));
+Growth();
 Measure.Print("draw_growth", Draws(400) / (double)Draws(100));
 Spawning();
 Neighbours();
 Bus();
 IdleWindow();
+
+// In turns, so that a busy moment of the machine hits both.
+static void Growth()
+{
+    double many = double.MaxValue, few = double.MaxValue;
+    for (var i = 0; i < 6; i++)
+        (many, few) = (Math.Min(many, StepTime(400)), Math.Min(few, StepTime(200)));
+    Measure.Print("growth", many / few);
+}
 
 static double StepTime(int walkers)
 {
@@ -32,7 +41,7 @@ static double StepTime(int walkers)
     var crowd = new Crowd(walkers);
     for (var i = 0; i < 200; i++)
         crowd.Step(host);
-    return Measure.Best(5, () => crowd.Step(host), rounds: 300);
+    return Measure.Best(2, () => crowd.Step(host), rounds: 150);
 }
 
 static int Draws(int walkers)

@@ -9,32 +9,38 @@ internal static class Copier
     /// <summary>Null for classes that are shared.</summary>
     private static readonly Dictionary<Type, CopyPlan?> Records = [];
 
+    // What is being copied, so that the tree is walked only once. A copy within a copy uses the end of the lists.
+    private static readonly List<SceneObject> Objects = [];
+    private static readonly List<Component> Parts = [];
+
     public static SceneObject Copy(SceneObject original)
     {
+        var (objects, parts) = (Objects.Count, Parts.Count);
         try
         {
             var copy = Build(original);
-            Fill(original);
+            Fill(parts);
             return copy;
         }
         finally
         {
-            Forget(original);
+            Forget(objects, parts);
         }
     }
 
     /// <summary>Trees that may refer to each other.</summary>
     public static List<SceneObject> Copy(List<SceneObject> originals)
     {
+        var (objects, parts) = (Objects.Count, Parts.Count);
         try
         {
             var copies = originals.ConvertAll(Build);
-            originals.ForEach(Fill);
+            Fill(parts);
             return copies;
         }
         finally
         {
-            originals.ForEach(Forget);
+            Forget(objects, parts);
         }
     }
 
@@ -44,7 +50,8 @@ internal static class Copier
         var copy = new SceneObject(original.Name, original.Transform is Rectangle) { Tag = original.Tag, Layer = original.Layer, Active = original.Active };
         copy.Transform.CopyLocalFrom(original.Transform);
         original.Twin = copy;
-        var components = original.Components;
+        Objects.Add(original);
+        var components = original.ComponentList;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
@@ -53,6 +60,7 @@ internal static class Copier
             component.CopyPlan ??= CopyPlan.Of(component.GetType());
             component.Twin = (Component)component.CopyPlan.Make();
             component.Twin.CopyPlan = component.CopyPlan;
+            Parts.Add(component);
             copy.Add(component.Twin);
         }
         var children = original.ChildList;
@@ -62,27 +70,21 @@ internal static class Copier
         return copy;
     }
 
-    private static void Fill(SceneObject original)
+    private static void Fill(int first)
     {
-        var components = original.Components;
-        for (var i = 0; i < components.Count; i++)
-            if (components[i].Twin is { } twin)
-                twin.CopyPlan!.CopyMembers(components[i], twin);
-        var children = original.ChildList;
-        for (var i = 0; i < children.Count; i++)
-            if (children[i].Twin != null)
-                Fill(children[i]);
+        var end = Parts.Count;
+        for (var i = first; i < end; i++)
+            Parts[i].CopyPlan!.CopyMembers(Parts[i], Parts[i].Twin!);
     }
 
-    private static void Forget(SceneObject original)
+    private static void Forget(int firstObject, int firstPart)
     {
-        original.Twin = null;
-        var components = original.Components;
-        for (var i = 0; i < components.Count; i++)
-            components[i].Twin = null;
-        var children = original.ChildList;
-        for (var i = 0; i < children.Count; i++)
-            Forget(children[i]);
+        for (var i = firstObject; i < Objects.Count; i++)
+            Objects[i].Twin = null;
+        for (var i = firstPart; i < Parts.Count; i++)
+            Parts[i].Twin = null;
+        Objects.RemoveRange(firstObject, Objects.Count - firstObject);
+        Parts.RemoveRange(firstPart, Parts.Count - firstPart);
     }
 
     /// <summary>Things of the tree become their twins, records and lists new ones; everything else is shared.</summary>
