@@ -25,6 +25,8 @@ public static class Content
     {
         await Task.Run(() => Files.Prepare(name));
         var loaded = Load<T>(name);
+        if (!Runtime.Current.Drawn.IsShown)
+            return loaded;
         var root = (loaded as Template)?.Root ?? (loaded as Component)?.Object;
         var meshes = root?.GetAllBelow<MeshPart>(inactiveToo: true).Select(part => part.Kind?.Mesh).OfType<Mesh>().ToList() ?? [];
         if (meshes.Count > 0)

@@ -17,6 +17,9 @@ internal sealed class DrawSources
 
     public DrawList List { get; } = new();
 
+    /// <summary>There is somebody to look.</summary>
+    public bool IsShown { get; set; }
+
     /// <summary>How many windows want to see the world as a still.</summary>
     public int Stills { get; set; }
 

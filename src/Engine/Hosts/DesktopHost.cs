@@ -33,6 +33,7 @@ public sealed unsafe class DesktopHost : Host
             throw;
         }
         _renderer = new PictureRenderer();
+        Runtime.Drawn.IsShown = true;
         _input = new DesktopInput(Runtime.Input);
         if (!options.IsHidden)
             Audio.Open();

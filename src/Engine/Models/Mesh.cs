@@ -6,6 +6,7 @@ namespace Embermoor.Engine;
 public sealed class Mesh : Asset
 {
     private Dictionary<string, Mesh>? _painted;
+    private MeshData? _data;
 
     /// <summary>What the part is made of.</summary>
     public List<Shape> Shapes { get; set; } = [];
@@ -16,8 +17,8 @@ public sealed class Mesh : Asset
     /// <summary>Colours that shapes may call by name: <c>coat #DCE0EA, cape #B22438</c>.</summary>
     public string Palette { get; set; } = "";
 
-    /// <summary>The triangles.</summary>
-    public MeshData Data => field ??= MeshBuilder.Build(this);
+    /// <summary>The triangles. Can be built ahead on any thread; whoever is first wins.</summary>
+    public MeshData Data => _data ?? Interlocked.CompareExchange(ref _data, MeshBuilder.Build(this), null) ?? _data;
 
     /// <summary>The same shapes in other named colours. Equal palettes share one mesh.</summary>
     public Mesh Painted(string palette)

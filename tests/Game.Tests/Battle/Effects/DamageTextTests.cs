@@ -16,6 +16,7 @@ public class DamageTextTests
         host.StartGame();
         host.ClearField();
         host.RunSeconds(2.5);
+        host.RunUntil(() => Scenes.Find<DamageTextMetaController>() != null);
         var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(20, 0, 0), 100));
         host.RunUntil(() => enemy.GetBelow<WorldResistsInfoBar>() != null, 2);
         host.RunFrames(3);
