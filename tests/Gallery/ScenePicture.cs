@@ -23,13 +23,16 @@ internal static class ScenePicture
             LookAt(Array.ConvertAll(at.Split(' '), float.Parse));
         host.RunFrames(5);
         var fastest = double.MaxValue;
+        var work = Environment.CpuUsage.TotalTime;
         for (var i = 0; i < Measured; i++)
         {
             var watch = Stopwatch.StartNew();
             host.RunFrames(1);
             fastest = Math.Min(fastest, watch.Elapsed.TotalMilliseconds);
         }
-        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest picture, {Counters.DrawCalls} draw calls, {Counters.Instances} parts, {Counters.Bodies} bodies, {Counters.BytesPerFrame} bytes a frame");
+        // Says the same on a busy machine.
+        work = Environment.CpuUsage.TotalTime - work;
+        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest picture, {work.TotalMilliseconds / Measured:0} ms of all processors for each, {Counters.DrawCalls} draw calls, {Counters.Instances} parts, {Counters.Bodies} bodies, {Counters.BytesPerFrame} bytes a frame");
         host.SavePicture(file);
     }
 

@@ -11,11 +11,11 @@ internal sealed unsafe class ShaderProgram
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
 
-    /// <param name="define">A name that the fragment shader can test for.</param>
+    /// <param name="define">A name that both shaders can test for.</param>
     public ShaderProgram(string vertex, string fragment, string? define = null)
     {
         var name = $"{fragment} {define}";
-        fixed (byte* v = Source(vertex, null), f = Source(fragment, define))
+        fixed (byte* v = Source(vertex, define), f = Source(fragment, define))
             _id = Rlgl.LoadShaderCode((sbyte*)v, (sbyte*)f);
         if (_id == 0 || _id == Rlgl.GetShaderIdDefault())
             throw new InvalidOperationException($"The shader {name.Trim()} does not compile on this graphics card.");

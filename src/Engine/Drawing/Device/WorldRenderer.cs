@@ -13,8 +13,8 @@ internal sealed unsafe class WorldRenderer
     private const float SunWidth = 37, LampWidth = 44, LineWidth = 0.0027f, UsualHalfHeight = 0.404f;
 
     private readonly ShaderProgram _part = new("part.vert", "part.frag"), _fading = new("part.vert", "part.frag", "FADING"),
-        _line = new("part.vert", "line.frag"), _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag"),
-        _ground = new("ground.vert", "ground.frag");
+        _grass = new("part.vert", "part.frag", "WIND"), _line = new("part.vert", "line.frag", "LINE"),
+        _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag"), _ground = new("ground.vert", "ground.frag");
     private readonly Target _shadows = Target.DepthOnly(ShadowSize), _lamps = Target.Colours(LampSize, LampSize);
     private readonly Dictionary<MeshData, DeviceMesh> _meshes = [];
     private readonly DeviceTextures _textures;
@@ -57,7 +57,7 @@ internal sealed unsafe class WorldRenderer
         CollectQuads(quads, camera.Mask.Bits);
         var weather = drawn.Weather is [.., var last] ? last : Atmosphere.Usual;
         var light = drawn.Lights is [.., var sun] ? sun.Colour.Rgb * sun.Intensity : default;
-        foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _ghost, _ground])
+        foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _grass, _ghost, _ground])
             Light(shader, weather, light);
 
         Rlgl.EnableDepthTest();
@@ -67,9 +67,8 @@ internal sealed unsafe class WorldRenderer
         _part.Use();
         Pass(MeshLayer.Solid, static e => e.Batch.Kind.Material == null ? (e.First, e.Whole) : default);
         DrawSpecial();
-        _part.Set("wind", 0.05f);
+        _grass.Use();
         Pass(MeshLayer.Grass, static e => (e.First, e.Whole));
-        _part.Set("wind", 0f);
         if (drawn.Grounds is [.., var ground])
             DrawGround(ground);
 
@@ -90,7 +89,7 @@ internal sealed unsafe class WorldRenderer
 
     public void Unload()
     {
-        foreach (var shader in (ShaderProgram[])[_part, _fading, _line, _ghost, _depth, _ground])
+        foreach (var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground])
             shader.Unload();
         foreach (var mesh in _meshes.Values)
             mesh.Unload();

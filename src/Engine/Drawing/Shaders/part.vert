@@ -11,9 +11,8 @@ layout(location = 6) in vec4 row2;
 layout(location = 7) in vec4 row3;
 uniform mat4 clip;
 uniform vec3 eye;
-uniform float line;         // 0 for the part itself, else the width of the line for each unit of distance
+uniform float line;         // the width of the line for each unit of distance
 uniform float flatEye;      // 1 for an orthographic view: the same width everywhere
-uniform float wind;         // grass only
 uniform vec4 _unscaledTime;
 out vec3 normal;
 out vec3 world;
@@ -27,14 +26,15 @@ void main()
     vec3 p = turn * position + row3.xyz;
     mark = vec4(row0.w, row1.w, row2.w, row3.w);
     normal = turn * vertexNormal;
-    if (line > 0.0)
-    {
-        // Pushed back a little, so that the line shows around the figure and not between its parts.
-        vec3 away = p - eye;
-        p += normalize(turn * smoothNormal + vec3(0.0, 1e-6, 0.0)) * line * mix(length(away), 1.0, flatEye);
-        p += normalize(away) * 0.22;
-    }
-    p.x += wind * position.y * sin(_unscaledTime.x * 1.7 + p.x * 0.6 - p.z * 0.9);
+#ifdef LINE
+    // Pushed back a little, so that the line shows around the figure and not between its parts.
+    vec3 away = p - eye;
+    p += normalize(turn * smoothNormal + vec3(0.0, 1e-6, 0.0)) * line * mix(length(away), 1.0, flatEye);
+    p += normalize(away) * 0.22;
+#endif
+#ifdef WIND
+    p.x += 0.05 * position.y * sin(_unscaledTime.x * 1.7 + p.x * 0.6 - p.z * 0.9);
+#endif
     world = p;
     paint = vertexColour;
     gl_Position = clip * vec4(p, 1.0);
