@@ -25,6 +25,10 @@ public sealed class Camera : Component
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 80;
 
+    /// <summary>The place that nothing must hide. Scenery in front of it is seen through.</summary>
+    [Content(ByCodeOnly = true)]
+    public Vector3? Subject { get; set; }
+
     /// <summary>The layers of objects that it sees.</summary>
     public LayerMask Mask { get; set; } = LayerMask.All;
 

@@ -21,18 +21,18 @@ internal sealed class DrawList
     public List<Entry> Entries { get; } = [];
     public ReadOnlySpan<Matrix4x4> Places => _places.AsSpan(0, _count);
 
-    /// <param name="mask">One bit for each layer that is seen.</param>
     /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
-    public void Build(DrawSources drawn, in View view, int mask, float blend)
+    public void Build(DrawSources drawn, in View view, Camera camera, float blend)
     {
         Entries.Clear();
         _count = 0;
+        var sight = new Sight(view.Point.Eye, camera.Subject);
         foreach (var batch in drawn.Batches)
             if (batch.Parts.Count + batch.Squares.Count > 0)
-                Add(batch, view, mask, blend);
+                Add(batch, view, batch.Kind is { Layer: MeshLayer.Solid, Line: false } ? sight : default, camera.Mask.Bits, blend);
     }
 
-    private void Add(MeshBatch batch, in View view, int mask, float blend)
+    private void Add(MeshBatch batch, in View view, in Sight sight, int mask, float blend)
     {
         Vector3 middle = batch.Middle;
         var radius = batch.Radius;
@@ -52,6 +52,8 @@ internal sealed class DrawList
                 continue;
 
             var mark = part.Look?.Packed ?? Look.Plain;
+            if (isSeen)
+                mark.W *= sight.Left(batch, place, centre, size);
             (place.M14, place.M24, place.M34, place.M44) = (mark.X, mark.Y, mark.Z, mark.W);
             if (!isSeen)
                 _casting.Add(place);
@@ -62,7 +64,7 @@ internal sealed class DrawList
         }
         foreach (var square in batch.Squares)
             if ((mask >> square.Layer & 1) != 0 && ThrowsShadow(view, square.Middle, square.Radius))
-                Add(square, batch, view, middle, radius);
+                Add(square, batch, view, sight, middle, radius);
 
         var whole = _count - first;
         Append(_fading);
@@ -71,14 +73,20 @@ internal sealed class DrawList
             Entries.Add(new Entry(batch, first, whole, _fading.Count, _casting.Count));
     }
 
-    private void Add(StillSquare square, MeshBatch batch, in View view, Vector3 middle, float radius)
+    private void Add(StillSquare square, MeshBatch batch, in View view, in Sight sight, Vector3 middle, float radius)
     {
         foreach (ref readonly var place in CollectionsMarshal.AsSpan(square.Places))
         {
             var centre = Vector3.Transform(middle, place);
             var size = radius * Longest(place);
             if (view.Sees(centre, size))
-                Append(place);
+            {
+                var left = sight.Left(batch, place, centre, size);
+                if (left < 1)
+                    _fading.Add(place with { M44 = left });
+                else
+                    Append(place);
+            }
             else if (batch.Kind.CastsShadow && ThrowsShadow(view, centre, size))
                 _casting.Add(place);
         }

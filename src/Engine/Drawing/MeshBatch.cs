@@ -18,6 +18,7 @@ internal sealed class MeshBatch(MeshKind kind)
 
     /// <summary>The ball around the mesh.</summary>
     public Vector3 Middle => (Kind.Mesh.Data.Low + Kind.Mesh.Data.High) / 2;
+    public Vector3 HalfSize => (Kind.Mesh.Data.High - Kind.Mesh.Data.Low) / 2;
     public float Radius => (Kind.Mesh.Data.High - Kind.Mesh.Data.Low).Length() / 2;
 
     /// <summary>The mesh on the graphics card, once it has been drawn.</summary>

@@ -50,7 +50,7 @@ public static class Pictures
         if (drawn.Cameras is not [var camera, ..])
             return 0;
         drawn.Remember();
-        drawn.List.Build(drawn, camera.View, camera.Mask.Bits, 1);
+        drawn.List.Build(drawn, camera.View, camera, 1);
         return drawn.List.Entries.Count;
     }
 

@@ -69,6 +69,23 @@ public class DrawListTests
         Assert.Equal(0, Pictures.ListDraws());
     }
 
+    [Fact]
+    public void Scenery_before_what_the_camera_follows_is_seen_through()
+    {
+        using var host = new HeadlessHost();
+        Look(at: Vector3.Zero).Subject = Vector3.UnitY;
+        SceneObject before = Show(Ball()), behind = Show(Ball()), beside = Show(Ball()), monster = Show(Ball());
+        before.Transform.LocalPosition = monster.Transform.LocalPosition = new Vector3(0, 4, -2);
+        behind.Transform.LocalPosition = new Vector3(0, 0, 1);
+        beside.Transform.LocalPosition = new Vector3(2, 4, -2);
+        monster.Children[0].Get<MeshPart>()!.Line = true;
+
+        Pictures.ListDraws();
+
+        var list = Runtime.Current.Drawn.List;
+        Assert.Equal([before.Transform.Position], list.Entries.Where(entry => entry.Fading > 0).Select(entry => list.Places[entry.First].Translation));
+    }
+
     private static Camera Look(Vector3 at)
     {
         var camera = new SceneObject("Camera").Add<Camera>();

@@ -43,7 +43,7 @@ internal sealed unsafe class WorldRenderer
         _blend = blend;
         _list = drawn.List;
         _view = camera.ViewAt(blend);
-        _list.Build(drawn, _view, camera.Mask.Bits, blend);
+        _list.Build(drawn, _view, camera, blend);
         _placed = _placements.Fill(_list.Places);
         _focus = _view.Focus;
         // Wide windows see more to both sides.
@@ -76,9 +76,11 @@ internal sealed unsafe class WorldRenderer
         Rlgl.DisableDepthMask();
         Quads(_onGround);
         Rlgl.EnableDepthMask();
+        // What is seen through something transparent has its line already.
+        DrawLines(MeshLayer.Solid, 0, static e => (e.First, e.Whole));
         DrawFading();
-        DrawLines(MeshLayer.Solid, 0);
-        DrawLines(MeshLayer.Ghost, 1);
+        DrawLines(MeshLayer.Solid, 0, static e => (e.First + e.Whole, e.Fading));
+        DrawLines(MeshLayer.Ghost, 1, static e => (e.First, e.Seen));
         _ghost.Use();
         Pass(MeshLayer.Ghost, static e => (e.First, e.Seen));
         Rlgl.DisableDepthMask();
@@ -208,7 +210,7 @@ internal sealed unsafe class WorldRenderer
         Pass(MeshLayer.Solid, static e => (e.First + e.Whole, e.Fading));
     }
 
-    private void DrawLines(MeshLayer layer, float ghostly)
+    private void DrawLines(MeshLayer layer, float ghostly, Func<DrawList.Entry, (int First, int Count)> which)
     {
         _line.Use();
         _line.Set("clip", _view.Clip);
@@ -217,7 +219,12 @@ internal sealed unsafe class WorldRenderer
         _line.Set("flatEye", _view.IsFlat ? 1f : 0f);
         _line.Set("ghostly", ghostly);
         Rlgl.SetCullFace(Fronts);
-        Pass(layer, static e => e.Batch.Kind.Line ? (e.First, e.Seen) : default);
+        foreach (var entry in _list.Entries)
+            if (entry.Batch.Kind is { Line: true } kind && kind.Layer == layer)
+            {
+                var (first, count) = which(entry);
+                Draw(entry.Batch, first, count);
+            }
         Rlgl.SetCullFace(Backs);
     }
 

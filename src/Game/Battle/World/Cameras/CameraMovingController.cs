@@ -11,6 +11,8 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     /// <summary>A smaller step is no walking.</summary>
     private const float Tolerance = 0.01f;
 
+    private static readonly Vector3 Chest = new(0, 1.4f, 0);
+
     [Content(Required = true)] private Camera _camera = null!;
 
     /// <summary>From the hero to the camera; the height counts from the ground.</summary>
@@ -49,6 +51,7 @@ public sealed class CameraMovingController : Component, IFixedUpdate
         if (_target == null || _target.Object.IsDestroyed)
             return;
 
+        _camera.Subject = _target.Position + Chest;
         var position = _target.Position with { Y = 0 };
         var move = position - _prevTargetPosition;
         var walks = MathF.Abs(move.X) > Tolerance || MathF.Abs(move.Z) > Tolerance;
