@@ -14,6 +14,9 @@ switch (args)
         return 0;
     case ["--play", var scene, .. var options]:
         return ScenePlay.Run(scene, options);
+    case ["--effects", var folder]:
+        EffectsPicture.Save(folder);
+        return 0;
     case ["--check-picture", var file]:
         if (PictureCheck.Complaint(file) is not { } complaint)
             return 0;
@@ -23,6 +26,7 @@ switch (args)
 Console.WriteLine("""
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one picture
     --scene NAME FILE.png [QUALITY]  a scene as a player sees it, and how long a picture takes; quality 0 to 3
+    --effects FOLDER                 the status effects in the real game, on enemies and on the hero
     --play NAME [OPTIONS]            a scene in a window, with the options of the game
     --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said, in English, German or Russian
     --check-picture FILE.png         ends with 0 when the picture shows something

@@ -18,6 +18,13 @@ public sealed class Look : Component
         set { field = value; Pack(); }
     } = Colour.Clear;
 
+    /// <summary>Like the tint, and over it: for what passes, such as fire or frost on somebody.</summary>
+    public Colour Glaze
+    {
+        get;
+        set { field = value; Pack(); }
+    } = Colour.Clear;
+
     public LineColour Line
     {
         get;
@@ -86,7 +93,14 @@ public sealed class Look : Component
     }
 
     private void Pack() =>
-        Packed = new Vector4(Pack(Tint), (int)Line + Flash * 0.99f, Dissolve, 1 - Transparency);
+        Packed = new Vector4(Pack(Over(Tint, Glaze)), (int)Line + Flash * 0.99f, Dissolve, 1 - Transparency);
+
+    /// <summary>One colour that changes a figure as both do one after the other.</summary>
+    private static Colour Over(Colour under, Colour over)
+    {
+        var alpha = over.A + under.A * (1 - over.A);
+        return alpha <= 0 ? Colour.Clear : Colour.Mix(under, over, over.A / alpha).WithAlpha(alpha);
+    }
 
     /// <summary>Six bits for each of red, green, blue and strength: as much as a float holds exactly.</summary>
     private static float Pack(Colour c)

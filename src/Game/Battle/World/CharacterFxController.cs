@@ -6,8 +6,12 @@ namespace Embermoor.Battle.World;
 /// <summary>What is seen of a fighter who is hit.</summary>
 public class CharacterFxController : Component
 {
+    [Content] private Look? _look = null;
     [Content] private Particles? _damageEffect = null;
     [Content] private float _damageEffectDelay = 0;
+
+    /// <summary>Of the whole figure.</summary>
+    public Look? Look => _look;
 
     public virtual void OnDamageReceived(WeaponType weaponType) => RunDamageEffect(_damageEffectDelay);
 

@@ -33,7 +33,7 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
     /// <summary>An id in the battle's table; empty for views without a picture of their own.</summary>
     public virtual string VisualEffectName => "";
 
-    protected bool IsFinished { get; private set; }
+    public bool IsFinished { get; private set; }
 
     public DamageEffect CreateInstance(DamageEffectData data)
     {

@@ -35,6 +35,9 @@ public sealed class DamageEffectController : Component
 
         var parent = GetEffectParent(damageEffect.Kind);
         damageEffect.Run(new SpawnPoint(parent.Transform.Position, parent), RemoveEffect);
+        if (damageEffect.IsFinished)
+            return;
+
         damageEffect.OnFinished += Forget;
         AllDamageEffects.Add(damageEffect);
     }

@@ -22,6 +22,7 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
         item.Object.SetParent(spawnPoint.Parent);
         item.Transform.Position = spawnPoint.Position;
         item.Transform.LocalScale = Vector3.One;
+        item.Get<StatusColour>()?.Show();
         return item;
     }
 

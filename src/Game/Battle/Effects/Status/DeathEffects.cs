@@ -20,6 +20,7 @@ public abstract class DeathEffect<T> : DamageEffect<T> where T : ActiveEffect
 public sealed class DeathBombEffect : DeathEffect<DeathBomb>
 {
     private const float Radius = 5;
+    private const int MostBodies = 10;
 
     public override ActiveEffectKind Kind => ActiveEffectKind.DeathBomb;
 
@@ -27,7 +28,7 @@ public sealed class DeathBombEffect : DeathEffect<DeathBomb>
     {
         var place = CharacterController.Transform.Position;
         DamageEffectMetaController.Instance.PlayAsync("DeathBomb", place).Forget(CharacterController);
-        foreach (var enemy in ScanEnemies.FindAround(place, Radius, CharacterController as EnemyController))
+        foreach (var enemy in ScanEnemies.FindAround(place, Radius, CharacterController as EnemyController, MostBodies))
             Model.Invoke(enemy.Model);
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
@@ -40,6 +41,9 @@ internal static class HolyVolley
     /// <param name="way">Where a shot with angle 0 flies.</param>
     public static void Fire(string shot, CharacterController from, Vector3 way, IProjectileDamageApplier damageApplier)
     {
+        if (from is not EnemyController)
+            return;
+
         var models = GameCore.Instance.BattleManager.ProjectilesSystem;
         var place = from.Transform.Position with { Y = 0 } + Heart;
         way = way with { Y = 0 } == Vector3.Zero ? Vector3.UnitZ : Turning.Direction(way with { Y = 0 });

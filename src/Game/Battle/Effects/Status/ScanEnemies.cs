@@ -8,6 +8,8 @@ namespace Embermoor.Battle.Effects.Status;
 /// <summary>A zone that knows which enemies are in it.</summary>
 public sealed class ScanEnemies : Component, IZoneListener
 {
+    private static readonly Collider[] Found = new Collider[64];
+
     /// <summary>In the order of their coming. Some may have died since.</summary>
     public List<EnemyController> Enemies { get; } = [];
 
@@ -42,11 +44,11 @@ public sealed class ScanEnemies : Component, IZoneListener
     }
 
     /// <summary>The living within reach, once each.</summary>
-    public static List<EnemyController> FindAround(Vector3 centre, float radius, EnemyController? except)
+    /// <param name="most">Bodies that are looked at, in no order.</param>
+    public static List<EnemyController> FindAround(Vector3 centre, float radius, EnemyController? except, int most = 64)
     {
-        Span<Collider> found = new Collider[64];
         var enemies = new List<EnemyController>();
-        foreach (var collider in found[..Physics.Overlap(centre, radius, found, Layers.EnemyMask)])
+        foreach (var collider in Found.AsSpan(0, Physics.Overlap(centre, radius, Found.AsSpan(0, most), Layers.EnemyMask)))
             if (FindEnemy(collider) is { IsAlive: true } enemy && enemy != except && !enemies.Contains(enemy))
                 enemies.Add(enemy);
         return enemies;

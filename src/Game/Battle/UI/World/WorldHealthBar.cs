@@ -42,6 +42,7 @@ public abstract class WorldHealthBar : Component, ILateUpdate
         Toggle(isActiveHpBar);
         OnHpChanged();
         _whiteHealthBar.Fill = _healthBar.Fill;
+        _whiteHealthBar.Enabled = false;
     }
 
     public void Unsubscribe()
@@ -62,20 +63,23 @@ public abstract class WorldHealthBar : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var ahead = _whiteHealthBar.Fill - _healthBar.Fill;
-        if (ahead == 0)
+        if (!_whiteHealthBar.Enabled)
             return;
 
         _timer += Time.Delta;
-        if (_timer < DelayWhiteBar && ahead > 0)
+        if (_timer < DelayWhiteBar && _whiteHealthBar.Fill > _healthBar.Fill)
             return;
 
         _whiteHealthBar.Fill = Math.Max(_whiteHealthBar.Fill - Time.Delta, _healthBar.Fill);
         if (_whiteHealthBar.Fill == _healthBar.Fill)
-            _timer = 0;
+            (_timer, _whiteHealthBar.Enabled) = (0, false);
     }
 
-    protected virtual void OnHpChanged() => _healthBar.Fill = Math.Clamp(_target!.Health / _target.MaxHealth, 0, 1);
+    protected virtual void OnHpChanged()
+    {
+        _healthBar.Fill = Math.Clamp(_target!.Health / _target.MaxHealth, 0, 1);
+        _whiteHealthBar.Enabled = _whiteHealthBar.Fill != _healthBar.Fill;
+    }
 
     protected override void OnDestroyed() => Unsubscribe();
 

@@ -12,7 +12,6 @@ public sealed class PlayerFxController : CharacterFxController
     [Content] private Particles? _resurrectionEffect = null;
     [Content] private Particles? _stepsDustEffect = null;
     [Content] private SceneObject? _ultimateEffect = null;
-    [Content] private Look? _look = null;
     [Content] private float _highlightDelay = 0;
     [Content] private float _highlightDuration = 0.3f;
 
@@ -30,12 +29,12 @@ public sealed class PlayerFxController : CharacterFxController
     public override void OnDamageReceived(WeaponType weaponType)
     {
         base.OnDamageReceived(weaponType);
-        if (_look == null)
+        if (Look == null)
             return;
 
         _highlight?.Stop();
-        _look.Flash = 0.5f;
-        _highlight = _look.FlashTo(0, _highlightDuration).Delay(_highlightDelay);
+        Look.Flash = 0.5f;
+        _highlight = Look.FlashTo(0, _highlightDuration).Delay(_highlightDelay);
     }
 
     public void ShowHeal() => Show(_healEffect);

@@ -15,7 +15,6 @@ public sealed class EnemyFxController : CharacterFxController
     [Content] private List<SceneObject> _deathAurasParticles = [];
     [Content] private bool _isRandomDeathAura = false;
     [Content] private float _dieDelayTime = 0;
-    [Content] private Look? _look = null;
 
     /// <summary>Seconds in which the body vanishes, and before that. Below 0 it stays.</summary>
     [Content] private float _dissolveTime = 1.5f;
@@ -39,10 +38,10 @@ public sealed class EnemyFxController : CharacterFxController
 
     public void RunRimHit()
     {
-        if (_look == null || _rimHitDuration <= 0)
+        if (Look == null || _rimHitDuration <= 0)
             return;
 
-        _flash ??= _look.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.ThereAndBack).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
+        _flash ??= Look.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.ThereAndBack).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
         _flash.Restart();
     }
 
@@ -81,14 +80,14 @@ public sealed class EnemyFxController : CharacterFxController
             ShowDeath(callback);
 
         _flash?.Stop();
-        if (_look == null)
+        if (Look == null)
             return;
 
-        _look.Flash = 0;
+        Look.Flash = 0;
         if (_dissolveTimeDelay < 0)
             return;
 
-        _dissolve ??= _look.DissolveTo(1, _dissolveTime).From(0).Delay(_dissolveTimeDelay).Ease(Ease.Linear).Keep();
+        _dissolve ??= Look.DissolveTo(1, _dissolveTime).From(0).Delay(_dissolveTimeDelay).Ease(Ease.Linear).Keep();
         _dissolve.Restart();
     }
 
@@ -98,8 +97,8 @@ public sealed class EnemyFxController : CharacterFxController
         SetActive(_deathAurasParticles, false);
         SetActive(_auraParticles, true);
         _dissolve?.Stop();
-        if (_look != null)
-            (_look.Dissolve, _look.Flash) = (0, 0);
+        if (Look != null)
+            (Look.Dissolve, Look.Flash) = (0, 0);
     }
 
     /// <summary>Calls back when nothing is left of it.</summary>

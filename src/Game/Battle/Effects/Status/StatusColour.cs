@@ -1,0 +1,32 @@
+using Embermoor.Battle.World;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Status;
+
+/// <summary>On an effect's picture: colours the whole figure of whoever bears it, since small flames are lost in a crowd.</summary>
+public sealed class StatusColour : Component
+{
+    [Content] private Colour _colour = Colour.Clear;
+
+    private CharacterController? _bearer;
+
+    public void Show()
+    {
+        _bearer = GetAbove<CharacterController>();
+        Paint(_colour);
+    }
+
+    /// <summary>Another effect on the same figure may still have something to show.</summary>
+    protected override void OnDisabled()
+    {
+        if (_bearer.Exists())
+            Paint(_bearer.GetBelow<StatusColour>()?._colour ?? Colour.Clear);
+        _bearer = null;
+    }
+
+    private void Paint(Colour colour)
+    {
+        if (_bearer?.CharacterFx?.Look is { } look)
+            look.Glaze = colour;
+    }
+}
