@@ -18,6 +18,19 @@ public static class TaskExtensions
         }
     }
 
-    public static void Forget(this ValueTask task, object? about = null) => task.AsTask().Forget(about);
-    public static void Forget<T>(this ValueTask<T> task, object? about = null) => task.AsTask().Forget(about);
+    public static void Forget(this ValueTask task, object? about = null)
+    {
+        if (task.IsCompletedSuccessfully)
+            task.GetAwaiter().GetResult();
+        else
+            task.AsTask().Forget(about);
+    }
+
+    public static void Forget<T>(this ValueTask<T> task, object? about = null)
+    {
+        if (task.IsCompletedSuccessfully)
+            _ = task.Result;
+        else
+            task.AsTask().Forget(about);
+    }
 }

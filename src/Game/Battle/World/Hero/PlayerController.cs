@@ -75,7 +75,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         UpdateBlockPosition();
         _input?.Reset();
         MovePets(position);
-        _isWalkingAllowed = _input != null && !BaseHealthCharacteristic.IsRising;
+        _isWalkingAllowed = _input != null && _isAlive && !BaseHealthCharacteristic.IsRising;
     }
 
     public void SetIdle()

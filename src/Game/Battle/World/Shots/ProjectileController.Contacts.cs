@@ -138,6 +138,10 @@ public sealed partial class ProjectileController
         if (!_isFlying)
             return;
 
+        // The hero cries out at every wound, not only at shots.
+        if (_flight.Targets == ShotTargets.Enemies)
+            character.Audio?.PlayDamageSound();
+
         if (model.CanKnockBack)
             character.KnockBack(character.Transform.Position + direction, model.KnockBackDistance);
 

@@ -16,42 +16,29 @@ public sealed partial class PlayerShootingController
     private WeaponEmitters _weaponEmitters = null!;
     private Projectile _projectile = null!;
     private WeaponType _weaponType;
-    private CancellationTokenSource? _shotSequenceCancel;
+    private int _shotsLeft;
+    private double _nextShotTime;
 
     private WeaponInfo WeaponInfo => _playerCharacter!.WeaponCharacteristic.Info;
 
-    private void CancelSequence()
-    {
-        _shotSequenceCancel?.Cancel();
-        _shotSequenceCancel = null;
-    }
+    private void CancelSequence() => _shotsLeft = 0;
 
     /// <summary>Most weapons fire once; the others go on after a moment, unless the target is lost.</summary>
     private void FireSequence()
     {
-        CancelSequence();
         Fire(isFirst: true);
-        if (WeaponInfo.ArrowSequenceLength > 1)
-            Run(GoOnFiringAsync);
+        _shotsLeft = WeaponInfo.ArrowSequenceLength - 1;
+        _nextShotTime = Clock.Game.Seconds + SecondsBetweenShots;
     }
 
-    private async Task GoOnFiringAsync(CancellationToken active)
+    private void GoOnFiring()
     {
-        using var cancel = CancellationTokenSource.CreateLinkedTokenSource(active);
-        _shotSequenceCancel = cancel;
-        try
-        {
-            for (var i = 1; i < WeaponInfo.ArrowSequenceLength; i++)
-            {
-                await Delay(SecondsBetweenShots, cancel.Token);
-                Fire(isFirst: false);
-            }
-        }
-        finally
-        {
-            if (_shotSequenceCancel == cancel)
-                _shotSequenceCancel = null;
-        }
+        if (_shotsLeft <= 0 || Clock.Game.Seconds < _nextShotTime - 1e-6)
+            return;
+
+        _shotsLeft--;
+        _nextShotTime += SecondsBetweenShots;
+        Fire(isFirst: false);
     }
 
     /// <summary>All projectiles of one pull of the trigger.</summary>

@@ -132,6 +132,7 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
         if (_playerCharacter == null)
             return;
 
+        GoOnFiring();
         InRange = _target.Exists() && IsInReach(_target);
         _playerAnimationController.SetAttackState(InRange);
         _heroShootingZone.Colour = InRange ? _shootingZoneActiveColor : _shootingZoneBaseColor;

@@ -23,5 +23,12 @@ public sealed class WeaponOutfits : Asset
 {
     public List<WeaponOutfit> Kinds { get; set; } = [];
 
-    public WeaponOutfit? Get(WeaponType type) => Kinds.Find(outfit => outfit.WeaponType == type);
+    public WeaponOutfit? Get(WeaponType type)
+    {
+        foreach (var outfit in Kinds)
+            if (outfit.WeaponType == type)
+                return outfit;
+
+        return null;
+    }
 }
