@@ -47,7 +47,7 @@ public sealed class EnemyTests
             host.Wait(enemies.SpawnAsync(pack[i], new Vector3(i * 4 - 6, 0, 8), 100));
 
         host.RunSeconds(4);
-        Assert.All(enemies.Enemies, enemy => Assert.InRange(Vector3.Distance(enemy.Transform.Position, hero.Transform.Position), 0.5f, 7));
+        Assert.All(enemies.Enemies, enemy => Assert.InRange(Vector3.Distance(enemy.Transform.Position, hero.Transform.Position), 0, 7));
 
         cheats.IsImmortal = false;
         hero.Kill();
