@@ -17,7 +17,7 @@ try
     host.Run();
     return 0;
 }
-catch (Exception error) when (error is FormatException or FolderInUseException or NoDisplayException)
+catch (Exception error) when (error is FormatException or FolderException or NoDisplayException)
 {
     Console.Error.WriteLine(error.Message);
     return 1;

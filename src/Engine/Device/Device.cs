@@ -142,7 +142,7 @@ public static class Device
         if (id == null)
         {
             id = Guid.NewGuid().ToString("N");
-            SafeFile.Write(path, System.Text.Encoding.ASCII.GetBytes(id));
+            SafeFile.TryWrite(path, System.Text.Encoding.ASCII.GetBytes(id));
         }
         Log.Hide(id);
         return id;

@@ -10,9 +10,9 @@ public static class Folders
     public static string Data => _root ?? throw new InvalidOperationException("No folder is open: a host opens one, or call Folders.Use first.");
 
     /// <summary>What can be made or fetched again. May be emptied at any time.</summary>
-    public static string Cache => Make(Path.Combine(Data, "Cache"));
+    public static string Cache => Path.Combine(Data, "Cache");
 
-    public static string Logs => Make(Path.Combine(Data, "Logs"));
+    public static string Logs => Path.Combine(Data, "Logs");
 
     /// <summary>The authored files that came with the application. Read only.</summary>
     public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content");
@@ -26,7 +26,7 @@ public static class Folders
             {
                 return new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(Data)! : Data).AvailableFreeSpace;
             }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+            catch (Exception error) when (SafeFile.IsDiskFault(error) || error is ArgumentException)
             {
                 return null;
             }
@@ -36,7 +36,7 @@ public static class Folders
     public static bool AreOpen => _root != null;
 
     /// <summary>Moves all folders below <paramref name="root"/>, or to the system's place for application data if it is null.</summary>
-    /// <exception cref="FolderInUseException">Another copy of the game runs on the same folder.</exception>
+    /// <exception cref="FolderException">It can't be had, or another copy of the game runs on it.</exception>
     public static void Use(string? root)
     {
         var path = Make(Path.GetFullPath(root ?? SystemPlace()));
@@ -57,15 +57,30 @@ public static class Folders
         _root = null;
     }
 
-    private static FileStream Claim(string path)
+    /// <summary>Null where nothing can be written: then two copies can't harm each other, and it is better to play without saves than not at all.</summary>
+    private static FileStream? Claim(string path)
     {
         try
         {
             return new FileStream(Path.Combine(path, "in-use"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None, 1);
         }
-        catch (IOException error)
+        catch (Exception error) when (SafeFile.IsDiskFault(error))
         {
-            throw new FolderInUseException(path, error);
+            return !CanWrite(path) ? null : throw new FolderException(
+                $"The game is already running. Close the other window first, or start this one with another folder (--data).\n{path}", error);
+        }
+    }
+
+    private static bool CanWrite(string folder)
+    {
+        try
+        {
+            File.Create(Path.Combine(folder, Path.GetRandomFileName()), 1, FileOptions.DeleteOnClose).Dispose();
+            return true;
+        }
+        catch (Exception error) when (SafeFile.IsDiskFault(error))
+        {
+            return false;
         }
     }
 
@@ -73,13 +88,22 @@ public static class Folders
     {
         var place = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         if (place == "")
-            throw new IOException("The system names no folder for application data. Choose one with --data.");
+            throw new FolderException("The system names no folder for application data. Choose one with --data.");
         return Path.Combine(place, Device.ApplicationName);
     }
 
-    private static string Make(string path) => Directory.CreateDirectory(path).FullName;
+    private static string Make(string path)
+    {
+        try
+        {
+            return Directory.CreateDirectory(path).FullName;
+        }
+        catch (Exception error) when (SafeFile.IsDiskFault(error))
+        {
+            throw new FolderException($"The folder for saves can't be made: {error.Message}\nChoose another one with --data.", error);
+        }
+    }
 }
 
 /// <summary>The message is meant for the player.</summary>
-public sealed class FolderInUseException(string path, Exception cause)
-    : IOException($"The game is already running. Close the other window first, or start this one with another folder (--data).\n{path}", cause);
+public sealed class FolderException(string message, Exception? cause = null) : IOException(message, cause);

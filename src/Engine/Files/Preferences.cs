@@ -24,17 +24,8 @@ public static class Preferences
 
     public static void Flush()
     {
-        if (!_changed)
-            return;
-        try
-        {
-            SafeFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(_values, Indented));
-            _changed = false;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"Preferences can't be written: {error.Message}");
-        }
+        if (_changed)
+            _changed = !SafeFile.TryWrite(FilePath, JsonSerializer.SerializeToUtf8Bytes(_values, Indented));
     }
 
     /// <summary>Writes what is new and forgets everything, so that the next host reads its own file.</summary>

@@ -18,27 +18,40 @@ public static class SafeFile
         return Task.Run(() => Write(path, bytes, ticket));
     }
 
+    /// <summary>For what the game can do without. False, with a warning in the log, when the disk is full or refuses.</summary>
+    public static bool TryWrite(string path, ReadOnlySpan<byte> bytes)
+    {
+        try
+        {
+            Write(path, bytes);
+            return true;
+        }
+        catch (Exception error) when (IsDiskFault(error))
+        {
+            Log.Warning($"{Path.GetFileName(path)} can't be written: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>The disk is full, gone or write-protected, or the system refuses: nothing that the program does wrong.</summary>
+    public static bool IsDiskFault(Exception error) => error is IOException or UnauthorizedAccessException;
+
     /// <summary>The file's bytes, or null if it doesn't exist.</summary>
     public static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 
     public static async Task<byte[]?> ReadAsync(string path) => File.Exists(path) ? await File.ReadAllBytesAsync(path) : null;
 
     /// <summary>
-    /// Reads a file that <paramref name="understand"/> can make sense of. One that it throws at is set aside, and the version before it is tried.
-    /// Null if there is no file, or nothing readable.
+    /// Reads a file that <paramref name="understand"/> can make sense of. One that it throws at is set aside.
+    /// Without a readable file the version before it counts. Null if there is none either.
     /// </summary>
     public static T? Read<T>(string path, Func<byte[], T?> understand) where T : class
     {
-        if (!File.Exists(path))
-            return null;
-        if (TryUnderstand(path, understand, out var result))
-            return result;
-
-        SetAside(path);
-        var previous = PreviousOf(path);
-        if (!File.Exists(previous) || !TryUnderstand(previous, understand, out result))
-            return null;
-        File.Copy(previous, path);
+        if (!TryUnderstand(path, understand, out var result))
+        {
+            SetAside(path);
+            TryUnderstand(PreviousOf(path), understand, out result);
+        }
         return result;
     }
 
@@ -52,7 +65,14 @@ public static class SafeFile
             var n = 1;
             while (File.Exists($"{path}.unreadable{n}"))
                 n++;
-            File.Move(path, $"{path}.unreadable{n}");
+            try
+            {
+                File.Move(path, $"{path}.unreadable{n}");
+            }
+            catch (Exception error) when (IsDiskFault(error))
+            {
+                Log.Warning($"{Path.GetFileName(path)} stays where it is: {error.Message}");
+            }
         }
     }
 
@@ -62,8 +82,8 @@ public static class SafeFile
         lock (Gate)
         {
             LastWrites[Path.GetFullPath(path)] = Interlocked.Increment(ref _tickets);
-            File.Delete(path);
             File.Delete(PreviousOf(path));
+            File.Delete(path);
         }
     }
 
@@ -92,6 +112,10 @@ public static class SafeFile
 
     private static bool TryUnderstand<T>(string path, Func<byte[], T?> understand, out T? result) where T : class
     {
+        result = null;
+        if (!File.Exists(path))
+            return false;
+        // Outside of the try: a file that another program holds for a moment is not a damaged one.
         var bytes = File.ReadAllBytes(path);
         try
         {
@@ -101,7 +125,6 @@ public static class SafeFile
         catch (Exception error)
         {
             Log.Warning($"{Path.GetFileName(path)} can't be read: {error.Message}");
-            result = null;
             return false;
         }
     }

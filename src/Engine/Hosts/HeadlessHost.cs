@@ -36,40 +36,28 @@ public sealed partial class HeadlessHost : Host
     /// <summary>Runs until the test holds; fails loudly when that takes longer than the limit.</summary>
     public void RunUntil(Func<bool> test, double limit = 60)
     {
-        for (var frames = Clock.FramesFor(limit); frames > 0; frames--)
+        // Work on other threads takes real time, which simulated seconds don't measure.
+        var patience = System.Diagnostics.Stopwatch.StartNew();
+        for (var frames = Clock.FramesFor(limit); !test(); frames--)
         {
-            if (test())
-                return;
+            if (frames <= 0 && patience.Elapsed.TotalSeconds > 10)
+                throw new TimeoutException($"Still not so after {limit} simulated seconds.");
             RunFrames(1);
+            if (frames <= 0)
+                Thread.Sleep(1);
         }
-        if (!test())
-            throw new TimeoutException($"Still not so after {limit} simulated seconds.");
     }
 
     /// <summary>Runs until a task has ended, and passes on its result or failure.</summary>
     public T Wait<T>(Task<T> task, double limit = 60)
     {
-        WaitFor(task, limit);
+        RunUntil(() => task.IsCompleted, limit);
         return task.GetAwaiter().GetResult();
     }
 
     public void Wait(Task task, double limit = 60)
     {
-        WaitFor(task, limit);
+        RunUntil(() => task.IsCompleted, limit);
         task.GetAwaiter().GetResult();
-    }
-
-    /// <summary>Work on other threads takes real time, which simulated seconds don't measure.</summary>
-    private void WaitFor(Task task, double limit)
-    {
-        var patience = System.Diagnostics.Stopwatch.StartNew();
-        for (var frames = Clock.FramesFor(limit); !task.IsCompleted && (frames > 0 || patience.Elapsed.TotalSeconds < 10); frames--)
-        {
-            RunFrames(1);
-            if (frames <= 0)
-                Thread.Sleep(1);
-        }
-        if (!task.IsCompleted)
-            throw new TimeoutException($"The task has not ended after {limit} simulated seconds.");
     }
 }

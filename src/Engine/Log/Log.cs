@@ -148,9 +148,8 @@ public static class Log
         {
             _file?.Write(string.Create(CultureInfo.InvariantCulture, $"{entry.Time:HH:mm:ss.fff} {entry.Level}: {text}{stack}"));
         }
-        catch (IOException error)
+        catch (Exception error) when (SafeFile.IsDiskFault(error))
         {
-            // A full disk must not end the game.
             Console.Error.WriteLine($"The log can't be written: {error.Message}");
         }
     }

@@ -9,27 +9,30 @@ internal sealed class LogFile(string folder, long longest = 2_000_000, int kept 
 {
     private readonly string _start = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
     private int _number;
-    private StreamWriter? _writer;
+    private FileStream? _file;
 
     public void Write(string line)
     {
-        if (_writer == null || _writer.BaseStream.Length > longest)
+        if (_file == null || _file.Length > longest)
             StartNew();
-        _writer!.WriteLine(line);
+        Append(line);
     }
 
-    public void Dispose() => _writer?.Dispose();
+    public void Dispose() => _file?.Dispose();
 
     private void StartNew()
     {
-        _writer?.Dispose();
-        var stream = new FileStream(FreeName(), FileMode.CreateNew, FileAccess.Write, FileShare.Read);
-        _writer = new StreamWriter(stream, new UTF8Encoding(false)) { AutoFlush = true };
-        _writer.WriteLine($"{Device.ApplicationName} {Device.Version}, {RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}, {RuntimeInformation.FrameworkDescription}");
+        _file?.Dispose();
+        Directory.CreateDirectory(folder);
+        // Without a buffer: what a full disk refuses is gone, and can't fail once more when the file is closed.
+        _file = new FileStream(FreeName(), FileMode.CreateNew, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        Append($"{Device.ApplicationName} {Device.Version}, {RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}, {RuntimeInformation.FrameworkDescription}");
 
         foreach (var old in Directory.GetFiles(folder, "*.log").OrderDescending(StringComparer.Ordinal).Skip(kept))
             File.Delete(old);
     }
+
+    private void Append(string line) => _file!.Write(Encoding.UTF8.GetBytes(line + Environment.NewLine));
 
     private string FreeName()
     {

@@ -13,7 +13,7 @@ public sealed class FoldersTests : IDisposable
     {
         var other = Directory.CreateDirectory(_folders.PathOf("other")).FullName;
         using (new FileStream(Path.Combine(other, "in-use"), FileMode.Create, FileAccess.ReadWrite, FileShare.None))
-            Assert.Contains("already running", Assert.Throws<FolderInUseException>(() => Folders.Use(other)).Message);
+            Assert.Contains("already running", Assert.Throws<FolderException>(() => Folders.Use(other)).Message);
         Assert.Equal(_folders.Root, Folders.Data);
 
         Folders.Use(other);

@@ -148,6 +148,22 @@ public class EquipmentTests
         Assert.True(core.Get<EquipmentManager>().CanEquipment(EquipmentType.Weapon, out _));
     }
 
+    [Fact]
+    public void A_piece_is_free_again_when_a_crash_lost_the_place_where_it_was_put_on()
+    {
+        using var core = new HeadlessCore();
+        core.SaveAndReopen();
+        var places = Path.Combine(PerFileStateProvider.SaveDir, $"{HashHelper.ComputeHash(nameof(EquipmentManager))}.dat");
+        var before = File.ReadAllBytes(places);
+        Wear(core, "earth_ring_rare");
+        core.Save();
+
+        File.WriteAllBytes(places, before);
+        core.Reopen();
+
+        Assert.False(core.Get<InventoryManager>().IsEquippedBy("earth_ring_rare"));
+    }
+
     [Theory]
     [InlineData(Stat.HP, 12.5f, "+12.5"), InlineData(Stat.Dodge, 0.15f, "+15%"), InlineData(Stat.CritMultiplier, 0.1f, "+10%")]
     public void Stats_are_written_in_their_shortest_form(Stat stat, float value, string text) =>

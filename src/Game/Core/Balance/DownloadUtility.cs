@@ -21,7 +21,7 @@ public static class DownloadUtility
 
         var text = await GetAssetAsync(url, timeout);
         if (text != null)
-            Keep(path, text);
+            SafeFile.TryWrite(path, Encoding.UTF8.GetBytes(text));
 
         return text;
     }
@@ -67,19 +67,6 @@ public static class DownloadUtility
 
         if (!request.IsDone)
             request.Abort();
-    }
-
-    /// <summary>The text is good even when there is no room for it.</summary>
-    private static void Keep(string path, string text)
-    {
-        try
-        {
-            SafeFile.Write(path, Encoding.UTF8.GetBytes(text));
-        }
-        catch (IOException error)
-        {
-            Debug.LogError($"A download can't be kept: {error.Message}");
-        }
     }
 
     private static string Decompress(byte[] bytes)

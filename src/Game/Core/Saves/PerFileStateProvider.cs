@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
+using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Platform;
@@ -11,7 +12,15 @@ namespace Embermoor.Core.Saves;
 /// <summary>Keeps each manager's record in a file of its own, named by the hash of the manager's class.</summary>
 public sealed class PerFileStateProvider : IStateProvider
 {
+    /// <summary>What a save lacks, or has as null, keeps the value that a new record has.</summary>
+    private static readonly JsonSerializerSettings Reading = new()
+    {
+        ContractResolver = new RequiredMembers(), NullValueHandling = NullValueHandling.Ignore,
+    };
+
+    // Written in the order of their set-up: goods before the wallet, so that a crash in between costs the player nothing.
     private readonly Dictionary<Type, IState> _states = [];
+
     private readonly EventManager _events;
     private readonly OldStateProvider _oldStates;
     private Task _backgroundSave = Task.CompletedTask;
@@ -28,6 +37,9 @@ public sealed class PerFileStateProvider : IStateProvider
     }
 
     public static string SaveDir => Path.Combine(Folders.Data, "SaveData");
+
+    /// <summary>The last save could not write everything. The next one tries again.</summary>
+    public bool IsFailing { get; private set; }
 
     public void RegisterState<T>(Type type, T state) where T : class, IState => _states[type] = state;
 
@@ -114,7 +126,8 @@ public sealed class PerFileStateProvider : IStateProvider
 
     private bool HasEnoughSpaceForSaving()
     {
-        if (MemoryManagementController.HasStorageSpaceForStateSave(_events.PushEvent))
+        IsFailing = !MemoryManagementController.HasStorageSpaceForStateSave(_events.PushEvent);
+        if (!IsFailing)
             return true;
 
         Debug.LogError("Failed to save, there is not enough space on the disk");
@@ -184,6 +197,7 @@ public sealed class PerFileStateProvider : IStateProvider
 
     private void KeepForNextSave(Type type, IState state, Exception error)
     {
+        IsFailing = true;
         (state as ITrackingState)?.MarkChanged();
         Report($"[PerFile][Catch] Failed to serialize {type.Name} {error.Message}");
     }
@@ -194,7 +208,7 @@ public sealed class PerFileStateProvider : IStateProvider
     {
         try
         {
-            return JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes)) ?? throw new InvalidDataException("The file is empty");
+            return JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes), Reading) ?? throw new InvalidDataException("The file is empty");
         }
         catch (Exception error)
         {

@@ -1,3 +1,4 @@
+using System.Text;
 using Embermoor.Engine;
 using Newtonsoft.Json;
 
@@ -25,11 +26,8 @@ public sealed class MainConfig : Asset
     /// <summary>A file "main.json" among the player's files replaces the whole asset, so that one machine can run with other switches.</summary>
     public static MainConfig Load(PlatformType platform)
     {
-        var own = Path.Combine(Folders.Data, "main.json");
-        var config = File.Exists(own)
-            ? JsonConvert.DeserializeObject<MainConfig>(File.ReadAllText(own))
-            : Content.Load<MainConfig>($"Main.{platform}");
-        return config ?? throw new InvalidDataException($"There is no configuration for {platform}.");
+        var own = SafeFile.Read(Path.Combine(Folders.Data, "main.json"), bytes => JsonConvert.DeserializeObject<MainConfig>(Encoding.UTF8.GetString(bytes)));
+        return own ?? Content.Load<MainConfig>($"Main.{platform}") ?? throw new InvalidDataException($"There is no configuration for {platform}.");
     }
 }
 

@@ -17,6 +17,12 @@ public static class LocalizationKeys
         public const string Finished = "Loading_finished";
     }
 
+    public static class Saves
+    {
+        public const string FailedTitle = "Saves_failed_title";
+        public const string FailedText = "Saves_failed_text";
+    }
+
     public static class Battle
     {
         public const string Level = "Window_battle_lvl";

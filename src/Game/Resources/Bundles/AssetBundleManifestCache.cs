@@ -20,7 +20,7 @@ public sealed class AssetBundleManifestCache(BundlesConfig config)
         {
             return await SafeFile.ReadAsync(path) is { } bytes ? BundlesManifest.Read(Encoding.UTF8.GetString(bytes)) : null;
         }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception error) when (error is JsonException || SafeFile.IsDiskFault(error))
         {
             Debug.LogWarning($"The manifest kept from an earlier start can't be read and is deleted: {error.Message}");
             File.Delete(path);
@@ -28,16 +28,5 @@ public sealed class AssetBundleManifestCache(BundlesConfig config)
         }
     }
 
-    /// <summary>The manifest is good even when there is no room for it.</summary>
-    public void Save(string data, int version)
-    {
-        try
-        {
-            SafeFile.Write(GetLocalManifestPath(version), Encoding.UTF8.GetBytes(data));
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Debug.LogWarning($"The manifest can't be kept for the next start: {error.Message}");
-        }
-    }
+    public void Save(string data, int version) => SafeFile.TryWrite(GetLocalManifestPath(version), Encoding.UTF8.GetBytes(data));
 }

@@ -118,7 +118,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         {
             File.Delete(path);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsDiskFault(error))
         {
             Debug.LogWarning($"{Path.GetFileName(path)} can't be deleted: {error.Message}");
         }

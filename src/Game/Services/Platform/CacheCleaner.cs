@@ -12,7 +12,7 @@ public static class CacheCleaner
             foreach (var folder in Directory.GetDirectories(Folders.Cache))
                 Directory.Delete(folder, recursive: true);
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (Exception error) when (SafeFile.IsDiskFault(error))
         {
             Debug.LogError($"Failed to delete {Folders.Cache}, {error.Message}");
         }

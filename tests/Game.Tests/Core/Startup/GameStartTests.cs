@@ -1,6 +1,8 @@
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Game.Tests.Core.Startup;
 
@@ -80,18 +82,36 @@ public class GameStartTests
     {
         using var host = new HeadlessHost();
         using var expected = Log.Expect("");
-        var config = Path.Combine(Folders.Data, "main.json");
-        File.WriteAllText(config, "{");
+        Directory.CreateDirectory(PerFileStateProvider.SaveDir);
+        var wallet = Path.Combine(PerFileStateProvider.SaveDir, $"{HashHelper.ComputeHash(nameof(CurrencyManager))}.dat");
+        var otherProgram = new FileStream(wallet, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        otherProgram.Write("{}"u8);
         ContentTypes.Add(typeof(GameCore).Assembly);
         host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
         var message = Scenes.Find<LoadingScreenController>()!.GetBelow<LoadingFailure>(inactiveToo: true)!.Object;
         host.RunUntil(() => message.Active);
 
-        File.Delete(config);
+        otherProgram.Dispose();
         host.Click(message.GetAllBelow<Label>().Single(label => label.Text == "Try again"));
         host.Wait(Frame.Until(() => Scenes.Find<LoadingScreenController>() is null).AsTask());
 
         Assert.NotNull(Scenes.Find<ChapterObject>());
+    }
+
+    [Fact]
+    public void Where_nothing_can_be_written_the_game_says_so_and_can_be_played()
+    {
+        using var host = new HeadlessHost();
+        using var expected = Log.Expect("[PerFile]");
+        File.WriteAllText(PerFileStateProvider.SaveDir, "A file where the folder should be");
+        File.WriteAllText(Folders.Logs, "");
+        Directory.CreateDirectory(Path.Combine(Folders.Data, "preferences.json.new"));
+        Directory.CreateDirectory(Path.Combine(Folders.Data, "device-id.new"));
+
+        host.StartGame();
+        host.RunFrames(2);
+
+        Assert.Contains("Nothing can be saved", Scenes.Find<TextPopup>()!.Object.GetAllBelow<Label>().Select(label => label.Text));
     }
 
     [Fact]

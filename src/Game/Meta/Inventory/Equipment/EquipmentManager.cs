@@ -150,6 +150,7 @@ public sealed partial class EquipmentManager(
     {
         FillCaches();
         FreeDeadPlaces();
+        CorrectMarks();
         UpdateStatsAndAbilities();
     }
 
@@ -163,6 +164,19 @@ public sealed partial class EquipmentManager(
 
             _state.EquipedItems[place] = null;
             Save();
+        }
+    }
+
+    /// <summary>Pieces are saved before places: after a crash in between, a piece could be marked as worn that isn't.</summary>
+    private void CorrectMarks()
+    {
+        foreach (var (_, piece) in inventory.GetByUniqueIdMap())
+        {
+            var isWorn = TryToGetEquipmentPlace(piece.UniqueID, out _);
+            if (isWorn && !piece.IsEquiped)
+                inventory.Equip(piece);
+            else if (!isWorn && piece.IsEquiped)
+                inventory.Unequip(piece);
         }
     }
 
