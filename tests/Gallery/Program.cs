@@ -3,6 +3,11 @@ using Gallery;
 
 switch (args)
 {
+    case [] or ["--data" or "--run-in-background" or "--frames" or "--picture", ..]:
+        return Browser.Run(args);
+    case ["--pictures", var folder, .. var filter]:
+        AllPictures.Save(folder, filter.ElementAtOrDefault(0) ?? "");
+        return 0;
     case ["--kit", var file]:
         KitSheet.Save(file);
         return 0;
@@ -13,7 +18,12 @@ switch (args)
         WindowPicture.Save(window, file, size is [var pixels, ..] ? pixels : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);
         return 0;
     case ["--play", var scene, .. var options]:
-        return ScenePlay.Run(scene, options);
+        using (var host = GalleryHost.Open(options))
+        {
+            Scenes.Load(scene).Forget();
+            host.Run();
+        }
+        return 0;
     case ["--effects", var folder]:
         EffectsPicture.Save(folder);
         return 0;
@@ -24,11 +34,13 @@ switch (args)
         return 1;
 }
 Console.WriteLine("""
-    --kit FILE.png                   all pieces of the interface kit, texts and icons in one picture
-    --scene NAME FILE.png [QUALITY]  a scene as a player sees it, and how long a picture takes; quality 0 to 3
-    --effects FOLDER                 the status effects in the real game, on enemies and on the hero
+    Without options: a window with everything there is to see, to choose from.
+    --pictures DIR [NAME]            a picture of each scene, figure, effect and window, or of those with such a name
     --play NAME [OPTIONS]            a scene in a window, with the options of the game
+    --scene NAME FILE.png [AT [QUALITY]]       a scene, and how long a picture takes; "x z" is its middle; quality 0 to 3
     --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said, in English, German or Russian
+    --kit FILE.png                   all pieces of the interface kit, texts and icons in one picture
+    --effects FOLDER                 the status effects in the real game, on enemies and on the hero
     --check-picture FILE.png         ends with 0 when the picture shows something
     """);
-return args.Length == 0 ? 0 : 1;
+return 1;

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using System.Numerics;
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Gallery;
@@ -13,12 +12,9 @@ internal static class ScenePicture
     /// <param name="at">X and z of the place in the middle of the picture, or empty.</param>
     public static void Save(string scene, string file, string at, string quality)
     {
-        using var host = new DesktopHost(new DesktopOptions { IsHidden = true, Size = (1280, 720), Data = Directory.CreateTempSubdirectory("gallery-").FullName });
-        ContentTypes.Add(typeof(GameCore).Assembly);
-        ContentTypes.Add(typeof(ScenePicture).Assembly);
+        using var host = GalleryHost.OpenHidden();
         Quality.Level = quality.Length > 0 ? int.Parse(quality) : 1;
-        Scenes.Load(scene).Forget();
-        host.RunFrames(5);
+        host.Finish(Sample.ShowScene(scene));
         if (at.Length > 0)
             LookAt(Array.ConvertAll(at.Split(' '), float.Parse));
         host.RunFrames(5);

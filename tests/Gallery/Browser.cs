@@ -1,0 +1,79 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Gallery;
+
+/// <summary>The list of everything there is to see. Choosing something shows it.</summary>
+public sealed class Browser : Component
+{
+    [Content(Required = true)] private SceneObject _tabs = null!;
+    [Content(Required = true)] private SceneObject _list = null!;
+    [Content(Required = true)] private Template _tab = null!;
+    [Content(Required = true)] private Template _row = null!;
+
+    private List<Exhibit> _all = [];
+    private Exhibit? _shown, _next;
+
+    public static int Run(string[] options)
+    {
+        Exhibit? shown = new("Warden", ExhibitKind.Figure);
+        while (shown != null)
+        {
+            using var host = GalleryHost.Open(options);
+            var browser = Content.Load<Template>(nameof(Browser))!.Spawn().Get<Browser>()!;
+            browser.Object.KeepAcrossScenes();
+            browser.Show(shown);
+            host.Run();
+            shown = browser._next;
+        }
+        return 0;
+    }
+
+    protected override void OnCreated()
+    {
+        _all = Exhibit.All();
+        foreach (var kind in Enum.GetValues<ExhibitKind>())
+        {
+            var tab = _tab.Spawn(_tabs);
+            tab.Rectangle!.Size = new Vector2(111, 58);
+            tab.Find("Icon")!.Active = false;
+            tab.GetBelow<Label>()!.Text = $"{kind}s";
+            var toggle = tab.Get<Toggle>()!;
+            toggle.Group = _tabs.Get<ToggleGroup>();
+            toggle.OnChanged += isOn => Fill(isOn, kind);
+        }
+    }
+
+    private void Show(Exhibit exhibit)
+    {
+        _shown = exhibit;
+        _tabs.GetAllBelow<Toggle>()[(int)exhibit.Kind].IsOn = true;
+        exhibit.Show().Forget(this);
+    }
+
+    private void Fill(bool isOn, ExhibitKind kind)
+    {
+        if (!isOn)
+            return;
+        foreach (var row in _list.Children)
+            row.Destroy();
+        foreach (var exhibit in _all.Where(exhibit => exhibit.Kind == kind))
+        {
+            var row = _row.Spawn(_list);
+            row.GetBelow<Label>()!.Text = exhibit.Name;
+            row.Get<Button>()!.OnClick += () => Choose(exhibit);
+        }
+    }
+
+    /// <summary>Scenes and windows of the game leave much behind, so the next thing gets an engine of its own.</summary>
+    private void Choose(Exhibit exhibit)
+    {
+        if (exhibit.StandsOnStage && _shown is { StandsOnStage: true })
+        {
+            Show(exhibit);
+            return;
+        }
+        _next = exhibit;
+        Application.Quit();
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Gallery;
+
+internal enum ExhibitKind { Scene, Figure, Effect, Window }
+
+/// <summary>One thing to look at. Whatever lies under content/ becomes one by itself.</summary>
+internal sealed record Exhibit(string Name, ExhibitKind Kind)
+{
+    /// <summary>One after another on the same stage; everything else needs an engine of its own.</summary>
+    public bool StandsOnStage => Kind is ExhibitKind.Figure or ExhibitKind.Effect;
+
+    public static List<Exhibit> All()
+    {
+        var all = Content.Names<SceneFile>().Where(name => name != Showroom.Scene).Select(name => new Exhibit(name, ExhibitKind.Scene)).ToList();
+        foreach (var name in Content.Names<Template>())
+            if (KindOf(Content.Load<Template>(name)!.Root) is { } kind)
+                all.Add(new Exhibit(name, kind));
+        return all;
+    }
+
+    public async Task Show()
+    {
+        switch (Kind)
+        {
+            case ExhibitKind.Scene:
+                await Sample.ShowScene(Name);
+                break;
+            case ExhibitKind.Window:
+                await Sample.ShowWindow(Name);
+                break;
+            default:
+                if (Scenes.Get(Showroom.Scene) == null)
+                    Scenes.Active = await Scenes.Load(Showroom.Scene);
+                Scenes.Find<Showroom>()!.Show(Content.Load<Template>(Name)!);
+                break;
+        }
+    }
+
+    /// <summary>Null when there is nothing to see.</summary>
+    private static ExhibitKind? KindOf(SceneObject root) =>
+        root.Rectangle != null && root.Get<Canvas>() is not { Kind: CanvasKind.World } ? root.Name == nameof(Browser) ? null : ExhibitKind.Window
+        : root.GetBelow<MeshPart>(inactiveToo: true) != null ? ExhibitKind.Figure
+        : root.GetBelow<IWorldQuads>(inactiveToo: true) != null ? ExhibitKind.Effect
+        : null;
+
+    /// <summary>A copy with nothing but what the engine itself shows: other components would look for a fight that isn't there.</summary>
+    public static SceneObject ShowBare(SceneObject original, Vector3 at = default)
+    {
+        var copy = Copier.Copy(original);
+        foreach (var part in copy.GetAllBelow<Component>(inactiveToo: true))
+            if (part.GetType().Assembly != typeof(Component).Assembly)
+                part.EndNow();
+        copy.Transform.Position += at;
+        copy.Enter(null);
+        return copy;
+    }
+}

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Embermoor.Battle.UI.Windows;
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Events;
+using Embermoor.UI.Kit;
+
+namespace Gallery;
+
+/// <summary>Shows scenes and windows as players see them, with something in them.</summary>
+internal static class Sample
+{
+    /// <summary>Scenes of the game stand without the game in them; the first one is the game.</summary>
+    public static async Task ShowScene(string name)
+    {
+        var objects = Content.Load<SceneFile>(name)!.Objects;
+        if (Has<GameCore>(objects))
+        {
+            await StartGame();
+            return;
+        }
+        if (objects.Exists(o => o.GetAllBelow<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(Sample).Assembly)))
+        {
+            await Scenes.Load(name);
+            return;
+        }
+        objects.ForEach(o => Exhibit.ShowBare(o));
+        if (Camera.Main == null)
+            new SceneObject("Camera").Add<Camera>().Transform.Place(new Vector3(0, 16, -9.7f), Turning.FromAngles(new Vector3(58.8f, 0, 0)));
+    }
+
+    public static async Task ShowWindow(string name, Language? language = null)
+    {
+        var template = Content.Load<Template>(name)!;
+        if (Has<LocalizationText>([template.Root]))
+        {
+            await StartGame();
+            if (language is { } chosen)
+                GameCore.Instance.Localization.SwitchLanguage(chosen);
+        }
+        var shown = Open(template);
+        foreach (var dropdown in shown.GetAllBelow<Dropdown>())
+            dropdown.AddOptions(["Low", "Normal", "High", "Ultra"]);
+        foreach (var list in shown.GetAllBelow<ScrollView>())
+            for (var i = 1; i <= 20; i++)
+                Content.Load<Template>("PlainButton")!.Spawn(list.Content!.Object).GetBelow<Label>()!.Text = $"Chapter {i}";
+    }
+
+    /// <summary>What the game shows already is not built a second time.</summary>
+    private static SceneObject Open(Template template)
+    {
+        if (template.Root.Get<BattleWindow>() is { } window)
+        {
+            GameCore.Instance.BattleManager.Progression.AddExperience(500);
+            GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent((IWindowData)Activator.CreateInstance(window.DataType)!));
+            return template.Root;
+        }
+
+        if (Scenes.Loaded.SelectMany(scene => scene.Roots).FirstOrDefault(root => root.Name == template.Name) is { } there)
+            return there;
+
+        var shown = template.Spawn(template.Root.Get<Canvas>() == null ? Canvas.Make("Sample").Object : null);
+        shown.Active = true;
+        shown.Get<PopUpWindow>()?.ShowRequest();
+        return shown;
+    }
+
+    private static async Task StartGame()
+    {
+        await Scenes.Load(ConstDefaults.SceneName.AppStart);
+        await Frame.Until(() => Scenes.Find<LoadingScreenController>() == null);
+    }
+
+    private static bool Has<T>(List<SceneObject> objects) where T : class => objects.Exists(o => o.GetBelow<T>(inactiveToo: true) != null);
+}

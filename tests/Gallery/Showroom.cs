@@ -1,0 +1,70 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Gallery;
+
+/// <summary>A stage for one figure, thing or effect at a time.</summary>
+public sealed class Showroom : Component, IUpdate
+{
+    public const string Scene = "Showroom";
+
+    private const float DegreesPerSecond = 24;
+    private static readonly Vector3 FromAbove = new(48, 0, 0);
+
+    private readonly List<SceneObject> _shown = [];
+    private float _yaw;
+
+    public void Show(Template template)
+    {
+        Clear();
+        var shown = Add(template, Vector3.Zero);
+        // Whoever has a face looks at the camera, which looks north.
+        _yaw = shown.GetBelow<MeshPart>() is { Line: true } ? 155 : 0;
+        Turn(shown);
+        var (middle, radius) = Ball(shown);
+        var turn = Turning.FromAngles(FromAbove);
+        Camera.Main!.Transform.Place(middle - Vector3.Transform(Vector3.UnitZ, turn) * radius * 2.5f, turn);
+    }
+
+    public SceneObject Add(Template template, Vector3 at)
+    {
+        var copy = Exhibit.ShowBare(template.Root, at);
+        copy.Active = true;
+        copy.Get<Particles>()?.Play();
+        _shown.Add(copy);
+        return copy;
+    }
+
+    public void Clear()
+    {
+        _shown.ForEach(shown => shown.Destroy());
+        _shown.Clear();
+    }
+
+    public void Update()
+    {
+        _yaw += DegreesPerSecond * Time.Delta;
+        foreach (var shown in _shown)
+        {
+            Turn(shown);
+            if (shown.Get<Particles>() is { IsPlaying: false } effect)
+                effect.Play();
+        }
+    }
+
+    private void Turn(SceneObject shown) => shown.Transform.Rotation = Turning.FromAngles(new Vector3(0, _yaw, 0));
+
+    /// <summary>Around everything that can be seen; effects need room.</summary>
+    private static (Vector3 Middle, float Radius) Ball(SceneObject shown)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var part in shown.GetAllBelow<MeshPart>())
+            if (part.Kind?.Mesh.Data is { } mesh)
+                foreach (var corner in (ReadOnlySpan<Vector3>)[mesh.Low, mesh.High])
+                {
+                    var place = Vector3.Transform(corner, part.Transform.World);
+                    (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+                }
+        return low.X > high.X ? (new Vector3(0, 0.5f, 0), 5) : ((low + high) / 2, MathF.Max(0.3f, (high - low).Length() / 2));
+    }
+}
