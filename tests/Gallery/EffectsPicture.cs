@@ -2,11 +2,13 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Looks;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Pickups;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy;
 
 namespace Gallery;
 
@@ -42,6 +44,9 @@ internal static class EffectsPicture
             Hero.EffectController!.RemoveAllEffects();
             host.RunFrames(150);
         }
+        DropLoot();
+        host.RunFrames(35);
+        SaveFour(host, Path.Combine(folder, "loot"), 20);
         foreach (var enemy in near)
             enemy.DisableAndReturnToPool();
 
@@ -79,6 +84,21 @@ internal static class EffectsPicture
         if (name.Length > 0)
             spawning.Result.GetBelow<EnemyInfoPanel>()!.SetNickName(name);
         return spawning.Result;
+    }
+
+    private static void DropLoot()
+    {
+        var items = new Dictionary<string, int>
+        {
+            ["scroll_weapon"] = 3, ["potion_rage"] = 1, ["revolvers_common"] = 1, ["winchester_rifle_uncommon"] = 1, ["crimson_cape_rare"] = 1, ["ember_ring_epic"] = 1,
+        };
+        var place = Hero.Transform.Position;
+        Drop(25, 38, 4, [], place - new Vector3(5, 0, 0));
+        Drop(0, 0, 0, items, place + new Vector3(4, 0, 0));
+
+        static void Drop(long gold, float crystals, int souls, Dictionary<string, int> items, Vector3 at) => LootSpawnController.Instance.SpawnLoot(
+            new Loot(Experience: 0, gold, crystals, souls, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, items),
+            at, LootDropSource.Monster).Forget();
     }
 
     private static void Put(string id, CharacterController fighter) => GameCore.Instance.ActiveEffectsManager.ApplyEffectById(

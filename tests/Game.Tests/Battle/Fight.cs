@@ -1,3 +1,4 @@
+using Embermoor.Battle.Effects.Status;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
@@ -9,6 +10,9 @@ using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Spawning;
+using Embermoor.Resources.Tables;
 
 namespace Game.Tests.Battle;
 
@@ -17,11 +21,15 @@ public sealed class Fight : IDisposable
 {
     private readonly HeadlessCore _core;
     private readonly HeadlessHost _host = new();
+    private readonly Dictionary<ICharacter, Fighter> _views = [];
 
     /// <param name="definitions">Replaces keys of the game's own definitions.</param>
     public Fight(string definitions = "{}")
     {
         _core = new HeadlessCore(definitions);
+        ContentTypes.Add(typeof(DamageEffectMetaController).Assembly);
+        var assets = new BattleAssetItemsSpawnFactory(Content.Load<BattleCommonResources>("BattleCommonResources")!);
+        DamageEffectMetaController.Instance.Initialize(new IdentifiablePoolTable<BattleAssetItem>(assets, default, capacity: -1));
         Run.StartNewBattleAsync("chapter_1", ChapterKind.Normal);
         BindView();
     }
@@ -34,15 +42,15 @@ public sealed class Fight : IDisposable
     public CommonData Definitions => Get<DefsManager>().CommonData;
 
     public T Get<T>() where T : class => _core.Get<T>();
+
+    /// <summary>Who is there stands on the field as well.</summary>
+    public Fighter ViewOf(ICharacter character) => _views[character];
+
     public void Gain(string ability) => Abilities.Gain(ability);
 
     /// <summary>An enemy as the chapter knows it.</summary>
-    public Enemy Spawn(string id, EnemySettings? settings = null, float multiplier = 1)
-    {
-        var enemy = (Enemy)Run.EnemyFactory.CreateEnemy(id, settings ?? new EnemySettings(), multiplier);
-        StatusClock.Follow(enemy);
-        return enemy;
-    }
+    public Enemy Spawn(string id, EnemySettings? settings = null, float multiplier = 1) =>
+        Show((Enemy)Run.EnemyFactory.CreateEnemy(id, settings ?? new EnemySettings(), multiplier));
 
     /// <summary>An enemy with numbers of its own, for which nobody pays.</summary>
     public Enemy AddEnemy(float health = 100, string id = "wolf", float shot = 10, MobsResistsParams? resists = null, bool isBoss = false)
@@ -50,9 +58,7 @@ public sealed class Fight : IDisposable
         var stage = new MonsterStageData { ID = id, MaxHP = health, ProjectileDamage = shot, CollisionDamage = shot };
         var none = new MobsResistsParams(new Dictionary<string, float>(), new Dictionary<string, float>());
         var data = new EnemyData(Definitions.Enemies[id], stage, 1);
-        var enemy = new Enemy(data, new EnemySettings(isBoss), resists ?? none, Run, Get<ActiveEffectsManager>());
-        StatusClock.Follow(enemy);
-        return enemy;
+        return Show(new Enemy(data, new EnemySettings(isBoss), resists ?? none, Run, Get<ActiveEffectsManager>()));
     }
 
     public void Shoot(IProjectileDamageReceiver at)
@@ -102,9 +108,15 @@ public sealed class Fight : IDisposable
         _host.Dispose();
     }
 
+    private T Show<T>(T character) where T : ICharacter
+    {
+        _views.Add(character, Fighter.Show(character));
+        return character;
+    }
+
     private void BindView()
     {
-        StatusClock.Follow(Hero);
+        Show(Hero);
         Abilities.RestartRunning();
     }
 }

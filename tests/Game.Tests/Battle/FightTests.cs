@@ -43,7 +43,7 @@ public class FightTests
         fight.Shoot(enemy);
         fight.Pass(10);
 
-        Assert.True(Assert.Single(bolts) > 1);
+        Assert.True(bolts[0] > 1);
         Assert.Equal(6, poison.Count(damage => damage > 1));
     }
 

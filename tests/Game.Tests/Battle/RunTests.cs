@@ -27,6 +27,7 @@ public class RunTests
 
         fight.Run.RevivePlayer();
         fight.Hero.HealthCharacteristic.RiseFinish();
+        fight.Pass(0.1);
         player.BeHit();
         Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
         fight.Pass(4);

@@ -22,7 +22,10 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
 {
     public CanvasKind Kind { get; set; }
 
-    /// <summary>Higher ones lie on top, see <see cref="CanvasOrder"/>. One inside another canvas is drawn in its place there unless it sets its own.</summary>
+    /// <summary>
+    /// Higher ones lie on top, see <see cref="CanvasOrder"/>. One inside another canvas is drawn in its place there unless it sets its own.
+    /// In the world only those below 0 differ: they lie beneath all other signs.
+    /// </summary>
     public int? Order
     {
         get;
@@ -98,7 +101,7 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
         if (!IsRoot)
             Interface.Redraw(Rectangle);
         else if (IsInWorld)
-            run.Quads.All.Add(this);
+            run.Quads.All.Insert(Order < 0 ? 0 : run.Quads.All.Count, this);
         else
         {
             run.Screen.All.Add(this);

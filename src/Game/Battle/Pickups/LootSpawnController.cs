@@ -6,8 +6,10 @@ using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Inventory.Views;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Spawning;
+using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Battle.Pickups;
 
@@ -31,6 +33,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     [Content] private int _numJumps = 1;
     [Content] private float _duration = 1;
     [Content] private LootAudioController? _audioController = null;
+    [Content(Required = true)] private InventoryItemsLevelLockSettings _inventoryItemsLevelLockSettings = null!;
 
     private EventManager _eventManager = null!;
     private Transform _collector = null!;
@@ -97,7 +100,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         var store = GameCore.Instance.BattleManager.LootSystem;
         var shown = new List<(IInventoryItemData Data, int Count)>(fallen.Count);
         foreach (var (id, count) in fallen)
-            if (store.GetLootDataById(id) is { } data)
+            if (store.GetLootDataById(id) is { } data && IsUnlocked(data))
                 shown.Add((data, count));
 
         var turn = Dice.Between(0, 360);
@@ -112,6 +115,19 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 
         if (shown.Count > 0)
             _audioController?.PlaySpawnItem();
+    }
+
+    /// <summary>A scroll is as good as the pieces that it is for.</summary>
+    private bool IsUnlocked(IInventoryItemData item)
+    {
+        var type = item switch
+        {
+            MaterialData scroll => scroll.Target,
+            EquipmentData piece => piece.Kind,
+            _ => EquipmentType.None,
+        };
+        var feature = _inventoryItemsLevelLockSettings.GetItem(type, item.LootKind).LockLevelKey;
+        return GameCore.Instance.BattleManager.Progression.Level >= GameCore.Instance.DefsManager.CommonData.UnlockUIButtons.GetLevel(feature);
     }
 
     /// <summary>What falls together lies evenly on a ring.</summary>

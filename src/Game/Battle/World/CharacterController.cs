@@ -24,7 +24,7 @@ public abstract class CharacterController : Component
     public ICharacter Model { get; private protected set; } = null!;
     public IProjectileDamageReceiver ProjectileDamageReceiver => Model;
     public CharacterFxController? CharacterFx => _characterFxController;
-    public DamageEffectController? EffectController => _effectController;
+    public virtual DamageEffectController? EffectController => _effectController;
     public CharacterAudioController? Audio => _audioController;
 
     /// <summary>The collider that shots at it are meant to hit.</summary>
@@ -81,14 +81,14 @@ public abstract class CharacterController : Component
     protected virtual void OnKnockBackReceived(Vector3 position, float distance) { }
 
     /// <summary>Also when it is put on once more.</summary>
-    private void OnEffectAdded(ActiveEffect effect) => _effectController?.AddEffect(effect, this);
+    private void OnEffectAdded(ActiveEffect effect) => EffectController?.AddEffect(effect, this);
 
     private void OnEffectRemoved(ActiveEffect effect)
     {
-        if (_effectController?.HasEffect(effect.Kind) is not { } view)
+        if (EffectController?.HasEffect(effect.Kind) is not { } view)
             return;
 
-        _effectController.RemoveEffect(view);
+        view.Finish();
         foreach (var other in Model.AppliedActiveEffects)
         {
             if (other.Kind == effect.Kind)
@@ -98,7 +98,7 @@ public abstract class CharacterController : Component
 
     private void OnEffectsRemoving()
     {
-        _effectController?.RemoveAllEffects();
+        EffectController?.RemoveAllEffects();
         foreach (var effect in Model.AppliedActiveEffects)
             effect.Complete();
     }

@@ -11,6 +11,7 @@ using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Talents;
 using Embermoor.Meta.TarotCards;
+using Embermoor.UI.Unlocks;
 using Newtonsoft.Json;
 
 namespace Embermoor.Core.Balance;
@@ -23,6 +24,7 @@ public sealed class CommonData : IDefinition
 
     public required EntityLookup<ABTestingData> AbTestingData { get; init; }
     public required IReadOnlyList<UrlData> UrlData { get; init; }
+    public required IReadOnlyList<UnlockUIButtonsData> UnlockUIButtons { get; init; }
 
     public required EntityLookup<EquipmentData> Equipment { get; init; }
     public required IReadOnlyList<EquipmentProgressionData> EquipmentProgression { get; init; }

@@ -13,6 +13,7 @@ using Embermoor.Meta.Engineer;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.Mercenaries;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Talents;
@@ -48,6 +49,7 @@ public static class GameCoreExtensions
         public HeroesSkinsManager HeroesSkinsManager => core.GetManager<HeroesSkinsManager>();
         public InventoryManager InventoryManager => core.GetManager<InventoryManager>();
         public ItemsManager ItemsManager => core.GetManager<ItemsManager>();
+        public LocalQuestsManager LocalQuestsManager => core.GetManager<LocalQuestsManager>();
         public LootSystem LootSystem => core.GetManager<LootSystem>();
         public MercenaryManager MercenaryManager => core.GetManager<MercenaryManager>();
         public PauseManager PauseManager => core.GetManager<PauseManager>();

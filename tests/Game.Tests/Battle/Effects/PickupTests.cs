@@ -45,6 +45,20 @@ public class PickupTests
     }
 
     [Fact]
+    public void Cards_fall_when_there_is_a_deck_for_them()
+    {
+        using var host = new HeadlessHost();
+        var core = Begin(host);
+        Drop(host, items: new() { ["card_flame_common"] = 1 });
+        Assert.Empty(Scenes.FindAll<EquipmentLootController>());
+
+        while (core.BattleManager.Progression.Level < 5)
+            core.BattleManager.Progression.AddExperience(100);
+        Drop(host, items: new() { ["card_flame_common"] = 1 });
+        Assert.Single(Scenes.FindAll<EquipmentLootController>());
+    }
+
+    [Fact]
     public void Money_bursts_out_in_big_and_small_pieces_and_is_gone_soon()
     {
         using var host = new HeadlessHost();

@@ -30,12 +30,14 @@ public class StatusTests
         Put(id, enemy);
         host.RunSeconds(0.5);
         Assert.Single(ShownOn(enemy));
+        Assert.True(enemy.CharacterFx!.Look!.Glaze.A > 0);
         Put(id, enemy);
         host.RunSeconds(ticks + 2);
 
         Assert.Equal(ticks, hits.Count);
         Assert.Equal(ticks - 1, hits[^1] - hits[0], 0.05f);
         Assert.Empty(ShownOn(enemy));
+        Assert.Equal(0, enemy.CharacterFx.Look.Glaze.A);
         Assert.True(enemy.Character.CanApply(hits.Count > 0 ? KindOf(id) : default));
     }
 

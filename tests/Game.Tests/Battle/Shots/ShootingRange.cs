@@ -21,8 +21,7 @@ public sealed class ShootingRange : IDisposable
 
     public ShootingRange()
     {
-        ContentTypes.Add(typeof(IInjectableComponent).Assembly);
-        Hero = Add(Fight.Hero, default, "Player");
+        Hero = Place(Fight.ViewOf(Fight.Hero), default, "Player");
         var resources = Content.Load<BattleCommonResources>("BattleCommonResources")!;
         ProjectileManager.Instance.Initialize(
             new IdentifiableComponentPoolTable<ProjectileController>(new ProjectileSpawnFactory(resources), "Projectiles", default));
@@ -34,7 +33,7 @@ public sealed class ShootingRange : IDisposable
     public Fighter Hero { get; }
     public int Flying => ProjectileManager.Instance.FlyingCount;
 
-    public Fighter AddEnemy(float x, float z) => Add(Fight.AddEnemy(health: 1e6f), new Vector3(x, 0, z), "Enemy");
+    public Fighter AddEnemy(float x, float z) => Place(Fight.ViewOf(Fight.AddEnemy(health: 1e6f)), new Vector3(x, 0, z), "Enemy");
 
     public void AddWall(float x, float z, float width, float depth, float turn = 0)
     {
@@ -63,25 +62,12 @@ public sealed class ShootingRange : IDisposable
 
     public void Dispose() => Fight.Dispose();
 
-    private static Fighter Add(ICharacter model, Vector3 place, string layer)
+    private static Fighter Place(Fighter fighter, Vector3 place, string layer)
     {
-        var fighter = new SceneObject(layer) { Layer = LayerTable.Parse(layer), Tag = layer };
+        (fighter.Object.Layer, fighter.Object.Tag) = (LayerTable.Parse(layer), layer);
         fighter.Transform.Position = place;
-        fighter.Add(new Body { Kinematic = true });
-        fighter.Add(new CapsuleCollider { Radius = 0.5f, Height = 1.8f });
-        var view = fighter.Add<Fighter>();
-        view.Init(model);
-        return view;
+        fighter.Object.Add(new Body { Kinematic = true });
+        fighter.Object.Add(new CapsuleCollider { Radius = 0.5f, Height = 1.8f });
+        return fighter;
     }
-}
-
-/// <summary>Counts its hits and stands still.</summary>
-public sealed class Fighter : CharacterController<ICharacter>
-{
-    public int Hits { get; private set; }
-    public Vector3 PushedTo { get; private set; }
-    public override Collider? HitCollider => Get<Collider>();
-
-    protected override void OnDamageReceived(float count, float realCount, HitType type, HitInfo hitInfo) => Hits++;
-    protected override void OnKnockBackReceived(Vector3 position, float distance) => PushedTo = position;
 }

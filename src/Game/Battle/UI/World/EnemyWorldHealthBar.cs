@@ -1,5 +1,7 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.LocalQuests;
 using Embermoor.Resources.Tables;
 using static Embermoor.Core.Loading.ConstDefaults;
 
@@ -11,6 +13,12 @@ public sealed class EnemyWorldHealthBar : WorldHealthBar
     [Content] private List<EnemyHealthBarViewSetting> _viewSettings = [];
     [Content(Required = true)] private Label _information = null!;
     [Content(Required = true)] private Label _nickname = null!;
+
+    /// <summary>Somebody asked the player to hunt it.</summary>
+    [Content(Required = true)] private SceneObject _questEnemyTarget = null!;
+
+    private LocalQuestsManager _quests = null!;
+    private string _enemyId = "";
 
     public void Initialize(DamageTextMetaController texts, ILoot enemyLoot, HealthBarType type)
     {
@@ -48,5 +56,25 @@ public sealed class EnemyWorldHealthBar : WorldHealthBar
 
     public void SetNickname(string name) => (_nickname.Text, _nickname.Enabled) = (name, true);
 
+    public void SetEnemyId(string id)
+    {
+        _enemyId = id;
+        _questEnemyTarget.Active = _quests.IsQuestTarget(id);
+    }
+
     public void ReturnToPool() => Get<AssetItem>()!.ReturnToPool();
+
+    protected override void OnCreated()
+    {
+        _quests = GameCore.Instance.LocalQuestsManager;
+        _quests.OnLocalQuestTargetsChanged += OnQuestTargetsChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _quests.OnLocalQuestTargetsChanged -= OnQuestTargetsChanged;
+    }
+
+    private void OnQuestTargetsChanged(IReadOnlySet<string> targets) => _questEnemyTarget.Active = targets.Contains(_enemyId);
 }

@@ -70,6 +70,7 @@ public sealed class EnemyInfoPanel : Component
 
         // Another life may have begun meanwhile.
         _enemyWorldHealthBar.SetView(_settings.HealthBarType);
+        _enemyWorldHealthBar.SetEnemyId(_model.Data.StageData.ID);
         _enemyWorldHealthBar.SetEnemyLoot(LootSystem.GetLootInfo(_model.Data.StageData));
         _enemyWorldHealthBar.InitializeCharacter(_model, _isHealthShown);
         _resistsInfoBar.SetResistsContainer(_settings.HealthBarType);

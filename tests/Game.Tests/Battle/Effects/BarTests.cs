@@ -3,11 +3,12 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.World;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Effects;
 
-public class DamageTextTests
+public class BarTests
 {
     [Fact]
     public void Hits_and_heals_are_told_over_the_head_and_the_oldest_gives_way()
@@ -39,6 +40,23 @@ public class DamageTextTests
 
         Assert.Contains("-100", Shown());
         Assert.DoesNotContain("-1", Shown());
+    }
+
+    [Fact]
+    public void Whom_a_quest_is_about_bears_a_mark()
+    {
+        using var host = new HeadlessHost();
+        var quests = host.StartGame().LocalQuestsManager;
+        host.ClearField();
+        var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(20, 0, 0), 1));
+        host.RunUntil(() => enemy.GetBelow<WorldResistsInfoBar>() != null, 2);
+        var mark = enemy.GetBelow<EnemyWorldHealthBar>()!.Object.Find("Hunted")!;
+        Assert.False(mark.Active);
+
+        quests.SetTargets(["wolf"]);
+        Assert.True(mark.Active);
+        quests.SetTargets([]);
+        Assert.False(mark.Active);
     }
 
     private static List<string> Shown() => [.. Scenes.FindAll<DamageTextController>().Select(text => text.Get<Label>()!.Text)];
