@@ -59,6 +59,9 @@ public readonly record struct EnemyRespawnTimerEvent(DateTime RespawnTime) : IEv
 /// <summary>A boss is there, and his health belongs on top of the screen.</summary>
 public readonly record struct StartBossWaveEvent(BaseHealthCharacteristic Boss) : IEvent;
 
+/// <summary>The hero has got away from him.</summary>
+public readonly record struct StopBossWaveEvent(BaseHealthCharacteristic Boss) : IEvent;
+
 // Windows over the battle
 /// <summary>Opens a window as soon as no other one is open.</summary>
 public readonly record struct BattleShowWindowEvent(IWindowData WindowData, bool CloseActive = true) : IEvent;

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
@@ -36,6 +38,31 @@ public class HudTests
 
         boss.ApplyDamage(700, default, default);
         Assert.True(experience.Object.Active);
+    }
+
+    [Fact]
+    public void A_boss_shows_his_health_until_the_hero_gets_away()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2);
+        var hero = EnemiesManager.Instance.Hero;
+        var home = hero.Transform.Position;
+        var bar = Scenes.Find<BattleTopBarController>()!.GetBelow<BossHealthController>(inactiveToo: true)!.Object;
+        var boss = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", home + new Vector3(0, 0, 9), 1));
+        host.RunFrames(2);
+        Assert.True(bar.Active);
+
+        hero.Set(home - new Vector3(0, 0, 16));
+        host.RunFrames(2);
+        Assert.False(bar.Active);
+
+        hero.Set(home);
+        host.RunFrames(2);
+        Assert.True(bar.Active);
+        boss.DisableAndReturnToPool();
+        Assert.False(bar.Active);
     }
 
     [Fact]

@@ -161,6 +161,13 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         _eventManager.PushEvent(new StartBossWaveEvent(BaseHealthCharacteristic));
     }
 
+    /// <summary>Its health is shown over its head again.</summary>
+    public void UnsetBossHpBar()
+    {
+        _infoPanel?.UnsetBossHpBar();
+        _eventManager.PushEvent(new StopBossWaveEvent(BaseHealthCharacteristic));
+    }
+
     /// <summary>Shows that it splits. Its children come one by one, and are told with <see cref="DivideOnEnemy"/>.</summary>
     public void Divide() => FxController?.Divide();
 

@@ -27,12 +27,14 @@ public sealed class BattleTopBarController : Component
         _eventManager = GameCore.Instance.EventManager;
         _bossHealth.SetActive(false);
         _eventManager.SubscribeTo<StartBossWaveEvent>(OnBossWaveStarted);
+        _eventManager.SubscribeTo<StopBossWaveEvent>(OnBossWaveStopped);
         _eventManager.SubscribeTo<PlayerDeath>(OnPlayerDeath);
     }
 
     protected override void OnDestroyed()
     {
         _eventManager.UnSubscribeFrom<StartBossWaveEvent>(OnBossWaveStarted);
+        _eventManager.UnSubscribeFrom<StopBossWaveEvent>(OnBossWaveStopped);
         _eventManager.UnSubscribeFrom<PlayerDeath>(OnPlayerDeath);
         Leave();
     }
@@ -44,6 +46,12 @@ public sealed class BattleTopBarController : Component
         _boss.Died += OnBossDied;
         OnBossFightStart(true);
         _bossHealth.FollowToEnemy(_boss);
+    }
+
+    private void OnBossWaveStopped(StopBossWaveEvent e)
+    {
+        if (e.Boss == _boss)
+            Finish();
     }
 
     private void OnBossDied(HitType type, HitInfo info) => Finish();

@@ -28,7 +28,8 @@ public sealed class BossHealthController : Component
     {
         Leave();
         PlayShowAnimation();
-        OnChangeMaxHp(enemy.Health);
+        OnChangeMaxHp(enemy.MaxHealth);
+        _hpSlider.Value = _damageSlider.Value = _health = enemy.Health;
         _enemy = enemy;
         _enemy.DamageReceived += OnDamageReceive;
         _enemy.Died += OnDied;

@@ -45,6 +45,7 @@ public sealed class EnemyInfoPanel : Component
 
     /// <summary>Its health is shown at the top of the screen instead.</summary>
     public void SetBossHpBar() => _hpBarContainer.Active = false;
+    public void UnsetBossHpBar() => _hpBarContainer.Active = true;
     public void SetNickName(string text) => _enemyWorldHealthBar?.SetNickname(text);
     public void SetBarViewType(HealthBarType type) => _enemyWorldHealthBar?.SetView(type);
 

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies;
+
+/// <summary>While the hero is near a boss of the wilds, the boss's health stands on top of the screen.</summary>
+public sealed class BossEncounter : Component, IUpdate
+{
+    /// <summary>The boss notices the hero.</summary>
+    [Content] private float _startDistance = 12;
+
+    /// <summary>The hero has got away.</summary>
+    [Content] private float _endDistance = 22;
+
+    private EnemyController _boss = null!;
+    private bool _isOn;
+
+    public void Update()
+    {
+        var hero = EnemiesManager.Instance.Hero;
+        var distance = Vector3.Distance(hero.Transform.Position, Transform.Position);
+        Set(_boss.IsAlive && hero.BaseHealthCharacteristic.IsAlive && distance < (_isOn ? _endDistance : _startDistance));
+    }
+
+    protected override void OnCreated() => _boss = Get<EnemyController>()!;
+    protected override void OnDisabled() => Set(false);
+
+    private void Set(bool isOn)
+    {
+        if (isOn == _isOn)
+            return;
+
+        _isOn = isOn;
+        if (isOn)
+            _boss.SetBossHpBar();
+        else
+            _boss.UnsetBossHpBar();
+    }
+}
