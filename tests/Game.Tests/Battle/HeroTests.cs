@@ -148,6 +148,7 @@ public class HeroTests
     private static void Land(HeadlessHost host)
     {
         host.StartGame();
+        host.ClearField();
         host.RunSeconds(2.5);
     }
 
