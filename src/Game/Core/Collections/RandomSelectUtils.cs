@@ -9,12 +9,13 @@ public interface IWeighted
 public static class RandomSelectUtils
 {
     /// <summary>Nothing when no candidate has a weight above 0 and is absent from <paramref name="existItems"/>.</summary>
-    public static T? SelectByWeight<T>(IEnumerable<T> collection, Random random, IReadOnlyList<T>? existItems = null) where T : IWeighted
+    public static T? SelectByWeight<T>(IReadOnlyList<T> collection, Random random, IReadOnlyList<T>? existItems = null) where T : IWeighted
     {
         var lot = new Lot(random);
         var picked = default(T);
-        foreach (var item in collection)
+        for (var i = 0; i < collection.Count; i++)
         {
+            var item = collection[i];
             if (item.Weight > 0 && existItems?.Contains(item) != true && lot.Draw(item.Weight))
                 picked = item;
         }

@@ -23,7 +23,7 @@ public class RandomSelectTests
     {
         var generator = new Fixed(draw);
 
-        Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest.Take(3), generator)!.Name);
+        Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest[..3], generator)!.Name);
         Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest.Take(3).ToDictionary(loot => loot.Name, loot => loot.Weight), generator));
         Assert.Equal(2, generator.Draws);
     }
@@ -31,7 +31,7 @@ public class RandomSelectTests
     [Fact]
     public void Nothing_comes_of_things_without_weight()
     {
-        Assert.Null(RandomSelectUtils.SelectByWeight(Chest.Take(1), new Random(1)));
+        Assert.Null(RandomSelectUtils.SelectByWeight(Chest[..1], new Random(1)));
         Assert.Null(RandomSelectUtils.SelectByWeight(new Dictionary<string, float>(), new Random(1)));
     }
 

@@ -41,7 +41,10 @@ public sealed class EnemyBehaviorData(
     public bool IsPlaying { get; set; }
     public bool IsStartDelayFinish { get; set; }
     public bool IsFinishDelayStart { get; set; }
-    public Sequence? Sequence { get; set; }
+    public Leap Leap { get; } = new(transform);
+
+    /// <summary>Degrees a second, for one that turns like a top.</summary>
+    public float Spin { get; set; }
 
     /// <summary>What it holds out to hurt others.</summary>
     public EnvironmentEffectController? Hazard { get; set; }
@@ -79,14 +82,7 @@ public sealed class EnemyBehaviorData(
         (IsStartDelayFinish, IsFinishDelayStart) = (false, false);
         MoveDirection = Vector3.Zero;
         BehaviorTimer = 0;
-        CompleteSequence();
-    }
-
-    public void CompleteSequence()
-    {
-        var sequence = Sequence;
-        Sequence = null;
-        sequence?.Complete();
+        Leap.Land();
     }
 
     public void ResetVelocity()

@@ -7,11 +7,15 @@ using Embermoor.Resources.Tables;
 namespace Embermoor.Battle.Effects.Zones;
 
 /// <summary>A pooled thing on the battlefield that hurts by being there.</summary>
-public abstract class EEController : Component
+public abstract class EEController : Component, IUpdate
 {
-    private readonly List<IDisposable> _timers = [];
+    /// <summary>What it is going to do, and in which frame.</summary>
+    private readonly List<(long Due, Action Call)> _plans = [];
+    private readonly Action _play;
     private List<Collider> _colliders = [];
     private BattleAssetItem? _item;
+
+    protected EEController() => _play = Play;
 
     /// <summary>Whom it hurts, however many are in it.</summary>
     protected CharacterController? Target { get; private set; }
@@ -33,6 +37,15 @@ public abstract class EEController : Component
 
     public virtual void Play() { }
 
+    /// <param name="delay">In seconds.</param>
+    public void Play(double delay)
+    {
+        if (delay > 0)
+            Later(delay, _play);
+        else
+            Play();
+    }
+
     /// <summary>From outside, before it has ended.</summary>
     public virtual void Stop() => ResetAll();
 
@@ -42,6 +55,18 @@ public abstract class EEController : Component
         (ReleaseDamageApplier() as IProjectile)?.ReturnToPool();
         Target = null;
         EnvironmentEffectMetaController.Instance.TakeBack(this, _item);
+    }
+
+    public void Update()
+    {
+        for (var i = 0; i < _plans.Count; i++)
+        {
+            var (due, call) = _plans[i];
+            if (Clock.Game.Frames < due)
+                continue;
+            _plans.RemoveAt(i--);
+            call();
+        }
     }
 
     protected override void OnCreated()
@@ -63,7 +88,14 @@ public abstract class EEController : Component
         return applier;
     }
 
-    internal void Later(double seconds, Action call) => _timers.Add(After(seconds, call));
+    protected void Later(double seconds, Action call) => _plans.Add((Clock.Game.Frames + Clock.FramesFor(seconds), call));
+
+    protected void Cancel(Action call)
+    {
+        for (var i = _plans.Count - 1; i >= 0; i--)
+            if (_plans[i].Call == call)
+                _plans.RemoveAt(i);
+    }
 
     protected void Hit(CharacterController? who, string source)
     {
@@ -86,8 +118,6 @@ public abstract class EEController : Component
     {
         ResetValue();
         SetActiveCollider(false);
-        foreach (var timer in _timers)
-            timer.Dispose();
-        _timers.Clear();
+        _plans.Clear();
     }
 }

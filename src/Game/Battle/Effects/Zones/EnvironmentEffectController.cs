@@ -20,16 +20,18 @@ public abstract class EnvironmentEffectController : EEController
     /// <summary>Stays until its sound has ended, too.</summary>
     [Content] private bool _waitAudioFinish = false;
 
+    private readonly Action _beginToHurt, _endToHurt, _finish;
+
+    protected EnvironmentEffectController() =>
+        (_beginToHurt, _endToHurt, _finish) = (() => SetActiveCollider(true), () => SetActiveCollider(false), Finish);
+
     /// <param name="newDuration">For this time and all later ones; below 0 nothing changes.</param>
     public virtual void Init(CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
     {
         Init(target, damageApplier, targetTag);
         if (newDuration >= 0)
             (_duration, _damageDuration.Y) = (newDuration, newDuration);
-        if (startDelay > 0)
-            Later(startDelay, Play);
-        else
-            Play();
+        Play(startDelay);
     }
 
     public override void Stop()
@@ -53,13 +55,13 @@ public abstract class EnvironmentEffectController : EEController
     {
         if (_damageDuration.Y > _damageDuration.X)
         {
-            Later(_damageDuration.X, () => SetActiveCollider(true));
-            Later(_damageDuration.Y, () => SetActiveCollider(false));
+            Later(_damageDuration.X, _beginToHurt);
+            Later(_damageDuration.Y, _endToHurt);
         }
         if (_duration > 0)
         {
             _duration = Math.Max(_duration, _audioSource?.Length ?? 0);
-            Later(_duration, Finish);
+            Later(_duration, _finish);
         }
         _particles?.Play();
         _audioSource?.Play();

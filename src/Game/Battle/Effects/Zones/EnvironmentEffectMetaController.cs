@@ -113,10 +113,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         var travel = speed > 0 ? Vector3.Distance(from, to) / speed : 0;
         if (travel > 0)
             _ = effect.Transform.MoveTo(to, travel).Ease(Ease.Linear);
-        if (travel + delay > 0)
-            effect.Later(travel + delay, effect.Play);
-        else
-            effect.Play();
+        effect.Play(travel + delay);
     }
 
     private async ValueTask PlayAsync(string effectName, SceneObject? parent, Vector3 position, Quaternion rotation, double duration)
@@ -142,7 +139,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     {
         if (id.Length == 0 || _poolTable == null)
             return null;
-        if (await _poolTable.GetItemAsync(id) is not { } item)
+        if ((_poolTable.TakeIdleItem(id) ?? await _poolTable.GetItemAsync(id)) is not { } item)
         {
             Debug.Log("Failed to get effect asset, it's NULL");
             return null;

@@ -10,9 +10,11 @@ public sealed class LastingEEController : EnvironmentEffectController, IZoneList
     /// <summary>Seconds to the second hit.</summary>
     [Content] private float _damageDeltaTime = 1;
 
-    private IDisposable? _secondHit;
+    private readonly Action _hit;
     private CharacterController? _mortal;
     private bool _isIn;
+
+    public LastingEEController() => _hit = Hit;
 
     public override void Init(CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
     {
@@ -24,25 +26,26 @@ public sealed class LastingEEController : EnvironmentEffectController, IZoneList
     {
         if (_isIn || other.Tag != TargetTag || Target == null)
             return;
-        _secondHit?.Dispose();
+        Cancel(_hit);
         Hit();
-        _secondHit = After(_damageDeltaTime, Hit);
+        Later(_damageDeltaTime, _hit);
     }
 
     /// <summary>Whoever leaves, the next one to enter is hit anew.</summary>
     public void OnZoneExit(Collider other) => ResetValue();
 
-    protected override void OnDisabled()
+    protected override void OnDisabled() => ResetValue();
+
+    protected override void OnDestroyed()
     {
-        ResetValue();
+        base.OnDestroyed();
         Watch(null);
     }
 
     protected override void ResetValue()
     {
         _isIn = false;
-        _secondHit?.Dispose();
-        _secondHit = null;
+        Cancel(_hit);
     }
 
     private void Hit()
@@ -51,8 +54,11 @@ public sealed class LastingEEController : EnvironmentEffectController, IZoneList
         Hit(Target, Id);
     }
 
+    /// <summary>His death ends what the zone knows of him. In its pool it goes on listening, since he is the next one, too.</summary>
     private void Watch(CharacterController? target)
     {
+        if (target == _mortal)
+            return;
         if (_mortal != null)
             _mortal.Died -= ResetValue;
         _mortal = target;

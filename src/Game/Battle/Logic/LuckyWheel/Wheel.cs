@@ -16,7 +16,7 @@ internal sealed class Wheel(IReadOnlyList<LuckyWheelItemData> items)
 
     /// <summary>A list without abilities that fit the stage stays out.</summary>
     public IEnumerable<LuckyWheelItemData> GetItems(int stage, Random random) => _abilities
-        .Select(list => RandomSelectUtils.SelectByWeight(list.Items.Where(item => item.Fits(stage)), random))
+        .Select(list => RandomSelectUtils.SelectByWeight([.. list.Items.Where(item => item.Fits(stage))], random))
         .OfType<LuckyWheelItemData>()
         .Concat(_money.Where(item => item.Fits(stage)));
 

@@ -7,6 +7,9 @@ namespace Embermoor.Battle.Actors.Enemies.Looks;
 /// <summary>Effects around an enemy's figure: while it lives, moves, attacks and dies, and when it is hit.</summary>
 public sealed class EnemyFxController : CharacterFxController
 {
+    /// <summary>Seconds in which it vanishes to teleport, and in which it is there again.</summary>
+    private const float FadeTime = 0.3f;
+
     [Content] private List<SceneObject> _auraParticles = [];
     [Content] private List<SceneObject> _moveParticles = [];
     [Content] private List<SceneObject> _attackAurasParticles = [];
@@ -27,7 +30,7 @@ public sealed class EnemyFxController : CharacterFxController
 
     private readonly List<Particles> _watched = [];
     private Action? _callback;
-    private Tween? _flash, _dissolve;
+    private Tween? _flash, _dissolve, _fade;
 
     public override void OnDamageReceived(WeaponType weaponType)
     {
@@ -45,9 +48,9 @@ public sealed class EnemyFxController : CharacterFxController
         _flash.Restart();
     }
 
-    public void RunShot(float delay) => AfterDelay(delay, _unique, static unique => unique.Shot());
-    public void TeleportStart(float delay) => AfterDelay(delay, _unique, static unique => unique.TeleportStart());
-    public void TeleportFinish(float delay) => AfterDelay(delay, _unique, static unique => unique.TeleportFinish());
+    public void RunShot(float delay) => CallAfter(delay, static fx => fx._unique?.Shot());
+    public void TeleportStart(float delay) => CallAfter(delay, static fx => fx.Vanish());
+    public void TeleportFinish(float delay) => CallAfter(delay, static fx => fx.Appear());
     public void Divide() => _unique?.Divide();
 
     public void PlayAttack()
@@ -80,6 +83,7 @@ public sealed class EnemyFxController : CharacterFxController
             ShowDeath(callback);
 
         _flash?.Stop();
+        _fade?.Stop();
         if (Look == null)
             return;
 
@@ -97,6 +101,7 @@ public sealed class EnemyFxController : CharacterFxController
         SetActive(_deathAurasParticles, false);
         SetActive(_auraParticles, true);
         _dissolve?.Stop();
+        _fade?.Stop();
         if (Look != null)
             (Look.Dissolve, Look.Flash) = (0, 0);
     }
@@ -161,16 +166,37 @@ public sealed class EnemyFxController : CharacterFxController
         _callback = null;
     }
 
-    private void AfterDelay<T>(float delay, T? unique, Action<T> call) where T : class
+    private void Vanish()
     {
-        if (unique == null)
+        _unique?.TeleportStart();
+        Fade(1);
+    }
+
+    private void Appear()
+    {
+        _unique?.TeleportFinish();
+        Fade(0);
+    }
+
+    private void Fade(float dissolve)
+    {
+        if (Look == null)
             return;
 
-        if (delay > 0)
-            After(delay, () => call(unique));
-        else
-            call(unique);
+        _fade ??= Look.DissolveTo(dissolve, FadeTime).Ease(Ease.Linear).Keep();
+        _fade.To(dissolve, FadeTime).Play();
     }
+
+    private void CallAfter(float delay, Action<EnemyFxController> call)
+    {
+        if (delay > 0)
+            CallLater(delay, call);
+        else
+            call(this);
+    }
+
+    /// <summary>On its own, since a captured parameter costs memory in every call.</summary>
+    private void CallLater(float delay, Action<EnemyFxController> call) => After(delay, () => call(this));
 
     private static void SetActive(List<SceneObject> effects, bool value)
     {

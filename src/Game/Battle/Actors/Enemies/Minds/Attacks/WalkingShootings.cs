@@ -83,39 +83,17 @@ public sealed class RotationMoveToPlayerShooting : WalkingShooting
     {
         var data = enemyController.Data!;
         data.MoveAlong(Speed);
+        data.Transform.Rotation *= Turning.Yaw(data.Spin * EnemyBehaviorData.Step);
         LookAhead(data);
         if (data.HasLasted(Duration))
             callback();
-    }
-
-    public override void OnFinish(EnemyController enemyController)
-    {
-        base.OnFinish(enemyController);
-        enemyController.Data!.Sequence?.Stop();
-        enemyController.Data.Sequence = null;
-    }
-
-    public override void OnPause(EnemyController enemyController)
-    {
-        base.OnPause(enemyController);
-        enemyController.Data!.Sequence?.Pause();
-    }
-
-    public override void OnResume(EnemyController enemyController)
-    {
-        base.OnResume(enemyController);
-        enemyController.Data!.Sequence?.Play();
     }
 
     protected override void SetOut(EnemyBehaviorData data)
     {
         var way = data.WayToTarget with { Y = 0 };
         data.MoveDirection = Turning.Direction(way);
-        var turn = MathF.Max(way.Length(), 1) / Speed / RotationCount;
-        var spin = new Sequence(data.Rigidbody);
-        spin.Append(data.Transform.SpinTo(new Vector3(0, 360, 0), turn).Relative().Ease(Ease.Linear));
-        spin.Loop(Tween.Endless, LoopKind.Incremental);
-        data.Sequence = spin;
+        data.Spin = 360 * RotationCount * Speed / MathF.Max(way.Length(), 1);
         LookAhead(data);
     }
 

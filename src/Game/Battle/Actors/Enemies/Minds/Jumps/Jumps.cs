@@ -34,30 +34,34 @@ public abstract class JumpingBase : MoveEnemyBehavior
         base.OnStart(callback, enemyController, damageApplier);
         var data = enemyController.Data!;
         data.Rigidbody.Kinematic = true;
-        Jump(enemyController, callback, LandingPoint(data) with { Y = data.Transform.Position.Y });
+        var end = LandingPoint(data) with { Y = 0 };
+        var time = MathF.Max(Vector3.Distance(data.Transform.Position, end), ShortestWay) / JumpSpeed;
+        data.Leap.Begin(end, JumpPower, time);
+        if (!IsAimed)
+            data.Leap.TurnAhead(RotationSpeed);
+
+        EnvironmentEffectMetaController.Instance.SpawnParticleDuration(LandingMark, null, end with { Y = 0.05f }, Quaternion.Identity, time);
     }
 
-    public override void OnUpdate(Action callback, EnemyController enemyController) { }
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var leap = enemyController.Data!.Leap;
+        var before = leap.Progress;
+        if (!leap.IsOver)
+            leap.Move();
+
+        if (before < 0.5f && leap.Progress >= 0.5f)
+            SetupAnimations(enemyController.AnimationController, MidAnimatorParameters);
+
+        if (leap.IsOver)
+            callback();
+    }
 
     public override void OnFinish(EnemyController enemyController)
     {
         base.OnFinish(enemyController);
-        var data = enemyController.Data!;
-        data.Rigidbody.Kinematic = false;
-        data.CompleteSequence();
-        data.Transform.Position = data.Transform.Position with { Y = 0 };
-    }
-
-    public override void OnPause(EnemyController enemyController)
-    {
-        base.OnPause(enemyController);
-        enemyController.Data!.Sequence?.Pause();
-    }
-
-    public override void OnResume(EnemyController enemyController)
-    {
-        base.OnResume(enemyController);
-        enemyController.Data!.Sequence?.Play();
+        enemyController.Data!.Rigidbody.Kinematic = false;
+        enemyController.Data.Leap.Land();
     }
 
     public override IEnumerable<string> GetPoolItems() => [LandingMark];
@@ -69,28 +73,6 @@ public abstract class JumpingBase : MoveEnemyBehavior
 
     /// <summary>Shorter ways take as long as this one.</summary>
     protected virtual float ShortestWay => 0;
-
-    private void Jump(EnemyController enemyController, Action callback, Vector3 end)
-    {
-        var data = enemyController.Data!;
-        var way = end - data.Transform.Position;
-        var time = MathF.Max(way.Length(), ShortestWay) / JumpSpeed;
-        EnvironmentEffectMetaController.Instance.SpawnParticleDuration(LandingMark, null, end with { Y = 0.05f }, Quaternion.Identity, time);
-        var sequence = new Sequence(enemyController);
-        sequence.Insert(0, data.Transform.JumpTo(end, JumpPower, time).Ease(Ease.Linear));
-        if (!IsAimed && way != Vector3.Zero)
-        {
-            var turn = Turning.AngleBetween(data.Transform.Forward, way);
-            var heading = Turning.ToAngles(data.GetRotationByDirection(way)) with { X = 0, Z = 0 };
-            sequence.Insert(0, data.Transform.TurnTo(heading, MathF.Min(turn / RotationSpeed, time)).Ease(Ease.Linear));
-        }
-
-        if (MidAnimatorParameters.Length > 0)
-            sequence.Insert(time / 2, () => SetupAnimations(enemyController.AnimationController, MidAnimatorParameters));
-
-        sequence.OnEnd(callback);
-        data.Sequence = sequence;
-    }
 }
 
 /// <summary>Somewhere nearby.</summary>

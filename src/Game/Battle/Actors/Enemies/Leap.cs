@@ -1,0 +1,47 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Enemies;
+
+/// <summary>An enemy's way through the air.</summary>
+public sealed class Leap(Transform transform)
+{
+    private Vector3 _start, _end;
+    private float _height, _time, _passed, _heading, _turningSpeed;
+
+    public bool IsOver => _passed >= _time;
+
+    /// <summary>From 0 to 1.</summary>
+    public float Progress => IsOver ? 1 : _passed / _time;
+
+    public void Begin(Vector3 end, float height, float time) =>
+        (_start, _end, _height, _time, _passed, _turningSpeed) = (transform.Position, end, height, time, 0, 0);
+
+    /// <summary>Turns to where it flies, at least so many degrees a second, and in time for the landing.</summary>
+    public void TurnAhead(float speed)
+    {
+        var way = (_end - _start) with { Y = 0 };
+        _heading = Turning.ToAngles(Turning.Looking(way, transform.Rotation)).Y;
+        _turningSpeed = MathF.Max(speed, Turning.AngleBetween(transform.Forward, way) / _time);
+    }
+
+    /// <summary>One physics step.</summary>
+    public void Move()
+    {
+        _passed += EnemyBehaviorData.Step;
+        var progress = Progress;
+        transform.Position = Vector3.Lerp(_start, _end, progress) + Vector3.UnitY * (_height * 4 * progress * (1 - progress));
+        if (_turningSpeed > 0)
+            transform.Rotation = Turning.Yaw(Turning.Toward(Turning.ToAngles(transform.Rotation).Y, _heading, _turningSpeed * EnemyBehaviorData.Step));
+    }
+
+    /// <summary>At once, if it is still in the air.</summary>
+    public void Land()
+    {
+        if (IsOver)
+            return;
+
+        _passed = _time;
+        transform.Position = _end;
+    }
+}
