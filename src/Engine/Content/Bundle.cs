@@ -22,7 +22,7 @@ public sealed class Bundle
 
     /// <summary>Reads and checks the file in the background.</summary>
     public static async Task<Bundle?> OpenAsync(string path, uint? crc = null) =>
-        await Task.Run(() => ArchiveSource.Open(path, crc)) is { } source ? new Bundle(source) : null;
+        await Background.Run(() => ArchiveSource.Open(path, crc)) is { } source ? new Bundle(source) : null;
 
     /// <summary>As <see cref="Content.Load{T}"/>, from this bundle only.</summary>
     public T? Load<T>(string name) where T : class => _library.Files.Named(name).Count == 0 ? null : (T?)_library.Load(typeof(T), name);
@@ -31,7 +31,7 @@ public sealed class Bundle
     public async Task<T?> LoadAsync<T>(string name, IProgress<float>? progress = null) where T : class
     {
         progress?.Report(0);
-        await Task.Run(() => _library.Files.Prepare(name));
+        await Background.Run(() => _library.Files.Prepare(name));
         progress?.Report(0.5f);
         var loaded = Load<T>(name);
         progress?.Report(1);

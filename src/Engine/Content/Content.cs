@@ -23,7 +23,7 @@ public static class Content
     /// </summary>
     public static async Task<T?> LoadAsync<T>(string name) where T : class
     {
-        await Task.Run(() => Files.Prepare(name));
+        await Background.Run(() => Files.Prepare(name));
         var loaded = Load<T>(name);
         if (!Runtime.Current.Drawn.IsShown)
             return loaded;

@@ -39,7 +39,7 @@ public static class SafeFile
     /// <summary>The file's bytes, or null if it doesn't exist.</summary>
     public static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 
-    public static async Task<byte[]?> ReadAsync(string path) => File.Exists(path) ? await File.ReadAllBytesAsync(path) : null;
+    public static async Task<byte[]?> ReadAsync(string path) => File.Exists(path) ? await Background.Run(() => File.ReadAllBytes(path)) : null;
 
     /// <summary>
     /// Reads a file that <paramref name="understand"/> can make sense of. One that it throws at is set aside.

@@ -12,7 +12,7 @@ public abstract class Host : IDisposable
     /// <param name="data">The folder for everything the game writes; null for the system's place.</param>
     protected Host(string? data, bool isTest = false)
     {
-        Runtime = new Runtime();
+        Runtime = new Runtime { IsSimulated = isTest };
         Runtime.Open(Runtime);
         try
         {

@@ -29,6 +29,9 @@ internal sealed class Runtime
     public KeyInput Keys { get; } = new();
     public BackState Back { get; } = new();
     public Random Random { get; set; } = new(1);
+
+    /// <summary>Nobody waits for the real time to pass.</summary>
+    public bool IsSimulated { get; init; }
     public bool IsQuitting { get; set; }
     public bool IsPaused { get; set; }
     public bool QuitAsked { get; set; }

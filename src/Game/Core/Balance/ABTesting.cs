@@ -1,3 +1,4 @@
+using System.Text;
 using Embermoor.Engine;
 
 namespace Embermoor.Core.Balance;
@@ -40,8 +41,9 @@ public sealed class ABTesting(ABTestingSettings settings)
     /// <summary>Without its last number, so that a small update keeps its players in their groups.</summary>
     private static string GameVersion => Device.Version.LastIndexOf('.') is > 0 and var end ? Device.Version[..end] : Device.Version;
 
-    public static Task<string> GetInternalDefinitionTextAssetAsync() =>
-        File.ReadAllTextAsync(Path.Combine(Folders.Content, "definitions.json"));
+    public static async Task<string> GetInternalDefinitionTextAssetAsync() =>
+        Encoding.UTF8.GetString(await SafeFile.ReadAsync(Path.Combine(Folders.Content, "definitions.json"))
+            ?? throw new FileNotFoundException("The built-in definitions are missing"));
 
     public async Task<string> GetDefinitionTextAssetAsync()
     {

@@ -41,14 +41,18 @@ public abstract class DashBehavior : AttackEnemyBehavior
     protected virtual void Move(EnemyBehaviorData data) { }
 }
 
-/// <summary>At one speed to the end.</summary>
+/// <summary>At one speed to the end, or until it runs into the hero.</summary>
 public sealed class Acceleration : DashBehavior
 {
     public float Speed { get; set; } = 1;
 
     protected override void Begin(EnemyBehaviorData data) => data.MoveDirection = data.Transform.Forward;
 
-    protected override void Move(EnemyBehaviorData data) => data.Rigidbody.MoveTo(data.Transform.Position + data.MoveDirection * (Speed * EnemyBehaviorData.Step));
+    protected override void Move(EnemyBehaviorData data)
+    {
+        if (!data.IsAtTarget)
+            data.MoveAlong(Speed);
+    }
 }
 
 /// <summary>One push; its body's drag does the rest.</summary>
