@@ -5,11 +5,12 @@ using Embermoor.Engine;
 namespace Playtest;
 
 /// <summary>Starts the game, plays, quits and starts again every two minutes, always on the same saves.</summary>
-internal sealed class Evening(int seed, double minutes, string? pictures, Figures figures)
+internal sealed class Evening(int seed, double minutes, string? pictures, bool tellsMinutes, Figures figures)
 {
     private const double Sitting = 2, Picture = 1 / 3.0;
 
     private readonly string _data = Directory.CreateTempSubdirectory("playtest-").FullName;
+    private string? _belongings;
     private double _nextPicture, _nextWeighing = 1;
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
 
@@ -31,7 +32,6 @@ internal sealed class Evening(int seed, double minutes, string? pictures, Figure
 
     private void Sit(double length)
     {
-        var level = figures.Level;
         using Host host = pictures == null
             ? new HeadlessHost(seed, _wallClock, _data)
             : new DesktopHost(new DesktopOptions { Data = _data, IsHidden = true, Size = (1280, 720) });
@@ -45,22 +45,30 @@ internal sealed class Evening(int seed, double minutes, string? pictures, Figure
 
         var game = GameCore.Instance;
         figures.Listen(game);
-        if (figures.Minutes > 0 && game.BattleManager.Progression.Level == level)
+        if (_belongings == Belongings.Of(game))
             figures.Restarts++;
+        else if (_belongings != null)
+            Console.WriteLine($"Not found again: {_belongings}\nbut: {Belongings.Of(game)}");
         figures.Level = game.BattleManager.Progression.Level;
 
         var player = new Player(seed + (int)figures.Minutes, figures);
-        for (var end = figures.Minutes + length; figures.Minutes < end - 1e-6; figures.Minutes += Player.Pause / 60.0 / 60)
+        for (var end = figures.Minutes + length; figures.Minutes < end - 1e-6;)
         {
             player.Decide();
             Run(host, Player.Pause);
+            figures.Minutes += Player.Minutes;
             TakePicture(host);
-            if (figures.Minutes >= _nextWeighing)
-                figures.Weigh((int)_nextWeighing++);
+            if (figures.Minutes < _nextWeighing - 1e-6)
+                continue;
+            figures.Weigh((int)_nextWeighing);
+            if (tellsMinutes)
+                figures.PrintMinute((int)_nextWeighing);
+            _nextWeighing++;
         }
         player.LetGo();
         Application.Quit();
         Run(host, 1);
+        _belongings = Belongings.Of(game);
         figures.Errors += Log.Errors;
     }
 
@@ -74,6 +82,8 @@ internal sealed class Evening(int seed, double minutes, string? pictures, Figure
         }
         for (; frames > 0; frames--)
             Loop.RunFrame(Runtime.Current);
+        // What is loaded in the background takes real time.
+        Thread.Sleep(1);
     }
 
     private void TakePicture(Host host)

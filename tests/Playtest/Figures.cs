@@ -1,5 +1,9 @@
 using System.Globalization;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Events;
 
 namespace Playtest;
@@ -7,31 +11,42 @@ namespace Playtest;
 /// <summary>What happened while the bot played.</summary>
 internal sealed class Figures
 {
+    private readonly SortedDictionary<int, double> _levels = [];
+    private readonly SortedSet<int> _areas = [];
+    private readonly List<double> _deaths = [];
+    private readonly Dictionary<string, float> _hurt = [];
     private long _memoryThen;
+    private int _killsThen;
+    private double _quiet, _longestQuiet;
 
-    public int Kills { get; set; }
-    public int Bosses { get; set; }
+    public int Kills { get; private set; }
+    public int Bosses { get; private set; }
     public int Level { get; set; } = 1;
-    public int Picks { get; set; }
-    public int Deaths { get; set; }
-    public int Loot { get; set; }
+    public int Picks { get; private set; }
+    public int Loot { get; private set; }
     public int Errors { get; set; }
     public int Restarts { get; set; }
     public double Minutes { get; set; }
-
-    /// <summary>When each level was reached, in minutes.</summary>
-    public SortedDictionary<int, double> Levels { get; } = [];
-    public List<double> DeathTimes { get; } = [];
     public double MemoryGrowth { get; private set; } = 1;
 
     public void Listen(GameCore game)
     {
         var events = game.EventManager;
         game.BattleManager.AbilitySystem.OnAbilityApplied += _ => Picks++;
+        game.BattleManager.Player.HealthCharacteristic.DamageReceived += OnHurt;
         events.SubscribeTo<MonsterKilledEvent>(OnKilled);
-        events.SubscribeTo<PlayerDeath>(OnDeath);
+        events.SubscribeTo<PlayerDeath>(_ => _deaths.Add(Minutes));
         events.SubscribeTo<LevelChangedEvent>(OnLevel);
-        events.SubscribeTo<LootCollectedEvent>(OnLoot);
+        events.SubscribeTo<LootCollectedEvent>(_ => Loot++);
+    }
+
+    /// <summary>Called after each look, with whoever can be fought.</summary>
+    public void See(EnemyController? enemy, double minutes)
+    {
+        _quiet = enemy == null ? _quiet + minutes * 60 : 0;
+        _longestQuiet = Math.Max(_quiet, _longestQuiet);
+        if (enemy != null)
+            _areas.Add(Journey.AreaOf(enemy.AssetId));
     }
 
     /// <summary>Called once a minute.</summary>
@@ -43,22 +58,33 @@ internal sealed class Figures
         MemoryGrowth = memory / (double)_memoryThen;
     }
 
+    /// <summary>How the last minute went, for whoever balances the game.</summary>
+    public void PrintMinute(int minute)
+    {
+        var wounds = string.Join(", ", _hurt.OrderByDescending(wound => wound.Value).Select(wound => $"{wound.Key} {wound.Value:0}"));
+        Console.WriteLine($"minute {minute}: level {Level}, {Kills - _killsThen} kills, {_deaths.Count} deaths, {_hurt.Values.Sum():0} health lost ({wounds})");
+        _killsThen = Kills;
+        _hurt.Clear();
+    }
+
     public void Print()
     {
         Print("kills", Kills);
         Print("bosses", Bosses);
         Print("levels", Level);
         Print("abilities_picked", Picks);
-        Print("deaths", Deaths);
+        Print("deaths", _deaths.Count);
         Print("loot_collected", Loot);
         Print("errors_logged", Errors);
         Print("minutes_played", Minutes);
         Print("restarts_survived", Restarts);
         Print("memory_growth", MemoryGrowth);
-        if (Levels.TryGetValue(5, out var five))
+        Print("areas_seen", _areas.Count(area => area < Journey.Bosses));
+        Print("longest_quiet_seconds", _longestQuiet);
+        if (_levels.TryGetValue(5, out var five))
             Print("minutes_to_level_5", five);
-        if (DeathTimes.Count > 0)
-            Print("minutes_to_first_death", DeathTimes[0]);
+        if (_deaths.Count > 0)
+            Print("minutes_to_first_death", _deaths[0]);
     }
 
     private static void Print(string name, double value) =>
@@ -71,17 +97,15 @@ internal sealed class Figures
             Bosses++;
     }
 
-    private void OnDeath(PlayerDeath e)
+    private void OnHurt(float value, float taken, HitType type, HitInfo hit)
     {
-        Deaths++;
-        DeathTimes.Add(Minutes);
+        var source = (hit.Character as Enemy)?.Data.CommonData.ID ?? hit.ProjectileInfo.Source ?? "";
+        _hurt[source] = _hurt.GetValueOrDefault(source) + taken;
     }
 
     private void OnLevel(LevelChangedEvent e)
     {
         Level = e.NewLevel;
-        Levels.TryAdd(e.NewLevel, Minutes);
+        _levels.TryAdd(e.NewLevel, Minutes);
     }
-
-    private void OnLoot(LootCollectedEvent e) => Loot++;
 }

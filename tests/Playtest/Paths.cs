@@ -8,39 +8,52 @@ internal sealed class Paths
 {
     private const int Width = 200, Depth = 240;
     private const float Room = 0.55f;
+
+    /// <summary>Cells to look ahead, so that the way has few corners.</summary>
+    private const int Ahead = 3;
     private static readonly (int X, int Z)[] Steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
     private readonly bool?[] _free = new bool?[Width * Depth];
-    private readonly int[] _from = new int[Width * Depth];
+
+    /// <summary>From each cell the next one on the way to the goal.</summary>
+    private readonly int[] _next = new int[Width * Depth];
     private readonly Queue<int> _open = [];
     private readonly Collider[] _found = new Collider[1];
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
+    private Vector3? _goal;
 
     /// <summary>The point to walk to now. Null when no way leads there.</summary>
     public Vector3? Next(Vector3 place, Vector3 goal)
     {
+        if (goal != _goal)
+            Explore(goal);
         int start = Cell(place), end = Cell(goal);
-        Array.Fill(_from, -1);
-        _open.Clear();
-        _open.Enqueue(end);
-        _from[end] = end;
-        // Backwards, so that the trail leads from the start.
-        while (_from[start] < 0 && _open.TryDequeue(out var cell))
+        if (_next[start] < 0)
+            start = Steps.Select(step => start + step.X + step.Z * Width).FirstOrDefault(cell => cell >= 0 && cell < _next.Length && _next[cell] >= 0, -1);
+        if (start < 0)
+            return null;
+        for (var i = 0; i < Ahead && start != end; i++)
+            start = _next[start];
+        return start == end ? goal : Place(start);
+    }
+
+    /// <summary>Spreads from the goal over all that can be reached.</summary>
+    private void Explore(Vector3 goal)
+    {
+        _goal = goal;
+        Array.Fill(_next, -1);
+        _open.Enqueue(Cell(goal));
+        _next[Cell(goal)] = Cell(goal);
+        while (_open.TryDequeue(out var cell))
             foreach (var (x, z) in Steps)
                 if (cell % Width + x is >= 0 and < Width && cell / Width + z is >= 0 and < Depth)
                 {
                     var next = cell + x + z * Width;
-                    if (_from[next] >= 0 || !(IsFree(next) || next == start) || (x != 0 && z != 0 && !(IsFree(cell + x) && IsFree(cell + z * Width))))
+                    if (_next[next] >= 0 || !IsFree(next) || (x != 0 && z != 0 && !(IsFree(cell + x) && IsFree(cell + z * Width))))
                         continue;
-                    _from[next] = cell;
+                    _next[next] = cell;
                     _open.Enqueue(next);
                 }
-        if (_from[start] < 0)
-            return null;
-        var far = start;
-        for (var i = 0; i < 3 && far != end; i++)
-            far = _from[far];
-        return far == end ? goal : Place(far);
     }
 
     private bool IsFree(int cell) => _free[cell] ??= Physics.Overlap(Place(cell) with { Y = 0.6f }, Room, _found, _walls) == 0;

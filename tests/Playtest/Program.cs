@@ -3,6 +3,7 @@ using Playtest;
 int seed = 1;
 double minutes = 10;
 string? pictures = null;
+var tellsMinutes = false;
 for (var i = 0; i < args.Length; i += 2)
 {
     switch (args[i], args.ElementAtOrDefault(i + 1))
@@ -16,6 +17,10 @@ for (var i = 0; i < args.Length; i += 2)
         case ("--pictures", { } folder):
             pictures = folder;
             break;
+        case ("--story", _):
+            tellsMinutes = true;
+            i--;
+            break;
         default:
             Console.WriteLine("""
                 A bot plays the real game as fast as the machine allows, then says how it went.
@@ -23,12 +28,13 @@ for (var i = 0; i < args.Length; i += 2)
                 --seed N         another way to play (1)
                 --minutes N      of the game's time (10)
                 --pictures DIR   plays in a window and takes a picture every 20 seconds
+                --story          tells of each minute
                 """);
             return args[i] == "--help" ? 0 : 1;
     }
 }
 
 var figures = new Figures();
-new Evening(seed, minutes, pictures, figures).Play();
+new Evening(seed, minutes, pictures, tellsMinutes, figures).Play();
 figures.Print();
 return figures.Errors == 0 ? 0 : 1;

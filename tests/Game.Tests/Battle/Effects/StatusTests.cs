@@ -56,6 +56,21 @@ public class StatusTests
     }
 
     [Fact]
+    public void Whoever_rises_is_no_longer_poisoned()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        Put("poison", Hero);
+        host.RunSeconds(0.5);
+        Assert.Single(ShownOn(Hero));
+
+        Hero.BaseHealthCharacteristic.SetHealth(0);
+
+        Assert.Empty(ShownOn(Hero));
+        Assert.Empty(Hero.Model.AppliedActiveEffects);
+    }
+
+    [Fact]
     public void Lightning_leaps_to_everyone_near()
     {
         using var host = new HeadlessHost();

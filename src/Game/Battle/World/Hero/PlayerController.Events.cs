@@ -85,6 +85,8 @@ public sealed partial class PlayerController
         _shooting.SetTarget(null);
         SetSteerable(false);
         _moving.DisableMovement();
+        // Or the poison that killed him would go on after he rises.
+        Character.RemoveEffects();
         _animation.SetDead();
         _surroundings.Active = false;
         AudioController?.StopStepSound();
