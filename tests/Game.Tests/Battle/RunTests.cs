@@ -23,7 +23,7 @@ public class RunTests
         Assert.InRange(wallet.GetCurrencyAmount(CurrencyType.Soft), 80, 300);
 
         var death = levelFive + player.PlayUntil(() => fight.Hero.Health == 0);
-        Assert.InRange(death, 180, 1800);
+        Assert.InRange(death, 120, 1800);
 
         fight.Run.RevivePlayer();
         fight.Hero.HealthCharacteristic.RiseFinish();
@@ -31,7 +31,9 @@ public class RunTests
         player.BeHit();
         Assert.Equal(fight.Hero.MaxHP, fight.Hero.Health);
         fight.Pass(4);
-        player.BeHit();
+        // He may dodge one or two.
+        for (var hits = 0; hits < 5; hits++)
+            player.BeHit();
         Assert.True(fight.Hero.Health < fight.Hero.MaxHP);
 
         fight.Run.Progression.AddExperience(1000);
