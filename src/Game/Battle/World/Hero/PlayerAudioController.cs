@@ -9,6 +9,9 @@ public sealed class PlayerAudioController : CharacterAudioController
 {
     [Content(Required = true)] private AudioSource _stepSource = null!;
     [Content(Required = true)] private AudioSource _shotSource = null!;
+
+    /// <summary>Of the interface: the choice that a new level brings silences the battle.</summary>
+    [Content(Required = true)] private AudioSource _levelUpSource = null!;
     [Content(Required = true)] private WeaponOutfits _outfits = null!;
     [Content] private float _secondsBetweenSteps = 0.26f;
     [Content] private Recording? _spawnSound = null;
@@ -45,7 +48,7 @@ public sealed class PlayerAudioController : CharacterAudioController
 
     public void PlaySpawnSound() => AudioSource.PlayOnce(_spawnSound);
     public void PlayFallSound() => AudioSource.PlayOnce(_fallSound);
-    public void PlayLevelUpSound() => AudioSource.PlayOnce(_levelUpSound);
+    public void PlayLevelUpSound() => _levelUpSource.PlayOnce(_levelUpSound);
     public void PlayDeathSound() => AudioSource.PlayOnce(_deathSound);
 
     private void Step()
