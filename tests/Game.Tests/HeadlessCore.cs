@@ -10,6 +10,11 @@ namespace Game.Tests;
 /// <summary>All managers of the game, with their own folder and a clock that a test moves. No scenes, no frames.</summary>
 public sealed class HeadlessCore : IDisposable
 {
+    private const string NoChanges = "{}";
+
+    private static readonly Lazy<string> OwnDefinitions = new(() => File.ReadAllText(Path.Combine(Folders.Content, "definitions.json")));
+    private static readonly Lazy<Definitions> Unchanged = new(() => Read(JObject.Parse(OwnDefinitions.Value)));
+
     private readonly TestFolders _folders = new();
     private Definitions _definitions;
     private readonly Type[]? _managers;
@@ -19,7 +24,7 @@ public sealed class HeadlessCore : IDisposable
 
     /// <param name="definitions">Replaces keys of the game's own definitions: { "CommonData": { "urlData": [] } }.</param>
     /// <param name="managers">Only these instead of all that the game has.</param>
-    public HeadlessCore(string definitions = "{}", params Type[] managers)
+    public HeadlessCore(string definitions = NoChanges, params Type[] managers)
     {
         _definitions = Read(definitions);
         _managers = managers.Length > 0 ? managers : null;
@@ -90,13 +95,17 @@ public sealed class HeadlessCore : IDisposable
 
     private static Definitions Read(string changes)
     {
-        var path = Path.Combine(Folders.Content, "definitions.json");
-        var document = JObject.Parse(File.ReadAllText(path));
+        if (changes == NoChanges)
+            return Unchanged.Value;
+
+        var document = JObject.Parse(OwnDefinitions.Value);
         foreach (var (container, keys) in JObject.Parse(changes))
             ((JObject)document["container"]!.Single(element => (string?)element["$type"] == container)).Merge(keys, Replace);
 
-        return DefinitionsReader.Read(document.ToString(), error => Assert.Fail(error));
+        return Read(document);
     }
+
+    private static Definitions Read(JObject document) => DefinitionsReader.Read(document.ToString(), error => Assert.Fail(error));
 
     private static readonly JsonMergeSettings Replace = new() { MergeArrayHandling = MergeArrayHandling.Replace };
 }

@@ -27,6 +27,9 @@ internal sealed class AssetFile
     public XElement Root => _root.Value;
     public byte[] Read() => _source.Read(Path);
 
+    /// <summary>Of a picture. Kept when the picture is released: it is small, and slow to make.</summary>
+    public SvgDrawing Drawing => field ??= new SvgDrawing(Name, Read());
+
     /// <summary>What comes out of it: a template, a picture, an asset of some class. Text for everything unknown.</summary>
     public Type Kind => KnownKind ?? throw ContentException.At(FullName, Root, "Object, Widget, Scene or the class of an asset");
 

@@ -195,7 +195,7 @@ internal sealed class Library(AssetFiles files, Library? behind = null)
         var kind = file.Kind;
         return kind == typeof(Template) ? new Template()
             : kind == typeof(SceneFile) ? new SceneFile([])
-            : kind == typeof(Picture) ? new SvgPicture(file.Name, file.Read())
+            : kind == typeof(Picture) ? new SvgPicture(file.Name, file.Drawing)
             : kind == typeof(Font) ? new Font(file.Name, file.Read())
             : kind == typeof(string) ? System.Text.Encoding.UTF8.GetString(file.Read()).TrimStart('\uFEFF')
             : Activator.CreateInstance(kind, nonPublic: true)!;

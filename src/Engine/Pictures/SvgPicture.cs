@@ -1,75 +1,24 @@
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Embermoor.Engine;
 
-/// <summary>A picture from an SVG file. The file is parsed in the background, or at the latest when the picture is first shown.</summary>
+/// <summary>A picture from an SVG file.</summary>
 public sealed class SvgPicture : Picture
 {
-    /// <summary>Owns the drawing.</summary>
-    private readonly SKSvg _svg = new();
-    private readonly Lazy<(SKPicture? Picture, Edges Overhang)> _drawing;
+    private readonly SvgDrawing _drawing;
 
-    public SvgPicture(string name, byte[] file) : base(name)
-    {
-        _drawing = new(() => Parse(file) is { } picture ? (picture, MeasureOverhang(picture)) : default);
-        Task.Run(() => _drawing.Value);
-    }
+    public SvgPicture(string name, byte[] file) : this(name, new SvgDrawing(name, file)) { }
 
-    public override float Width => _drawing.Value.Picture?.CullRect.Width ?? 1;
-    public override float Height => _drawing.Value.Picture?.CullRect.Height ?? 1;
+    internal SvgPicture(string name, SvgDrawing drawing) : base(name) => _drawing = drawing;
+
+    public override float Width => _drawing.Width;
+    public override float Height => _drawing.Height;
 
     private protected override Edges Overhang(float width, float height)
     {
-        var share = _drawing.Value.Overhang;
+        var share = _drawing.Overhang;
         return new Edges(share.Left * width, share.Bottom * height, share.Right * width, share.Top * height);
     }
 
-    private protected override void Paint(SKCanvas canvas, float width, float height)
-    {
-        if (_drawing.Value.Picture is { } drawing)
-            Draw(canvas, drawing, width, height);
-    }
-
-    private static void Draw(SKCanvas canvas, SKPicture drawing, float width, float height)
-    {
-        canvas.Scale(width / drawing.CullRect.Width, height / drawing.CullRect.Height);
-        canvas.Translate(-drawing.CullRect.Left, -drawing.CullRect.Top);
-        canvas.DrawPicture(drawing);
-    }
-
-    private SKPicture? Parse(byte[] file)
-    {
-        try
-        {
-            if (_svg.Load(new MemoryStream(file)) is { } drawing)
-                return drawing;
-            Log.Error($"The picture {Name} is no SVG drawing.");
-        }
-        catch (Exception error)
-        {
-            Log.Error($"The picture {Name} can't be read: {error.Message}");
-        }
-        return null;
-    }
-
-    /// <summary>Tips and outlines may lie a little outside of the drawing's own frame; how far, as shares of its size, is seen by drawing it once.</summary>
-    private static Edges MeasureOverhang(SKPicture drawing)
-    {
-        const int frame = 64, room = 16, size = frame + room * 2;
-        var texture = new Texture(size, size);
-        using (var canvas = new TextureCanvas(texture))
-        {
-            canvas.Canvas.Translate(room, room);
-            Draw(canvas.Canvas, drawing, frame, frame);
-        }
-        int left = room, top = room, right = size - room, bottom = size - room;
-        for (var y = 0; y < size; y++)
-            for (var x = 0; x < size; x++)
-                if (texture.Pixels[(y * size + x) * 4 + 3] > 0)
-                    (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
-        return new Edges(Share(room - left), Share(bottom - size + room), Share(right - size + room), Share(room - top));
-
-        static float Share(int pixels) => pixels == 0 ? 0 : (pixels + 1f) / frame;
-    }
+    private protected override void Paint(SKCanvas canvas, float width, float height) => _drawing.Draw(canvas, width, height);
 }

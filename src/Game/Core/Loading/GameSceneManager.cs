@@ -15,6 +15,7 @@ public sealed class GameSceneManager : Manager
     private readonly BattleManager _battleManager;
     private readonly AssetBundlesLoader _bundles;
     private int _currentProgress;
+    private bool _hasLeftChapter;
 
     public GameSceneManager(
         IStateProvider state, ILog log, EventManager eventManager, ChaptersManager chaptersManager, BattleManager battleManager, AssetBundlesLoader bundles)
@@ -85,7 +86,10 @@ public sealed class GameSceneManager : Manager
                 return true;
 
             await Frame.Next();
-            await Content.ReleaseUnused();
+            if (_hasLeftChapter)
+                await Content.ReleaseUnused();
+
+            _hasLeftChapter = true;
             await Frame.Next();
             if (await FindChapterAsync(name) is { } template)
             {

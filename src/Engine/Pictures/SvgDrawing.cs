@@ -1,0 +1,74 @@
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Embermoor.Engine;
+
+/// <summary>What an SVG file draws. It is parsed in the background, or at the latest when it is first needed.</summary>
+internal sealed class SvgDrawing
+{
+    /// <summary>Owns the drawing.</summary>
+    private readonly SKSvg _svg = new();
+    private readonly Lazy<(SKPicture? Picture, Edges Overhang)> _parsed;
+    private readonly string _name;
+
+    public SvgDrawing(string name, byte[] file)
+    {
+        _name = name;
+        _parsed = new(() => Parse(file) is { } picture ? (picture, MeasureOverhang(picture)) : default);
+        Task.Run(() => _parsed.Value);
+    }
+
+    public float Width => _parsed.Value.Picture?.CullRect.Width ?? 1;
+    public float Height => _parsed.Value.Picture?.CullRect.Height ?? 1;
+
+    /// <summary>Tips and outlines may lie a little outside of the drawing's own frame: how far, as shares of its size.</summary>
+    public Edges Overhang => _parsed.Value.Overhang;
+
+    public void Draw(SKCanvas canvas, float width, float height)
+    {
+        if (_parsed.Value.Picture is { } drawing)
+            Draw(canvas, drawing, width, height);
+    }
+
+    private static void Draw(SKCanvas canvas, SKPicture drawing, float width, float height)
+    {
+        canvas.Scale(width / drawing.CullRect.Width, height / drawing.CullRect.Height);
+        canvas.Translate(-drawing.CullRect.Left, -drawing.CullRect.Top);
+        canvas.DrawPicture(drawing);
+    }
+
+    private SKPicture? Parse(byte[] file)
+    {
+        try
+        {
+            if (_svg.Load(new MemoryStream(file)) is { } drawing)
+                return drawing;
+            Log.Error($"The picture {_name} is no SVG drawing.");
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The picture {_name} can't be read: {error.Message}");
+        }
+        return null;
+    }
+
+    /// <summary>Seen by drawing it once.</summary>
+    private static Edges MeasureOverhang(SKPicture drawing)
+    {
+        const int frame = 64, room = 16, size = frame + room * 2;
+        var texture = new Texture(size, size);
+        using (var canvas = new TextureCanvas(texture))
+        {
+            canvas.Canvas.Translate(room, room);
+            Draw(canvas.Canvas, drawing, frame, frame);
+        }
+        int left = room, top = room, right = size - room, bottom = size - room;
+        for (var y = 0; y < size; y++)
+            for (var x = 0; x < size; x++)
+                if (texture.Pixels[(y * size + x) * 4 + 3] > 0)
+                    (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+        return new Edges(Share(room - left), Share(bottom - size + room), Share(right - size + room), Share(room - top));
+
+        static float Share(int pixels) => pixels == 0 ? 0 : (pixels + 1f) / frame;
+    }
+}
