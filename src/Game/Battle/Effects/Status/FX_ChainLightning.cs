@@ -6,9 +6,10 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.Effects.Status;
 
 /// <summary>Lightning that leaps from one fighter to others. Its lines and flashes are kept for the next strike.</summary>
-public sealed class FX_ChainLightning : Component
+public sealed class FX_ChainLightning : Component, IUpdate
 {
-    private const float TravelTime = 0.5f;
+    /// <summary>Until the head of a line is there, and until its tail has followed.</summary>
+    private const float HeadTime = 0.3f, TravelTime = 0.5f;
 
     /// <summary>Above the feet.</summary>
     private static readonly Vector3 Heart = new(0, 1, 0);
@@ -19,9 +20,13 @@ public sealed class FX_ChainLightning : Component
     /// <summary>On the one who is struck first.</summary>
     [Content(Required = true)] private FxController _damageFX = null!;
 
-    private readonly List<Tween> _tweens = [];
+    private readonly List<EnemyController> _targets = [];
     private readonly List<WorldLine> _lines = [];
     private readonly List<FxController> _flashes = [];
+    private Action<EnemyController> _hit = null!;
+    private Action _callback = null!;
+    private float _age;
+    private int _flashing;
 
     public void StrikePlayer(Action? callback) => _damageFX.Play(callback);
 
@@ -30,70 +35,81 @@ public sealed class FX_ChainLightning : Component
     public void LightningStrike(Vector3 source, List<EnemyController> enemies, Action<EnemyController> hit, Action callback)
     {
         Clear();
-        var left = enemies.Count;
-        if (left == 0)
-        {
-            _damageFX.Play(callback);
-            return;
-        }
-
-        _damageFX.Play();
+        _damageFX.Play(enemies.Count == 0 ? callback : null);
+        (_hit, _callback, _age) = (hit, callback, 0);
         foreach (var enemy in enemies)
-            Strike(source + Heart, enemy, hit, OnReported);
-
-        void OnReported()
         {
-            if (--left == 0)
-                callback();
+            var line = Take(_lines, _lineRendererPrefab);
+            line.SetPoints(source + Heart, enemy.Transform.Position + Heart);
+            (line.From, line.To) = (0, 0);
+            _targets.Add(enemy);
         }
     }
 
     /// <summary>Nobody is called any more.</summary>
     public void Clear()
     {
-        foreach (var tween in _tweens)
-            tween.Stop();
-        _tweens.Clear();
-        foreach (var line in _lines)
-            line.Object.Active = false;
+        _targets.Clear();
+        HideLines();
         foreach (var flash in _flashes)
             flash.SetActive(false);
     }
 
-    protected override void OnDisabled() => Clear();
-
-    private void Strike(Vector3 from, EnemyController enemy, Action<EnemyController> hit, Action callback)
+    public void Update()
     {
-        var line = Take(_lines, _lineRendererPrefab);
-        line.SetPoints(from, enemy.Transform.Position + Heart);
-        (line.From, line.To) = (0, 0);
-        _tweens.Add(new Sequence(line)
-            .Append(line.DrawTo(1, TravelTime * 0.6))
-            .Append(Tweens.Change(() => line.From, value => line.From = value, 1, TravelTime * 0.4, line))
-            .OnEnd(Arrive));
+        if (_targets.Count == 0)
+            return;
 
-        void Arrive()
-        {
-            line.Object.Active = false;
-            if (enemy.Exists() && enemy.IsAlive)
-                hit(enemy);
-
-            if (enemy.Exists() && enemy.IsAlive)
-                Flash(enemy.Transform.Position + Heart, callback);
-            else
-                callback();
-        }
+        _age += Time.Delta;
+        foreach (var line in _lines)
+            (line.From, line.To) = (Math.Clamp((_age - HeadTime) / (TravelTime - HeadTime), 0, 1), Math.Min(_age / HeadTime, 1));
+        if (_age >= TravelTime)
+            Arrive();
     }
 
-    private void Flash(Vector3 place, Action callback)
+    protected override void OnDisabled() => Clear();
+
+    private void Arrive()
+    {
+        HideLines();
+        _flashing = 0;
+
+        // A hit may end all of this: then no target is left.
+        for (var i = 0; i < _targets.Count; i++)
+        {
+            var enemy = _targets[i];
+            if (enemy.Exists() && enemy.IsAlive)
+                _hit(enemy);
+            if (_targets.Count > 0 && enemy.Exists() && enemy.IsAlive)
+                Flash(enemy.Transform.Position + Heart);
+        }
+
+        if (_targets.Count == 0)
+            return;
+
+        _targets.Clear();
+        if (_flashing == 0)
+            _callback();
+    }
+
+    private void Flash(Vector3 place)
     {
         var flash = Take(_flashes, _flashPrefab);
         flash.Transform.Position = place;
-        flash.Play(() =>
-        {
-            flash.SetActive(false);
-            callback();
-        });
+        flash.Play(OnFlashed);
+        _flashing++;
+    }
+
+    private void OnFlashed()
+    {
+        if (--_flashing == 0)
+            _callback();
+    }
+
+    private void HideLines()
+    {
+        foreach (var line in _lines)
+            line.Object.Active = false;
     }
 
     private T Take<T>(List<T> idle, T template) where T : Component
