@@ -9,16 +9,18 @@ public sealed class DamageTextController : Component, ILateUpdate
     private const float Appearing = 0.15f, Settled = 0.16f, Leaving = 0.36f, Gone = 0.56f;
     private const float SmallScale = 1, StandardScale = 3, LargeScale = 4;
 
+    /// <summary>Between numbers of one fighter that stand above each other.</summary>
+    private const float LaneHeight = 0.5f;
+
     /// <summary>Degrees.</summary>
     private const float Tilt = 5;
 
     [Content(Required = true)] private Label _label = null!;
 
     /// <summary>Where it comes to stand, to the right of and above its beginning.</summary>
-    [Content] private Spread _minMaxPositionX = new(-0.7f, 0.7f);
-    [Content] private Spread _minMaxPositionY = new(0.2f, 0.9f);
+    [Content] private Spread _minMaxPositionX = new(-0.5f, 0.5f);
+    [Content] private Spread _minMaxPositionY = new(0.2f, 0.4f);
 
-    private SceneObject? _anchor;
     private Vector3 _start;
     private Vector2 _end;
     private float _age, _size;
@@ -26,13 +28,17 @@ public sealed class DamageTextController : Component, ILateUpdate
 
     public bool IsActive { get; private set; }
 
+    /// <summary>Out of which it jumped, and how many others it stands above.</summary>
+    public SceneObject? Anchor { get; private set; }
+    public int Lane { get; private set; }
+
     /// <summary>For whoever needs the oldest one.</summary>
     public long StartFrame { get; private set; } = -1;
 
-    public void StartDamageText(SceneObject anchor, ReadOnlySpan<char> info, Colour upper, Colour lower, float scale)
+    public void StartDamageText(SceneObject anchor, int lane, ReadOnlySpan<char> info, Colour upper, Colour lower, float scale)
     {
-        (_anchor, _start, _age, _size) = (anchor, anchor.Transform.Position, 0, scale);
-        _end = new Vector2(_minMaxPositionX.Any, _minMaxPositionY.Any);
+        (Anchor, Lane, _start, _age, _size) = (anchor, lane, anchor.Transform.Position, 0, scale);
+        _end = new Vector2(_minMaxPositionX.Any, _minMaxPositionY.Any + lane * LaneHeight);
         _turn = Turning.FromAngles(new Vector3(0, 0, scale > 1 ? Tilt : 0));
         (StartFrame, IsActive, Object.Active) = (Frame.Count, true, true);
         _label.SetText(info);
@@ -57,8 +63,8 @@ public sealed class DamageTextController : Component, ILateUpdate
             return;
 
         // Who fell and was taken away leaves the number where it is.
-        if (_anchor is { IsDestroyed: false, ActiveInScene: true })
-            _start = _anchor.Transform.Position;
+        if (Anchor is { IsDestroyed: false, ActiveInScene: true })
+            _start = Anchor.Transform.Position;
         var way = _end * Math.Min(1, _age / Appearing);
         Transform.Place(_start + camera.Transform.Right * way.X + camera.Transform.Up * way.Y, camera.Transform.Rotation * _turn);
 

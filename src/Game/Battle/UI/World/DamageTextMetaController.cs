@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
@@ -9,6 +10,7 @@ namespace Embermoor.Battle.UI.World;
 public sealed class DamageTextMetaController : Component
 {
     private const float CriticalScale = 1.5f;
+    private const int Lanes = 4;
 
     [Content] private Colour _healColor = new(0, 1, 0);
     [Content] private Colour _damageColor = new(1, 1, 1);
@@ -62,7 +64,7 @@ public sealed class DamageTextMetaController : Component
 
     /// <param name="lower">The letters run into it; none: all in one colour.</param>
     public void Set(SceneObject parent, ReadOnlySpan<char> info, float scale, Colour colour, Colour? lower = null) =>
-        Next().StartDamageText(parent, info, colour, lower ?? colour, scale);
+        Next().StartDamageText(parent, GetFreeLane(parent), info, colour, lower ?? colour, scale);
 
     public Colour GetColorByActiveEffect(ActiveEffectKind kind) => kind switch
     {
@@ -94,6 +96,16 @@ public sealed class DamageTextMetaController : Component
         HitType.Ice => _iceColor,
         _ => plain ?? _damageColor,
     };
+
+    /// <summary>Numbers of one fighter stand above each other, or nobody could read them.</summary>
+    private int GetFreeLane(SceneObject anchor)
+    {
+        var taken = 0;
+        foreach (var text in _texts)
+            if (text.IsActive && text.Anchor == anchor)
+                taken |= 1 << text.Lane;
+        return BitOperations.TrailingZeroCount(~taken) % Lanes;
+    }
 
     private DamageTextController Next()
     {
