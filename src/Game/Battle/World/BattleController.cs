@@ -118,6 +118,7 @@ public sealed class BattleController : SceneSingleton<BattleController>
         _environmentEffectsController.ReturnAll();
         await _stageLoader.LoadLevelAsync();
         _battleManager.OnStageLoaded();
+        GameCore.Instance.TutorialManager.OnStageStarted();
     }
 
     /// <summary>The hero has fallen, and his last movement is over.</summary>

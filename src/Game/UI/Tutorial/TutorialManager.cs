@@ -33,5 +33,7 @@ public sealed class TutorialManager(IStateProvider state, ILog log, EventManager
 
     public void AbilitySelected(string abilityId) { }
 
+    public void OnStageStarted() { }
+
     public override void Dispose() { }
 }

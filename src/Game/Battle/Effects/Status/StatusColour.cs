@@ -1,4 +1,5 @@
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Status;
@@ -24,9 +25,10 @@ public sealed class StatusColour : Component
         _bearer = null;
     }
 
+    /// <summary>Fainter on the hero: his own colours are how players find him.</summary>
     private void Paint(Colour colour)
     {
         if (_bearer?.CharacterFx?.Look is { } look)
-            look.Glaze = colour;
+            look.Glaze = _bearer is PlayerController ? colour.WithAlpha(colour.A * 0.45f) : colour;
     }
 }

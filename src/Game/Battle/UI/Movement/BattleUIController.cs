@@ -9,6 +9,7 @@ public sealed class BattleUIController : Component, IPausable
 {
     [Content(Required = true)] private Joystick _joystick = null!;
     [Content] private Canvas? _gameHudRaycaster = null;
+    [Content] private Template? _debugBattleInfo = null;
 
     private PauseManager? _pauseManager;
 
@@ -17,6 +18,8 @@ public sealed class BattleUIController : Component, IPausable
         player.SetPlayerInput(new PlayerInput(new JoystickInputSource(_joystick), new KeyboardInputSource()));
         _pauseManager = GameCore.Instance.PauseManager;
         _pauseManager.AddListener(this);
+        if (GameCore.Instance.Config.EnableCheats)
+            _debugBattleInfo?.Spawn(Object);
     }
 
     public void PauseStateChanged(bool paused)

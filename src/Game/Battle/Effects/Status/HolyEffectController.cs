@@ -1,0 +1,36 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Status;
+
+/// <summary>Shots that leave an enemy, and are meant for its own kind: when a blessed hero hits it, or when it dies of him.</summary>
+public sealed class HolyEffectController : Component
+{
+    [Content(Required = true)] private Shot _holyTouch = null!;
+    [Content(Required = true)] private Shot _deathNova = null!;
+    [Content] private float _height = 1;
+
+    /// <param name="way">Where a shot with angle 0 flies.</param>
+    public void InvokeHolyTouch(IProjectileDamageApplier damageApplier, Vector3 way) => Fire(_holyTouch, damageApplier, way);
+
+    /// <param name="way">Where a shot with angle 0 flies.</param>
+    public void InvokeDeathNova(IProjectileDamageApplier damageApplier, Vector3 way) => Fire(_deathNova, damageApplier, way);
+
+    private void Fire(Shot shot, IProjectileDamageApplier damageApplier, Vector3 way)
+    {
+        var shooter = GetAbove<CharacterController>()!;
+        var models = GameCore.Instance.BattleManager.ProjectilesSystem;
+        var place = shooter.Transform.Position with { Y = _height };
+        way = way with { Y = 0 } == Vector3.Zero ? Vector3.UnitZ : Turning.Direction(way with { Y = 0 });
+        foreach (var settings in shot.ProjectileSettings)
+        {
+            var aim = place + Vector3.Transform(way, Turning.Yaw(settings.Angle));
+            var flight = new Flight(settings.Projectile, models.GetSimpleProjectile(damageApplier), shooter, aim);
+            ProjectileManager.Instance.FireAsync(flight, place).Forget(this);
+        }
+    }
+}
