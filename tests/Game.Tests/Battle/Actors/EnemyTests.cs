@@ -90,7 +90,7 @@ public sealed class EnemyTests
     private static List<string> Ids() =>
         [.. Content.Names<Template>().Where(name => name != "Enemy" && Content.Load<Template>(name)!.Root.Get<EnemyController>() != null)];
 
-    private static EnemiesManager Start(HeadlessHost host)
+    internal static EnemiesManager Start(HeadlessHost host)
     {
         host.StartGame();
         // Their deaths bring levels, and nobody is here to choose abilities.

@@ -123,6 +123,16 @@ public sealed class EnemyBehaviorData(
         MoveAlong(speed);
     }
 
+    /// <summary>One step to <see cref="TargetPosition"/>. True once it is there, or when something doesn't let it come nearer.</summary>
+    /// <param name="speed">0 stands for its own.</param>
+    public bool WalkToTarget(float speed, float rotationSpeed, float reach)
+    {
+        MoveTowards(TargetPosition, speed > 0 ? speed : MoveSpeed);
+        Face(MoveDirection, rotationSpeed);
+        NavigationData.UpdateNavigationInfo();
+        return NavigationData.IsHeldUp || ((TargetPosition - Transform.Position) with { Y = 0 }).LengthSquared() < reach * reach;
+    }
+
     public void MoveAlong(float speed)
     {
         ResetVelocity();

@@ -11,10 +11,12 @@ public sealed class EnemyBehaviorNavigationData(EnemyBehaviorData data)
     private Vector3 _previousPosition;
     private float _similarTimer;
 
-    public bool IsNewTarget() =>
-        Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < SquaredReach || _similarTimer > SimilarDelay;
+    /// <summary>It walks, and stays where it is.</summary>
+    public bool IsHeldUp => _similarTimer > SimilarDelay;
 
-    public void SetNewTarget(Vector3 position) => data.TargetPosition = position;
+    public bool IsNewTarget() => Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < SquaredReach || IsHeldUp;
+
+    public void SetNewTarget(Vector3 position) => (data.TargetPosition, _similarTimer) = (position, 0);
 
     public void UpdateNavigationInfo()
     {

@@ -32,21 +32,16 @@ public abstract class WalkingShooting : ShootingBehavior
 /// <summary>To where the hero stood.</summary>
 public sealed class MoveToPlayerShooting : WalkingShooting
 {
-    private const float Reach = 1;
-
     /// <summary>0 stands for the enemy's own.</summary>
     public float Speed { get; set; } = 1;
 
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
-        var data = enemyController.Data!;
-        data.MoveTowards(data.TargetPosition, Speed > 0 ? Speed : data.MoveSpeed);
-        data.Face(data.MoveDirection, RotationSpeed);
-        if (Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < Reach * Reach)
+        if (enemyController.Data!.WalkToTarget(Speed, RotationSpeed, reach: 1))
             callback();
     }
 
-    protected override void SetOut(EnemyBehaviorData data) => data.TargetPosition = data.TargetTransform.Position;
+    protected override void SetOut(EnemyBehaviorData data) => data.NavigationData.SetNewTarget(data.TargetTransform.Position);
 }
 
 /// <summary>To a place nearby, at which it also shoots.</summary>
@@ -59,15 +54,12 @@ public sealed class MoveToRandomShooting : WalkingShooting
 
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
-        var data = enemyController.Data!;
-        data.MoveTowards(data.TargetPosition, Speed);
-        data.Face(data.MoveDirection, RotationSpeed);
-        if (((data.TargetPosition - data.Transform.Position) with { Y = 0 }).LengthSquared() < Radius * Radius)
+        if (enemyController.Data!.WalkToTarget(Speed, RotationSpeed, Radius))
             callback();
     }
 
     protected override void SetOut(EnemyBehaviorData data) =>
-        data.TargetPosition = PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, RandomRadius);
+        data.NavigationData.SetNewTarget(PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, RandomRadius));
 }
 
 /// <summary>Spins like a top and slides toward the hero. Its shots leave wherever it looks.</summary>

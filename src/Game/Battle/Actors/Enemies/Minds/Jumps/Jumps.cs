@@ -29,6 +29,9 @@ public abstract class JumpingBase : MoveEnemyBehavior
     /// <summary>An effect that warns whoever stands where it will land, by its id in the battle's table.</summary>
     public string LandingMark { get; set; } = "";
 
+    /// <summary>What is seen when it has landed there.</summary>
+    public string LandingEffect { get; set; } = "";
+
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, enemyController, damageApplier);
@@ -53,8 +56,11 @@ public abstract class JumpingBase : MoveEnemyBehavior
         if (before < 0.5f && leap.Progress >= 0.5f)
             SetupAnimations(enemyController.AnimationController, MidAnimatorParameters);
 
-        if (leap.IsOver)
-            callback();
+        if (!leap.IsOver)
+            return;
+
+        EnvironmentEffectMetaController.Instance.SpawnParticle(LandingEffect, enemyController.Transform.Position, Quaternion.Identity);
+        callback();
     }
 
     public override void OnFinish(EnemyController enemyController)
@@ -64,7 +70,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
         enemyController.Data.Leap.Land();
     }
 
-    public override IEnumerable<string> GetPoolItems() => [LandingMark];
+    public override IEnumerable<string> GetPoolItems() => [LandingMark, LandingEffect];
 
     protected abstract Vector3 LandingPoint(EnemyBehaviorData data);
 

@@ -80,8 +80,6 @@ public sealed class RandomMovement : WalkingBehavior
 /// <summary>To where the hero stood when it set out.</summary>
 public sealed class ToPlayerPositionMovement : MoveEnemyBehavior
 {
-    private const float Reach = 1;
-
     public float RotationSpeed { get; set; } = 5;
 
     /// <summary>0 stands for the enemy's own speed.</summary>
@@ -90,15 +88,12 @@ public sealed class ToPlayerPositionMovement : MoveEnemyBehavior
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, enemyController, damageApplier);
-        enemyController.Data!.TargetPosition = enemyController.Data.TargetTransform.Position;
+        enemyController.Data!.NavigationData.SetNewTarget(enemyController.Data.TargetTransform.Position);
     }
 
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
-        var data = enemyController.Data!;
-        data.MoveTowards(data.TargetPosition, Speed > 0 ? Speed : data.MoveSpeed);
-        data.Face(data.MoveDirection, RotationSpeed);
-        if (Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < Reach * Reach)
+        if (enemyController.Data!.WalkToTarget(Speed, RotationSpeed, reach: 1))
             callback();
     }
 

@@ -1,0 +1,85 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Minds;
+using Embermoor.Battle.Actors.Enemies.Minds.Attacks;
+using Embermoor.Battle.Actors.Enemies.Minds.Jumps;
+using Embermoor.Battle.Actors.Enemies.Minds.Moves;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
+
+namespace Game.Tests.Battle.Actors;
+
+public sealed class MindTests
+{
+    /// <summary>Away from the hero, and how far that is.</summary>
+    private static readonly Vector3 Start = new(3, 0, 4);
+    private const float Away = 5;
+
+    /// <summary>The hero's shots push them.</summary>
+    private const float Tolerance = 0.4f;
+
+    /// <summary>How long each may take, and how far from the hero it may end.</summary>
+    private static readonly (Func<EnemyBehavior> Make, double Seconds, float Nearest, float Farthest)[] Kinds =
+    [
+        (() => new Idle { Duration = 0.5f }, 0.5, Away, Away),
+        (() => new ZoneControl { EndOfMoveCondition = EndOfMoveCondition.Duration, Duration = 0.5f }, 0.5, Away, Away),
+        (() => new RandomMovement { EndOfMoveCondition = EndOfMoveCondition.Duration, Duration = 0.5f, RandomRadius = 3 }, 0.5, Away - 2, Away + 2),
+        (() => new ToPlayerPositionMovement { Speed = 8 }, 0.8, 0.8f, 1.2f),
+        (() => new BackwardMovement { Speed = 2, EndOfMoveCondition = EndOfMoveCondition.Duration, Duration = 0.5f }, 0.5, Away + 1, Away + 1),
+        (() => new Acceleration { Speed = 4, MoveDuration = 0.5f }, 0.5, Away - 2, Away - 2),
+        (() => new AccelerationForce { Speed = 400, MoveDuration = 0.5f }, 0.5, 0, Away - 0.5f),
+        (() => new Jumping { JumpRadius = 3, JumpPower = 1 }, 0.6, Away - 3, Away + 3),
+        (() => new ToPlayerPositionJumping { JumpPower = 1, JumpSpeed = 8 }, 0.7, 0, 0),
+        (() => new AimingJump { JumpRadius = 3 }, 2, Away, Away),
+        (() => new Teleporting { TeleportRadius = 3, StartDelay = 0.3f, FinishDelay = 0.3f }, 0.7, Away - 3, Away + 3),
+        (() => new AimingShooting { ShotSequence = Shots }, 0.5, Away, Away),
+        (() => new MoveToPlayerShooting { ShotSequence = Shots, Speed = 8 }, 0.8, 0.8f, 1.2f),
+        (() => new MoveToRandomShooting { ShotSequence = Shots, Speed = 8, RandomRadius = 3 }, 0.6, Away - 3, Away + 3),
+        (() => new ComplexMoveToPlayerShooting { ShotSequence = Shots, Speed = 4, BehaviourDuration = 0.5f }, 0.5, Away - 2, Away - 2),
+        (() => new RotationMoveToPlayerShooting { ShotSequence = Shots, Speed = 4, Duration = 0.5f }, 0.5, Away - 2, Away - 2),
+        (() => new CollisionAttack { Effect = "SeedPuddle", Duration = 0.3f, FinishDelay = 0.2f }, 0.5, Away, Away),
+    ];
+
+    private static ShotSequence Shots => Content.Load<ShotSequence>("UndertakerShots")!;
+
+    [Fact]
+    public void Whatever_an_enemy_does_ends_in_time_where_it_should()
+    {
+        using var host = new HeadlessHost();
+        var enemies = EnemyTests.Start(host);
+        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
+        var hero = enemies.Hero.Transform.Position;
+        foreach (var (make, seconds, nearest, farthest) in Kinds)
+        {
+            var enemy = host.Wait(enemies.SpawnAsync("undertaker", hero + Start, 1000));
+            enemy.ToggleFreeze(true);
+            enemy.Transform.Forward = -Start;
+            var (behavior, end, mind) = (make(), new End(), new EnemyAIController());
+            var pattern = new EnemyPattern { AllBehaviors = { behavior, end } };
+            mind.Init(enemy, enemy.Character, new EnemyAI { AllPatterns = { new WeightedEnemyPattern { EnemyPattern = pattern } } });
+            mind.StartAI();
+            for (var frames = Clock.FramesFor(seconds) + 2; frames > 0 && !end.IsReached; frames--)
+            {
+                mind.Tick(BehaviorUpdateType.Fixed);
+                host.RunFrames(1);
+                mind.Tick(BehaviorUpdateType.Late);
+            }
+
+            var kind = behavior.GetType().Name;
+            Assert.True(end.IsReached, $"{kind} doesn't end");
+            Assert.Equal(0, enemy.Transform.Position.Y);
+            var distance = Vector3.Distance(hero, enemy.Transform.Position);
+            Assert.True(distance > nearest - Tolerance && distance < farthest + Tolerance, $"{kind} ended {distance} from the hero");
+            enemy.DisableAndReturnToPool();
+        }
+    }
+
+    private sealed class End : EnemyBehavior
+    {
+        public bool IsReached { get; private set; }
+        public override BehaviorUpdateType Type => BehaviorUpdateType.Late;
+
+        public override void OnStart(Action callback, EnemyController enemyController, Embermoor.Battle.Logic.Characters.IProjectileDamageApplier damageApplier) => IsReached = true;
+        public override void OnUpdate(Action callback, EnemyController enemyController) { }
+    }
+}
