@@ -1,7 +1,6 @@
 using System.Numerics;
-using Embermoor.Engine;
 
-namespace Embermoor.Battle.World.Stage;
+namespace Embermoor.Engine;
 
 /// <summary>Lets light, mist and the colours of the ground on its object change as the view wanders from one region to the next.</summary>
 public sealed class Surroundings : Component, ILateUpdate
