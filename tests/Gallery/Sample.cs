@@ -15,7 +15,7 @@ internal static class Sample
     /// <summary>Scenes of the game stand without the game in them; the first one is the game.</summary>
     public static async Task ShowScene(string name)
     {
-        var objects = Content.Load<SceneFile>(name)!.Objects;
+        var objects = (Content.Load<SceneFile>(name) ?? throw new ArgumentException($"There is no scene \"{name}\".")).Objects;
         if (Has<GameCore>(objects))
         {
             await StartGame();

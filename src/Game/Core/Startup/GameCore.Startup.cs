@@ -7,6 +7,7 @@ using Embermoor.Meta.Mercenaries;
 using Embermoor.Resources.Bundles;
 using Embermoor.Services.Monetisation;
 using Embermoor.Services.Platform;
+using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit;
 using Microsoft.Extensions.DependencyInjection;
 using R3;

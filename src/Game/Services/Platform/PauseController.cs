@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Services.Sounds;
 
 namespace Embermoor.Services.Platform;
 

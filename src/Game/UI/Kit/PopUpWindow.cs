@@ -1,5 +1,5 @@
 using Embermoor.Engine;
-using Embermoor.Services.Platform;
+using Embermoor.Services.Sounds;
 using R3;
 
 namespace Embermoor.UI.Kit;

@@ -1,6 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Services.Platform;
+using Embermoor.Services.Sounds;
 using R3;
 
 namespace Embermoor.Battle.UI.Windows;

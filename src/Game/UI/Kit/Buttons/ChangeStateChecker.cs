@@ -1,6 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Services.Platform;
+using Embermoor.Services.Sounds;
 
 namespace Embermoor.UI.Kit.Buttons;
 

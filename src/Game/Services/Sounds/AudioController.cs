@@ -1,7 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
-namespace Embermoor.Services.Platform;
+namespace Embermoor.Services.Sounds;
 
 /// <summary>Sets how loud music, interface and battle are, by the player's switches and by what happens, and plays the interface's sounds.</summary>
 public sealed class AudioController : ImmortalSingleton<AudioController>

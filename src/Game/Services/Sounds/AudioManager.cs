@@ -1,7 +1,7 @@
 using Newtonsoft.Json;
 using Embermoor.Core.Startup;
 
-namespace Embermoor.Services.Platform;
+namespace Embermoor.Services.Sounds;
 
 /// <summary>Whether the player wants to hear music and sounds.</summary>
 public sealed class AudioManager(IStateProvider state, ILog log, EventManager eventManager) : StateManager<AudioState>(state, log, eventManager)

@@ -1,7 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
-namespace Embermoor.Services.Platform;
+namespace Embermoor.Services.Sounds;
 
 /// <summary>Plays one piece of music at home and another one in the wilds.</summary>
 public sealed class MusicController : Component

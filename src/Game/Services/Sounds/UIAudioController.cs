@@ -1,6 +1,6 @@
 using Embermoor.Engine;
 
-namespace Embermoor.Services.Platform;
+namespace Embermoor.Services.Sounds;
 
 public enum UISounds
 {

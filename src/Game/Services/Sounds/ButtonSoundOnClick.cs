@@ -1,6 +1,6 @@
 using Embermoor.Engine;
 
-namespace Embermoor.Services.Platform;
+namespace Embermoor.Services.Sounds;
 
 /// <summary>Clicks as soon as it is pressed.</summary>
 public sealed class ButtonSoundOnClick : Component, IPointerDown
