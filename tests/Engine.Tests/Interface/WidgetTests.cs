@@ -25,8 +25,9 @@ public class WidgetTests
         host.Click(middle);
         Assert.Equal([1, 18], clicked);
 
-        // Dragged far beyond its end it stops there, and no row is clicked.
+        // Dragged far beyond its end it gives way a little and comes back, and no row is clicked.
         host.Drag(middle, middle - new Vector2(0, 3000));
+        Assert.InRange(view.Position.Y, 1.01f, 1.05f);
         host.RunSeconds(3);
         Assert.Equal(1, view.Position.Y, 0.001f);
         Assert.Equal(default, view.Velocity);

@@ -11,6 +11,9 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     /// <summary>What is left of the speed after a second.</summary>
     private const float Slide = 0.1f;
 
+    /// <summary>The part of a drag that counts beyond an end, up to a part of the view, and the part of the way back in each frame.</summary>
+    private const float Pull = 0.35f, Farthest = 0.25f, Return = 0.2f;
+
     private Vector2 _glide, _settledSize;
     private bool _drags;
 
@@ -82,7 +85,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         if (!_drags || !HasContent)
             return;
-        Shift(pointer.Moved);
+        Drag(pointer.Moved);
         // Not the last movement alone: a hand trembles.
         Velocity = Vector2.Lerp(Velocity, Allowed(pointer.Moved) / Time.RealDelta, 0.3f);
     }
@@ -105,6 +108,15 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         if (!HasContent)
             return;
+        // A list that became shorter must not leave an empty view.
+        var size = Content.ShownSize + View.ShownSize;
+        if (size != _settledSize)
+        {
+            _settledSize = size;
+            Shift(default);
+        }
+        if (!_drags && ComeBack())
+            return;
         if (_glide != default)
         {
             var step = _glide.LengthSquared() < 1 ? _glide : _glide * 0.25f;
@@ -118,12 +130,34 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
             if (Velocity.LengthSquared() < Slowest * Slowest)
                 Velocity = default;
         }
-        // A list that became shorter must not leave an empty view.
-        var size = Content.ShownSize + View.ShownSize;
-        if (size == _settledSize)
-            return;
-        _settledSize = size;
-        Shift(default);
+    }
+
+    /// <summary>The ends are soft: content can be pulled a little beyond them.</summary>
+    private void Drag(Vector2 way)
+    {
+        var (low, high) = Range;
+        var (place, next) = (Place, Place + Allowed(way));
+        var over = next - Vector2.Clamp(next, low, high);
+        for (var axis = 0; axis < 2; axis++)
+            if (low[axis] == high[axis])
+                next[axis] = place[axis];
+            else if (over[axis] * way[axis] > 0)
+                next[axis] -= MathF.CopySign(MathF.Min(MathF.Abs(over[axis]), MathF.Abs(way[axis])) * (1 - Pull), over[axis]);
+        var reach = View.ShownSize * Farthest;
+        MoveTo(Vector2.Clamp(next, low - reach, high + reach));
+    }
+
+    /// <summary>True while content that was pulled beyond an end is on its way back.</summary>
+    private bool ComeBack()
+    {
+        var (low, high) = Range;
+        var place = Place;
+        var way = Allowed(Vector2.Clamp(place, low, high) - place);
+        if (way.LengthSquared() < 1e-4f)
+            return false;
+        StopMovement();
+        MoveTo(place + (way.LengthSquared() < 1 ? way : way * Return));
+        return true;
     }
 
     private Vector2 Allowed(Vector2 way) => new(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
