@@ -26,22 +26,22 @@ Neighbours();
 Bus();
 IdleWindow();
 
-// In turns, so that a busy moment of the machine hits both.
+// In turns, so that a busy moment of the machine hits both, and in samples that last as long, so that it hits both as often.
 static void Growth()
 {
     double many = double.MaxValue, few = double.MaxValue;
-    for (var i = 0; i < 6; i++)
-        (many, few) = (Math.Min(many, StepTime(400)), Math.Min(few, StepTime(200)));
+    for (var i = 0; i < 12; i++)
+        (many, few) = (Math.Min(many, StepTime(400, calls: 1)), Math.Min(few, StepTime(200, calls: 2)));
     Measure.Print("growth", many / few);
 }
 
-static double StepTime(int walkers)
+static double StepTime(int walkers, int calls)
 {
     using var host = new HeadlessHost();
     var crowd = new Crowd(walkers);
     for (var i = 0; i < 200; i++)
         crowd.Step(host);
-    return Measure.Best(2, () => crowd.Step(host), rounds: 150);
+    return Measure.Best(calls, () => crowd.Step(host), rounds: 150);
 }
 
 static int Draws(int walkers)
@@ -56,7 +56,7 @@ static void Spawning()
     using var host = new HeadlessHost();
     var original = Tree();
     var copies = 0;
-    Measure.Print("spawn_cost", Measure.Ratio(50, () => Spawn(() => original.Spawn()), () => Spawn(Tree)));
+    Measure.Print("spawn_cost", Measure.Ratio(50, () => Spawn(() => original.Spawn()), () => Spawn(Tree), rounds: 300));
 
     void Spawn(Func<SceneObject> make)
     {
@@ -118,7 +118,7 @@ static void Bus()
     events.SubscribeTo<BattleStartedEvent>(listener.Hear);
     var types = new Dictionary<Type, object> { [typeof(BattleStartedEvent)] = listener, [typeof(string)] = "" };
     var found = 0;
-    Measure.Print("event_push", Measure.Ratio(100_000, () => events.PushEvent<BattleStartedEvent>(), () => found += types[typeof(BattleStartedEvent)] == listener ? 1 : 0));
+    Measure.Print("event_push", Measure.Ratio(10_000, () => events.PushEvent<BattleStartedEvent>(), () => found += types[typeof(BattleStartedEvent)] == listener ? 1 : 0, rounds: 400));
     if (found == 0 || listener.Heard == 0)
         throw new InvalidOperationException("Nobody heard anything");
 }

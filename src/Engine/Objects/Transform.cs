@@ -14,6 +14,9 @@ public class Transform
     // A stale transform has only stale ones below it, so marking stops at the first that is stale already.
     private bool _stale = true;
 
+    // Whether anything right below may not be stale. Figures that nobody looks at are passed over.
+    private bool _freshBelow;
+
     internal Transform(SceneObject owner) => Object = owner;
 
     public SceneObject Object { get; }
@@ -147,6 +150,9 @@ public class Transform
         _stale = true;
         for (var i = 0; i < _watchers?.Count; i++)
             _watchers[i].PlacementChanged();
+        if (!_freshBelow)
+            return;
+        _freshBelow = false;
         var children = Object.ChildList;
         for (var i = 0; i < children.Count; i++)
             children[i].Transform.MarkStale();
@@ -165,7 +171,12 @@ public class Transform
 
     private void Settle()
     {
-        _world = Parent is { } parent ? LocalMatrix() * parent.World : LocalMatrix();
+        _world = LocalMatrix();
+        if (Parent is { } parent)
+        {
+            _world *= parent.World;
+            parent._freshBelow = true;
+        }
         _stale = false;
     }
 

@@ -68,21 +68,22 @@ internal sealed class BodyMover(PhysicsWorld world)
             var reach = new Vector2(radius * 2 + body.Way.Length());
             foreach (var slot in world.Grid.Find(volume.Centre - reach, volume.Centre + reach, blocking))
             {
-                var other = world.Colliders[slot]!;
-                if (other.Owner == null)
+                ref readonly var near = ref world.Volumes[slot];
+                if (!near.IsBody)
                 {
                     body.IsNearWall = true;
                     continue;
                 }
-                if (other.Owner == body || !Level(volume, world.Volumes[slot]))
+                var depth = near.Depth(volume.Centre, radius, out var normal);
+                if (depth <= Touch || !Level(volume, near))
                     continue;
-                var depth = world.Volumes[slot].Depth(volume.Centre, radius, out var normal);
-                if (depth <= Touch)
+                var other = world.Colliders[slot]!;
+                if (other.Owner == body)
                     continue;
-                if (world.Volumes[slot].Centre == volume.Centre)
+                if (near.Centre == volume.Centre)
                     normal = AnyWay(own.Order, other.Order);
                 Press(body, other, normal);
-                apart += normal * (depth * Softness * (other.Owner.Yields ? 0.5f : 1));
+                apart += normal * (depth * Softness * (other.Owner!.Yields ? 0.5f : 1));
             }
         }
         if (!body.Kinematic)

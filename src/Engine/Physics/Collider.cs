@@ -86,7 +86,7 @@ public abstract class Collider : Component, ITransformWatcher
     internal override void ParentChanged()
     {
         if (!Zone)
-            PhysicsWorld.FindOwner(this);
+            Runtime.Current.Physics.FindOwner(this);
     }
 
     void ITransformWatcher.PlacementChanged() => BecomeStale();

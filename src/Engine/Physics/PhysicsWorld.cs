@@ -110,7 +110,7 @@ internal sealed class PhysicsWorld
     {
         ref var volume = ref Volumes[collider.Slot];
         volume = collider.Measure();
-        volume.Order = collider.Order;
+        (volume.Order, volume.IsBody) = (collider.Order, collider.Owner != null);
         return ref volume;
     }
 
@@ -130,10 +130,10 @@ internal sealed class PhysicsWorld
         body.Slot = -1;
     }
 
-    public static void FindOwner(Collider collider) => SetOwner(collider, collider.Body);
+    public void FindOwner(Collider collider) => SetOwner(collider, collider.Body);
 
     /// <summary>A body that comes late finds its colliders live already.</summary>
-    private static void Adopt(SceneObject top)
+    private void Adopt(SceneObject top)
     {
         for (var i = 0; i < top.Components.Count; i++)
             if (top.Components[i] is Collider { Slot: >= 0, Zone: false } collider)
@@ -142,13 +142,14 @@ internal sealed class PhysicsWorld
             Adopt(top.ChildList[i]);
     }
 
-    private static void SetOwner(Collider collider, Body? owner)
+    private void SetOwner(Collider collider, Body? owner)
     {
         if (collider.Owner == owner)
             return;
         collider.Owner?.Colliders.Remove(collider);
         collider.Owner = owner;
         owner?.Colliders.Add(collider);
+        Volumes[collider.Slot].IsBody = owner != null;
     }
 
     private static T[] Grown<T>(T[] array)

@@ -14,8 +14,9 @@ internal struct Volume
     /// <summary>Sine and cosine of the yaw.</summary>
     public float Sin, Cos;
 
-    /// <summary>The collider's, kept here because this is at hand.</summary>
+    /// <summary>Of the collider, kept here because this is at hand: its number, and whether it moves with a body.</summary>
     public int Order;
+    public bool IsBody;
 
     public static Volume Ball(Vector3 centre, float radius) => new()
     {
