@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.World;
@@ -14,6 +15,7 @@ public abstract class EEController : Component, IUpdate
     private readonly Action _play;
     private List<Collider> _colliders = [];
     private BattleAssetItem? _item;
+    private Tween? _travel;
 
     protected EEController() => _play = Play;
 
@@ -36,6 +38,8 @@ public abstract class EEController : Component, IUpdate
     }
 
     public virtual void Play() { }
+
+    public void TravelTo(Vector3 place, float seconds) => _travel = Transform.MoveTo(place, seconds).Ease(Ease.Linear);
 
     /// <param name="delay">In seconds.</param>
     public void Play(double delay)
@@ -118,6 +122,7 @@ public abstract class EEController : Component, IUpdate
     {
         ResetValue();
         SetActiveCollider(false);
+        _travel?.Stop();
         _plans.Clear();
     }
 }

@@ -112,7 +112,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         effect.Init(_player, damageApplier, targetTag);
         var travel = speed > 0 ? Vector3.Distance(from, to) / speed : 0;
         if (travel > 0)
-            _ = effect.Transform.MoveTo(to, travel).Ease(Ease.Linear);
+            effect.TravelTo(to, travel);
         effect.Play(travel + delay);
     }
 

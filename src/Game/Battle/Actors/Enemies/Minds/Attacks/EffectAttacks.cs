@@ -52,7 +52,10 @@ public sealed class CollisionAttack : AttackEnemyBehavior
     {
         base.OnFinish(enemyController);
         var data = enemyController.Data!;
-        data.Hazard?.Stop();
+
+        // It may have ended by itself, and serve another enemy by now.
+        if (data.Hazard?.GetAbove<EnemyController>() == enemyController)
+            data.Hazard.Stop();
         data.Hazard = null;
     }
 
