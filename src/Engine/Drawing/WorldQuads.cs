@@ -21,6 +21,9 @@ internal interface IWorldQuads
     /// <summary>The number of the object's layer, for the masks of cameras.</summary>
     int Layer { get; }
 
+    /// <summary>Of what is drawn over everything, higher ones lie on top.</summary>
+    int Rank => 0;
+
     /// <summary>What all of it moves along with, so that it stays with its figure in pictures between two frames. Null for what has left its place.</summary>
     Transform? Follows => null;
 
@@ -95,6 +98,15 @@ internal sealed class QuadBatch
             if (added > 0)
                 Join(run.Texture, added);
         }
+    }
+
+    /// <summary>Takes over a run of another batch.</summary>
+    public void Add(QuadBatch other, Texture texture, int first, int count)
+    {
+        while ((Count + count) * 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
+        other.Corners.Slice(first * 4, count * 4).CopyTo(_corners.AsSpan(Count * 4));
+        Join(texture, count);
     }
 
     private void Join(Texture texture, int count)

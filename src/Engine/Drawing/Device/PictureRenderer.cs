@@ -12,7 +12,7 @@ internal sealed class PictureRenderer
     private readonly WorldRenderer _world;
     private readonly ShaderProgram _final = new("screen.vert", "final.frag");
     private readonly ScreenBatch _screen = new();
-    private readonly QuadBatch _over = new();
+    private readonly SignQuads _signs = new();
     private readonly List<IScreenQuads> _flat = [];
     private readonly Still _still;
     private Target? _picture;
@@ -55,7 +55,7 @@ internal sealed class PictureRenderer
             DrawOver(run.Quads, cameras[0], blend);
         DrawFlat(run.Screen, null, area, blend);
         Rlgl.DisableVertexArray();
-        Pictures.DrawCalls = _world.Calls + _screen.Runs.Count;
+        Pictures.DrawCalls = _world.Calls + _signs.Layers.Length + _screen.Runs.Count;
         Pictures.Instances = _world.Instances;
     }
 
@@ -124,12 +124,17 @@ internal sealed class PictureRenderer
     /// <summary>Signs over figures: as sharp as the interface, and no mist in them.</summary>
     private void DrawOver(QuadSources quads, Camera camera, float blend)
     {
-        _over.Clear();
+        _signs.Clear();
         var view = camera.ViewAt(blend);
-        foreach (var source in quads.All)
-            if (source.Pass == QuadPass.Over && camera.Mask.Contains(source.Layer))
-                quads.Emit(source, _over, view.Point, blend);
-        _quads.Draw(_over, view.Clip);
+        for (var rank = -1; rank <= 1; rank++)
+        {
+            foreach (var source in quads.All)
+                if (source.Pass == QuadPass.Over && source.Rank == rank && camera.Mask.Contains(source.Layer))
+                    _signs.Add(quads, source, view.Point, blend);
+            _signs.Raise();
+        }
+        foreach (var layer in _signs.Layers)
+            _quads.Draw(layer, view.Clip);
     }
 
     private void DrawFlat(ScreenSources sources, Camera? behind, PixelArea area, float blend)

@@ -18,6 +18,7 @@ public sealed partial class Canvas
     int IScreenQuads.Order => Order ?? 0;
     Camera? IScreenQuads.Behind => Kind == CanvasKind.Behind ? Camera ?? Camera.Main : null;
     QuadPass IWorldQuads.Pass => QuadPass.Over;
+    int IWorldQuads.Rank => Order < 0 ? -1 : 0;
     int IWorldQuads.Layer => Object.Layer;
     Transform IWorldQuads.Follows => Rectangle;
 

@@ -101,7 +101,7 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
         if (!IsRoot)
             Interface.Redraw(Rectangle);
         else if (IsInWorld)
-            run.Quads.All.Insert(Order < 0 ? 0 : run.Quads.All.Count, this);
+            run.Quads.All.Add(this);
         else
         {
             run.Screen.All.Add(this);

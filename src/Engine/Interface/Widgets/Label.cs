@@ -114,6 +114,7 @@ public sealed class Label : Graphic, IWorldQuads
     }
 
     QuadPass IWorldQuads.Pass => QuadPass.Over;
+    int IWorldQuads.Rank => 1;
     int IWorldQuads.Layer => Object.Layer;
     Transform IWorldQuads.Follows => Transform;
 
