@@ -32,9 +32,21 @@ internal sealed class Evening(int seed, double minutes, string? pictures, bool t
 
     private void Sit(double length)
     {
-        using Host host = pictures == null
+        GameCore game;
+        using (Host host = pictures == null
             ? new HeadlessHost(seed, _wallClock, _data)
-            : new DesktopHost(new DesktopOptions { Data = _data, IsHidden = true, Size = (1280, 720) });
+            : new DesktopHost(new DesktopOptions { Data = _data, IsHidden = true, Size = (1280, 720) }))
+        {
+            game = Start(host);
+            PlayFor(length, host);
+        }
+        // What lay on the ground is his, too, when the game has closed.
+        _belongings = Belongings.Of(game);
+    }
+
+    private GameCore Start(Host host)
+    {
+        Log.Written += entry => figures.Errors += entry.Level >= LogLevel.Error ? 1 : 0;
         ContentTypes.Add(typeof(GameCore).Assembly);
         Scenes.Load(ConstDefaults.SceneName.AppStart).Forget();
         LoadingScreenController? screen;
@@ -50,7 +62,11 @@ internal sealed class Evening(int seed, double minutes, string? pictures, bool t
         else if (_belongings != null)
             Console.WriteLine($"Not found again: {_belongings}\nbut: {Belongings.Of(game)}");
         figures.Level = game.BattleManager.Progression.Level;
+        return game;
+    }
 
+    private void PlayFor(double length, Host host)
+    {
         var player = new Player(seed + (int)figures.Minutes, figures);
         for (var end = figures.Minutes + length; figures.Minutes < end - 1e-6;)
         {
@@ -66,10 +82,6 @@ internal sealed class Evening(int seed, double minutes, string? pictures, bool t
             _nextWeighing++;
         }
         player.LetGo();
-        Application.Quit();
-        Run(host, 1);
-        _belongings = Belongings.Of(game);
-        figures.Errors += Log.Errors;
     }
 
     /// <summary>An error is counted and play goes on, as it would for a player.</summary>
@@ -82,8 +94,6 @@ internal sealed class Evening(int seed, double minutes, string? pictures, bool t
         }
         for (; frames > 0; frames--)
             Loop.RunFrame(Runtime.Current);
-        // What is loaded in the background takes real time.
-        Thread.Sleep(1);
     }
 
     private void TakePicture(Host host)

@@ -15,7 +15,7 @@ internal sealed class Figures
     private readonly SortedSet<int> _areas = [];
     private readonly List<double> _deaths = [];
     private readonly Dictionary<string, float> _hurt = [];
-    private long _memoryThen;
+    private long _memory, _memoryThen;
     private int _killsThen;
     private double _quiet, _longestQuiet;
 
@@ -27,7 +27,6 @@ internal sealed class Figures
     public int Errors { get; set; }
     public int Restarts { get; set; }
     public double Minutes { get; set; }
-    public double MemoryGrowth { get; private set; } = 1;
 
     public void Listen(GameCore game)
     {
@@ -52,17 +51,16 @@ internal sealed class Figures
     /// <summary>Called once a minute.</summary>
     public void Weigh(int minute)
     {
-        var memory = GC.GetTotalMemory(forceFullCollection: true);
+        _memory = GC.GetTotalMemory(forceFullCollection: true);
         if (minute <= 3)
-            _memoryThen = memory;
-        MemoryGrowth = memory / (double)_memoryThen;
+            _memoryThen = _memory;
     }
 
     /// <summary>How the last minute went, for whoever balances the game.</summary>
     public void PrintMinute(int minute)
     {
         var wounds = string.Join(", ", _hurt.OrderByDescending(wound => wound.Value).Select(wound => $"{wound.Key} {wound.Value:0}"));
-        Console.WriteLine($"minute {minute}: level {Level}, {Kills - _killsThen} kills, {_deaths.Count} deaths, {_hurt.Values.Sum():0} health lost ({wounds})");
+        Console.WriteLine($"minute {minute}: level {Level}, {Kills - _killsThen} kills, {_deaths.Count} deaths, {_hurt.Values.Sum():0} health lost ({wounds}), {_memory / 1e6:0} MB");
         _killsThen = Kills;
         _hurt.Clear();
     }
@@ -78,7 +76,7 @@ internal sealed class Figures
         Print("errors_logged", Errors);
         Print("minutes_played", Minutes);
         Print("restarts_survived", Restarts);
-        Print("memory_growth", MemoryGrowth);
+        Print("memory_growth", _memoryThen == 0 ? 1 : _memory / (double)_memoryThen);
         Print("areas_seen", _areas.Count(area => area < Journey.Bosses));
         Print("longest_quiet_seconds", _longestQuiet);
         if (_levels.TryGetValue(5, out var five))

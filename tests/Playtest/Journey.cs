@@ -11,12 +11,13 @@ internal sealed class Journey(Figures figures)
     public const int Bosses = 5;
     private const float Arrived = 5, GroupSize = 9;
 
-    private static readonly int[] LevelsOfAreas = [1, 5, 9, 14, 15];
+    private static readonly int[] LevelsOfAreas = [1, 5, 9, 13, 14];
 
     private readonly Paths _paths = new();
     private readonly List<EnemySpawnPoint> _places = [.. Scenes.FindAll<EnemySpawnPoint>()];
     private readonly Dictionary<EnemySpawnPoint, double> _visited = [];
     private EnemySpawnPoint? _goal;
+    private Vector3[] _dangers = [];
     private int _patience;
 
     /// <summary>The way to go now, or zero.</summary>
@@ -26,7 +27,7 @@ internal sealed class Journey(Figures figures)
             Choose(place);
         if (_goal == null)
             return default;
-        if (_paths.Next(place, _goal.Position) is { } step)
+        if (_paths.Next(place, _goal.Position, _dangers) is { } step)
             return Vector2.Normalize(Flat(step - place) + new Vector2(1e-4f));
         _patience = 0;
         return default;
@@ -38,17 +39,20 @@ internal sealed class Journey(Figures figures)
             if (_goal != null && Flat(point.Position - _goal.Position).Length() < GroupSize)
                 _visited[point] = figures.Minutes;
         _goal = _places.Where(IsHome).MinBy(point => Flat(point.Position - place).Length() + Reluctance(point));
-        _patience = 600;
+        _dangers = [.. _places.Where(point => TooHard(point) > Math.Max(0, TooHard(_goal!))).Select(point => point.Position)];
+        _patience = 300;
     }
 
-    /// <summary>In units that he would rather walk: places that he has just emptied, those that are too easy, and those that are too hard.</summary>
+    /// <summary>In units that he would rather walk: to places that he has just emptied, that are too easy, or too hard.</summary>
     private float Reluctance(EnemySpawnPoint point)
     {
-        var isEmpty = figures.Minutes - _visited.GetValueOrDefault(point, -9) < point.RespawnTimeInSec / 60.0;
-        var levelsArea = Array.FindLastIndex(LevelsOfAreas, level => level <= figures.Level) + 1;
-        var tooHard = AreaOf(point) - levelsArea;
-        return (isEmpty ? 100 : 0) + (tooHard > 0 ? 80 * tooHard : -30 * tooHard);
+        var empty = point.RespawnTimeInSec - 60 * (figures.Minutes - _visited.GetValueOrDefault(point, double.NegativeInfinity));
+        var tooHard = TooHard(point);
+        return 3 * (float)Math.Max(0, empty) + (tooHard > 0 ? 80 * tooHard : -30 * tooHard);
     }
+
+    /// <summary>How many areas beyond the one for his level.</summary>
+    private int TooHard(EnemySpawnPoint point) => AreaOf(point) - Array.FindLastIndex(LevelsOfAreas, level => level <= figures.Level) - 1;
 
     /// <summary>A boss says when he is back.</summary>
     private static bool IsHome(EnemySpawnPoint point) =>

@@ -10,10 +10,11 @@ internal sealed class Paths
     private const float Room = 0.55f;
 
     /// <summary>Cells to look ahead, so that the way has few corners.</summary>
-    private const int Ahead = 3;
+    private const int Ahead = 4, Berth = 9;
     private static readonly (int X, int Z)[] Steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
     private readonly bool?[] _free = new bool?[Width * Depth];
+    private readonly bool[] _avoided = new bool[Width * Depth];
 
     /// <summary>From each cell the next one on the way to the goal.</summary>
     private readonly int[] _next = new int[Width * Depth];
@@ -23,24 +24,34 @@ internal sealed class Paths
     private Vector3? _goal;
 
     /// <summary>The point to walk to now. Null when no way leads there.</summary>
-    public Vector3? Next(Vector3 place, Vector3 goal)
+    /// <param name="avoided">Places that he gives a wide berth to.</param>
+    public Vector3? Next(Vector3 place, Vector3 goal, IReadOnlyList<Vector3> avoided)
     {
         if (goal != _goal)
-            Explore(goal);
+            Explore(goal, avoided);
         int start = Cell(place), end = Cell(goal);
         if (_next[start] < 0)
             start = Steps.Select(step => start + step.X + step.Z * Width).FirstOrDefault(cell => cell >= 0 && cell < _next.Length && _next[cell] >= 0, -1);
         if (start < 0)
             return null;
-        for (var i = 0; i < Ahead && start != end; i++)
+        start = _next[start];
+        for (var i = 1; i < Ahead && start != end && IsStraight(place, Place(_next[start])); i++)
             start = _next[start];
         return start == end ? goal : Place(start);
     }
 
+    private bool IsStraight(Vector3 place, Vector3 goal) =>
+        !Physics.SphereCast(place with { Y = 0.6f }, Room, Turning.Direction((goal - place) with { Y = 0 }), Vector3.Distance(place, goal), out _, _walls);
+
     /// <summary>Spreads from the goal over all that can be reached.</summary>
-    private void Explore(Vector3 goal)
+    private void Explore(Vector3 goal, IReadOnlyList<Vector3> avoided)
     {
         _goal = goal;
+        Array.Clear(_avoided);
+        foreach (var place in avoided)
+            for (var x = -Berth; x <= Berth; x++)
+                for (var z = -Berth; z <= Berth; z++)
+                    _avoided[Cell(place + new Vector3(x, 0, z))] = true;
         Array.Fill(_next, -1);
         _open.Enqueue(Cell(goal));
         _next[Cell(goal)] = Cell(goal);
@@ -49,7 +60,7 @@ internal sealed class Paths
                 if (cell % Width + x is >= 0 and < Width && cell / Width + z is >= 0 and < Depth)
                 {
                     var next = cell + x + z * Width;
-                    if (_next[next] >= 0 || !IsFree(next) || (x != 0 && z != 0 && !(IsFree(cell + x) && IsFree(cell + z * Width))))
+                    if (_next[next] >= 0 || _avoided[next] || !IsFree(next) || (x != 0 && z != 0 && !(IsFree(cell + x) && IsFree(cell + z * Width))))
                         continue;
                     _next[next] = cell;
                     _open.Enqueue(next);

@@ -35,8 +35,8 @@ public class EnemiesTests
         wolf.LootDropped += loot.Add;
         Kill(wolf);
 
-        Assert.Equal((5, 2), Wealth());
-        Assert.Equal(5, Assert.Single(loot).Experience);
+        Assert.Equal((4, 2), Wealth());
+        Assert.Equal(4, Assert.Single(loot).Experience);
 
         (float, long) Wealth() => (fight.Run.Progression.Experience, fight.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft));
     }

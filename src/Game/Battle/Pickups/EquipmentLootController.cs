@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Core.Managers;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
@@ -17,6 +18,8 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private ParticleColorByRarity _particleColorByRarity = null!;
 
+    /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
+    private CoreLogicManager _core = null!;
     private InventoryItem? _pending;
     private string _itemId = "";
     private Tween? _jump;
@@ -27,6 +30,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     {
         Setup(collector, collectSound);
         (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
+        _core = GameCore.Instance.CoreLogicManager;
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
         _label.Enabled = false;
         _icon.Picture = icon;
@@ -102,6 +106,6 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
             return;
 
         _pending = null;
-        ItemCredit.Add(GameCore.Instance.CoreLogicManager, item);
+        ItemCredit.Add(_core, item);
     }
 }

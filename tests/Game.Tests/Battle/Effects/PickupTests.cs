@@ -45,6 +45,24 @@ public class PickupTests
     }
 
     [Fact]
+    public void What_still_lies_there_when_the_game_is_closed_is_not_lost()
+    {
+        var data = Directory.CreateTempSubdirectory().FullName;
+        using (var host = new HeadlessHost(data: data))
+        {
+            Begin(host);
+            Drop(host, items: new() { ["scroll_weapon"] = 2 });
+        }
+
+        using (var host = new HeadlessHost(data: data))
+        {
+            Begin(host);
+            Assert.Equal(2, Owned("scroll_weapon"));
+        }
+        Directory.Delete(data, recursive: true);
+    }
+
+    [Fact]
     public void Cards_fall_when_there_is_a_deck_for_them()
     {
         using var host = new HeadlessHost();

@@ -51,6 +51,9 @@ public sealed class ScanEnemies : Component, IZoneListener
         foreach (var collider in Found.AsSpan(0, Physics.Overlap(centre, radius, Found.AsSpan(0, most), Layers.EnemyMask)))
             if (FindEnemy(collider) is { IsAlive: true } enemy && enemy != except && !enemies.Contains(enemy))
                 enemies.Add(enemy);
+
+        // Else it would keep a whole field in memory that has long gone.
+        Array.Clear(Found);
         return enemies;
     }
 
