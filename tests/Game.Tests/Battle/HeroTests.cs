@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -72,6 +73,30 @@ public class HeroTests
 
         Assert.Equal(near, Hero.ShootingController.Target);
         Assert.Equal(3 * Hero.ShootingController.ShootSpeed, hits[3] - hits[0], 0.1f);
+    }
+
+    [Fact]
+    public void His_abilities_add_shots_in_every_direction_and_one_after_another()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        Spawn(host, new Vector3(0, 0, 6));
+        Assert.Equal([0], Volley());
+        Assert.Equal([0, 0], Volley("front_shot"));
+        Assert.Equal([-45, 0, 0, 45], Volley("diagonal_shots"));
+        Assert.Equal([-90, -45, 0, 0, 45, 90], Volley("side_shots"));
+        Assert.Equal([-90, -45, 0, 0, 45, 90, 180], Volley("rear_shot"));
+        Assert.Equal([-90, -45, 0, 0, 0, 0, 45, 90, 180], Volley("double_shot"));
+
+        List<int> Volley(string? ability = null)
+        {
+            if (ability != null)
+                GameCore.Instance.BattleManager.SelectAbility(ability, AbilityHolder.Cheat);
+            host.Wait(ProjectileManager.Instance.DeSpawnAllAsync());
+            host.RunUntil(() => ProjectileManager.Instance.FlyingCount > 0);
+            host.RunSeconds(0.2);
+            return [.. Scenes.FindAll<ProjectileController>().Select(shot => (int)MathF.Round(Turning.Shortest(0, shot.Transform.Angles.Y))).Order()];
+        }
     }
 
     [Fact]
