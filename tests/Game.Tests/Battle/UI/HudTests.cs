@@ -85,5 +85,13 @@ public class HudTests
 
         host.RunSeconds(20);
         Assert.True(button.Interactable);
+
+        // Used again in the very frame in which it is ready, before the old countdown has gone.
+        var countdown = Scenes.Find<UltimateCooldown>()!;
+        countdown.Show(TimeSpan.FromSeconds(1));
+        host.RunSeconds(0.5);
+        countdown.Show(TimeSpan.FromSeconds(30));
+        host.RunSeconds(1.5);
+        Assert.Contains(countdown.Object.GetAllBelow<Label>(), label => label.Text == "29");
     }
 }

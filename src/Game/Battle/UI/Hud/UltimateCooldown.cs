@@ -11,6 +11,7 @@ public sealed class UltimateCooldown : Component
     [Content(Required = true)] private Label _text = null!;
 
     private int _shown;
+    private Tween? _countdown;
 
     public void Show(TimeSpan cooldown)
     {
@@ -18,7 +19,8 @@ public sealed class UltimateCooldown : Component
         var remaining = total;
         _root.Active = true;
         Set(remaining, total);
-        Tweens.Change(() => remaining, value => Set(remaining = value, total), 0, total, this).Ease(Ease.Linear).On(Clock.Real).OnEnd(Hide);
+        _countdown?.Stop();
+        _countdown = Tweens.Change(() => remaining, value => Set(remaining = value, total), 0, total, this).Ease(Ease.Linear).On(Clock.Real).OnEnd(Hide);
     }
 
     protected override void OnCreated() => Hide();

@@ -14,7 +14,7 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
     [Content] private Picture? _defaultSprite = null;
     [Content] private Picture? _disabledSprite = null;
 
-    private float HoldTimer;
+    private float _holdTimer;
     private bool _isHolding;
 
     /// <summary>Whether it tells that it is held, after the offset and the time, both in seconds.</summary>
@@ -49,7 +49,7 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
         set
         {
             if (!value)
-                HoldTimer = 0;
+                _holdTimer = 0;
 
             _isHolding = value && Holds;
             _view?.ScaleOnHold(value);
@@ -57,7 +57,7 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
     }
 
     /// <summary>1 when the hold is complete; below 0 during the offset.</summary>
-    public float HoldProgress => (HoldTimer - HoldOffset) / HoldTime;
+    public float HoldProgress => (_holdTimer - HoldOffset) / HoldTime;
 
     public void Click() => OnClick?.Invoke();
 
@@ -78,8 +78,8 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
         if (!_isHolding)
             return;
 
-        HoldTimer += Time.Delta;
-        if (HoldTimer < HoldTime + HoldOffset)
+        _holdTimer += Time.Delta;
+        if (_holdTimer < HoldTime + HoldOffset)
             return;
 
         IsHolding = false;
@@ -106,11 +106,13 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
 
     protected override void OnReleased(PointerEvent pointer)
     {
-        if (pointer.Button != 0 || !IsUsable)
+        if (pointer.Button != 0)
             return;
 
+        // Also when it was switched off meanwhile, or it would be held for ever.
         IsHolding = false;
-        OnUp?.Invoke();
+        if (IsUsable)
+            OnUp?.Invoke();
     }
 
     protected override void OnEnabled() => OnVisibilityChanged?.Invoke(true);

@@ -20,7 +20,7 @@ public sealed class AbilityCardView : SelectAbilityView, IPointerEnter, IPointer
 
     public void SetDetails(AbilityData ability, int heldCount, LocalizationManager localization)
     {
-        _description.Text = localization.GetTranslation(ability.Name + "_info");
+        _description.Text = localization.GetAbilityInfo(ability);
         var colour = ColourOf(ability.EffectsData.Count > 0 ? ability.EffectsData[0].Kind : default);
         (_card.Piece, _medallion.Piece) = ("Card." + colour, "Medallion." + colour);
 

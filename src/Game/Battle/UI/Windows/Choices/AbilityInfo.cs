@@ -18,8 +18,8 @@ public sealed class AbilityInfo : Component
     public void ProcessShow(string abilityId)
     {
         var core = GameCore.Instance;
-        var key = core.AbilitiesManager.GetAbility(abilityId).Data.Name;
-        (_name.Text, _description.Text) = (core.Localization.GetTranslation(key), core.Localization.GetTranslation(key + "_info"));
+        var ability = core.AbilitiesManager.GetAbility(abilityId).Data;
+        (_name.Text, _description.Text) = (core.Localization.GetTranslation(ability.Name), core.Localization.GetAbilityInfo(ability));
 
         Show();
         _sequence?.Stop();
