@@ -1,4 +1,4 @@
-using Embermoor.Core.Startup;
+using Embermoor.Battle.UI.Windows;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
@@ -7,23 +7,23 @@ namespace Game.Tests.Core.Texts;
 public class LanguageSelectTests
 {
     [Fact]
-    public void Choosing_a_language_changes_every_text_that_is_shown()
+    public void Choosing_a_language_in_the_settings_changes_every_text_that_is_shown()
     {
         using var host = new HeadlessHost();
-        host.StartGame();
-        var window = Content.Load<Template>("LanguageSelectWindow")!.Spawn().Get<LanguageSelectWindow>()!;
-        window.ShowRequest();
+        var game = host.StartGame();
+        game.EventManager.PushEvent(new BattleShowWindowEvent(SettingsWindowData.Default));
+        host.RunSeconds(1);
+        var settings = Scenes.Find<SettingsWindow>()!.Object;
+        host.Click(settings.GetAllBelow<Label>().Single(label => label.Text == "Language"));
+        var window = settings.GetAllBelow<LanguageSelectWindow>().Single();
         host.RunUntil(() => window.IsShownNow);
-        var title = window.Object.GetAllBelow<LocalizationText>().Single(text => text.Key == "Window_language_title").Text;
-        Assert.Equal("Language", title.Text);
 
-        var german = window.Object.GetAllBelow<Label>().Single(label => label.Text == "Deutsch");
-        host.Click(german);
-        Assert.Equal("Sprache", title.Text);
+        host.Click(window.Object.GetAllBelow<Label>().Single(label => label.Text == "Deutsch"));
+        Assert.Equal(Language.German, game.Localization.CurrentLanguage);
+        Assert.Contains("Musik", settings.GetAllBelow<Label>().Select(label => label.Text));
 
         host.Key(Key.Escape);
         host.RunSeconds(1);
-        Assert.False(window.Object.Active);
-        Assert.Equal(Language.German, GameCore.Instance.Localization.CurrentLanguage);
+        Assert.Equal((false, true), (window.Object.Active, settings.Active));
     }
 }

@@ -1,0 +1,11 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Texts;
+
+/// <summary>Opens the window in which the player chooses a language.</summary>
+public sealed class LanguageSettingsButton : Component
+{
+    [Content(Required = true)] private LanguageSelectWindow _popUpWindow = null!;
+
+    protected override void OnCreated() => Get<Button>()!.OnClick += _popUpWindow.ShowRequest;
+}
