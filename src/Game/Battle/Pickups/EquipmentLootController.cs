@@ -13,6 +13,9 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
 {
     private const float Chest = 1;
 
+    /// <summary>On its last units it shrinks, so that it doesn't hide him.</summary>
+    private const float ShrinkDistance = 4, SmallestScale = 0.3f;
+
     [Content] private float _moveSpeed = 15;
     [Content(Required = true)] private Label _label = null!;
     [Content(Required = true)] private Image _icon = null!;
@@ -34,6 +37,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
         _label.Enabled = false;
         _icon.Picture = icon;
+        Transform.LocalScale = Vector3.One;
         CollectWithoutDelay = item is EquipmentData { Kind: EquipmentType.Quest };
         if (item is EquipmentData { Rarity: var rarity })
             _particleColorByRarity.SetColorByRarity(rarity);
@@ -69,6 +73,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         }
 
         var way = Collector.Position + new Vector3(0, Chest, 0) - Transform.Position;
+        Transform.LocalScale = new Vector3(Math.Clamp(way.Length() / ShrinkDistance, SmallestScale, 1));
         var step = _moveSpeed * Time.Delta;
         if (way.Length() <= step)
             OnCollected();
