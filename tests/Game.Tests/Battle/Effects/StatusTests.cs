@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Effects.Status;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
@@ -153,6 +154,28 @@ public class StatusTests
         host.RunSeconds(3);
         Assert.Equal(0, hits);
         Assert.Empty(ShownOn(enemy));
+    }
+
+    [Fact]
+    public void The_game_can_be_closed_in_the_middle_of_everything()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        var enemy = Spawn(host, new Vector3(4, 0, 4));
+        foreach (var effect in GameCore.Instance.DefsManager.CommonData.ActiveEffects)
+        {
+            Put(effect.ID, Hero);
+            Put(effect.ID, enemy);
+        }
+        foreach (var zone in new[] { "SeedPuddle", "EmberMark", "FallingRock" })
+            EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(zone, enemy.GetProjectile(), default, default, speed: -1, delay: 0, "Player");
+        GameCore.Instance.BattleManager.OnStageLoaded();
+        host.RunSeconds(1.2);
+
+        var errors = new List<LogEntry>();
+        Log.Written += entry => errors.AddRange(entry.Level >= LogLevel.Error ? [entry] : []);
+        host.Dispose();
+        Assert.Empty(errors);
     }
 
     private static void Begin(HeadlessHost host)

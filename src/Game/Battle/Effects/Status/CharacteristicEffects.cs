@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Resources.Pools;
 
@@ -10,13 +11,19 @@ public sealed class AttackSpeedOnStartEffect : DamageEffect<AttackSpeedOnStart>
     /// <summary>Each boost with the factor that takes it back.</summary>
     private readonly List<(IDisposable Timer, float Factor)> _boosts = [];
 
+    private BattleManager _battleManager = null!;
+
     public override ActiveEffectKind Kind => ActiveEffectKind.AttackSpeedOnStart;
 
-    protected override void Begin(SpawnPoint spawnPoint) => GameCore.Instance.BattleManager.StageLoaded += OnStageLoaded;
+    protected override void Begin(SpawnPoint spawnPoint)
+    {
+        _battleManager = GameCore.Instance.BattleManager;
+        _battleManager.StageLoaded += OnStageLoaded;
+    }
 
     protected override void End()
     {
-        GameCore.Instance.BattleManager.StageLoaded -= OnStageLoaded;
+        _battleManager.StageLoaded -= OnStageLoaded;
         while (_boosts.Count > 0)
             TakeBackOldest();
     }
