@@ -14,7 +14,7 @@ internal sealed unsafe class WorldRenderer
 
     private readonly ShaderProgram _part = new("part.vert", "part.frag"), _fading = new("part.vert", "part.frag", "FADING"),
         _grass = new("part.vert", "part.frag", "WIND"), _line = new("part.vert", "line.frag", "LINE"),
-        _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag"), _ground = new("ground.vert", "ground.frag");
+        _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag", "SHADOW"), _ground = new("ground.vert", "ground.frag");
     private readonly Target _shadows = Target.DepthOnly(ShadowSize), _lamps = Target.Colours(LampSize, LampSize);
     private readonly Dictionary<MeshData, DeviceMesh> _meshes = [];
     private readonly DeviceTextures _textures;

@@ -32,6 +32,10 @@ void main()
     p += normalize(turn * smoothNormal + vec3(0.0, 1e-6, 0.0)) * line * mix(length(away), 1.0, flatEye);
     p += normalize(away) * 0.22;
 #endif
+#ifdef SHADOW
+    // It dissolves with its figure: each part shrinks to nothing.
+    p = mix(p, row3.xyz, mark.z);
+#endif
 #ifdef WIND
     p.x += 0.05 * position.y * sin(_unscaledTime.x * 1.7 + p.x * 0.6 - p.z * 0.9);
 #endif

@@ -124,6 +124,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 
         IsIgnoring = state;
         SetColliders(!state);
+        _infoPanel?.ToggleResistsInfo(!state);
         _infoPanel?.ToggleHealthInfo(!state && !_settings.IsHideHpBar);
         if (!state)
             return;
