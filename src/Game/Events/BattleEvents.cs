@@ -59,7 +59,7 @@ public readonly record struct EnemyRespawnTimerEvent(DateTime RespawnTime) : IEv
 /// <summary>A boss is there, and his health belongs on top of the screen.</summary>
 public readonly record struct StartBossWaveEvent(BaseHealthCharacteristic Boss) : IEvent;
 
-/// <summary>The hero has got away from him.</summary>
+/// <summary>He has died, or he and the hero have parted.</summary>
 public readonly record struct StopBossWaveEvent(BaseHealthCharacteristic Boss) : IEvent;
 
 // Windows over the battle

@@ -33,6 +33,13 @@ public class SoundTests
         var wolf = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", hero.Transform.Position + new Vector3(4, 0, 0), 1));
         host.RunUntil(() => IsHeard("Shots"), 5);
         host.RunUntil(() => wolf.Get<AudioSource>()!.IsPlaying, 5);
+
+        var boss = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", hero.Transform.Position + new Vector3(0, 0, 9), 1));
+        host.RunSeconds(3);
+        Assert.Equal((true, false), (IsHeard("Boss"), IsHeard("Wilds")));
+        boss.Kill();
+        host.RunSeconds(3);
+        Assert.Equal((false, true), (IsHeard("Boss"), IsHeard("Wilds")));
     }
 
     private static bool IsHeard(string source) => Scenes.FindAll<AudioSource>().Any(sound => sound.Object.Name == source && sound.IsPlaying);

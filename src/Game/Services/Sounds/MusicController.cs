@@ -3,13 +3,14 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Sounds;
 
-/// <summary>Plays one piece of music at home and another one in the wilds.</summary>
+/// <summary>Plays one piece of music at home, another one in the wilds, and a third while the hero fights a boss.</summary>
 public sealed class MusicController : Component
 {
     private const double FadeSeconds = 2;
 
     [Content(Required = true)] private AudioSource _home = null!;
     [Content(Required = true)] private AudioSource _wilds = null!;
+    [Content(Required = true)] private AudioSource _boss = null!;
     [Content] private float _volume = 0.5f;
 
     private EventManager _eventManager = null!;
@@ -20,6 +21,8 @@ public sealed class MusicController : Component
         _eventManager = GameCore.Instance.EventManager;
         _eventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
         _eventManager.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
+        _eventManager.SubscribeTo<StartBossWaveEvent>(OnBossWaveStarted);
+        _eventManager.SubscribeTo<StopBossWaveEvent>(OnBossWaveStopped);
         Play(_home);
     }
 
@@ -27,10 +30,14 @@ public sealed class MusicController : Component
     {
         _eventManager?.UnSubscribeFrom<ReturnToBaseEvent>(OnReturnToBase);
         _eventManager?.UnSubscribeFrom<LeaveFromBaseEvent>(OnLeaveFromBase);
+        _eventManager?.UnSubscribeFrom<StartBossWaveEvent>(OnBossWaveStarted);
+        _eventManager?.UnSubscribeFrom<StopBossWaveEvent>(OnBossWaveStopped);
     }
 
     private void OnReturnToBase(ReturnToBaseEvent e) => Play(_home);
     private void OnLeaveFromBase(LeaveFromBaseEvent e) => Play(_wilds);
+    private void OnBossWaveStarted(StartBossWaveEvent e) => Play(_boss);
+    private void OnBossWaveStopped(StopBossWaveEvent e) => Play(_wilds);
 
     private void Play(AudioSource music)
     {
