@@ -97,16 +97,16 @@ public sealed partial class HeroesManager(
 
     private void Complete(HeroStatsData data)
     {
-        if (_state.HeroStatesById.TryGetValue(data.ID, out var hero))
+        if (_state.HeroStatesById.GetValueOrDefault(data.ID) is { } known)
         {
-            if (string.IsNullOrEmpty(hero.SelectedSkin))
-                hero.SelectedSkin = data.DefaultSkin;
+            if (string.IsNullOrEmpty(known.SelectedSkin))
+                known.SelectedSkin = data.DefaultSkin;
 
             return;
         }
 
         var isFirst = data.ID == definitions.DefaultData.DefaultHero;
-        hero = new HeroState { Id = data.ID, IsBought = isFirst, IsDiscovered = isFirst, SelectedSkin = data.DefaultSkin };
+        var hero = new HeroState { Id = data.ID, IsBought = isFirst, IsDiscovered = isFirst, SelectedSkin = data.DefaultSkin };
         _state.HeroStatesById[data.ID] = hero;
         Save();
     }

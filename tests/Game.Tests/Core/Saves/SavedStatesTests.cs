@@ -1,4 +1,5 @@
 using System.Reflection;
+using Embermoor.Meta.Heroes;
 using Newtonsoft.Json;
 
 namespace Game.Tests.Core.Saves;
@@ -43,6 +44,21 @@ public class SavedStatesTests
 
             Assert.Equal(saved, JsonConvert.SerializeObject(JsonConvert.DeserializeObject(saved, state.GetType())));
         }
+    }
+
+    /// <summary>As after an update that added everything in them.</summary>
+    [Fact]
+    public void Saves_that_lack_everything_stop_no_start()
+    {
+        using var core = new HeadlessCore();
+        core.Save();
+        foreach (var file in Directory.GetFiles(PerFileStateProvider.SaveDir, "*.dat"))
+            File.WriteAllText(file, "{}");
+
+        core.Reopen();
+        core.SaveAndReopen();
+
+        Assert.Equal("warden", core.Get<HeroesManager>().CurrentHero);
     }
 
     private static IEnumerable<Type> Managers() => typeof(IManager).Assembly.GetTypes()

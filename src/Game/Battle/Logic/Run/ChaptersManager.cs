@@ -73,7 +73,7 @@ public sealed class ChaptersManager(
 
     protected override void OnStateLoaded()
     {
-        if (_state.SelectedChapterByMode.ContainsKey(ChapterKind.Normal))
+        if (_state.SelectedChapterByMode.GetValueOrDefault(_state.SelectedMode) != null)
             return;
 
         _state.SelectedChapterByMode[ChapterKind.Normal] = _state.ChaptersProgression.FirstOrDefault()?.ChapterId ?? FirstChapter;
