@@ -36,8 +36,12 @@ public class HudTests
         Assert.Equal([700, 700], health.Select(slider => slider.Value));
         Assert.False(experience.Object.Active);
 
+        progression.AddExperience(progression.GetExperienceForLevel(5) + 5 - progression.Experience);
+        host.RunSeconds(1);
         boss.ApplyDamage(700, default, default);
         Assert.True(experience.Object.Active);
+        host.RunSeconds(2);
+        Assert.Equal(progression.Experience, bar.Value, 0.01f);
     }
 
     [Fact]
