@@ -75,6 +75,9 @@ public abstract class CharacterController : Component
         if (!type.IsPeriodicalDamage())
             _characterFxController?.OnDamageReceived(hitInfo.ProjectileInfo.Projectile?.WeaponInfo?.WeaponType ?? WeaponType.None);
 
+        if (type != HitType.Miss && hitInfo.ProjectileInfo.Direction != Vector3.Zero)
+            _characterFxController?.ShowHit(type, hitInfo.ProjectileInfo);
+
         DamageReceived?.Invoke(hitInfo);
     }
 

@@ -1,3 +1,6 @@
+using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 
@@ -10,10 +13,17 @@ public class CharacterFxController : Component
     [Content] private Particles? _damageEffect = null;
     [Content] private float _damageEffectDelay = 0;
 
+    /// <summary>Ids of what shows where a shot lands.</summary>
+    [Content] private string _hitEffect = "";
+    [Content] private string _criticalHitEffect = "";
+
     /// <summary>Of the whole figure.</summary>
     public Look? Look => _look;
 
     public virtual void OnDamageReceived(WeaponType weaponType) => RunDamageEffect(_damageEffectDelay);
+
+    public void ShowHit(HitType type, in HitInfoProjectile shot) => EnvironmentEffectMetaController.Instance.SpawnParticle(
+        type == HitType.Crit && _criticalHitEffect.Length > 0 ? _criticalHitEffect : _hitEffect, shot.Position, Quaternion.Identity);
 
     public void RunDamageEffect(float delay)
     {
