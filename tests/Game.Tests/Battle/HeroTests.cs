@@ -130,6 +130,24 @@ public class HeroTests
     }
 
     [Fact]
+    public void Wounds_heal_at_home_but_not_on_the_moors()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.RunSeconds(2.5);
+        var full = Hero.Model.MaxHP;
+        Hero.BaseHealthCharacteristic.SetHealth(full / 2);
+        host.RunSeconds(3.5);
+        Assert.InRange(Hero.GetHealth(), full * 0.79f, full * 0.91f);
+
+        Hero.Set(new Vector3(0, 0, 13));
+        host.RunSeconds(0.1);
+        Hero.BaseHealthCharacteristic.SetHealth(full / 2);
+        host.RunSeconds(3);
+        Assert.Equal(full / 2, Hero.GetHealth());
+    }
+
+    [Fact]
     public void After_his_death_he_rises_at_home_and_fights_on()
     {
         using var host = new HeadlessHost();
