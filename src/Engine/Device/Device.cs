@@ -36,10 +36,10 @@ public static class Device
     public static long TotalMemory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
     public static long FreeMemory => Math.Max(0, TotalMemory - Math.Max(GC.GetGCMemoryInfo().MemoryLoadBytes, Environment.WorkingSet));
 
-    /// <summary>Bytes left where the saves lie.</summary>
-    public static long FreeStorage
+    /// <summary>Bytes left where the saves lie; null where the system doesn't say.</summary>
+    public static long? FreeStorage
     {
-        get => _freeStorage ?? new DriveInfo(Folders.Data).AvailableFreeSpace;
+        get => _freeStorage ?? MeasureFreeStorage();
         set => _freeStorage = value;
     }
 
@@ -134,6 +134,18 @@ public static class Device
 
     private static string RegionOf(CultureInfo culture) =>
         culture.IsNeutralCulture || culture.Name == "" ? "" : new RegionInfo(culture.Name).EnglishName;
+
+    private static long? MeasureFreeStorage()
+    {
+        try
+        {
+            return new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(Folders.Data)! : Folders.Data).AvailableFreeSpace;
+        }
+        catch (Exception error) when (SafeFile.IsDiskFault(error) || error is ArgumentException)
+        {
+            return null;
+        }
+    }
 
     private static string ReadUniqueId()
     {

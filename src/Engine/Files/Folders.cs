@@ -17,22 +17,6 @@ public static class Folders
     /// <summary>The authored files that came with the application. Read only.</summary>
     public static string Content { get; } = Path.Combine(AppContext.BaseDirectory, "content");
 
-    /// <summary>Bytes left for the player's files; null where the system doesn't say.</summary>
-    public static long? FreeSpace
-    {
-        get
-        {
-            try
-            {
-                return new DriveInfo(OperatingSystem.IsWindows() ? Path.GetPathRoot(Data)! : Data).AvailableFreeSpace;
-            }
-            catch (Exception error) when (SafeFile.IsDiskFault(error) || error is ArgumentException)
-            {
-                return null;
-            }
-        }
-    }
-
     public static bool AreOpen => _root != null;
 
     /// <summary>Moves all folders below <paramref name="root"/>, or to the system's place for application data if it is null.</summary>

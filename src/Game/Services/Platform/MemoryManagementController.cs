@@ -11,7 +11,7 @@ public static class MemoryManagementController
     /// <summary>A disk that can't be asked counts as good: the write itself will tell.</summary>
     public static bool HasStorageSpaceForStateSave(Action<NotEnoughDiskSpaceToSaveState>? onNotEnough = null)
     {
-        if (Folders.FreeSpace is not { } free || free / Megabyte > StateSaveDisableStorageThresholdMb)
+        if (Device.FreeStorage is not { } free || free / Megabyte > StateSaveDisableStorageThresholdMb)
             return true;
 
         onNotEnough?.Invoke(new NotEnoughDiskSpaceToSaveState(free / Megabyte));

@@ -37,6 +37,23 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
+    public void A_full_disk_leaves_the_save_alone_until_there_is_room()
+    {
+        _core.Get<Purse>().Earn(5);
+        _core.Save();
+        _core.Get<Purse>().Earn(2);
+
+        Device.FreeStorage = 1_000_000;
+        using (Log.Expect("not enough space"))
+            _core.Save();
+        Assert.Equal((true, """{"Coins":5}"""), (_core.Saves.IsFailing, File.ReadAllText(_file)));
+
+        Device.FreeStorage = null;
+        _core.Save();
+        Assert.Equal((false, """{"Coins":7}"""), (_core.Saves.IsFailing, File.ReadAllText(_file)));
+    }
+
+    [Fact]
     public void Saving_in_the_background_writes_one_record_a_frame_and_loses_no_change()
     {
         using var host = new HeadlessHost();
