@@ -154,10 +154,12 @@ public sealed partial class EnemyController
 
     private void Stop()
     {
-        _infoPanel?.Toggle(false);
         RemoveEffects();
         _attackController.Stop();
         _aiController.Stop();
+
+        // What it did may have shown them again at its end.
+        _infoPanel?.Toggle(false);
         _knockbackController.Clear();
         StopMovement();
         _collisionDamageDetector.StopPeriodicDamage();
