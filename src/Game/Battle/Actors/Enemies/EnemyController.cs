@@ -76,7 +76,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     bool IAttacker.IsPlaying => Data is { IsPlaying: true };
     CharacterController? IAttacker.Target => Data?.Target;
     Vector3 IAttacker.TargetPosition { get => Data!.TargetPosition; set => Data!.TargetPosition = value; }
-    void IAttacker.ShowShot(float delay) => FxController?.RunShot(delay);
+    void IAttacker.ShowShot() => FxController?.RunShot();
 
     /// <summary>A new life. It stands still until <see cref="StartAI"/>.</summary>
     public override void Init(IEnemy model)

@@ -31,6 +31,7 @@ public sealed class EnemyFxController : CharacterFxController
     private readonly List<Particles> _watched = [];
     private Action? _callback;
     private Tween? _flash, _dissolve, _fade;
+    private IDisposable? _vanishing, _appearing;
 
     public override void OnDamageReceived(WeaponType weaponType)
     {
@@ -48,9 +49,9 @@ public sealed class EnemyFxController : CharacterFxController
         _flash.Restart();
     }
 
-    public void RunShot(float delay) => CallAfter(delay, static fx => fx._unique?.Shot());
-    public void TeleportStart(float delay) => CallAfter(delay, static fx => fx.Vanish());
-    public void TeleportFinish(float delay) => CallAfter(delay, static fx => fx.Appear());
+    public void RunShot() => _unique?.Shot();
+    public void TeleportStart(float delay) => _vanishing = After(delay, Vanish);
+    public void TeleportFinish(float delay) => _appearing = After(delay, Appear);
     public void Divide() => _unique?.Divide();
 
     public void PlayAttack()
@@ -83,7 +84,7 @@ public sealed class EnemyFxController : CharacterFxController
             ShowDeath(callback);
 
         _flash?.Stop();
-        _fade?.Stop();
+        EndTeleport();
         if (Look == null)
             return;
 
@@ -101,7 +102,7 @@ public sealed class EnemyFxController : CharacterFxController
         SetActive(_deathAurasParticles, false);
         SetActive(_auraParticles, true);
         _dissolve?.Stop();
-        _fade?.Stop();
+        EndTeleport();
         if (Look != null)
             (Look.Dissolve, Look.Flash) = (0, 0);
     }
@@ -187,16 +188,13 @@ public sealed class EnemyFxController : CharacterFxController
         _fade.To(dissolve, FadeTime).Play();
     }
 
-    private void CallAfter(float delay, Action<EnemyFxController> call)
+    /// <summary>Wherever it has come to.</summary>
+    private void EndTeleport()
     {
-        if (delay > 0)
-            CallLater(delay, call);
-        else
-            call(this);
+        _vanishing?.Dispose();
+        _appearing?.Dispose();
+        _fade?.Stop();
     }
-
-    /// <summary>On its own, since a captured parameter costs memory in every call.</summary>
-    private void CallLater(float delay, Action<EnemyFxController> call) => After(delay, () => call(this));
 
     private static void SetActive(List<SceneObject> effects, bool value)
     {

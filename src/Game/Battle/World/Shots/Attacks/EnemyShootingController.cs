@@ -22,7 +22,7 @@ public sealed class EnemyShootingController : Component, ILateUpdate
     private IEnemy _model = null!;
     private ShotSequence? _sequence;
     private Action? _callback;
-    private long _frames, _shotDue, _effectDue;
+    private long _frames, _flashDue, _shotDue, _effectDue;
     private int _shots, _effects;
 
     public EnemyShootingController() => _onReturned = _ => OnProjectileReturned?.Invoke();
@@ -84,8 +84,15 @@ public sealed class EnemyShootingController : Component, ILateUpdate
             ShowEffects(sequence.FXShotSettings[_effects++]);
             PlanEffect();
         }
-        while (_sequence == sequence && _shots < sequence!.ShotSettings.Count && _frames >= _shotDue)
+        while (_sequence == sequence && _shots < sequence!.ShotSettings.Count)
         {
+            if (_frames >= _flashDue)
+            {
+                _flashDue = long.MaxValue;
+                _attacker.ShowShot();
+            }
+            if (_frames < _shotDue)
+                break;
             RunShot(sequence.ShotSettings[_shots++].Shot, sequence.UseGlobalAngle);
             PlanShot();
         }
@@ -100,14 +107,14 @@ public sealed class EnemyShootingController : Component, ILateUpdate
         callback?.Invoke();
     }
 
-    /// <summary>The look of a shot begins with the shot before it.</summary>
+    /// <summary>The time to its flash, too, counts from the shot before it.</summary>
     private void PlanShot()
     {
         if (_shots == _sequence?.ShotSettings.Count)
             return;
         if (_sequence?.ShotSettings[_shots] is not { } next)
             return;
-        _attacker.ShowShot(next.FXDelay);
+        _flashDue = _shotDue + Math.Min(Frames(next.FXDelay), Frames(next.StartDelay));
         _shotDue += Frames(next.StartDelay);
     }
 

@@ -14,6 +14,6 @@ public interface IAttacker
     CharacterController? Target { get; }
 
     /// <summary>The enemy's own look of a shot.</summary>
-    void ShowShot(float delay) { }
+    void ShowShot() { }
     void PlayAttackSound() { }
 }
