@@ -29,15 +29,31 @@ internal sealed class Paths
     {
         if (goal != _goal)
             Explore(goal, avoided);
-        int start = Cell(place), end = Cell(goal);
-        if (_next[start] < 0)
-            start = Steps.Select(step => start + step.X + step.Z * Width).FirstOrDefault(cell => cell >= 0 && cell < _next.Length && _next[cell] >= 0, -1);
+        var start = NearestKnown(place);
+        if (start < 0)
+        {
+            // Out of the midst of what he avoids, any way is a good one.
+            Explore(goal, []);
+            start = NearestKnown(place);
+        }
         if (start < 0)
             return null;
+        var end = Cell(goal);
         start = _next[start];
         for (var i = 1; i < Ahead && start != end && IsStraight(place, Place(_next[start])); i++)
             start = _next[start];
         return start == end ? goal : Place(start);
+    }
+
+    /// <summary>The cell from which a way leads on; a corner may be too narrow for one.</summary>
+    private int NearestKnown(Vector3 place)
+    {
+        for (var ring = 0; ring <= 2; ring++)
+            for (var x = -ring; x <= ring; x++)
+                for (var z = -ring; z <= ring; z++)
+                    if (Cell(place + new Vector3(x, 0, z)) is var cell && _next[cell] >= 0)
+                        return cell;
+        return -1;
     }
 
     private bool IsStraight(Vector3 place, Vector3 goal) =>

@@ -23,7 +23,8 @@ for (var i = 0; i < args.Length; i += 2)
             break;
         default:
             Console.WriteLine("""
-                A bot plays the real game as fast as the machine allows, then says how it went.
+                A bot plays the real game as fast as the machine allows, then says how it went. It fails when an error was
+                logged, when it killed nobody, and when it gained no level.
 
                 --seed N         another way to play (1)
                 --minutes N      of the game's time (10)
@@ -37,4 +38,4 @@ for (var i = 0; i < args.Length; i += 2)
 var figures = new Figures();
 new Evening(seed, minutes, pictures, tellsMinutes, figures).Play();
 figures.Print();
-return figures.Errors == 0 ? 0 : 1;
+return figures is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;

@@ -30,6 +30,8 @@ internal sealed class DesktopWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException("No window opens: the display or its graphics driver does not answer.");
 
+        // A second window starts with the usual blending, but the library still believes in that of the first.
+        Rlgl.SetBlendMode(BlendMode.Alpha);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         if (place.X != int.MinValue && !_isHidden && IsOnMonitor(place))
