@@ -22,9 +22,9 @@ internal static class ScenePicture
         var work = Environment.CpuUsage.TotalTime;
         for (var i = 0; i < Measured; i++)
         {
-            var watch = Stopwatch.StartNew();
+            var start = Stopwatch.GetTimestamp();
             host.RunFrames(1);
-            fastest = Math.Min(fastest, watch.Elapsed.TotalMilliseconds);
+            fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
         // Says the same on a busy machine.
         work = Environment.CpuUsage.TotalTime - work;

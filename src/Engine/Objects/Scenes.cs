@@ -90,10 +90,10 @@ public static class Scenes
     {
         if (!o.ActiveInScene || o.IsDoomed)
             return null;
-        foreach (var component in o.Components)
+        foreach (var component in o.ComponentList)
             if (component is T found && component.IsLive && !component.IsDoomed)
                 return found;
-        foreach (var child in o.Children)
+        foreach (var child in o.ChildList)
             if (FindLive<T>(child) is { } found)
                 return found;
         return null;
@@ -105,18 +105,19 @@ public static class Scenes
             return null;
         if (o.Tag == tag)
             return o;
-        foreach (var child in o.Children)
+        foreach (var child in o.ChildList)
             if (FindTagged(child, tag) is { } found)
                 return found;
         return null;
     }
+
     private static void FindAllTagged(SceneObject o, string tag, List<SceneObject> into)
     {
         if (!o.ActiveInScene || o.IsDoomed)
             return;
         if (o.Tag == tag)
             into.Add(o);
-        foreach (var child in o.Children)
+        foreach (var child in o.ChildList)
             FindAllTagged(child, tag, into);
     }
 }

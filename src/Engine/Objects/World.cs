@@ -7,7 +7,7 @@ internal sealed class World
     private readonly Dictionary<Type, int> _orders = [];
     private readonly List<Component> _toStart = [];
     private readonly List<IDestroyable> _doomed = [];
-    private readonly List<Scene> _leaving = [];
+    private readonly List<Scene> _leaving = [], _inOrder = [];
     private readonly Stack<List<Component>> _spareLists = [];
 
     public World()
@@ -110,7 +110,14 @@ internal sealed class World
         return all;
     }
 
-    public IEnumerable<Scene> ScenesInOrder() => Loaded.Append(Persistent);
+    /// <summary>The persistent one comes last. Holds until the next call.</summary>
+    public List<Scene> ScenesInOrder()
+    {
+        _inOrder.Clear();
+        _inOrder.AddRange(Loaded);
+        _inOrder.Add(Persistent);
+        return _inOrder;
+    }
 
     private int OrderOf(Component component)
     {

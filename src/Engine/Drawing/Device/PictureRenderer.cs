@@ -92,9 +92,9 @@ internal sealed class PictureRenderer
 
     private void DrawCamera(Runtime run, Camera camera, bool isFirst, float blend)
     {
-        _world.Prepare(run.Drawn, camera, blend);
-        _picture!.Begin();
-        var part = PixelArea.Whole(_picture.Width, _picture.Height).Part(camera.Area);
+        var part = PixelArea.Whole(_picture!.Width, _picture.Height).Part(camera.Area);
+        _world.Prepare(run.Drawn, camera, _picture, part, blend);
+        _picture.Begin();
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
         Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);

@@ -14,7 +14,8 @@ internal sealed unsafe class WorldRenderer
 
     private readonly ShaderProgram _part = new("part.vert", "part.frag"), _fading = new("part.vert", "part.frag", "FADING"),
         _grass = new("part.vert", "part.frag", "WIND"), _line = new("part.vert", "line.frag", "LINE"),
-        _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag", "SHADOW"), _ground = new("ground.vert", "ground.frag");
+        _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag", "SHADOW"),
+        _ground = new("ground.vert", "ground.frag"), _groundLight = new("ground.vert", "groundlight.frag");
     private readonly Target _shadows = Target.DepthOnly(ShadowSize), _lamps = Target.Colours(LampSize, LampSize);
     private readonly Dictionary<MeshData, DeviceMesh> _meshes = [];
     private readonly DeviceTextures _textures;
@@ -24,6 +25,8 @@ internal sealed unsafe class WorldRenderer
     private readonly Texture _strokes = GroundPaint.Strokes(), _disc = EffectPictures.Disc();
     private readonly QuadBatch _onGround = new(), _inAir = new(), _lampQuads = new();
 
+    private Target? _litGround;
+    private Ground? _seenGround;
     private DrawList _list = null!;
     private uint _placed;
     private View _view, _sun;
@@ -38,7 +41,7 @@ internal sealed unsafe class WorldRenderer
     public void Count() => Calls = Instances = 0;
 
     /// <summary>Everything that is not drawn into the picture itself.</summary>
-    public void Prepare(DrawSources drawn, Camera camera, float blend)
+    public void Prepare(DrawSources drawn, Camera camera, Target picture, PixelArea part, float blend)
     {
         _blend = blend;
         _list = drawn.List;
@@ -50,16 +53,22 @@ internal sealed unsafe class WorldRenderer
         _wide = MathF.Max(1, _view.HalfSize.X / _view.HalfSize.Y / (16 / 9f));
         PaintShadows(drawn.Lights is [.., var light] ? light.From : Vector3.UnitY);
         PaintLamps(drawn.Lamps, camera.Mask.Bits);
+
+        var weather = drawn.Weather is [.., var last] ? last : Atmosphere.Usual;
+        var colour = drawn.Lights is [.., var sun] ? sun.Colour.Rgb * sun.Intensity : default;
+        foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _grass, _ghost, _ground, _groundLight])
+            Light(shader, weather, colour);
+        _seenGround = null;
+        foreach (var ground in drawn.Grounds)
+            if (camera.Mask.Contains(ground.Object.Layer))
+                _seenGround = ground;
+        if (_seenGround != null)
+            LightGround(picture, part);
     }
 
     public void Draw(DrawSources drawn, QuadSources quads, Camera camera)
     {
         CollectQuads(quads, camera.Mask.Bits);
-        var weather = drawn.Weather is [.., var last] ? last : Atmosphere.Usual;
-        var light = drawn.Lights is [.., var sun] ? sun.Colour.Rgb * sun.Intensity : default;
-        foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _grass, _ghost, _ground])
-            Light(shader, weather, light);
-
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
@@ -69,8 +78,8 @@ internal sealed unsafe class WorldRenderer
         DrawSpecial();
         _grass.Use();
         Pass(MeshLayer.Grass, static e => (e.First, e.Whole));
-        if (drawn.Grounds is [.., var ground])
-            DrawGround(ground);
+        if (_seenGround != null)
+            DrawGround(_seenGround);
 
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
@@ -91,12 +100,13 @@ internal sealed unsafe class WorldRenderer
 
     public void Unload()
     {
-        foreach (var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground])
+        foreach (var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground, _groundLight])
             shader.Unload();
         foreach (var mesh in _meshes.Values)
             mesh.Unload();
         _shadows.Unload();
         _lamps.Unload();
+        _litGround?.Unload();
         _placements.Unload();
     }
 
@@ -161,10 +171,29 @@ internal sealed unsafe class WorldRenderer
         shader.Set("earthColour", weather.Earth.Rgb);
         shader.Set("mistColour", weather.Mist.Rgb);
         shader.Set("mistPlace", new Vector4(_focus.Z + weather.MistFrom, weather.MistDepth, weather.MistMost, Quality.HasShadows ? 1 : 0));
+        shader.Set("plane", new Vector3(_focus.X, _focus.Z, MathF.Max(45 * _wide, _view.IsFlat ? _view.HalfSize.Length() : 0)));
         shader.Set("lampArea", new Vector3(_focus.X, _focus.Z, LampWidth * _wide));
         shader.Set("rimLight", 0.55f);
         shader.SetPicture("shadows", 1, _shadows.Picture);
         shader.SetPicture("lamps", 2, _lamps.Picture);
+    }
+
+    /// <summary>With half as many pixels along each side as the picture: soft light needs no more.</summary>
+    private void LightGround(Target picture, PixelArea part)
+    {
+        var (width, height) = ((picture.Width + 1) / 2, (picture.Height + 1) / 2);
+        if (_litGround?.Width != width || _litGround.Height != height)
+        {
+            _litGround?.Unload();
+            _litGround = Target.Colours(width, height);
+        }
+        _litGround.Begin();
+        Rlgl.Viewport(part.Left / 2, part.Bottom / 2, (part.Width + 1) / 2, (part.Height + 1) / 2);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        _groundLight.Use();
+        _plane.Draw();
     }
 
     private void DrawGround(Ground ground)
@@ -174,7 +203,8 @@ internal sealed unsafe class WorldRenderer
         _ground.SetPicture("plan", 3, _textures[ground.Plan]);
         var at = ground.Transform.Position;
         _ground.Set("planArea", new Vector3(at.X + ground.Middle.X, at.Z + ground.Middle.Y, ground.Width));
-        _ground.Set("plane", new Vector3(_focus.X, _focus.Z, MathF.Max(45 * _wide, _view.IsFlat ? _view.HalfSize.Length() : 0)));
+        _ground.SetPicture("lit", 4, _litGround!.Picture);
+        _ground.Set("pixel", new Vector2(0.5f / _litGround.Width, 0.5f / _litGround.Height));
         _ground.Set("grass0", ground.Grass.Rgb);
         _ground.Set("grass1", ground.GrassLight.Rgb);
         _ground.Set("earth0", ground.Earth.Rgb);

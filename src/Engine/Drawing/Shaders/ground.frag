@@ -4,6 +4,8 @@ in vec2 flatPlace;
 uniform sampler2D strokes;   // repeats; one kind of ground for each channel: grass, earth, cobbles, and a cloud to tear borders with
 uniform sampler2D plan;      // where the paths, the paving, damp and dry patches are
 uniform vec3 planArea;       // centre x, centre z, width
+uniform sampler2D lit;       // the same view of the ground, see groundlight.frag
+uniform vec2 pixel;          // one pixel of this picture in texture units
 uniform vec3 grass0; uniform vec3 grass1;
 uniform vec3 earth0; uniform vec3 earth1;
 uniform vec3 stone0; uniform vec3 stone1;
@@ -25,5 +27,7 @@ void main()
     c = mix(c, mix(stone0, stone1, s.b), paved);
     float lip = smoothstep(0.36, 0.47, p) * (1.0 - path) + smoothstep(0.36, 0.47, q) * (1.0 - paved);
     c *= 1.0 - 0.30 * min(lip, 1.0);                                                       // a dark lip where turf ends
-    result = vec4(mist(shade(c, vec3(0.0, 1.0, 0.0), world, 0.0), world), 1.0);
+    vec4 l = texture(lit, gl_FragCoord.xy * pixel);
+    c = c * (skyColour + sunColour * smoothstep(-0.15, 0.75, toSun.y) * l.a + l.rgb * 2.0) + l.rgb * 0.14;
+    result = vec4(mist(c, world), 1.0);
 }
