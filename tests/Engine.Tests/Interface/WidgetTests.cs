@@ -90,14 +90,17 @@ public class WidgetTests
         var group = Canvas.Make("Canvas").Object.Add<ToggleGroup>();
         var toggles = Enumerable.Range(0, 3).Select(i =>
         {
-            var toggle = new Toggle { Group = group, IsOn = i == 0 };
+            var toggle = new Toggle { Group = i < 2 ? group : null, IsOn = i == 0 };
             var made = new SceneObject($"Tab {i}", group.Object);
             made.Rectangle!.AnchoredPosition = new Vector2(i * 120, 0);
             made.Add<Image>();
             made.Add(toggle);
+            // The last one joins late.
+            toggle.Group = group;
             return toggle;
         }).ToArray();
 
+        host.Click(toggles[2]);
         host.Click(toggles[1]);
         host.Click(toggles[1]);
         Assert.Equal([false, true, false], toggles.Select(t => t.IsOn));

@@ -4,7 +4,19 @@ namespace Embermoor.Engine;
 public sealed class Toggle : Control, IPointerClick
 {
     /// <summary>Only one toggle of a group is on.</summary>
-    public ToggleGroup? Group { get; set; }
+    public ToggleGroup? Group
+    {
+        get;
+        set
+        {
+            if (IsLive)
+            {
+                field?.Members.Remove(this);
+                value?.Members.Add(this);
+            }
+            field = value;
+        }
+    }
 
     /// <summary>Shown while it is on.</summary>
     public SceneObject? Mark { get; set; }
