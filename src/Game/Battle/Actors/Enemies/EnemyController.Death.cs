@@ -155,13 +155,13 @@ public sealed partial class EnemyController
     private void Stop()
     {
         RemoveEffects();
+        StopMovement();
         _attackController.Stop();
         _aiController.Stop();
 
         // What it did may have shown them again at its end.
         _infoPanel?.Toggle(false);
         _knockbackController.Clear();
-        StopMovement();
         _collisionDamageDetector.StopPeriodicDamage();
         _animationController?.SetAnimationSpeed(1);
         SetColliders(false);

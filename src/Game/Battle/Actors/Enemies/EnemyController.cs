@@ -135,8 +135,10 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 
     public void ToggleFreeze(bool state) => _aiController.TogglePause(state);
 
+    /// <summary>Whoever is in the air comes down where he is.</summary>
     public void StopMovement()
     {
+        Data?.Leap.Fall();
         Data?.Reset();
         Data?.ResetVelocity();
     }
@@ -153,7 +155,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 
     public void PlayAttackSound() => (Audio as EnemyAudioController)?.PlayAttackSound();
     public void RemoveEffects() => EffectController?.RemoveAllEffects();
-    public void DropLoot(Loot loot) => LootSpawnController.Instance.SpawnLoot(loot, Transform.Position, LootDropSource.Monster).Forget(this);
+    public void DropLoot(Loot loot) => LootSpawnController.Instance.SpawnLoot(loot, Transform.Position with { Y = 0 }, LootDropSource.Monster).Forget(this);
 
     /// <summary>Its health is shown at the top of the screen from now on.</summary>
     public void SetBossHpBar()

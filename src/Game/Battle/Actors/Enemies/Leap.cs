@@ -35,13 +35,18 @@ public sealed class Leap(Transform transform)
             transform.Rotation = Turning.Yaw(Turning.Toward(Turning.ToAngles(transform.Rotation).Y, _heading, _turningSpeed * EnemyBehaviorData.Step));
     }
 
-    /// <summary>At once, if it is still in the air.</summary>
-    public void Land()
+    /// <summary>Arrives at once, if it is still in the air.</summary>
+    public void Land() => End(_end);
+
+    /// <summary>Comes down where it is.</summary>
+    public void Fall() => End(transform.Position with { Y = 0 });
+
+    private void End(Vector3 place)
     {
         if (IsOver)
             return;
 
         _passed = _time;
-        transform.Position = _end;
+        transform.Position = place;
     }
 }
