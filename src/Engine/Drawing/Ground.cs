@@ -42,6 +42,8 @@ public sealed class Ground : Component
         return MathF.Max(path, paved) > 0.45f;
     }
 
+    public bool IsPaved(Vector2 at) => At(at.X - Transform.Position.X, at.Y - Transform.Position.Z).Paved > 0.5f;
+
     /// <summary>How far a place lies within the clearings; below 0 it lies outside of them.</summary>
     public float OpenAt(Vector2 at)
     {

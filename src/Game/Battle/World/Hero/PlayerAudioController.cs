@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.World.Hero.Weapons;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
@@ -14,6 +15,8 @@ public sealed class PlayerAudioController : CharacterAudioController
     [Content(Required = true)] private AudioSource _levelUpSource = null!;
     [Content(Required = true)] private WeaponOutfits _outfits = null!;
     [Content] private float _secondsBetweenSteps = 0.26f;
+    [Content] private Recording? _stepSound = null;
+    [Content] private Recording? _stepOnStoneSound = null;
     [Content] private Recording? _spawnSound = null;
     [Content] private Recording? _fallSound = null;
     [Content] private Recording? _levelUpSound = null;
@@ -53,6 +56,8 @@ public sealed class PlayerAudioController : CharacterAudioController
 
     private void Step()
     {
+        var place = Transform.Position;
+        _stepSource.Sound = Ground.Current?.IsPaved(new Vector2(place.X, place.Z)) == true ? _stepOnStoneSound : _stepSound;
         _stepSource.Pitch = AnyPitch;
         _stepSource.Play();
     }
