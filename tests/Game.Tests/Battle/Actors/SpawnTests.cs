@@ -26,7 +26,12 @@ public sealed class SpawnTests
         WaitForEnemy(host, near);
         Assert.Null(far.SpawnedEnemy);
 
-        near.SpawnedEnemy!.Kill();
+        var stray = near.SpawnedEnemy!;
+        stray.Transform.Position = new Vector3(33, 0, 0);
+        host.RunSeconds(0.2);
+        Assert.Same(stray, near.SpawnedEnemy);
+
+        stray.Kill();
         host.RunSeconds(3);
         Assert.Null(near.SpawnedEnemy);
         host.RunSeconds(4);

@@ -45,8 +45,9 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         EnemySpawnPoint? toSpawn = null, toClear = null;
         foreach (var point in _timelySpawnPoints)
         {
+            // Whoever only strayed would be back at his place at once.
             if (point.SpawnedEnemy is { } enemy)
-                toClear ??= IsInView(heroPosition, enemy.Transform.Position) ? null : point;
+                toClear ??= IsInView(heroPosition, enemy.Transform.Position) || IsInView(heroPosition, point.Position) ? null : point;
             else if (!IsInView(heroPosition, point.Position))
                 // Whoever died here without a time to return is back on the hero's next visit.
                 point.IsSpawned = point == _processingSpawn;
