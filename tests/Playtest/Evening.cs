@@ -4,10 +4,10 @@ using Embermoor.Engine;
 
 namespace Playtest;
 
-/// <summary>Starts the game, plays, quits and starts again every two minutes, always on the same saves.</summary>
-internal sealed class Evening(int seed, double minutes, string? pictures, bool tellsMinutes, Figures figures)
+/// <summary>Starts the game, plays, quits and starts again now and then, always on the same saves.</summary>
+internal sealed class Evening(int seed, double minutes, double sitting, string? pictures, bool tellsMinutes, Figures figures)
 {
-    private const double Sitting = 2, Picture = 1 / 3.0;
+    private const double Picture = 1 / 3.0;
 
     private readonly string _data = Directory.CreateTempSubdirectory("playtest-").FullName;
     private string? _belongings;
@@ -20,8 +20,8 @@ internal sealed class Evening(int seed, double minutes, string? pictures, bool t
         {
             while (figures.Minutes < minutes - 1e-6)
             {
-                Sit(Math.Min(Sitting, minutes - figures.Minutes));
-                _wallClock += TimeSpan.FromMinutes(Sitting + 1);
+                Sit(Math.Min(sitting, minutes - figures.Minutes));
+                _wallClock += TimeSpan.FromMinutes(sitting + 1);
             }
         }
         finally

@@ -1,7 +1,7 @@
 using Playtest;
 
 int seed = 1;
-double minutes = 10;
+double minutes = 10, sitting = 2;
 string? pictures = null;
 var tellsMinutes = false;
 for (var i = 0; i < args.Length; i += 2)
@@ -13,6 +13,9 @@ for (var i = 0; i < args.Length; i += 2)
             break;
         case ("--minutes", { } number):
             minutes = double.Parse(number, System.Globalization.CultureInfo.InvariantCulture);
+            break;
+        case ("--sitting", { } number):
+            sitting = double.Parse(number, System.Globalization.CultureInfo.InvariantCulture);
             break;
         case ("--pictures", { } folder):
             pictures = folder;
@@ -28,6 +31,7 @@ for (var i = 0; i < args.Length; i += 2)
 
                 --seed N         another way to play (1)
                 --minutes N      of the game's time (10)
+                --sitting N      minutes until it quits and starts again, which heals the hero (2)
                 --pictures DIR   plays in a window and takes a picture every 20 seconds
                 --story          tells of each minute
                 """);
@@ -36,6 +40,6 @@ for (var i = 0; i < args.Length; i += 2)
 }
 
 var figures = new Figures();
-new Evening(seed, minutes, pictures, tellsMinutes, figures).Play();
+new Evening(seed, minutes, sitting, pictures, tellsMinutes, figures).Play();
 figures.Print();
 return figures is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;

@@ -149,9 +149,11 @@ public sealed partial class BattleManager(
         ProjectilesSystem = new ProjectilesSystem(CheatManager);
         _state.PlayerState ??= PlayerCharacter.CreateState(characteristics);
         _state.PlayerState.LifesCount = Math.Max(_state.PlayerState.LifesCount, 1);
+        // The run's own would let the same things fall again after each restart.
+        var luck = new Random(NewSeed());
         Player = new PlayerCharacter(
-            this, _state.PlayerState, new Random(NewSeed()), characteristics, EventManager, equipment, activeEffects, consumables, currencies);
-        loot.Init(new LootSystemArgs(items, Random, time));
+            this, _state.PlayerState, luck, characteristics, EventManager, equipment, activeEffects, consumables, currencies);
+        loot.Init(new LootSystemArgs(items, luck, time));
         PetsSystem = new PetsSystem(this, equipment, characteristics);
         EnemyFactory = new EnemyFactory(this, definitions, activeEffects, resistances, loot);
         EnemyFactory.Damaged += Player.HealthCharacteristic.OnEnemyDamaged;
