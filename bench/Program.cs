@@ -56,7 +56,7 @@ static void Spawning()
     using var host = new HeadlessHost();
     var original = Tree();
     var copies = 0;
-    Measure.Print("spawn_cost", Measure.Ratio(50, () => Spawn(() => original.Spawn()), () => Spawn(Tree), rounds: 300));
+    Measure.Print("spawn_cost", Measure.Ratio(50, () => Spawn(() => original.Spawn()), () => Spawn(Tree), rounds: 1500));
 
     void Spawn(Func<SceneObject> make)
     {
@@ -118,7 +118,7 @@ static void Bus()
     events.SubscribeTo<BattleStartedEvent>(listener.Hear);
     var types = new Dictionary<Type, object> { [typeof(BattleStartedEvent)] = listener, [typeof(string)] = "" };
     var found = 0;
-    Measure.Print("event_push", Measure.Ratio(10_000, () => events.PushEvent<BattleStartedEvent>(), () => found += types[typeof(BattleStartedEvent)] == listener ? 1 : 0, rounds: 400));
+    Measure.Print("event_push", Measure.Ratio(10_000, () => events.PushEvent<BattleStartedEvent>(), () => found += types[typeof(BattleStartedEvent)] == listener ? 1 : 0, rounds: 3000));
     if (found == 0 || listener.Heard == 0)
         throw new InvalidOperationException("Nobody heard anything");
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Gallery;
@@ -13,7 +14,11 @@ internal sealed record Exhibit(string Name, ExhibitKind Kind)
 
     public static List<Exhibit> All()
     {
-        var all = Content.Names<SceneFile>().Where(name => name != Showroom.Scene).Select(name => new Exhibit(name, ExhibitKind.Scene)).ToList();
+        // Scenes without ground are parts of the game that show nothing alone; the first one is the game itself.
+        var all = Content.Names<SceneFile>()
+            .Where(name => name != Showroom.Scene && Content.Load<SceneFile>(name)!.Objects is var objects
+                && (Sample.Has<Ground>(objects) || Sample.Has<GameCore>(objects)))
+            .Select(name => new Exhibit(name, ExhibitKind.Scene)).ToList();
         foreach (var name in Content.Names<Template>())
             if (KindOf(Content.Load<Template>(name)!.Root) is { } kind)
                 all.Add(new Exhibit(name, kind));

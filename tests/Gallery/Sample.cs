@@ -34,7 +34,7 @@ internal static class Sample
     public static async Task ShowWindow(string name, Language? language = null)
     {
         var template = Content.Load<Template>(name)!;
-        if (Has<LocalizationText>([template.Root]))
+        if (template.Root.GetAllBelow<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(GameCore).Assembly))
         {
             await StartGame();
             if (language is { } chosen)
@@ -73,5 +73,5 @@ internal static class Sample
         await Frame.Until(() => Scenes.Find<LoadingScreenController>() == null);
     }
 
-    private static bool Has<T>(List<SceneObject> objects) where T : class => objects.Exists(o => o.GetBelow<T>(inactiveToo: true) != null);
+    public static bool Has<T>(List<SceneObject> objects) where T : class => objects.Exists(o => o.GetBelow<T>(inactiveToo: true) != null);
 }

@@ -21,7 +21,8 @@ public sealed class Display : Component, IUpdate
 
     public void Update()
     {
-        var hero = Scenes.Find<Field>()!.Hero;
+        if (Scenes.Find<Field>()?.Hero is not { } hero)
+            return;
         var now = (hero.Kills, hero.Gems, (int)MathF.Round(1 / MathF.Max(Pictures.LastSeconds, 0.001f)));
         if (now == _shown || Clock.Real.Frames % 15 != 0)
             return;
