@@ -15,9 +15,8 @@ internal sealed class DesktopWindow : IDisposable
 
     public DesktopWindow(DesktopOptions options)
     {
-        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
-            && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")))
-            throw new NoDisplayException("There is no display to open a window on.");
+        if (OperatingSystem.IsLinux())
+            XDisplay.Check();
 
         _isHidden = options.IsHidden;
         var (place, wasFull) = Remembered();
