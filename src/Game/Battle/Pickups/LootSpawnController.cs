@@ -58,7 +58,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         SpawnMoney(loot.Festival, position, FestivalId, FestivalId);
         SpawnMoney(loot.RecurringEvent, position, RecurringEventId, RecurringEventId);
         if (loot.LootObjects.Count > 0)
-            await SpawnItems(loot.LootObjects, position, source);
+            await SpawnItemsAsync(loot.LootObjects, position, source);
     }
 
     public async Task SpawnCrystalLoot(long count, Vector3 position)
@@ -69,7 +69,6 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 
     protected override void Inject() => _eventManager = GameCore.Instance.EventManager;
     protected override void Subscribe() => _eventManager.SubscribeTo<MercenaryCollectedEvent>(OnMercenaryCollected);
-    protected override void Unsubscribe() => _eventManager.UnSubscribeFrom<MercenaryCollectedEvent>(OnMercenaryCollected);
 
     private void OnMercenaryCollected(MercenaryCollectedEvent e)
     {
@@ -83,19 +82,19 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
             return;
 
         if (amount >= Big)
-            Burst(big, (int)(amount / Big), position).Forget(this);
+            BurstAsync(big, (int)(amount / Big), position).Forget(this);
         if (amount % Big > 0)
-            Burst(small, (int)(amount % Big), position).Forget(this);
+            BurstAsync(small, (int)(amount % Big), position).Forget(this);
         _audioController?.PlaySpawnLoot();
     }
 
-    private async Task Burst(string id, int count, Vector3 position)
+    private async Task BurstAsync(string id, int count, Vector3 position)
     {
         var pickup = await _money.GetItemAsync(id, new SpawnPoint(position));
         pickup.SetupData(count, _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
     }
 
-    private async Task SpawnItems(IReadOnlyDictionary<string, int> fallen, Vector3 position, LootDropSource source)
+    private async Task SpawnItemsAsync(IReadOnlyDictionary<string, int> fallen, Vector3 position, LootDropSource source)
     {
         var store = GameCore.Instance.BattleManager.LootSystem;
         var shown = new List<(IInventoryItemData Data, int Count)>(fallen.Count);

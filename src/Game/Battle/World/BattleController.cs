@@ -71,13 +71,6 @@ public sealed class BattleController : SceneSingleton<BattleController>
         _eventManager.SubscribeTo<HeroGlobalChangedEvent>(OnHeroChanged);
     }
 
-    protected override void Unsubscribe()
-    {
-        _eventManager.UnSubscribeFrom<ChapterSceneLoadedEvent>(OnChapterSceneLoaded);
-        _eventManager.UnSubscribeFrom<BattleCompletedEvent>(OnBattleComplete);
-        _eventManager.UnSubscribeFrom<HeroGlobalChangedEvent>(OnHeroChanged);
-    }
-
     protected override void OnStarted() => _eventManager.PushEvent<ReloadCharacterEvent>();
 
     private void OnChapterSceneLoaded(ChapterSceneLoadedEvent e) => InitAsync().Forget(this);

@@ -12,15 +12,14 @@ public sealed class AudioController : ImmortalSingleton<AudioController>
 
     private readonly Dictionary<string, Tween> _fades = [];
     private AudioManager? _audioManager;
-    private EventManager? _eventManager;
 
     /// <summary>Everything was silent until now.</summary>
     public void Initialize()
     {
-        _eventManager = GameCore.Instance.EventManager;
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<StartLoadingChapterEvent>(OnStartLoadingChapter);
+        events.SubscribeTo<ChapterSceneLoadedEvent>(OnChapterLoaded);
         _audioManager = GameCore.Instance.AudioManager;
-        _eventManager.SubscribeTo<StartLoadingChapterEvent>(OnStartLoadingChapter);
-        _eventManager.SubscribeTo<ChapterSceneLoadedEvent>(OnChapterLoaded);
         _audioManager.OnMusicStateChanged += OnMusicStateChanged;
         _audioManager.OnSoundFxStateChanged += OnSoundFxStateChanged;
 
@@ -77,8 +76,6 @@ public sealed class AudioController : ImmortalSingleton<AudioController>
         if (_audioManager == null)
             return;
 
-        _eventManager!.UnSubscribeFrom<StartLoadingChapterEvent>(OnStartLoadingChapter);
-        _eventManager.UnSubscribeFrom<ChapterSceneLoadedEvent>(OnChapterLoaded);
         _audioManager.OnMusicStateChanged -= OnMusicStateChanged;
         _audioManager.OnSoundFxStateChanged -= OnSoundFxStateChanged;
         Audio.Music.Volume = AudioGroup.Silent;

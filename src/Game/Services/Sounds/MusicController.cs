@@ -13,25 +13,16 @@ public sealed class MusicController : Component
     [Content(Required = true)] private AudioSource _boss = null!;
     [Content] private float _volume = 0.5f;
 
-    private EventManager _eventManager = null!;
     private AudioSource? _current;
 
     protected override void OnStarted()
     {
-        _eventManager = GameCore.Instance.EventManager;
-        _eventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
-        _eventManager.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
-        _eventManager.SubscribeTo<StartBossWaveEvent>(OnBossWaveStarted);
-        _eventManager.SubscribeTo<StopBossWaveEvent>(OnBossWaveStopped);
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
+        events.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
+        events.SubscribeTo<StartBossWaveEvent>(OnBossWaveStarted);
+        events.SubscribeTo<StopBossWaveEvent>(OnBossWaveStopped);
         Play(_home);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _eventManager?.UnSubscribeFrom<ReturnToBaseEvent>(OnReturnToBase);
-        _eventManager?.UnSubscribeFrom<LeaveFromBaseEvent>(OnLeaveFromBase);
-        _eventManager?.UnSubscribeFrom<StartBossWaveEvent>(OnBossWaveStarted);
-        _eventManager?.UnSubscribeFrom<StopBossWaveEvent>(OnBossWaveStopped);
     }
 
     private void OnReturnToBase(ReturnToBaseEvent e) => Play(_home);

@@ -6,20 +6,14 @@ namespace Embermoor.UI.Kit;
 /// <summary>Lets events switch all pointer input off and on. One unblock undoes any number of blocks.</summary>
 public sealed class EventSystemController : InjectableComponent
 {
-    private EventManager? _eventManager;
+    private EventManager _eventManager = null!;
 
     public bool EnableEventSystem => Pointer.Enabled;
 
     public void Subscribe()
     {
-        _eventManager!.SubscribeTo<BlockEventSystemEvent>(OnBlock);
+        _eventManager.SubscribeTo<BlockEventSystemEvent>(OnBlock);
         _eventManager.SubscribeTo<UnblockEventSystemEvent>(OnUnblock);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _eventManager?.UnSubscribeFrom<BlockEventSystemEvent>(OnBlock);
-        _eventManager?.UnSubscribeFrom<UnblockEventSystemEvent>(OnUnblock);
     }
 
     [Inject]

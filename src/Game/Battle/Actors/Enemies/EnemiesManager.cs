@@ -105,8 +105,6 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
             _playerController.BaseHealthCharacteristic.Died -= OnPlayerDied;
             _playerController.BaseHealthCharacteristic.RiseFinished -= OnPlayerRisen;
         }
-
-        _eventManager?.UnSubscribeFrom<SummonMonsterEvent>(OnSummonEnemy);
     }
 
     private void OnPlayerDied(HitType type, HitInfo hitInfo)

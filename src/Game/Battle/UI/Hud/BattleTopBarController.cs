@@ -11,7 +11,6 @@ public sealed class BattleTopBarController : Component
     [Content(Required = true)] private ExperienceProgressionController _experienceProgression = null!;
     [Content(Required = true)] private BossHealthController _bossHealth = null!;
 
-    private EventManager _eventManager = null!;
     private BaseHealthCharacteristic? _boss;
 
     public void OnBossFightStart(bool isBoss)
@@ -24,20 +23,14 @@ public sealed class BattleTopBarController : Component
 
     protected override void OnCreated()
     {
-        _eventManager = GameCore.Instance.EventManager;
         _bossHealth.SetActive(false);
-        _eventManager.SubscribeTo<StartBossWaveEvent>(OnBossWaveStarted);
-        _eventManager.SubscribeTo<StopBossWaveEvent>(OnBossWaveStopped);
-        _eventManager.SubscribeTo<PlayerDeath>(OnPlayerDeath);
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<StartBossWaveEvent>(OnBossWaveStarted);
+        events.SubscribeTo<StopBossWaveEvent>(OnBossWaveStopped);
+        events.SubscribeTo<PlayerDeath>(OnPlayerDeath);
     }
 
-    protected override void OnDestroyed()
-    {
-        _eventManager.UnSubscribeFrom<StartBossWaveEvent>(OnBossWaveStarted);
-        _eventManager.UnSubscribeFrom<StopBossWaveEvent>(OnBossWaveStopped);
-        _eventManager.UnSubscribeFrom<PlayerDeath>(OnPlayerDeath);
-        Leave();
-    }
+    protected override void OnDestroyed() => Leave();
 
     private void OnBossWaveStarted(StartBossWaveEvent e)
     {

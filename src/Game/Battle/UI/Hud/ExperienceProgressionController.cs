@@ -16,7 +16,6 @@ public sealed class ExperienceProgressionController : Component
 
     private Progression _progression = null!;
     private LocalizationManager _localization = null!;
-    private EventManager _eventManager = null!;
     private int _currentLevel;
     private float _currentExperience;
     private Tween? _fill;
@@ -54,12 +53,12 @@ public sealed class ExperienceProgressionController : Component
     protected override void OnStarted()
     {
         var core = GameCore.Instance;
-        (_progression, _localization, _eventManager) = (core.BattleManager.Progression, core.Localization, core.EventManager);
+        (_progression, _localization) = (core.BattleManager.Progression, core.Localization);
         SetupExperience(_progression.Level);
         UpdateExperience();
         _progression.OnExperienceChanged += OnExperienceChanged;
         _localization.OnLocalizationChanged += TranslateExpText;
-        _eventManager.SubscribeTo<BattleLevelUpFxFinishedEvent>(OnLevelUpFxFinished);
+        core.EventManager.SubscribeTo<BattleLevelUpFxFinishedEvent>(OnLevelUpFxFinished);
     }
 
     protected override void OnDestroyed()
@@ -69,7 +68,6 @@ public sealed class ExperienceProgressionController : Component
 
         _progression.OnExperienceChanged -= OnExperienceChanged;
         _localization.OnLocalizationChanged -= TranslateExpText;
-        _eventManager.UnSubscribeFrom<BattleLevelUpFxFinishedEvent>(OnLevelUpFxFinished);
     }
 
     private void OnExperienceChanged(float experience) => UpdateExperience();

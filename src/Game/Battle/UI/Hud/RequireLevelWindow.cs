@@ -11,7 +11,6 @@ public sealed class RequireLevelWindow : Component
     [Content(Required = true)] private Label _levelText = null!;
     [Content(Required = true)] private Group _canvasGroup = null!;
 
-    private EventManager _eventManager = null!;
     private Tween? _fade;
 
     public void SetView(int level) => _levelText.Text = GameCore.Instance.Localization.GetTranslation(_localizationKey, level);
@@ -22,11 +21,8 @@ public sealed class RequireLevelWindow : Component
     protected override void OnCreated()
     {
         _canvasGroup.Alpha = 0;
-        _eventManager = GameCore.Instance.EventManager;
-        _eventManager.SubscribeTo<BattleRequireLevelWindowEvent>(OnRequireLevel);
+        GameCore.Instance.EventManager.SubscribeTo<BattleRequireLevelWindowEvent>(OnRequireLevel);
     }
-
-    protected override void OnDestroyed() => _eventManager.UnSubscribeFrom<BattleRequireLevelWindowEvent>(OnRequireLevel);
 
     private void OnRequireLevel(BattleRequireLevelWindowEvent e)
     {

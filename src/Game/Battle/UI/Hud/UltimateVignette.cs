@@ -10,7 +10,6 @@ public sealed class UltimateVignette : Component
     [Content] private float _activeAlpha = 1;
     [Content] private float _duration = 0.5f;
 
-    private EventManager _eventManager = null!;
     private Tween? _fade;
 
     public void Animation(bool toActive)
@@ -22,15 +21,9 @@ public sealed class UltimateVignette : Component
     protected override void OnCreated()
     {
         _vignette.Alpha = 0;
-        _eventManager = GameCore.Instance.EventManager;
-        _eventManager.SubscribeTo<StartUltimateAbility>(OnStart);
-        _eventManager.SubscribeTo<StopUltimateAbility>(OnStop);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _eventManager.UnSubscribeFrom<StartUltimateAbility>(OnStart);
-        _eventManager.UnSubscribeFrom<StopUltimateAbility>(OnStop);
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<StartUltimateAbility>(OnStart);
+        events.SubscribeTo<StopUltimateAbility>(OnStop);
     }
 
     private void OnStart(StartUltimateAbility e) => Animation(true);

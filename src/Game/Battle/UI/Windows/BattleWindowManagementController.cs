@@ -44,12 +44,6 @@ public sealed class BattleWindowManagementController : Component
         _eventManager.SubscribeTo<HideActiveBattleWindowEvent>(OnHideActiveWindow);
     }
 
-    protected override void OnDestroyed()
-    {
-        _eventManager?.UnSubscribeFrom<BattleShowWindowEvent>(OnShowWindow);
-        _eventManager?.UnSubscribeFrom<HideActiveBattleWindowEvent>(OnHideActiveWindow);
-    }
-
     private void OnShowWindow(BattleShowWindowEvent e)
     {
         // A second click on the button that opened it would open it again after the player closed it.

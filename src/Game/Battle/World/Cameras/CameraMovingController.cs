@@ -29,7 +29,6 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     /// <summary>How far it looks ahead.</summary>
     [Content] private float _cameraOffset = 1;
 
-    private EventManager _eventManager = null!;
     private Transform? _target;
     private Vector3 _currentCameraDelta;
     private Vector3 _prevTargetPosition;
@@ -67,15 +66,9 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     protected override void OnCreated()
     {
         _camera.FieldOfView = _defaultFieldOfView;
-        _eventManager = GameCore.Instance.EventManager;
-        _eventManager.SubscribeTo<StartUltimateAbility>(OnUltimateStarted);
-        _eventManager.SubscribeTo<StopUltimateAbility>(OnUltimateStopped);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _eventManager.UnSubscribeFrom<StartUltimateAbility>(OnUltimateStarted);
-        _eventManager.UnSubscribeFrom<StopUltimateAbility>(OnUltimateStopped);
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<StartUltimateAbility>(OnUltimateStarted);
+        events.SubscribeTo<StopUltimateAbility>(OnUltimateStopped);
     }
 
     private Vector3 WantedDelta => _isUltimate ? _ultimateCameraDelta : _defaultCameraDelta;

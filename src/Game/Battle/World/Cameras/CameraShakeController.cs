@@ -13,21 +13,10 @@ public sealed class CameraShakeController : Component
     /// <summary>Degrees, one after another.</summary>
     [Content] private List<float> _offsets = [1, -1, 0.5f, -0.5f];
 
-    private EventManager _eventManager = null!;
     private Sequence? _sequence;
     private bool _isCoolDown;
 
-    protected override void OnCreated()
-    {
-        _eventManager = GameCore.Instance.EventManager;
-        _eventManager.SubscribeTo<BattleShakeCameraEvent>(OnShake);
-    }
-
-    protected override void OnDestroyed()
-    {
-        _eventManager.UnSubscribeFrom<BattleShakeCameraEvent>(OnShake);
-        _sequence?.Stop();
-    }
+    protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<BattleShakeCameraEvent>(OnShake);
 
     private void OnShake(BattleShakeCameraEvent e)
     {

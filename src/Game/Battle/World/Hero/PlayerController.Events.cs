@@ -33,11 +33,6 @@ public sealed partial class PlayerController
         BaseHealthCharacteristic.Healed += OnHealed;
         BaseHealthCharacteristic.RiseStart += OnRiseStart;
         _battleManager.LevelUp += OnLevelUp;
-        _eventManager.SubscribeTo<StartUltimateAbility>(OnUltimateStarted);
-        _eventManager.SubscribeTo<StopUltimateAbility>(OnUltimateStopped);
-        _eventManager.SubscribeTo<MoveSpeedChangedEvent>(OnMoveSpeedChanged);
-        _eventManager.SubscribeTo<ReturnToBaseEvent>(OnHeroReturnToBase);
-        _eventManager.SubscribeTo<LeaveFromBaseEvent>(OnHeroLeaveBase);
     }
 
     protected override void Unsubscribe()
@@ -49,15 +44,19 @@ public sealed partial class PlayerController
         BaseHealthCharacteristic.Healed -= OnHealed;
         BaseHealthCharacteristic.RiseStart -= OnRiseStart;
         _battleManager.LevelUp -= OnLevelUp;
-        _eventManager.UnSubscribeFrom<StartUltimateAbility>(OnUltimateStarted);
-        _eventManager.UnSubscribeFrom<StopUltimateAbility>(OnUltimateStopped);
-        _eventManager.UnSubscribeFrom<MoveSpeedChangedEvent>(OnMoveSpeedChanged);
-        _eventManager.UnSubscribeFrom<ReturnToBaseEvent>(OnHeroReturnToBase);
-        _eventManager.UnSubscribeFrom<LeaveFromBaseEvent>(OnHeroLeaveBase);
         _worldHealthBar?.Unsubscribe();
         _playerAbilitiesController.Unsubscribe();
         _playerEnvironmentEffectsController.UnSubscribe();
         _damageCooldownController.UnSubscribe();
+    }
+
+    private void ListenToEvents()
+    {
+        _eventManager.SubscribeTo<StartUltimateAbility>(OnUltimateStarted);
+        _eventManager.SubscribeTo<StopUltimateAbility>(OnUltimateStopped);
+        _eventManager.SubscribeTo<MoveSpeedChangedEvent>(OnMoveSpeedChanged);
+        _eventManager.SubscribeTo<ReturnToBaseEvent>(OnHeroReturnToBase);
+        _eventManager.SubscribeTo<LeaveFromBaseEvent>(OnHeroLeaveBase);
     }
 
     protected override void OnDamageReceived(float count, float realCount, HitType type, HitInfo hitInfo)

@@ -62,6 +62,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     public void Initialize(PlayerCharacter model, CharacteristicsManager characteristicsManager)
     {
         (_eventManager, _battleManager) = (GameCore.Instance.EventManager, GameCore.Instance.BattleManager);
+        ListenToEvents();
         Init(model);
         _damageCooldownController.Init(model);
         _shooting.Initialize(this, _animation, model, characteristicsManager, _eventManager);

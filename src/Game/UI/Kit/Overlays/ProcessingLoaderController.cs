@@ -11,22 +11,15 @@ public sealed class ProcessingLoaderController : Component
     [Content(Required = true)] private Label _text = null!;
     [Content(Required = true)] private Group _group = null!;
 
-    private EventManager _events = null!;
     private Tween? _fade, _pulse;
 
     protected override void OnCreated()
     {
-        _events = GameCore.Instance.EventManager;
-        _events.SubscribeTo<ShowProcessingLoaderEvent>(OnShow);
-        _events.SubscribeTo<HideProcessingLoaderEvent>(OnHide);
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<ShowProcessingLoaderEvent>(OnShow);
+        events.SubscribeTo<HideProcessingLoaderEvent>(OnHide);
         _group.Alpha = 0;
         Object.Active = false;
-    }
-
-    protected override void OnDestroyed()
-    {
-        _events.UnSubscribeFrom<ShowProcessingLoaderEvent>(OnShow);
-        _events.UnSubscribeFrom<HideProcessingLoaderEvent>(OnHide);
     }
 
     private void OnShow(ShowProcessingLoaderEvent e)

@@ -16,7 +16,6 @@ public sealed class TextPopup : Component
     [Content] private TweenScale _showing = new();
     [Content] private TweenScale _hiding = new() { Scale = 0 };
 
-    private EventManager _events = null!;
     private Tween? _tween;
 
     public void Show(string titleKey, string descriptionKey)
@@ -38,15 +37,12 @@ public sealed class TextPopup : Component
 
     protected override void OnCreated()
     {
-        _events = GameCore.Instance.EventManager;
-        _events.SubscribeTo<TextPopupEvent>(OnAsked);
+        GameCore.Instance.EventManager.SubscribeTo<TextPopupEvent>(OnAsked);
         _ok.OnClick += Hide;
         _backgroundBtn.OnClick += Hide;
         _window.LocalScale = new(_hiding.Scale);
         InstantHide();
     }
-
-    protected override void OnDestroyed() => _events.UnSubscribeFrom<TextPopupEvent>(OnAsked);
 
     private void OnAsked(TextPopupEvent e) => Show(e.TitleLocalizationKey, e.DescriptionLocalizationKey);
 }

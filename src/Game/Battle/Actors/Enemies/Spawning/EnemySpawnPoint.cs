@@ -17,8 +17,6 @@ public class EnemySpawnPoint : Component
     [Content] private EnemyRespawnTimer? _enemyRespawnTimer = null;
     [Content] private bool _singleSpawn = false;
 
-    private EventManager? _eventManager;
-
     public event Action? OnEnemyDied;
 
     public virtual string EnemyId => _id;
@@ -66,8 +64,7 @@ public class EnemySpawnPoint : Component
 
     protected override void OnStarted()
     {
-        _eventManager = GameCore.Instance.EventManager;
-        _eventManager.SubscribeTo<EnemyMetaControllerInitialized>(OnInitialized);
+        GameCore.Instance.EventManager.SubscribeTo<EnemyMetaControllerInitialized>(OnInitialized);
         if (EnemiesManager.IsInitialized)
             OnInitialized(default);
 
@@ -77,7 +74,6 @@ public class EnemySpawnPoint : Component
 
     protected override void OnDestroyed()
     {
-        _eventManager?.UnSubscribeFrom<EnemyMetaControllerInitialized>(OnInitialized);
         SpawnedEnemy = null;
         if (EnemiesManager.IsInitialized)
             EnemiesManager.Instance.RemoveSpawnPoint(this);

@@ -29,7 +29,6 @@ public sealed class LevelUpWindowOpener : Component
 
         _battleManager.LevelUp -= OnLevelUp;
         _battleManager.StageLoaded -= OnStageLoaded;
-        _eventManager.UnSubscribeFrom<PlayerRiseFinished>(OnRiseFinished);
     }
 
     private void OnLevelUp(int level) => After(_delayAfterLevelUp, TryOpen, Clock.Game);

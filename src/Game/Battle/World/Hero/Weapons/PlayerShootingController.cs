@@ -34,9 +34,8 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
     private PlayerAnimationController _playerAnimationController = null!;
     private PlayerCharacter? _playerCharacter;
     private CharacteristicsManager _characteristicsManager = null!;
-    private EventManager _eventManager = null!;
     private EnemyController? _target;
-    private bool _isShootDelay;
+    private bool _isShotDue;
     private double _lastShootTime = double.NegativeInfinity;
 
     public float AttackRange { get; private set; }
@@ -54,7 +53,7 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
         CharacteristicsManager characteristicsManager, EventManager eventManager)
     {
         (_playerController, _playerAnimationController, _playerCharacter) = (playerController, playerAnimationController, playerCharacter);
-        (_characteristicsManager, _eventManager) = (characteristicsManager, eventManager);
+        _characteristicsManager = characteristicsManager;
         eventManager.SubscribeTo<AttackRangeUpgradedEvent>(OnAttackRangeChanged);
         OnAttackRangeChanged(default);
     }
@@ -88,15 +87,15 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
         _playerAnimationController.SetAttackState(true);
         _playerAnimationController.SetAttackSpeed(ShootSpeed, WeaponAttackSpeed);
         var remaining = ShootSpeed - (Clock.Game.Seconds - _lastShootTime);
-        _isShootDelay = remaining <= (_playerAnimationController.SuperFast ? 0 : Lead) + 1e-6 && IsFacing(WayToTarget);
-        if (_isShootDelay)
+        _isShotDue = remaining <= (_playerAnimationController.SuperFast ? 0 : Lead) + 1e-6 && IsFacing(WayToTarget);
+        if (_isShotDue)
             _playerAnimationController.SetAttack();
     }
 
     public void StopDisposable()
     {
         CancelSequence();
-        _isShootDelay = false;
+        _isShotDue = false;
     }
 
     public void StopShooting()
@@ -140,10 +139,8 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
             TurnToTarget();
 
         var mayShoot = !InRange || IsFacing(WayToTarget);
-        _playerAnimationController.SetCanShoot(mayShoot && (_playerAnimationController.SuperFast || _isShootDelay));
+        _playerAnimationController.SetCanShoot(mayShoot && (_playerAnimationController.SuperFast || _isShotDue));
     }
-
-    protected override void OnDestroyed() => _eventManager?.UnSubscribeFrom<AttackRangeUpgradedEvent>(OnAttackRangeChanged);
 
     private Vector3 WayToTarget => (_target!.Transform.Position - Transform.Position) with { Y = 0 };
 
