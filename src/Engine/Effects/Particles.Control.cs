@@ -172,11 +172,12 @@ public sealed partial class Particles
         }
     }
 
-    /// <summary>This one first, then those below.</summary>
+    /// <summary>This one first, then those below that are switched on.</summary>
     private void Gather()
     {
         _family.Clear();
         Object.GetAllBelow(_family);
+        _family.RemoveAll(static one => !one.Enabled);
         _family.Remove(this);
         _family.Insert(0, this);
     }

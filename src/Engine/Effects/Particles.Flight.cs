@@ -72,6 +72,14 @@ public sealed partial class Particles
         for (; _owed >= 1; _owed--)
             Add();
         var run = Loop ? Math.Floor(Math.Max(0, from) / Duration) * Duration : 0;
+        EmitBursts(run, from, to);
+        // A step can reach into the next run.
+        if (Loop && run + Duration < to - Hair)
+            EmitBursts(run + Duration, from, to);
+    }
+
+    private void EmitBursts(double run, double from, double to)
+    {
         foreach (var burst in Bursts)
             for (var cycle = 0; cycle < burst.Cycles; cycle++)
             {

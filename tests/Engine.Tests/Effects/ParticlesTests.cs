@@ -56,6 +56,32 @@ public sealed class ParticlesTests
         }
     }
 
+    [Theory]
+    [InlineData(0.1f, 2 * 39)]
+    [InlineData(0.33f, 2 * 12)]
+    [InlineData(1, 2 * 4)]
+    public void Every_run_of_an_endless_one_has_its_bursts(float duration, int count)
+    {
+        using var host = new HeadlessHost();
+        var (sparks, _) = Make(new Particles { Loop = true, Duration = duration, Life = 99, Bursts = [new Burst { Count = 1 }, new Burst { At = 0.05f, Count = 1 }] });
+        host.RunSeconds(3.9);
+
+        var quads = new QuadBatch();
+        ((IWorldQuads)sparks).Emit(quads, new ViewPoint(default, Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ));
+        Assert.Equal(count, quads.Count);
+    }
+
+    [Fact]
+    public void A_part_that_is_switched_off_does_not_play_along()
+    {
+        using var host = new HeadlessHost();
+        var (fire, notices) = Make(new Particles { AtOnce = false, Duration = 0.1f, Rate = 20, Life = 0.1f });
+        Make(new Particles { Enabled = false, Loop = true, Rate = 5 }, fire.Object);
+        fire.Play();
+        host.RunSeconds(1);
+        Assert.Equal((false, 1), (fire.IsPlaying, notices()));
+    }
+
     [Fact]
     public void An_endless_one_ends_after_its_stop_and_waits_for_its_children()
     {
