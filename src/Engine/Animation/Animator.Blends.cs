@@ -41,11 +41,11 @@ public sealed partial class Animator
     private void Weigh(StateMachine.State state)
     {
         var blends = state.Blends;
-        if (blends.Count == 1)
+        if (blends.Count <= 1)
             Weights[0] = 1;
         else if (state.ByParameters.Length == 1)
             WeighOnLine(blends, _values[state.ByParameters[0]]);
-        else if (blends.Count > 0)
+        else
             WeighOnPlane(blends, new Vector2(_values[state.ByParameters[0]], _values[state.ByParameters[1]]));
     }
 

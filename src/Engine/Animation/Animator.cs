@@ -73,7 +73,8 @@ public sealed partial class Animator : Component, IInLine
     private void Begin()
     {
         DropTriggers();
-        _state = null;
+        (_state, _isFresh) = (null, false);
+        _entries++;
         if (Machine is not { States.Count: > 0 } machine)
             return;
         Bind(machine);
@@ -98,7 +99,8 @@ public sealed partial class Animator : Component, IInLine
             _isFresh = false;
             Tell(_phase > 0 ? _phase : -1, _phase);
         }
-        if (IsLive)
+        // Whoever heard a cue may have switched the figure off, or taken its machine away.
+        if (IsLive && _state != null)
             ShowPose(step);
     }
 

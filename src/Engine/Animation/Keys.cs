@@ -40,9 +40,7 @@ public sealed class Keys
 
     public Vector3 At(float time)
     {
-        var next = 0;
-        while (next < _keys.Count && _keys[next].Time <= time)
-            next++;
+        var next = Reached(time);
         if (next == 0)
             return _keys[0].Value;
         if (next == _keys.Count)
@@ -52,5 +50,14 @@ public sealed class Keys
     }
 
     /// <summary>The last value reached, for what can't be halfway.</summary>
-    public bool IsOnAt(float time) => _keys[Math.Max(0, _keys.FindLastIndex(key => key.Time <= time))].Value.X >= 0.5f;
+    public bool IsOnAt(float time) => _keys[Math.Max(0, Reached(time) - 1)].Value.X >= 0.5f;
+
+    /// <summary>The number of keys up to a time.</summary>
+    private int Reached(float time)
+    {
+        var count = 0;
+        while (count < _keys.Count && _keys[count].Time <= time)
+            count++;
+        return count;
+    }
 }

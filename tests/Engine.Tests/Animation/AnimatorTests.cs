@@ -160,6 +160,33 @@ public sealed class AnimatorTests
     }
 
     [Fact]
+    public void A_warm_figure_allocates_nothing_though_parts_come_and_go()
+    {
+        using var host = new HeadlessHost();
+        var clip = Clip(0.5f, true);
+        clip.Motions.Add(new Clip.Motion { Part = "Arm", Active = Keys.Parse("0 1, 0.2 0, 0.4 1") });
+        var (_, _, arm) = Figure(new StateMachine { States = [new State { Clip = clip }] });
+        host.RunFrames(20);
+        Assert.False(arm.Active);
+        host.RunFrames(20);
+        Assert.True(arm.Active);
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        host.RunFrames(60);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void A_listener_may_take_the_machine_away()
+    {
+        using var host = new HeadlessHost();
+        var (animator, ear, _) = Figure(new StateMachine { States = [new State { Clip = Clip(0.1f, true, (0.05f, "Aim"), (0.06f, "Shoot")) }] });
+        ear.Answer = _ => animator.Machine = null;
+        host.RunSeconds(1);
+        Assert.Equal("", animator.State);
+        Assert.Equal(["Aim"], ear.Heard);
+    }
+
+    [Fact]
     public void Single_clips_call_back_at_their_end_and_in_the_next_frame_when_missing()
     {
         using var host = new HeadlessHost();
