@@ -67,6 +67,8 @@ public sealed class Sequence : Tween
         while (_pass < pass && !quietly)
         {
             MoveTo(IsThereAndBack && _pass % 2 == 1 ? 0 : Length, quietly: false);
+            if (IsStopped)
+                return;
             if (IsThereAndBack)
                 _pass++;
             else
@@ -101,12 +103,12 @@ public sealed class Sequence : Tween
         _at = time;
         if (time >= from)
         {
-            for (var i = 0; i < _parts.Count; i++)
+            for (var i = 0; i < _parts.Count && !IsStopped; i++)
                 if (_parts[i].Start <= time + Hair && _parts[i].End > from + Hair)
                     Forward(_parts[i], time, quietly);
             return;
         }
-        for (var i = _parts.Count - 1; i >= 0; i--)
+        for (var i = _parts.Count - 1; i >= 0 && !IsStopped; i--)
             if (_parts[i].Start < from - Hair && _parts[i].End >= time - Hair)
                 Backward(_parts[i], time, quietly);
     }

@@ -18,11 +18,11 @@ public abstract partial class Tween
     }
 
     /// <summary>Reads its start values anew when it begins again.</summary>
-    internal void Forget() => (_begun, IsOver) = (false, _stopped);
+    internal void Forget() => (_begun, IsOver) = (false, IsStopped);
 
     internal void SeekPart(double time, bool quietly)
     {
-        if (_stopped || Owner is { IsDestroyed: true })
+        if (IsStopped || Owner is { IsDestroyed: true })
             return;
         var ends = time >= TotalLength - Hair;
         IsOver = false;
@@ -37,7 +37,7 @@ public abstract partial class Tween
     /// <summary>As it was before it began.</summary>
     internal void BackToStart()
     {
-        if (!_begun || _stopped || Owner is { IsDestroyed: true })
+        if (!_begun || IsStopped || Owner is { IsDestroyed: true })
             return;
         _time = 0;
         ShowStart();

@@ -25,7 +25,7 @@ public abstract partial class Tween
     private Clock _clock;
     private long _seen;
     private double _time, _delay, _waited;
-    private bool _begun, _kept, _paused, _stopped, _isPart;
+    private bool _begun, _kept, _paused, _isPart;
     private TaskCompletionSource? _ended;
 
     private protected Tween(object? target, IDestroyable? owner)
@@ -42,6 +42,8 @@ public abstract partial class Tween
     /// <summary>Finished or stopped.</summary>
     public bool IsOver { get; private set; }
 
+    private protected bool IsStopped { get; private set; }
+
     internal object? Target { get; }
     internal IDestroyable? Owner { get; private set; }
     internal bool IsListed { get; set; }
@@ -54,10 +56,10 @@ public abstract partial class Tween
     /// <summary>Ends where it is, without the end callback.</summary>
     public void Stop()
     {
-        if (IsOver)
-            return;
-        _stopped = true;
-        Finish();
+        // Also when it is over: as a part it would begin again with the next pass of its sequence.
+        IsStopped = true;
+        if (!IsOver)
+            Finish();
     }
 
     /// <summary>
@@ -89,7 +91,7 @@ public abstract partial class Tween
     {
         _paused = false;
         _seen = _clock.Frames;
-        if (_kept && IsOver && _time < TotalLength)
+        if (_kept && IsOver && (!_begun || _time < TotalLength))
             Join();
         return this;
     }
@@ -193,7 +195,7 @@ public abstract partial class Tween
 
     private void Join()
     {
-        IsOver = false;
+        IsOver = IsStopped = false;
         Runtime.Current.Tweens.Join(this);
     }
 

@@ -115,6 +115,29 @@ public sealed class TweenTests
     }
 
     [Fact]
+    public void What_is_stopped_within_a_sequence_stays_so_and_a_kept_one_of_no_length_plays_again()
+    {
+        using var host = new HeadlessHost();
+        var log = new List<string>();
+        Sequence sequence = null!;
+        sequence = new Sequence().Append(() => { log.Add("a"); sequence.Stop(); }).Append(() => log.Add("b")).AppendPause(1);
+        var (o, other) = (new SceneObject("o"), new SceneObject("other"));
+        new Sequence().Append(o.Transform.MoveTo(At(1), 0.1)).Append(other.Transform.MoveTo(At(1), 0.1)).Loop();
+        host.RunSeconds(0.15);
+        Tweens.StopAll(o);
+        o.Transform.Position = At(5);
+        host.RunSeconds(0.2);
+        Assert.Equal(5, X(o));
+
+        var kept = new Sequence().Append(() => log.Add("kept")).Keep();
+        host.RunFrames(3);
+        Assert.Equal(["a", "kept"], log);
+        kept.Restart();
+        host.RunFrames(3);
+        Assert.Equal(["a", "kept", "kept"], log);
+    }
+
+    [Fact]
     public void Punches_shakes_and_jumps_end_exactly()
     {
         using var host = new HeadlessHost();
