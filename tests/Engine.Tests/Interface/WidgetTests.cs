@@ -64,6 +64,24 @@ public class WidgetTests
     }
 
     [Fact]
+    public void A_list_that_was_closed_while_it_was_dragged_comes_back_when_it_opens_again()
+    {
+        using var host = new HeadlessHost();
+        var (view, _) = MakeList();
+        host.RunFrames(1);
+        var middle = HeadlessHost.MiddleOf(view.Object);
+        host.Press(middle);
+        host.MoveTo(middle - new Vector2(0, 200));
+        view.Object.Active = false;
+        host.Release();
+        Assert.InRange(view.Position.Y, 1.01f, 1.05f);
+
+        view.Object.Active = true;
+        host.RunSeconds(3);
+        Assert.Equal(1, view.Position.Y, 0.001f);
+    }
+
+    [Fact]
     public void A_button_that_cant_be_used_does_nothing_but_its_neighbours_hear_the_click()
     {
         using var host = new HeadlessHost();

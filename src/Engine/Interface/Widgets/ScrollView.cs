@@ -97,6 +97,13 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
             Velocity = default;
     }
 
+    /// <summary>Closed in the middle of a drag, it never hears of the end.</summary>
+    private protected override void EngineDisabled()
+    {
+        _drags = false;
+        StopMovement();
+    }
+
     public virtual void OnPointerWheel(PointerEvent pointer)
     {
         Velocity = default;
