@@ -36,8 +36,19 @@ public sealed partial class SceneObject
             if (above == this)
                 throw new InvalidOperationException($"{Path} can't hang below itself.");
 
-        var world = Transform.World;
-        var scene = parent == null ? Scene : parent.Scene;
+        MoveTo(parent, parent == null ? Scene : parent.Scene, keepWorldPlacement);
+    }
+
+    /// <summary>Takes the object out of its scene; a load that replaces scenes spares it.</summary>
+    public void KeepAcrossScenes()
+    {
+        if (World is { } world && Scene != world.Persistent)
+            MoveTo(null, world.Persistent, keepWorldPlacement: true);
+    }
+
+    private void MoveTo(SceneObject? parent, Scene? scene, bool keepWorldPlacement)
+    {
+        var (before, world) = (Parent, Transform.World);
         Detach();
         Attach(parent, scene);
         if (keepWorldPlacement)
@@ -47,7 +58,7 @@ public sealed partial class SceneObject
         Jumped = true;
         var wasActive = ActiveInScene;
         RefreshActivity();
-        if (wasActive && ActiveInScene)
+        if (wasActive && ActiveInScene && parent != before)
             TellParentChanged();
     }
 
@@ -62,18 +73,6 @@ public sealed partial class SceneObject
 
     /// <summary>A jump: drawing does not blend from the old place to the new one.</summary>
     internal bool Jumped { get; set; } = true;
-
-    /// <summary>Takes the object out of its scene; a load that replaces scenes spares it.</summary>
-    public void KeepAcrossScenes()
-    {
-        if (World is not { } world || Scene == world.Persistent)
-            return;
-        var placement = Transform.World;
-        Detach();
-        Attach(null, world.Persistent);
-        Transform.KeepWorldPlacement(placement);
-        RefreshActivity();
-    }
 
     public SceneObject? Find(string name)
     {
@@ -97,6 +96,7 @@ public sealed partial class SceneObject
     internal void Attach(SceneObject? parent, Scene? scene)
     {
         Parent = parent;
+        Rectangle?.ForgetSize();
         if (parent != null)
         {
             parent._children.Add(this);

@@ -27,6 +27,13 @@ public class CanvasTests
         corner.Object.SetParent(canvas);
         Assert.Equal(925, corner.Position.X, 0.01f);
         Assert.Equal(-995, corner.AnchoredPosition.X, 0.01f);
+
+        // What stretches takes the size of its new parent.
+        var sheet = new SceneObject("Sheet", panel.Object).Rectangle!;
+        sheet.Margin = default;
+        Assert.Equal(920, sheet.Width);
+        sheet.Object.SetParent(canvas, keepWorldPlacement: false);
+        Assert.Equal(1920, sheet.Width);
     }
 
     [Fact]

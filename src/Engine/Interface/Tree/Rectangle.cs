@@ -173,7 +173,8 @@ public sealed class Rectangle : Transform
         PlacementWritten();
     }
 
-    private void ForgetSize()
+    /// <summary>It comes from the parent anew.</summary>
+    internal void ForgetSize()
     {
         if (!_measured)
             return;
