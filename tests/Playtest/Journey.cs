@@ -33,6 +33,9 @@ internal sealed class Journey(Figures figures)
         return default;
     }
 
+    /// <summary>For weak ones nobody stops: the hero shoots while he walks.</summary>
+    public bool IsWorthAFight(string enemy) => TooHard(enemy) > -2;
+
     private void Choose(Vector3 place)
     {
         foreach (var point in _places)
@@ -52,14 +55,14 @@ internal sealed class Journey(Figures figures)
     }
 
     /// <summary>How many areas beyond the one for his level.</summary>
-    private int TooHard(EnemySpawnPoint point) => AreaOf(point) - Array.FindLastIndex(LevelsOfAreas, level => level <= figures.Level) - 1;
+    private int TooHard(EnemySpawnPoint point) => TooHard(point.EnemyId);
+    private int TooHard(string enemy) => AreaOf(enemy) - Array.FindLastIndex(LevelsOfAreas, level => level <= figures.Level) - 1;
 
     /// <summary>A boss says when he is back.</summary>
     private static bool IsHome(EnemySpawnPoint point) =>
         !GameCore.Instance.EnemySpawnStateManager.TryGetRestOfTimeToSpawn(point.Name, point.RespawnTimeInSec, out _);
 
     /// <summary>Monsters of the outer areas carry its number: "wolf_3".</summary>
-    private static int AreaOf(EnemySpawnPoint point) => AreaOf(point.EnemyId);
     public static int AreaOf(string enemy) => enemy == "boss" ? Bosses : enemy[^1] is >= '2' and <= '4' and var area ? area - '0' : 1;
 
     private static Vector2 Flat(Vector3 v) => new(v.X, v.Z);

@@ -41,7 +41,7 @@ internal sealed class Player(int seed, Figures figures)
             LetGo();
             return;
         }
-        if (_seen?.Target is { } enemy && enemy.Exists())
+        if (_seen?.Target is { } enemy && enemy.Exists() && _journey.IsWorthAFight(enemy.AssetId))
             _hands.Walk(BestWay(_seen, enemy));
         else
             _hands.Walk(_journey.Next(Hero.Transform.Position));
