@@ -24,10 +24,13 @@ public class EnemiesTests
     }
 
     [Fact]
-    public void The_dead_pay_unless_they_divide()
+    public void The_dead_pay_unless_they_divide_or_were_left_behind()
     {
         using var fight = new Fight();
         Kill(fight.Spawn("wolf", new EnemySettings(IsDividing: true)));
+        var burning = fight.Spawn("wolf");
+        fight.Run.EnemyFactory.Remove(burning);
+        Kill(burning);
         Assert.Equal((0, 0), Wealth());
 
         var wolf = fight.Spawn("wolf");

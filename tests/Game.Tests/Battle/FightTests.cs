@@ -1,7 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
-using Embermoor.Battle.Logic.Effects;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;

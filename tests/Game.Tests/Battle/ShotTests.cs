@@ -20,7 +20,7 @@ public class ShotTests
             HeadshotChance = 0.1f, CritChance = 0.5f,
         };
         var enemy = fight.AddEnemy(health: 1000, isBoss: isBoss);
-        enemy.IsDamageRecievedOnce = wasHitBefore;
+        enemy.IsDamageReceivedOnce = wasHitBefore;
 
         var hit = damage.GetHit(enemy, default);
 

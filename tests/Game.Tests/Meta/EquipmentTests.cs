@@ -14,7 +14,7 @@ public class EquipmentTests
 
         core.SaveAndReopen();
 
-        var worn = Assert.Single(core.Get<EquipmentManager>().GetEquipedItems());
+        var worn = Assert.Single(core.Get<EquipmentManager>().GetEquippedItems());
         Assert.Equal((EquipmentPlace.Weapon, "revolvers_common", 1), (worn.Key, worn.Value.Data.ID, worn.Value.State.Level));
         Assert.Single(core.Get<InventoryManager>().GetEquipment());
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Core;
 using Embermoor.Core.Managers;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -83,7 +84,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
 
     void IZoneListener.OnZoneEnter(Collider other)
     {
-        if (other.Tag == "Player")
+        if (other.Tag == Tags.Player)
             TryToCollect();
     }
 

@@ -86,25 +86,8 @@ public abstract class CharacterController : Component
     /// <summary>Also when it is put on once more.</summary>
     private void OnEffectAdded(ActiveEffect effect) => EffectController?.AddEffect(effect, this);
 
-    private void OnEffectRemoved(ActiveEffect effect)
-    {
-        if (EffectController?.HasEffect(effect.Kind) is not { } view)
-            return;
-
-        view.Finish();
-        foreach (var other in Model.AppliedActiveEffects)
-        {
-            if (other.Kind == effect.Kind)
-                other.Complete();
-        }
-    }
-
-    private void OnEffectsRemoving()
-    {
-        EffectController?.RemoveAllEffects();
-        foreach (var effect in Model.AppliedActiveEffects)
-            effect.Complete();
-    }
+    private void OnEffectRemoved(ActiveEffect effect) => EffectController?.HasEffect(effect.Kind)?.Finish();
+    private void OnEffectsRemoving() => EffectController?.RemoveAllEffects();
 }
 
 /// <summary>The view of one kind of fighter.</summary>

@@ -27,13 +27,16 @@ public class CharacterFxController : Component
 
     public void RunDamageEffect(float delay)
     {
-        if (_damageEffect == null)
-            return;
+        if (_damageEffect != null)
+            Play(_damageEffect, delay);
+    }
 
+    protected void Play(Particles effect, float delay)
+    {
         if (delay > 0)
-            After(delay, _damageEffect.Play);
+            After(delay, effect.Play);
         else
-            _damageEffect.Play();
+            effect.Play();
     }
 
     /// <summary>Calls when the effect has stopped playing.</summary>

@@ -1,7 +1,6 @@
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.BattlePass;
-using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Consumables;

@@ -4,6 +4,7 @@ using Embermoor.Battle.Actors.Enemies.Minds;
 using Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 using Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 using Embermoor.Battle.Actors.Enemies.Minds.Moves;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Engine;
 
@@ -79,7 +80,7 @@ public sealed class MindTests
         public bool IsReached { get; private set; }
         public override BehaviorUpdateType Type => BehaviorUpdateType.Late;
 
-        public override void OnStart(Action callback, EnemyController enemyController, Embermoor.Battle.Logic.Characters.IProjectileDamageApplier damageApplier) => IsReached = true;
+        public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier) => IsReached = true;
         public override void OnUpdate(Action callback, EnemyController enemyController) { }
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Actors;
@@ -79,6 +80,20 @@ public sealed class SpawnTests
         core.Pass(TimeSpan.FromSeconds(200));
         Assert.False(State().TryGetRestOfTimeToSpawn("boss", 300, out rest));
         Assert.Equal(0, rest);
+    }
+
+    [Fact]
+    public void A_boss_who_died_before_the_game_was_started_is_due_as_much_earlier()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        game.EnemySpawnStateManager.AddEnemyDeathTimeState("Barrow");
+        host.RunSeconds(30);
+        var due = default(DateTime);
+        game.EventManager.SubscribeTo<EnemyRespawnTimerEvent>(e => due = e.RespawnTime);
+        Content.Load<Template>("BossLair")!.Spawn().Name = "Barrow";
+        host.RunFrames(2);
+        Assert.Equal(570, (due.ToUniversalTime() - Clock.Real.GetUtcNow()).TotalSeconds, 2.0);
     }
 
     /// <summary>Its figure may have to be read first.</summary>

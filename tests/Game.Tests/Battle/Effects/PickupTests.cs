@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Pickups;
-using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;

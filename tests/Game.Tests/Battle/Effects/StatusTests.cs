@@ -39,7 +39,7 @@ public class StatusTests
         Assert.Equal(ticks - 1, hits[^1] - hits[0], 0.05f);
         Assert.Empty(ShownOn(enemy));
         Assert.Equal(0, enemy.CharacterFx.Look.Glaze.A);
-        Assert.True(enemy.Character.CanApply(hits.Count > 0 ? KindOf(id) : default));
+        Assert.True(enemy.Character.CanApply(KindOf(id)));
     }
 
     [Fact]

@@ -1,11 +1,8 @@
 using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characteristics;
-using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Projectiles;
-using Embermoor.Battle.World;
 using Embermoor.Battle.World.Shots;
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Spawning;

@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Platform;
 

@@ -1,3 +1,4 @@
+using Embermoor.Core;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
@@ -14,7 +15,7 @@ public sealed class CollisionDamageDetector : Component, IZoneListener, IFixedUp
 
     public void OnZoneEnter(Collider other)
     {
-        if (other.Tag != "Player")
+        if (other.Tag != Tags.Player)
             return;
 
         (_touched, _steps) = (other, 0);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -114,7 +115,7 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         SetFullHealthToAllEnemy();
         RemoveEffectsFromEnemies();
         EnemyController.ReportEncounter(_eventManager!, hitInfo.Character, isWin: false);
-        (hitInfo.Character as Logic.Enemies.Enemy)?.ResetCharacteristics();
+        (hitInfo.Character as Enemy)?.ResetCharacteristics();
     }
 
     private void OnPlayerRisen() => ToggleFreeze(false);

@@ -2,7 +2,6 @@ using System.Numerics;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
-using Embermoor.Battle.Logic.Run;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Looks;
 using Embermoor.Battle.Actors.Enemies.Minds;
+using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
@@ -70,7 +71,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     public EnemyData EnemyData => Character.Data;
     public EnemyAnimationController? AnimationController => _animationController;
     public EnemyFxController? FxController => CharacterFx as EnemyFxController;
-    public ICollisionDamageReciever CollisionDamageReceiver => (ICollisionDamageReciever)Model;
+    public ICollisionDamageReceiver CollisionDamageReceiver => (ICollisionDamageReceiver)Model;
     public BaseHealthCharacteristic BaseHealthCharacteristic => Model.BaseHealthCharacteristic;
 
     bool IAttacker.IsPlaying => Data is { IsPlaying: true };
@@ -148,7 +149,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     {
         if (Data is { IsPlaying: true } data && IsAlive && Character is ICollisionDamageApplier applier)
         {
-            applier.ApplyCollisionHit(data.Target.CollisionDamageReceiver, AssetId, Logic.ActiveEffects.ActiveEffectKind.Empty);
+            applier.ApplyCollisionHit(data.Target.CollisionDamageReceiver, AssetId, ActiveEffectKind.Empty);
             (Audio as EnemyAudioController)?.PlayCollisionSound();
         }
     }

@@ -27,7 +27,7 @@ public sealed class CollisionEEController : EEController
     /// <summary>Begins by itself.</summary>
     public void Init(CharacterController? target, IProjectileDamageApplier? damageApplier)
     {
-        Init(target, damageApplier, "Player");
+        Init(target, damageApplier, Tags.Player);
         if (_particles != null)
             Later(_startDelay, _particles.Play);
         Later(DamageAt, HitAll);

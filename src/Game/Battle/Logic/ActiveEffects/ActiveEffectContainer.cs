@@ -10,7 +10,7 @@ public sealed class ActiveEffectContainer(BaseProjectileDamageCharacteristic dam
     /// <summary>By tarot cards.</summary>
     public float TaroBonus { get; set; }
 
-    public void ApplyCollisionHit(ICollisionDamageReciever? collisionDamageReceiver, string source, ActiveEffectKind effectKind)
+    public void ApplyCollisionHit(ICollisionDamageReceiver? collisionDamageReceiver, string source, ActiveEffectKind effectKind)
     {
         var amount = damage.CurrentDamage * damage.DamageBonus * (multiplier + multiplier * TaroBonus);
         collisionDamageReceiver?.Hit(new HitInfo(HitType.Collision, amount, effectKind, new HitInfoProjectile(abilityId), null));

@@ -45,7 +45,7 @@ public sealed class CharacteristicsManager(
     public float ProjectileResistanceBonus => GetStatValue(Stat.ProjectileResistanceBonus);
     public float CollisionResistEquipment => GetStatValue(Stat.CollisionResistance);
     public int CollisionResistanceTalent => (int)talents.CollisionResistance + (int)GetStatValue(Stat.CollisionResistance);
-    public int InsprireTalent => (int)talents.Inspire;
+    public int InspireTalent => (int)talents.Inspire;
 
     public float ItemDamageModifier => equipment.ItemDamageModifier;
     public float KnockBackDistance => equipment.KnockBackDistance;

@@ -66,8 +66,9 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     /// <summary>One frame's regeneration.</summary>
     public void Regenerate(float seconds)
     {
-        if (IsAlive)
-            AddHealth((RegenerationHealthPerSec + BaseMaxHealth / 100 * _percentRegeneration) * seconds);
+        var gain = (RegenerationHealthPerSec + BaseMaxHealth / 100 * _percentRegeneration) * seconds;
+        if (gain > 0 && IsAlive)
+            AddHealth(gain);
     }
 
     /// <summary>For a healing heart.</summary>

@@ -38,7 +38,7 @@ public interface IBuffCharacteristicHolder : ICharacteristicHolder
 
 public interface IExperienceCharacteristicHolder : ICharacteristicHolder
 {
-    ExpierenceCharacteristic ExperienceCharacteristic { get; }
+    ExperienceCharacteristic ExperienceCharacteristic { get; }
 }
 
 public interface IEnvironmentalCharacteristicHolder : ICharacteristicHolder

@@ -27,7 +27,7 @@ public interface IHeroStats
     float ProjectileResistanceBonus { get; }
     float CollisionResistEquipment { get; }
     int CollisionResistanceTalent { get; }
-    int InsprireTalent { get; }
+    int InspireTalent { get; }
 
     /// <summary>Of the worn weapon, like everything below.</summary>
     float ItemDamageModifier { get; }

@@ -63,7 +63,7 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
         if (canDieAtOnce && IsMet(HeadshotAtDeathChance, draw) && receiver.Health / receiver.MaxHP <= HeadshotAtDeathHp)
             return new HitInfo(HitType.Headshot, receiver.Health);
 
-        if (canDieAtOnce && IsMet(HeadshotChance, draw) && !receiver.IsDamageRecievedOnce)
+        if (canDieAtOnce && IsMet(HeadshotChance, draw) && !receiver.IsDamageReceivedOnce)
             return new HitInfo(HitType.Headshot, receiver.Health);
 
         var damage = GetDamage(receiver) * DamageBonus;

@@ -20,7 +20,7 @@ public abstract class Character(IBattleRun run) : ICharacter, IDisposable
     public virtual bool IsBoss => false;
     public float Health => BaseHealthCharacteristic.Health;
     public float MaxHP => BaseHealthCharacteristic.MaxHealth;
-    public bool IsDamageRecievedOnce { get; set; }
+    public bool IsDamageReceivedOnce { get; set; }
     public float MoveSpeed { get; set; }
     public IReadOnlyList<ActiveEffect> AppliedActiveEffects => [.. _appliedActiveEffects.Values.SelectMany(effects => effects)];
 
@@ -31,7 +31,7 @@ public abstract class Character(IBattleRun run) : ICharacter, IDisposable
     public void Hit(HitInfo hitInfo)
     {
         BaseHealthCharacteristic.ApplyDamage(GetDamage(hitInfo), hitInfo.Kind, hitInfo);
-        IsDamageRecievedOnce = true;
+        IsDamageReceivedOnce = true;
     }
 
     public void ApplyProjectileDamage(IProjectileDamageReceiver projectileDamageReceiver, HitInfoProjectile projectileInfo) =>

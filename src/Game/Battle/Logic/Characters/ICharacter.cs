@@ -29,7 +29,7 @@ public interface IProjectileDamageReceiver
     bool IsBoss { get; }
 
     /// <summary>Only the first hit can be a headshot.</summary>
-    bool IsDamageRecievedOnce { get; }
+    bool IsDamageReceivedOnce { get; }
     float Health { get; }
     float MaxHP { get; }
 
@@ -42,12 +42,12 @@ public interface IProjectileDamageApplier
 }
 
 /// <summary>Takes the touch of a body or a blade, by other rules than shots.</summary>
-public interface ICollisionDamageReciever
+public interface ICollisionDamageReceiver
 {
     void Hit(HitInfo hitInfo);
 }
 
 public interface ICollisionDamageApplier
 {
-    void ApplyCollisionHit(ICollisionDamageReciever? collisionDamageReceiver, string source, ActiveEffectKind effectKind);
+    void ApplyCollisionHit(ICollisionDamageReceiver? collisionDamageReceiver, string source, ActiveEffectKind effectKind);
 }

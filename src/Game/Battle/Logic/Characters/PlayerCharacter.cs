@@ -1,6 +1,5 @@
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
-using Embermoor.Battle.Logic.Effects;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.Logic.Run;
@@ -11,7 +10,7 @@ using Embermoor.Meta.Inventory.Equipment;
 namespace Embermoor.Battle.Logic.Characters;
 
 /// <summary>The hero of one run. Other files tell how its numbers are built, and how it applies status effects.</summary>
-public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayerResistible, ICollisionDamageReciever,
+public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayerResistible, ICollisionDamageReceiver,
     IHealthCharacteristicHolder, IProjectileDamageCharacteristicHolder, IWeaponCharacteristicHolder, IActiveEffectsCharacteristicHolder,
     IAppliedActiveEffectCharacteristicHolder, IBuffCharacteristicHolder, IExperienceCharacteristicHolder, IEnvironmentalCharacteristicHolder
 {
@@ -54,7 +53,7 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
     public ActiveEffectsCharacteristic ActiveEffectCharacteristic { get; } = new();
     public AppliedActiveEffectCharacteristic AppliedEffectCharacteristic { get; } = new();
     public BuffCharacteristic BuffCharacteristic { get; } = new();
-    public ExpierenceCharacteristic ExperienceCharacteristic { get; } = new();
+    public ExperienceCharacteristic ExperienceCharacteristic { get; } = new();
     public EnvironmentInteractionCharacteristic EnvironmentInteractionCharacteristic { get; } = new();
 
     public override BaseHealthCharacteristic BaseHealthCharacteristic => HealthCharacteristic;
@@ -71,7 +70,7 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
     public IProjectile GetProjectile(ProjectileType type) => Run.ProjectilesSystem.GetProjectile(
         this, this, WeaponCharacteristic.Info, ProjectileDamageCharacteristic, HealthCharacteristic, type);
 
-    void ICollisionDamageReciever.Hit(HitInfo hitInfo)
+    void ICollisionDamageReceiver.Hit(HitInfo hitInfo)
     {
         var damage = (1 - _contactResistance) * MathF.Ceiling(hitInfo.Damage - _contactBlock);
         TakeDamage(damage < 0 ? 1 : damage, hitInfo);
@@ -82,7 +81,7 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
 
     public void OnLevelUp()
     {
-        HealthCharacteristic.ApplyHeal(_stats.InsprireTalent);
+        HealthCharacteristic.ApplyHeal(_stats.InspireTalent);
         LevelUp?.Invoke();
     }
 
@@ -124,7 +123,7 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
 
     private void OnStageCompleted()
     {
-        IsDamageRecievedOnce = false;
+        IsDamageReceivedOnce = false;
         HealthCharacteristic.IsDamageEnabled = false;
     }
 }

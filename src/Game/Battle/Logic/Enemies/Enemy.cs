@@ -9,7 +9,7 @@ namespace Embermoor.Battle.Logic.Enemies;
 
 public sealed class Enemy(
     EnemyData data, IEnemySettings settings, MobsResistsParams resistsParams, IBattleRun run, ActiveEffectsManager activeEffectsManager)
-    : Character(run), IEnemy, IEnemyResistible, IEffectApplier, ICollisionDamageApplier, ICollisionDamageReciever, IIceEffectReceiver,
+    : Character(run), IEnemy, IEnemyResistible, IEffectApplier, ICollisionDamageApplier, ICollisionDamageReceiver, IIceEffectReceiver,
         IResistWeaponMatchCharacteristicHolder
 {
     private static readonly Dictionary<string, List<string>> NothingWorn = [];
@@ -30,10 +30,10 @@ public sealed class Enemy(
     public IProjectile GetProjectile(WeaponInfo info) =>
         Run.ProjectilesSystem.GetProjectile(this, this, info, BaseProjectileCharacteristic, BaseHealthCharacteristic, ProjectileType.Main);
 
-    void ICollisionDamageReciever.Hit(HitInfo hitInfo) =>
+    void ICollisionDamageReceiver.Hit(HitInfo hitInfo) =>
         BaseHealthCharacteristic.ApplyDamage(GetDamage(hitInfo), hitInfo.Kind, hitInfo);
 
-    public void ApplyCollisionHit(ICollisionDamageReciever? collisionDamageReceiver, string source, ActiveEffectKind effectKind) =>
+    public void ApplyCollisionHit(ICollisionDamageReceiver? collisionDamageReceiver, string source, ActiveEffectKind effectKind) =>
         collisionDamageReceiver?.Hit(new HitInfo(HitType.Collision, data.CollisionDamage, this, new HitInfoProjectile(source)));
 
     public void ApplyEffect(IEffectReceiver damageReceiver, EffectParams effectParams) =>

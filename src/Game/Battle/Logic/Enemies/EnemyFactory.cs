@@ -69,10 +69,14 @@ public sealed class EnemyFactory : IAppliedActiveEffectCharacteristicHolder, IDi
 
     private void OnEnemyDied(Enemy enemy, HitInfo hit)
     {
+        // One that was left behind may still burn to death.
+        if (!_enemies.Remove(enemy))
+            return;
+
         if (!enemy.Settings.IsDividing && hit.Character is not IPatrolman)
             Pay(enemy);
 
-        Remove(enemy);
+        enemy.Dispose();
     }
 
     private void Pay(Enemy enemy)

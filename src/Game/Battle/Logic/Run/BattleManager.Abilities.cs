@@ -173,7 +173,7 @@ public sealed partial class BattleManager
     private IEnumerable<string> AbilitiesOfHero() => [heroes.GetCurrentCharacterDefaultAbilityId()];
 
     /// <summary>Amulets and trophies have skills, which work only while they are switched on.</summary>
-    private IEnumerable<string> AbilitiesOfItems() => equipment.GetEquipedItems()
+    private IEnumerable<string> AbilitiesOfItems() => equipment.GetEquippedItems()
         .Where(item => item.Key is not (EquipmentPlace.Amulet or EquipmentPlace.Trophy))
         .SelectMany(item => item.Value.Data.Ability.Values);
 }

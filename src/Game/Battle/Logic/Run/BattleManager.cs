@@ -3,8 +3,6 @@ using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
-using Embermoor.Battle.Logic.LuckyWheel;
-using Embermoor.Battle.Logic.Offers;
 using Embermoor.Battle.Logic.Pets;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.Logic.Upgrades;
@@ -113,7 +111,6 @@ public sealed partial class BattleManager(
     public void OnStageLoaded()
     {
         IsChapterLoaded = true;
-        Player.OnStageLoaded();
         StageLoaded?.Invoke();
     }
 

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Offers;
+using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Meta.Economy;
 
 namespace Embermoor.Battle.Logic.Run;
@@ -29,7 +30,7 @@ public sealed class BattleManagerState : IState
     public AngelSystemState AngelState { get; set; } = new();
     public DemonSystemState DemonState { get; set; } = new();
     public LuckyWheelSystemState LuckyWheelState { get; set; } = new();
-    public NpcControllSystemState NpcControllState { get; set; } = new();
+    public NpcControlSystemState NpcControllState { get; set; } = new();
     public EngineerSystemState EngineerSystemState { get; set; } = new();
 }
 
@@ -43,7 +44,7 @@ public sealed class BattleInventoryState
     public Dictionary<string, int> AlchemyMaterials { get; } = [];
 }
 
-public sealed class NpcControllSystemState
+public sealed class NpcControlSystemState
 {
     public string? NpcType { get; set; }
 }

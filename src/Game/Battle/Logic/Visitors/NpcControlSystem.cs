@@ -1,5 +1,4 @@
 using Embermoor.Battle.Logic.LuckyWheel;
-using Embermoor.Battle.Logic.Offers;
 using Embermoor.Battle.Logic.Run;
 
 namespace Embermoor.Battle.Logic.Visitors;

@@ -18,7 +18,7 @@ public abstract class BattleWindow : Component
     private bool _isShown;
 
     /// <summary>Raised once for each time it hides.</summary>
-    public event Action<BattleWindow>? WindowHided;
+    public event Action<BattleWindow>? WindowHidden;
 
     /// <summary>The record that asks for this window.</summary>
     public abstract Type DataType { get; }
@@ -88,7 +88,7 @@ public abstract class BattleWindow : Component
     {
         Object.Active = false;
         ReleasePause();
-        WindowHided?.Invoke(this);
+        WindowHidden?.Invoke(this);
         GameCore.Instance.StateProvider.Save(async: true);
     }
 

@@ -98,7 +98,7 @@ public sealed class BattleWindowManagementController : Component
     private void Show(BattleWindow window, IWindowData data)
     {
         _activeWindow = window;
-        window.WindowHided += OnWindowHidden;
+        window.WindowHidden += OnWindowHidden;
         try
         {
             window.ShowRequest(data);
@@ -132,7 +132,7 @@ public sealed class BattleWindowManagementController : Component
 
     private void OnWindowHidden(BattleWindow window)
     {
-        window.WindowHided -= OnWindowHidden;
+        window.WindowHidden -= OnWindowHidden;
         _eventManager.PushEvent(new BattleHiddenActiveWindowEvent(window.DataType));
         if (!window.KeepAlive)
             _windowByDataType.Remove(window.DataType);

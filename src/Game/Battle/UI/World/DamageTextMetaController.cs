@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
@@ -43,10 +44,10 @@ public sealed class DamageTextMetaController : Component
                 Set(parent, number[..length], CriticalScale, colour, effect == ActiveEffectKind.Empty ? _criticalLowerColor : null);
                 break;
             case HitType.Headshot:
-                Set(parent, GameCore.Instance.Localization.GetTranslation("Window_battle_headshot"), 1, colour);
+                Set(parent, GameCore.Instance.Localization.GetTranslation(LocalizationKeys.Battle.DamageTextHeadshot), 1, colour);
                 break;
             case HitType.Miss:
-                Set(parent, GameCore.Instance.Localization.GetTranslation("Window_battle_miss"), 1, colour);
+                Set(parent, GameCore.Instance.Localization.GetTranslation(LocalizationKeys.Battle.DamageTextMiss), 1, colour);
                 break;
             default:
                 Set(parent, number[..length], 1, colour);

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Engine;
@@ -92,7 +93,7 @@ public abstract class WorldHealthBar : Component, ILateUpdate
     private void OnHealed(float amount) => _texts.SetHeal(_damageCanvas, MathF.Ceiling(amount));
 
     private void OnMaxHpDecreased(float value) =>
-        _texts.SetDamage(_damageCanvas, value, HitType.Crit, Logic.ActiveEffects.ActiveEffectKind.Fire, _damageColor);
+        _texts.SetDamage(_damageCanvas, value, HitType.Crit, ActiveEffectKind.Fire, _damageColor);
 
     private void OnDied(HitType type, HitInfo hit) => Toggle(false);
 

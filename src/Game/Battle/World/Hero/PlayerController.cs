@@ -7,6 +7,7 @@ using Embermoor.Battle.UI.World;
 using Embermoor.Battle.World.Hero.Abilities;
 using Embermoor.Battle.World.Hero.Weapons;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Core;
 using Embermoor.Core.Collections;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -46,7 +47,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     public PlayerAnimationController AnimationController => _animation;
     public PlayerAudioController? AudioController => Audio as PlayerAudioController;
     public PlayerFxController Fx => (PlayerFxController)CharacterFx!;
-    public ICollisionDamageReciever CollisionDamageReceiver => Character;
+    public ICollisionDamageReceiver CollisionDamageReceiver => Character;
     public IEffectApplier EffectApplier => Character;
     public BaseHealthCharacteristic BaseHealthCharacteristic => Character.BaseHealthCharacteristic;
     public SceneObject MovingCollider => _moving.MovingCollider;
@@ -172,7 +173,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     private static void MovePets(Vector3 position)
     {
-        foreach (var pet in Scenes.FindAllTagged("Pet"))
+        foreach (var pet in Scenes.FindAllTagged(Tags.Pet))
             pet.Transform.Position = position with { Y = 0 };
     }
 }

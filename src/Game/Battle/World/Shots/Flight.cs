@@ -26,7 +26,7 @@ public readonly record struct Flight(Projectile Projectile, IProjectile Model, C
     /// <summary>Degrees to the right.</summary>
     public float Angle { get; init; }
 
-    public string TargetTag => Targets == ShotTargets.Player ? "Player" : "Enemy";
+    public string TargetTag => Targets == ShotTargets.Player ? Tags.Player : Tags.Enemy;
 
     internal LayerMask TargetMask => Targets == ShotTargets.Player ? Layers.PlayerMask : Layers.EnemyAndBreakableObjectMask;
 

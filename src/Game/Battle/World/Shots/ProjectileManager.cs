@@ -19,7 +19,11 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
 
     internal ActiveEffectsManager? ActiveEffects { get; private set; }
 
-    public void Initialize(IdentifiablePoolTable<ProjectileController> poolTable) => PoolTable = poolTable;
+    /// <param name="events">Hears of summoning shots. None where nobody could answer.</param>
+    /// <param name="activeEffects">Without it no shot shows its status effects.</param>
+    public void Initialize(
+        IdentifiablePoolTable<ProjectileController> poolTable, EventManager? events = null, ActiveEffectsManager? activeEffects = null) =>
+        (PoolTable, _events, ActiveEffects) = (poolTable, events, activeEffects);
 
     /// <summary>Takes a projectile from its pool and lets it fly: at once, unless the pool has to make one first.</summary>
     public async ValueTask<ProjectileController?> FireAsync(Flight flight, Vector3 from)
@@ -77,12 +81,6 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
     {
         _flying.Remove(projectile);
         _ended.Add(projectile);
-    }
-
-    protected override void Inject()
-    {
-        _events = GlobalServiceProvider.Current?.GetService(typeof(EventManager)) as EventManager;
-        ActiveEffects = GlobalServiceProvider.Current?.GetService(typeof(ActiveEffectsManager)) as ActiveEffectsManager;
     }
 
     protected override void OnDestroyed()

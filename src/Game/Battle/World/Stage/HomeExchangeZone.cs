@@ -1,3 +1,4 @@
+using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
@@ -10,13 +11,13 @@ public sealed class HomeExchangeZone : Component, IZoneListener
 
     public void OnZoneEnter(Collider other)
     {
-        if (other.Tag == "Player")
+        if (other.Tag == Tags.Player)
             _eventManager.PushEvent<ReturnToBaseEvent>();
     }
 
     public void OnZoneExit(Collider other)
     {
-        if (other.Tag == "Player")
+        if (other.Tag == Tags.Player)
             _eventManager.PushEvent<LeaveFromBaseEvent>();
     }
 

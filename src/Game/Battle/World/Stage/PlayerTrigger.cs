@@ -1,3 +1,4 @@
+using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
@@ -12,13 +13,13 @@ public class PlayerTrigger : Component, IZoneListener
 
     public void OnZoneEnter(Collider other)
     {
-        if (other.Tag == PlayerTag)
+        if (other.Tag == Tags.Player)
             OnPlayerInTrigger();
     }
 
     public void OnZoneExit(Collider other)
     {
-        if (other.Tag == PlayerTag)
+        if (other.Tag == Tags.Player)
             OnPlayerExitTrigger();
     }
 
@@ -30,6 +31,4 @@ public class PlayerTrigger : Component, IZoneListener
 
     protected virtual void OnPlayerInTrigger() => OnPlayerEnter?.Invoke();
     protected virtual void OnPlayerExitTrigger() { }
-
-    private const string PlayerTag = "Player";
 }

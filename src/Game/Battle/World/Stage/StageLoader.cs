@@ -17,7 +17,8 @@ public sealed class StageLoader : Component
     public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory)
     {
         var core = GameCore.Instance;
-        _projectileManager.Initialize(new IdentifiableComponentPoolTable<ProjectileController>(projectileFactory, "Projectiles", UntilDestroyed));
+        var projectiles = new IdentifiableComponentPoolTable<ProjectileController>(projectileFactory, "Projectiles", UntilDestroyed);
+        _projectileManager.Initialize(projectiles, core.EventManager, core.ActiveEffectsManager);
         playerController.SetEnemiesManager(_enemiesController);
         playerController.Initialize(core.BattleManager.Player, core.CharacteristicsManager);
         _enemiesController.Initialize(playerController);

@@ -4,6 +4,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Talents;
 using Embermoor.Services.Monetisation;
+using Disposable = R3.Disposable;
 
 namespace Embermoor.Meta.Inventory.Equipment;
 
@@ -38,6 +39,27 @@ public sealed partial class EquipmentManager(
     public event Action<EquipmentItemInfo, EquipmentPlace>? ItemEquipped;
     public event Action<EquipmentState, EquipmentPlace>? ItemUnequipped;
     public event Action<EquipmentItemInfo>? ItemUpgraded;
+
+    /// <summary>Calls when something is put on or taken off in that place, until it is disposed.</summary>
+    public IDisposable Watch(EquipmentPlace watched, Action call)
+    {
+        ItemEquipped += OnEquipped;
+        ItemUnequipped += OnUnequipped;
+        return Disposable.Create(() =>
+        {
+            ItemEquipped -= OnEquipped;
+            ItemUnequipped -= OnUnequipped;
+        });
+
+        void OnEquipped(EquipmentItemInfo item, EquipmentPlace place) => OnChanged(place);
+        void OnUnequipped(EquipmentState item, EquipmentPlace place) => OnChanged(place);
+
+        void OnChanged(EquipmentPlace place)
+        {
+            if (place == watched)
+                call();
+        }
+    }
 
     /// <summary>Does nothing when something is worn there.</summary>
     public void Equip(EquipmentItemInfo item, EquipmentPlace place)
@@ -114,7 +136,7 @@ public sealed partial class EquipmentManager(
         GetEquipmentState(place) is { } piece && definitions.Equipment.TryGetValue(piece.ID, out var data) ? data : null;
 
     /// <summary>The latest worn place first.</summary>
-    public Dictionary<EquipmentPlace, EquipmentItemInfo> GetEquipedItems()
+    public Dictionary<EquipmentPlace, EquipmentItemInfo> GetEquippedItems()
     {
         var worn = new Dictionary<EquipmentPlace, EquipmentItemInfo>();
         foreach (var place in _state.EquipedItems.Keys.Reverse())

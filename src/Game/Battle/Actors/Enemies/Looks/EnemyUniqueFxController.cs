@@ -24,13 +24,11 @@ public sealed class EnemyUniqueFxController : CharacterFxController
 
     public void RunWeaponEffect(WeaponType weaponType, float delay)
     {
-        if (_weaponEffects.Find(effect => effect.WeaponType == weaponType) is not { } found)
-            return;
-
-        if (delay > 0)
-            After(delay, found.ParticleSystem.Play);
-        else
-            found.ParticleSystem.Play();
+        foreach (var effect in _weaponEffects)
+        {
+            if (effect.WeaponType == weaponType)
+                Play(effect.ParticleSystem, delay);
+        }
     }
 
     public void DestroyCorpse(Action callback)

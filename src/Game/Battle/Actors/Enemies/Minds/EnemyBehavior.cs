@@ -1,4 +1,3 @@
-using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Engine;
 

@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
@@ -6,12 +7,12 @@ namespace Embermoor.Battle.Actors.Enemies.Spawning;
 /// <summary>Says over a place, and on the map, when its enemy will be back.</summary>
 public sealed class EnemyRespawnTimer : Component
 {
-    private const string TimerBossLocalizeKey = "Timer_Boss_World";
-
     [Content(Required = true)] private Label _respawnTimerText = null!;
     [Content] private Label? _respawnMapTimerText = null;
 
     private IDisposable? _ticker;
+
+    private static EnemySpawnStateManager State => GameCore.Instance.EnemySpawnStateManager;
 
     /// <summary>Goes on while the game is paused.</summary>
     public void ActivateTimerText(string point, long delay)
@@ -20,7 +21,11 @@ public sealed class EnemyRespawnTimer : Component
         Show(true);
         _ticker = Every(1, () => Tick(point, delay), Clock.Real);
         Tick(point, delay);
-        GameCore.Instance.EventManager.PushEvent(new EnemyRespawnTimerEvent(DateTime.Now.AddSeconds(delay)));
+
+        // It may have died before the game was started.
+        State.TryGetRestOfTimeToSpawn(point, delay, out var rest);
+        var due = new Timestamp(State.GetCurrentTime()).AddSeconds(rest).ToDateTime().ToLocalTime();
+        GameCore.Instance.EventManager.PushEvent(new EnemyRespawnTimerEvent(due));
     }
 
     public void SetMapTimerTextEnableValue(bool value)
@@ -43,7 +48,7 @@ public sealed class EnemyRespawnTimer : Component
 
     private void Tick(string point, long delay)
     {
-        if (!GameCore.Instance.EnemySpawnStateManager.TryGetRestOfTimeToSpawn(point, delay, out var rest))
+        if (!State.TryGetRestOfTimeToSpawn(point, delay, out var rest))
         {
             _ticker?.Dispose();
             Show(false);
@@ -51,7 +56,7 @@ public sealed class EnemyRespawnTimer : Component
         }
 
         var time = TimeSpan.FromSeconds(rest);
-        var text = GameCore.Instance.Localization.GetTranslation(TimerBossLocalizeKey, time.ToString(time.Hours > 0 ? @"hh\:mm\:ss" : @"mm\:ss"));
+        var text = GameCore.Instance.Localization.GetTranslation(LocalizationKeys.Battle.BossReturns, time.ToString(time.Hours > 0 ? @"hh\:mm\:ss" : @"mm\:ss"));
         _respawnTimerText.Text = text;
         SetMapTimerText(text);
     }

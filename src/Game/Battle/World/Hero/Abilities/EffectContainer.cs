@@ -49,7 +49,7 @@ public sealed class EffectContainer : Component
         foreach (var ability in _abilities.ToArray())
         {
             _hero.ApplyEffect(enemy, new EffectParams(ability.AbilityId, ability.ActiveEffectKind));
-            ability.Container.ApplyCollisionHit(enemy as ICollisionDamageReciever, ability.ActiveEffectKind, EffectKind);
+            ability.Container.ApplyCollisionHit(enemy as ICollisionDamageReceiver, ability.ActiveEffectKind, EffectKind);
         }
     }
 }

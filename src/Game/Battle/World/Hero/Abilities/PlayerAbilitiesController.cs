@@ -47,11 +47,14 @@ public sealed class PlayerAbilitiesController : Component
     private void Activate(ActiveEffectAbility ability)
     {
         Find(ability)?.Activate(_playerCharacter!, ability);
-        foreach (var parent in _effectParents)
-            Spread([.. parent.Children.Where(child => child.Active)]);
+        Spread();
     }
 
-    private void Deactivate(ActiveEffectAbility ability) => Find(ability)?.Deactivate(ability);
+    private void Deactivate(ActiveEffectAbility ability)
+    {
+        Find(ability)?.Deactivate(ability);
+        Spread();
+    }
 
     private EffectContainer? Find(ActiveEffectAbility ability)
     {
@@ -60,9 +63,13 @@ public sealed class PlayerAbilitiesController : Component
     }
 
     /// <summary>Each of them has two sides, so half a turn holds them all.</summary>
-    private static void Spread(SceneObject[] shown)
+    private void Spread()
     {
-        for (var i = 0; i < shown.Length; i++)
-            shown[i].Transform.LocalRotation = Turning.Yaw(180f / shown.Length * i);
+        foreach (var parent in _effectParents)
+        {
+            var shown = parent.Children.Where(child => child.Active).ToList();
+            for (var i = 0; i < shown.Count; i++)
+                shown[i].Transform.LocalRotation = Turning.Yaw(180f / shown.Count * i);
+        }
     }
 }

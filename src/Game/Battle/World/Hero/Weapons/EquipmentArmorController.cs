@@ -29,37 +29,15 @@ public sealed class EquipmentArmorController : Component
     [Content(Required = true)] private ArmorObjects _customObjects = null!;
     [Content] private bool _isLobby = false;
 
-    private EquipmentManager _equipmentManager = null!;
     private SceneObject? _worn;
 
-    protected override void OnCreated()
-    {
-        _equipmentManager = GameCore.Instance.EquipmentManager;
-        _equipmentManager.ItemEquipped += OnItemEquipped;
-        _equipmentManager.ItemUnequipped += OnItemUnequipped;
-    }
-
+    protected override void OnCreated() => Own(GameCore.Instance.EquipmentManager.Watch(EquipmentPlace.Armor, UpdateEquippedItem));
     protected override void OnEnabled() => UpdateEquippedItem();
-
-    protected override void OnDestroyed()
-    {
-        _equipmentManager.ItemEquipped -= OnItemEquipped;
-        _equipmentManager.ItemUnequipped -= OnItemUnequipped;
-    }
-
-    private void OnItemEquipped(EquipmentItemInfo item, EquipmentPlace place) => OnPlaceChanged(place);
-    private void OnItemUnequipped(EquipmentState item, EquipmentPlace place) => OnPlaceChanged(place);
-
-    private void OnPlaceChanged(EquipmentPlace place)
-    {
-        if (place == EquipmentPlace.Armor)
-            UpdateEquippedItem();
-    }
 
     private void UpdateEquippedItem()
     {
         _worn?.Destroy();
-        var data = _equipmentManager.GetEquipmentData(EquipmentPlace.Armor);
+        var data = GameCore.Instance.EquipmentManager.GetEquipmentData(EquipmentPlace.Armor);
         var model = _isLobby ? data?.LobbyModel : data?.BattleModel;
         var armour = _customObjects.Kinds.Find(kind => kind.Name == model);
         _worn = armour != null && Object.Find(armour.Part) is { } part ? armour.Prefab.Spawn(part) : null;

@@ -58,34 +58,9 @@ public abstract class EquipmentWeaponController : Component
 /// <summary>Shows what the player has equipped.</summary>
 public abstract class WornWeaponController : EquipmentWeaponController
 {
-    private EquipmentManager? _equipmentManager;
+    protected override void OnCreated() => Own(GameCore.Instance.EquipmentManager.Watch(EquipmentPlace.Weapon, UpdateEquippedWeapon));
 
-    protected void Subscribe()
-    {
-        _equipmentManager = GameCore.Instance.EquipmentManager;
-        _equipmentManager.ItemEquipped += OnItemEquipped;
-        _equipmentManager.ItemUnequipped += OnItemUnequipped;
-    }
-
-    protected void UpdateEquippedWeapon() => EquipWeapon(_equipmentManager!.GetWeaponType());
-
-    protected override void OnDestroyed()
-    {
-        if (_equipmentManager == null)
-            return;
-
-        _equipmentManager.ItemEquipped -= OnItemEquipped;
-        _equipmentManager.ItemUnequipped -= OnItemUnequipped;
-    }
-
-    private void OnItemEquipped(EquipmentItemInfo item, EquipmentPlace place) => OnPlaceChanged(place);
-    private void OnItemUnequipped(EquipmentState item, EquipmentPlace place) => OnPlaceChanged(place);
-
-    private void OnPlaceChanged(EquipmentPlace place)
-    {
-        if (place == EquipmentPlace.Weapon)
-            UpdateEquippedWeapon();
-    }
+    protected void UpdateEquippedWeapon() => EquipWeapon(GameCore.Instance.EquipmentManager.GetWeaponType());
 }
 
 /// <summary>On the hero who fights: the weapon also decides what he fires and what he can.</summary>
@@ -95,7 +70,7 @@ public sealed class BattleEquipmentWeaponController : WornWeaponController
 
     protected override void OnCreated()
     {
-        Subscribe();
+        base.OnCreated();
         UpdateEquippedWeapon();
     }
 
@@ -112,7 +87,6 @@ public sealed class BattleEquipmentWeaponController : WornWeaponController
 /// <summary>On the hero who stands in a window.</summary>
 public sealed class LobbyEquipmentWeaponController : WornWeaponController
 {
-    protected override void OnCreated() => Subscribe();
     protected override void OnEnabled() => UpdateEquippedWeapon();
 }
 

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Core;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
@@ -59,7 +60,7 @@ public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpd
         foreach (var settings in effect.EnvironmentEffectSettings)
             if (settings.MoveType == EnvironmentEffectMoveType.SpawnOnPlayerPoint)
                 EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
-                    settings.SpawnEffect, _model, place, place, settings.Speed, settings.Delay, "Player");
+                    settings.SpawnEffect, _model, place, place, settings.Speed, settings.Delay, Tags.Player);
     }
 
     private sealed class Attack(EnvironmentEffectsSequence sequence, Action? callback)

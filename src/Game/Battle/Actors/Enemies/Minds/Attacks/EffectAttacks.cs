@@ -1,5 +1,6 @@
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Core;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
@@ -66,7 +67,7 @@ public sealed class CollisionAttack : AttackEnemyBehavior
         var data = enemyController.Data!;
         var emitter = enemyController.AttackController.GetEmitterById(EmitterId);
         var hazard = await EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
-            Effect, damageApplier, emitter.Position, emitter.Object, "Player", StartDelay, Duration);
+            Effect, damageApplier, emitter.Position, emitter.Object, Tags.Player, StartDelay, Duration);
 
         // It may have ended, or died, while the effect was made.
         if (data.IsPlaying && enemyController.Data == data)

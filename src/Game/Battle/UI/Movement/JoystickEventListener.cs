@@ -1,7 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
-namespace Embermoor.Battle.World.Stage;
+namespace Embermoor.Battle.UI.Movement;
 
 /// <summary>Hides its object while the player can't steer.</summary>
 public sealed class JoystickEventListener : Component

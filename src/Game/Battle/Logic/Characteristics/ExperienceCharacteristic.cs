@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Characteristics;
 
-public sealed class ExpierenceCharacteristic
+public sealed class ExperienceCharacteristic
 {
     /// <summary>On the experience of all loot.</summary>
     public float SmartLevel { get; set; } = 1;

@@ -1,8 +1,9 @@
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Offers;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Meta.Engineer;
 
-namespace Embermoor.Battle.Logic.Offers;
+namespace Embermoor.Battle.Logic.Visitors;
 
 public sealed class AngelSystem(AngelSystemState state, AbilitySystem abilities) : ApplyAbilitySystem<AngelSystemState>(state, abilities)
 {

@@ -1,0 +1,9 @@
+namespace Embermoor.Core;
+
+/// <summary>Tags that code asks for, as content writes them.</summary>
+public static class Tags
+{
+    public const string Player = "Player";
+    public const string Enemy = "Enemy";
+    public const string Pet = "Pet";
+}
