@@ -82,6 +82,8 @@ public static class Audio
     {
         _device.End(sound);
         sound.Run++;
+        // Music is large, and may be needed no more.
+        sound.Recording = null!;
         Playing.Remove(sound);
         Ended.Push(sound);
     }

@@ -29,18 +29,17 @@ public static class InterfaceTweens
         new SwingTween<Rectangle>(rectangle, rectangle.Object, seconds, static r => new Vector4(r.AnchoredPosition, 0, 0),
             static (r, v) => r.AnchoredPosition = new Vector2(v.X, v.Y), Swings.Shake(new Vector4(strength, 0, 0), vibrato, randomness));
 
-    public static Tween FadeTo(this Group group, float alpha, double seconds) => Change(group, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
+    public static Tween FadeTo(this Group group, float alpha, double seconds) => ValueTween.Of(group, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
 
     /// <summary>Of a picture or a label.</summary>
-    public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) => Change(graphic, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
+    public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) => ValueTween.Of(graphic, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
 
     public static Tween ColourTo(this Graphic graphic, Colour colour, double seconds) =>
-        new ValueTween<Graphic>(graphic, graphic, new Vector4(colour.Rgb, colour.A), seconds,
-            static g => new Vector4(g.Colour.Rgb, g.Colour.A), static (g, v) => g.Colour = new Colour(v.X, v.Y, v.Z, v.W));
+        ValueTween.Of(graphic, colour, seconds, static g => g.Colour, static (g, v) => g.Colour = v);
 
-    public static Tween FillTo(this Image image, float fill, double seconds) => Change(image, fill, seconds, static i => i.Fill, static (i, v) => i.Fill = v);
+    public static Tween FillTo(this Image image, float fill, double seconds) => ValueTween.Of(image, fill, seconds, static i => i.Fill, static (i, v) => i.Fill = v);
 
-    public static Tween ValueTo(this Slider slider, float value, double seconds) => Change(slider, value, seconds, static s => s.Value, static (s, v) => s.Value = v);
+    public static Tween ValueTo(this Slider slider, float value, double seconds) => ValueTween.Of(slider, value, seconds, static s => s.Value, static (s, v) => s.Value = v);
 
     /// <summary>To a position in fractions; (0, 1) is the upper left.</summary>
     public static Tween ScrollTo(this ScrollView view, Vector2 position, double seconds) =>
@@ -49,6 +48,4 @@ public static class InterfaceTweens
     private static ValueTween<Rectangle> Change(Rectangle rectangle, Vector2 end, double seconds, Func<Rectangle, Vector2> read, Action<Rectangle, Vector2> write) =>
         new(rectangle, rectangle.Object, new Vector4(end, 0, 0), seconds, r => new Vector4(read(r), 0, 0), (r, v) => write(r, new Vector2(v.X, v.Y)));
 
-    private static ValueTween<T> Change<T>(T component, float end, double seconds, Func<T, float> read, Action<T, float> write) where T : Component =>
-        new(component, component, new Vector4(end, 0, 0, 0), seconds, c => new Vector4(read(c), 0, 0, 0), (c, v) => write(c, v.X));
 }

@@ -2,6 +2,17 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
+/// <summary>Makes tweens of components' own values.</summary>
+internal static class ValueTween
+{
+    public static Tween Of<T>(T component, float end, double seconds, Func<T, float> read, Action<T, float> write) where T : Component =>
+        new ValueTween<T>(component, component, new Vector4(end), seconds, c => new Vector4(read(c)), (c, v) => write(c, v.X));
+
+    public static Tween Of<T>(T component, Colour end, double seconds, Func<T, Colour> read, Action<T, Colour> write) where T : Component =>
+        new ValueTween<T>(component, component, new Vector4(end.Rgb, end.A), seconds,
+            c => new Vector4(read(c).Rgb, read(c).A), (c, v) => write(c, new Colour(v.X, v.Y, v.Z, v.W)));
+}
+
 /// <summary>Moves one value of something from its start to its end.</summary>
 internal class ValueTween<T> : Tween where T : class
 {

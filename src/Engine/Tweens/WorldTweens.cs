@@ -5,27 +5,23 @@ namespace Embermoor.Engine;
 /// <summary>What is seen of the world, over time.</summary>
 public static class WorldTweens
 {
-    public static Tween FadeTo(this WorldSprite sprite, float alpha, double seconds) => Change(sprite, alpha, seconds, static s => s.Alpha, static (s, v) => s.Alpha = v);
+    public static Tween FadeTo(this WorldSprite sprite, float alpha, double seconds) => ValueTween.Of(sprite, alpha, seconds, static s => s.Alpha, static (s, v) => s.Alpha = v);
 
     public static Tween ColourTo(this WorldSprite sprite, Colour colour, double seconds) =>
-        new ValueTween<WorldSprite>(sprite, sprite, new Vector4(colour.Rgb, colour.A), seconds,
-            static s => new Vector4(s.Colour.Rgb, s.Colour.A), static (s, v) => s.Colour = new Colour(v.X, v.Y, v.Z, v.W));
+        ValueTween.Of(sprite, colour, seconds, static s => s.Colour, static (s, v) => s.Colour = v);
 
     /// <summary>How much of a line is shown: 1 is all of it.</summary>
-    public static Tween DrawTo(this WorldLine line, float part, double seconds) => Change(line, part, seconds, static l => l.To, static (l, v) => l.To = v);
+    public static Tween DrawTo(this WorldLine line, float part, double seconds) => ValueTween.Of(line, part, seconds, static l => l.To, static (l, v) => l.To = v);
 
-    public static Tween SizeTo(this Camera camera, float size, double seconds) => Change(camera, size, seconds, static c => c.Size, static (c, v) => c.Size = v);
+    public static Tween SizeTo(this Camera camera, float size, double seconds) => ValueTween.Of(camera, size, seconds, static c => c.Size, static (c, v) => c.Size = v);
 
     /// <summary>From 1, all white, back to 0: a hit.</summary>
-    public static Tween FlashTo(this Look look, float flash, double seconds) => Change(look, flash, seconds, static l => l.Flash, static (l, v) => l.Flash = v);
+    public static Tween FlashTo(this Look look, float flash, double seconds) => ValueTween.Of(look, flash, seconds, static l => l.Flash, static (l, v) => l.Flash = v);
 
     /// <summary>To 1: the figure is gone.</summary>
-    public static Tween DissolveTo(this Look look, float dissolve, double seconds) => Change(look, dissolve, seconds, static l => l.Dissolve, static (l, v) => l.Dissolve = v);
+    public static Tween DissolveTo(this Look look, float dissolve, double seconds) => ValueTween.Of(look, dissolve, seconds, static l => l.Dissolve, static (l, v) => l.Dissolve = v);
 
     /// <summary>Changes a named number of a material.</summary>
     public static Tween NumberTo(this Material material, string name, float value, double seconds, IDestroyable? owner = null) =>
         new ValueTween<Material>(material, owner, new Vector4(value), seconds, m => new Vector4(m.Number(name)), (m, v) => m.Set(name, v.X));
-
-    private static ValueTween<T> Change<T>(T component, float end, double seconds, Func<T, float> read, Action<T, float> write) where T : Component =>
-        new(component, component, new Vector4(end, 0, 0, 0), seconds, c => new Vector4(read(c), 0, 0, 0), (c, v) => write(c, v.X));
 }

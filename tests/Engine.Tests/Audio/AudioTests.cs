@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Embermoor.Engine;
 
 namespace Engine.Tests;
@@ -39,6 +40,22 @@ public sealed class AudioTests : IDisposable
         Assert.Equal([false, true, true, true, true, true, true, true, true], shots.Select(shot => shot.IsPlaying));
         shots[0].Stop();
         Assert.Equal(8, shots.Count(shot => shot.IsPlaying));
+    }
+
+    [Fact]
+    public void What_has_been_played_is_not_held_for_ever()
+    {
+        var played = PlayWeakly();
+        GC.Collect();
+        Assert.False(played.IsAlive);
+    }
+
+    [MethodImpl(MethodImplOptions.NoInlining)]
+    private static WeakReference PlayWeakly()
+    {
+        var music = new Music();
+        Audio.Play(music, Audio.Music).Stop();
+        return new WeakReference(music);
     }
 
     [Theory]

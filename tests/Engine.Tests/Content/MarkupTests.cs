@@ -96,6 +96,8 @@ public sealed class MarkupTests
     [InlineData("<Object><Walker mind=\"@Mind\" day=\"3\"/></Object>", "expected one of Sunday, ")]
     [InlineData("<Object><Walker mind=\"@Mind\"><WalkerStep/></Walker></Object>", "<WalkerStep>: expected a field of Walker or the class of one")]
     [InlineData("<Object>\n<Walker><WalkerMind courage=\"-1\"/></Walker></Object>", "Bad.xml(2): <WalkerMind>: expected some courage")]
+    [InlineData("<Object><AudioSource>\n<Music order=\"A\"/></AudioSource></Object>", "Bad.xml(2): <Music>: expected one of the patterns")]
+    [InlineData("<Object><AudioSource><Music order=\"A\"><MusicPattern name=\"A\"><MusicLine instrument=\"Flut\"/></MusicPattern><Instrument name=\"Flute\"/></Music></AudioSource></Object>", "one of the instruments Flute, not \"Flut\"")]
     [InlineData("<Object base=\"@Bad\"/>", "\"Bad\" builds on this file")]
     [InlineData("<Object>\n<Walker></Object>", "Bad.xml(2): expected well-formed markup")]
     [InlineData("<Wolf/>", "<Wolf>: expected Object, Widget, Scene or the class of an asset")]

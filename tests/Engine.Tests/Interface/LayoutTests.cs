@@ -65,6 +65,15 @@ public class LayoutTests
         row.Rectangle.Size = new(500, 60);
         host.RunFrames(1);
         Assert.Equal(500 - 2 * 60, rest.Rectangle.Width);
+
+        // Passed over by the row until its own wishes are switched off.
+        var element = rest.Get<LayoutElement>()!;
+        element.Ignored = true;
+        host.RunFrames(1);
+        var alone = row.Children[2].Transform.Position.X;
+        element.Enabled = false;
+        host.RunFrames(1);
+        Assert.NotEqual(alone, row.Children[2].Transform.Position.X);
     }
 
     private static SceneObject AddRow(SceneObject list, int count)

@@ -15,12 +15,23 @@ public sealed class Music : Recording
     public List<Instrument> Instruments { get; set; } = [];
     public List<MusicPattern> Patterns { get; set; } = [];
 
+    protected internal override void OnLoaded()
+    {
+        foreach (var pattern in Played)
+            foreach (var line in pattern.Lines)
+            {
+                if (!Instruments.Exists(instrument => instrument.Name == line.Instrument))
+                    throw new FormatException($"one of the instruments {string.Join(", ", Instruments.Select(instrument => instrument.Name))}, not \"{line.Instrument}\"");
+                Note.Read(line.Notes, pattern.Beats);
+            }
+    }
+
     private protected override float Measure() => Played.Sum(pattern => pattern.Beats) * 60 / Tempo;
 
     internal override int Channels => 2;
 
     internal IEnumerable<MusicPattern> Played => Order.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-        .Select(name => Patterns.Find(pattern => pattern.Name == name) ?? throw new FormatException($"There is no pattern \"{name}\"."));
+        .Select(name => Patterns.Find(pattern => pattern.Name == name) ?? throw new FormatException($"one of the patterns {string.Join(", ", Patterns.Select(pattern => pattern.Name))}, not \"{name}\""));
 
     internal override short[] Render() => Loudness.Level(new Band(this).Play(), Volume);
 }

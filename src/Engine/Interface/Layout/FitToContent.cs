@@ -1,24 +1,13 @@
 namespace Embermoor.Engine;
 
 /// <summary>Makes its rectangle as large as the layout group or the label in it wants to be.</summary>
-public sealed class FitToContent : Component
+public sealed class FitToContent : RectanglePart
 {
-    public bool Width { get; set; } = true;
-    public bool Height { get; set; } = true;
+    public bool Width { get; set => Change(ref field, value); } = true;
+    public bool Height { get; set => Change(ref field, value); } = true;
 
     internal bool Fits(int axis) => axis == 0 ? Width : Height;
 
-    private protected override void EngineEnabled()
-    {
-        if (Object.Rectangle is not { } rectangle)
-            return;
-        rectangle.Parts.Fit = this;
-        Interface.Arrange(rectangle);
-    }
-
-    private protected override void EngineDisabled()
-    {
-        if (Object.Rectangle is { } rectangle)
-            rectangle.Parts.Fit = null;
-    }
+    private protected override void Register(RectangleParts parts) => parts.Fit = IsLive ? this : null;
+    private protected override void Changed(Rectangle rectangle) => Interface.SizeWritten(rectangle);
 }

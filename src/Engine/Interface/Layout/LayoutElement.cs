@@ -1,7 +1,7 @@
 namespace Embermoor.Engine;
 
 /// <summary>What an object wants from the layout group above it.</summary>
-public sealed class LayoutElement : Component
+public sealed class LayoutElement : RectanglePart
 {
     /// <summary>Below 0: as large as its content, or as it is.</summary>
     public float PreferredWidth { get; set => Change(ref field, value); } = -1;
@@ -13,26 +13,6 @@ public sealed class LayoutElement : Component
     /// <summary>The layout passes it over.</summary>
     public bool Ignored { get; set => Change(ref field, value); }
 
-    private void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        if (IsLive)
-            Interface.SizeWritten(Object.Rectangle!);
-    }
-
-    private protected override void EngineEnabled()
-    {
-        if (Object.Rectangle is not { } rectangle)
-            return;
-        rectangle.Parts.Element = this;
-        Interface.SizeWritten(rectangle);
-    }
-
-    private protected override void EngineDisabled()
-    {
-        if (Object.Rectangle is { } rectangle)
-            rectangle.Parts.Element = null;
-    }
+    private protected override void Register(RectangleParts parts) => parts.Element = IsLive ? this : null;
+    private protected override void Changed(Rectangle rectangle) => Interface.SizeWritten(rectangle);
 }

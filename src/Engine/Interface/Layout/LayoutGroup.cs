@@ -6,7 +6,7 @@ namespace Embermoor.Engine;
 /// Arranges the children of its rectangle. Inactive ones take no place. It is done at the end of the frame, so read sizes after
 /// <see cref="Frame.Next()"/>, or call <see cref="Layout.Rebuild"/>.
 /// </summary>
-public abstract class LayoutGroup : Component
+public abstract class LayoutGroup : RectanglePart
 {
     public Edges Padding { get; set => Change(ref field, value); }
     public AlignX AlignX { get; set => Change(ref field, value); }
@@ -38,26 +38,16 @@ public abstract class LayoutGroup : Component
     {
         var children = Object.ChildList;
         while (++index < children.Count)
-            if (children[index] is { Active: true, IsDoomedItself: false, Rectangle: { Parts.Element: not { Ignored: true, IsLive: true } } child })
+            if (children[index] is { Active: true, IsDoomedItself: false, Rectangle: { Parts.Element: not { Ignored: true } } child })
                 return child;
         return null;
     }
 
-    protected void Change<T>(ref T field, T value)
-    {
-        if (EqualityComparer<T>.Default.Equals(field, value))
-            return;
-        field = value;
-        if (IsLive)
-            Interface.Arrange(Rectangle);
-    }
+    private protected override void Register(RectangleParts parts) => parts.Layout = IsLive ? this : null;
 
-    private protected override void EngineEnabled()
+    private protected override void Changed(Rectangle rectangle)
     {
-        Rectangle.Parts.Layout = this;
-        Interface.Arrange(Rectangle);
-        Interface.SizeWritten(Rectangle);
+        Interface.Arrange(rectangle);
+        Interface.SizeWritten(rectangle);
     }
-
-    private protected override void EngineDisabled() => Rectangle.Parts.Layout = null;
 }

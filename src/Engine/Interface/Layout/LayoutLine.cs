@@ -71,7 +71,7 @@ public abstract class LayoutLine : LayoutGroup
         return false;
     }
 
-    private static float ShareOf(Rectangle child) => child.Parts.Element is { IsLive: true } element ? element.Share : 0;
+    private static float ShareOf(Rectangle child) => child.Parts.Element?.Share ?? 0;
 }
 
 /// <summary>Children from left to right.</summary>

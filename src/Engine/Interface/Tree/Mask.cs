@@ -1,21 +1,7 @@
 namespace Embermoor.Engine;
 
 /// <summary>Cuts off what reaches out of its rectangle, for drawing and for the pointer.</summary>
-public sealed class Mask : Component
+public sealed class Mask : RectanglePart
 {
-    private protected override void EngineEnabled()
-    {
-        if (Object.Rectangle is not { } rectangle)
-            return;
-        rectangle.Parts.Mask = this;
-        Interface.Redraw(rectangle);
-    }
-
-    private protected override void EngineDisabled()
-    {
-        if (Object.Rectangle is not { } rectangle)
-            return;
-        rectangle.Parts.Mask = null;
-        Interface.Redraw(rectangle);
-    }
+    private protected override void Register(RectangleParts parts) => parts.Mask = IsLive ? this : null;
 }

@@ -6,7 +6,7 @@ namespace Embermoor.Engine;
 /// Something to press. Pictures and texts of its object and below show by themselves how it is: painted pieces in the state's colours,
 /// icons and texts greyed when it can't be used.
 /// </summary>
-public abstract class Control : Component, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
+public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
     /// <summary>The face of a pressed button lies lower, and what stands on it too.</summary>
     internal static readonly Vector2 Pressed = new(0, -6);
@@ -14,17 +14,7 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
     private bool _over, _down;
 
     /// <summary>Off: greyed, and it does nothing. It still takes the pointer, and other components on its object hear it.</summary>
-    public virtual bool Interactable
-    {
-        get;
-        set
-        {
-            if (field == value)
-                return;
-            field = value;
-            Redraw();
-        }
-    } = true;
+    public virtual bool Interactable { get; set => Change(ref field, value); } = true;
 
     /// <summary>Interactable, and so is every group above.</summary>
     public bool IsUsable
@@ -50,19 +40,19 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
         : _over ? PieceState.Hover
         : PieceState.Normal;
 
-    void IPointerEnter.OnPointerEnter(PointerEvent pointer) => Show(ref _over, true);
-    void IPointerExit.OnPointerExit(PointerEvent pointer) => Show(ref _over, false);
+    void IPointerEnter.OnPointerEnter(PointerEvent pointer) => Change(ref _over, true);
+    void IPointerExit.OnPointerExit(PointerEvent pointer) => Change(ref _over, false);
 
     void IPointerDown.OnPointerDown(PointerEvent pointer)
     {
         if (pointer.Button == 0)
-            Show(ref _down, true);
+            Change(ref _down, true);
         OnPressed(pointer);
     }
 
     void IPointerUp.OnPointerUp(PointerEvent pointer)
     {
-        Show(ref _down, false);
+        Change(ref _down, false);
         OnReleased(pointer);
     }
 
@@ -77,27 +67,11 @@ public abstract class Control : Component, IPointerEnter, IPointerExit, IPointer
             Interface.Redraw(rectangle);
     }
 
-    private void Show(ref bool state, bool value)
-    {
-        if (state == value)
-            return;
-        state = value;
-        Redraw();
-    }
-
-    private protected override void EngineEnabled()
-    {
-        if (Object.Rectangle is { } rectangle)
-            rectangle.Parts.Control = this;
-        Redraw();
-    }
+    private protected override void Register(RectangleParts parts) => parts.Control = IsLive ? this : null;
 
     private protected override void EngineDisabled()
     {
         (_over, _down) = (false, false);
-        if (Object.Rectangle is not { } rectangle)
-            return;
-        rectangle.Parts.Control = null;
-        Interface.Redraw(rectangle);
+        base.EngineDisabled();
     }
 }
