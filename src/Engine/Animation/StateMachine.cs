@@ -45,36 +45,44 @@ public sealed partial class StateMachine : Asset
         if (States.Count == 0)
             throw new FormatException("a state at least");
         ReadParameters();
+        States.ForEach(Prepare);
+        ListParts();
+        Transitions.ForEach(Prepare);
+        FromAny = [.. Transitions.Where(t => t.From.Count == 0)];
         foreach (var state in States)
-        {
-            state.Below = state.Over.Length == 0 ? null : Named(state.Over);
-            state.SpeedParameter = state.SpeedBy.Length == 0 ? -1 : Number(state.SpeedBy);
-            state.ByParameters = state.By.ConvertAll(Number).ToArray();
-            if (state.Clip != null)
-                state.Blends = [new Blend { Clip = state.Clip }];
-            foreach (var blend in state.Blends)
-                blend.Clip = Swaps.FindLast(swap => swap.Clip == blend.Clip)?.With ?? blend.Clip;
-            if (state.Blends.Count > 1 && state.ByParameters.Length is not (1 or 2))
-                throw new FormatException($"one or two parameters to blend by in the state {state.Name}");
-            if (state.Blends.Count > MostBlends)
-                throw new FormatException($"at most {MostBlends} clips in the state {state.Name}");
-        }
+            state.Ways = [.. Transitions.Where(t => t.From.Contains(state.Name))];
+        return this;
+    }
+
+    private void Prepare(State state)
+    {
+        state.Below = state.Over.Length == 0 ? null : Named(state.Over);
+        state.SpeedParameter = state.SpeedBy.Length == 0 ? -1 : Number(state.SpeedBy);
+        state.ByParameters = state.By.ConvertAll(Number).ToArray();
+        if (state.Clip != null)
+            state.Blends = [new Blend { Clip = state.Clip }];
+        foreach (var blend in state.Blends)
+            blend.Clip = Swaps.FindLast(swap => swap.Clip == blend.Clip)?.With ?? blend.Clip;
+        if (state.Blends.Count > 1 && state.ByParameters.Length is not (1 or 2))
+            throw new FormatException($"one or two parameters to blend by in the state {state.Name}");
+        if (state.Blends.Count > MostBlends)
+            throw new FormatException($"at most {MostBlends} clips in the state {state.Name}");
+    }
+
+    private void Prepare(Transition transition)
+    {
+        transition.From.ForEach(name => Named(name));
+        transition.Target = Named(transition.To);
+        transition.Conditions = [.. transition.When.Select(c => new Check(Number(c.Parameter), Triggers.Contains(c.Parameter), c))];
+    }
+
+    private void ListParts()
+    {
         Clips = [.. States.SelectMany(s => s.Blends).Select(b => b.Clip).OfType<Clip>().Distinct()];
         Parts = [.. Clips.SelectMany(c => c.Tracks.Parts).Distinct()];
         foreach (var blend in States.SelectMany(s => s.Blends))
             blend.Places = Array.ConvertAll(blend.Clip?.Tracks.Parts ?? [], part => Array.IndexOf(Parts, part));
         SwitchedParts = [.. Clips.SelectMany(c => c.Tracks.Switches).Select(m => Array.IndexOf(Parts, m.Part)).Distinct()];
-        foreach (var transition in Transitions)
-        {
-            transition.Target = Named(transition.To);
-            transition.Conditions = transition.When.Select(c => new Check(Number(c.Parameter), IsTrigger(c.Parameter), c)).ToArray();
-        }
-        FromAny = [.. Transitions.Where(t => t.From.Count == 0)];
-        foreach (var state in States)
-            state.Ways = [.. Transitions.Where(t => t.From.Contains(state.Name))];
-        foreach (var name in Transitions.SelectMany(t => t.From))
-            Named(name);
-        return this;
     }
 
     /// <summary>-1 and a warning, once, when there is no parameter of that name.</summary>
@@ -89,7 +97,6 @@ public sealed partial class StateMachine : Asset
 
     internal bool Knows(string parameter) => _numbers!.ContainsKey(parameter);
     internal IEnumerable<string> ParameterNames => _numbers!.Keys;
-    internal bool IsTrigger(string parameter) => Triggers.Contains(parameter);
     internal State? FindState(string name) => States.Find(s => s.Name == name);
 
     private void ReadParameters()

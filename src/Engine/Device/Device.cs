@@ -15,6 +15,8 @@ public static class Device
     private static long? _freeStorage;
     private static bool? _isOnline;
     private static string? _uniqueId;
+    private static Action<string>? _clipboard;
+    private static Action<Uri>? _browser;
 
     /// <summary>Names the folder of saves, so it never changes.</summary>
     public static string ApplicationName { get; } = Application.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "Game";
@@ -62,15 +64,12 @@ public static class Device
     public static string CopiedText { get; private set; } = "";
     public static string OpenedAddress { get; private set; } = "";
 
-    private static Action<string>? Clipboard { get; set; }
-    private static Action<Uri>? Browser { get; set; }
-
     static Device() => Reset();
 
     public static void CopyText(string text)
     {
         CopiedText = text;
-        Clipboard?.Invoke(text);
+        _clipboard?.Invoke(text);
     }
 
     /// <summary>Opens a web page in the browser. Anything but http and https is refused, since on a desktop "open" can start a program.</summary>
@@ -82,7 +81,7 @@ public static class Device
             return;
         }
         OpenedAddress = uri.AbsoluteUri;
-        Browser?.Invoke(uri);
+        _browser?.Invoke(uri);
     }
 
     /// <summary>Accepted; a desktop has nothing to vibrate.</summary>
@@ -91,8 +90,8 @@ public static class Device
     /// <summary>For a host with a window: texts go to the system's clipboard, addresses to its browser.</summary>
     internal static void UseSystem()
     {
-        Clipboard = Raylib_cs.Raylib.SetClipboardText;
-        Browser = OpenInBrowser;
+        _clipboard = Raylib_cs.Raylib.SetClipboardText;
+        _browser = OpenInBrowser;
     }
 
     /// <summary>Hands the address to the system as one argument; no shell reads it.</summary>
@@ -125,8 +124,8 @@ public static class Device
         LowMemory = null;
         NeverDims = false;
         CopiedText = OpenedAddress = "";
-        Clipboard = null;
-        Browser = null;
+        _clipboard = null;
+        _browser = null;
         _freeStorage = null;
         _isOnline = null;
         _uniqueId = null;

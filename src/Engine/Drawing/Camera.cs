@@ -12,6 +12,8 @@ public readonly record struct ViewRay(Vector3 From, Vector3 Direction)
 /// <summary>Sees the world along its forward direction. Everything on the screen is in screen units.</summary>
 public sealed class Camera : Component
 {
+    private Blended _place;
+
     /// <summary>The height of the view in degrees.</summary>
     public float FieldOfView { get; set; } = 44;
 
@@ -43,8 +45,6 @@ public sealed class Camera : Component
 
     /// <summary>The camera that shows the world, or null.</summary>
     public static Camera? Main => Runtime.Current.Drawn.Cameras is [var first, ..] ? first : null;
-
-    private Blended _place;
 
     internal View View => new(this, Transform.Position, Transform.Rotation, Screen.Width);
 

@@ -30,9 +30,6 @@ public sealed class Ground : Component
     /// <summary>The one that is drawn.</summary>
     public static Ground? Current => Runtime.Current.Drawn.Grounds is [.., var last] ? last : null;
 
-    /// <summary>After the patches have changed.</summary>
-    public void Renew() => _plan = null;
-
     internal Texture Plan => _plan ??= GroundPaint.Plan((x, z) => At(x + Middle.X, z + Middle.Y), Seed, Width, (int)Math.Clamp(Width * 4, 64, 1024));
 
     /// <summary>Trodden or paved, so that nothing grows there.</summary>

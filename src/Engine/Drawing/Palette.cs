@@ -28,10 +28,10 @@ public sealed class Palette : Component
         }
     }
 
-    private static Dictionary<string, string> Entries(string colours) =>
+    internal static Dictionary<string, string> Entries(string colours) =>
         colours.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
             .Select(entry => entry.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries))
-            .ToDictionary(words => words[0], words => words.Length > 1 ? words[1] : throw new FormatException($"\"{words[0]}\" has no colour."));
+            .ToDictionary(words => words[0], words => words.Length > 1 ? words[1] : throw new FormatException($"a name and a colour, not \"{words[0]}\""));
 
     private protected override void EngineEnabled() => MeshPart.JoinBelow(Object);
 

@@ -24,13 +24,8 @@ internal sealed class MeshBuilder
     public static MeshData Build(Mesh mesh)
     {
         var builder = new MeshBuilder();
-        foreach (var entry in mesh.Palette.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-        {
-            var words = entry.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length != 2 || !Colour.TryParse(words[1], out var colour))
-                throw new FormatException($"'{entry}' is no palette entry: expected a name and #RRGGBB");
-            builder._palette[words[0]] = colour;
-        }
+        foreach (var (name, text) in Palette.Entries(mesh.Palette))
+            builder._palette[name] = Colour.TryParse(text, out var colour) ? colour : throw new FormatException($"The palette's {name} should be #RRGGBB, not \"{text}\".");
         foreach (var shape in mesh.Shapes)
             builder.Add(shape);
         return builder.Weld(mesh.Shade);

@@ -17,12 +17,12 @@ public class Transform
     // Whether anything right below may not be stale. Figures that nobody looks at are passed over.
     private bool _freshBelow;
 
+    private List<ITransformWatcher>? _watchers;
+
     internal Transform(SceneObject owner) => Object = owner;
 
     public SceneObject Object { get; }
     public Transform? Parent => Object.Parent?.Transform;
-
-    private List<ITransformWatcher>? _watchers;
 
     /// <summary>Tells about every change of the world placement, once until the placement has been read again.</summary>
     internal void Watch(ITransformWatcher watcher) => (_watchers ??= []).Add(watcher);

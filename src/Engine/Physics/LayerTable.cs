@@ -23,7 +23,7 @@ public static class LayerTable
     /// <exception cref="FormatException">The table has no such layer.</exception>
     public static int Parse(string name) => Number(name) is >= 0 and var number
         ? number
-        : throw new FormatException($"There is no layer \"{name}\". Layers are: {string.Join(", ", Layers.Names.OfType<string>())}.");
+        : throw new FormatException($"one of the layers {string.Join(", ", Layers.Names.OfType<string>())}, not \"{name}\"");
 
     public static LayerRelation Between(int a, int b) =>
         (Layers.Blocking[a] & 1 << b) != 0 ? LayerRelation.Blocks

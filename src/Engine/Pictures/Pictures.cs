@@ -80,7 +80,7 @@ public static class Pictures
     }
 
     /// <summary>Begins with empty atlases. What is still shown is painted again, the rest is forgotten.</summary>
-    public static void Renew()
+    private static void Renew()
     {
         Generation++;
         Atlas = new AtlasPacker();

@@ -7,7 +7,6 @@ public sealed partial class TextLayout
     {
         _generation = Pictures.Generation;
         _quadCount = 0;
-        Version++;
         if (_quads.Length < _items.Count * 2)
             _quads = new Quad[_items.Count * 2];
 

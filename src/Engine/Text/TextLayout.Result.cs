@@ -25,9 +25,6 @@ public sealed partial class TextLayout
         }
     }
 
-    /// <summary>Changes whenever <see cref="Quads"/> do.</summary>
-    public int Version { get; private set; }
-
     /// <summary>The size in use, after fitting.</summary>
     public float ShownSize { get { Settle(Stage.Place); return _shownSize; } }
 

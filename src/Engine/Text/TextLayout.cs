@@ -68,15 +68,16 @@ public sealed partial class TextLayout
         }
     }
 
-    /// <summary>For texts that change often: nothing is allocated.</summary>
-    public void SetText(ReadOnlySpan<char> text)
+    /// <summary>For texts that change often: nothing is allocated. False when it is the same.</summary>
+    public bool SetText(ReadOnlySpan<char> text)
     {
         if (text.SequenceEqual(_text.AsSpan(0, _length)))
-            return;
+            return false;
         if (text.Length > _text.Length)
             _text = new char[Math.Max(text.Length, _text.Length * 2)];
         text.CopyTo(_text);
         (_length, _string, _next) = (text.Length, null, Stage.Read);
+        return true;
     }
 
     private void Change<T>(ref T field, T value, Stage stage)

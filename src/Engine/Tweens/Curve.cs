@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 
 namespace Embermoor.Engine;
@@ -41,7 +42,7 @@ public sealed class Curve
     }
 
     /// <summary>Reads <c>time value, time value, …</c></summary>
-    public static bool TryRead(string text, out Curve? curve)
+    internal static bool TryRead(string text, [NotNullWhen(true)] out Curve? curve)
     {
         curve = null;
         var pairs = text.Split(',');
@@ -57,8 +58,8 @@ public sealed class Curve
         return true;
     }
 
-    public static Curve Parse(string text) => TryRead(text, out var curve) ? curve!
-        : throw new FormatException($"'{text}' is no curve: write pairs of time and value, separated by commas, with rising times.");
+    public static Curve Parse(string text) => TryRead(text, out var curve) ? curve
+        : throw new FormatException($"pairs of a time and a value, separated by commas, with rising times; not \"{text}\"");
 
     private static bool Number(string text, out float number) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);

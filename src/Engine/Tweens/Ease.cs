@@ -35,18 +35,10 @@ public readonly struct Ease
     public float At(float t) => _shape == null ? t * (2 - t) : _shape(t);
 
     /// <summary>Reads a name, or a curve as <c>time value, time value, …</c></summary>
-    public static bool TryRead(string text, out Ease ease)
-    {
-        if (ByName.TryGetValue(text, out ease))
-            return true;
-        if (!Curve.TryRead(text, out var curve))
-            return false;
-        ease = new Ease(curve!);
-        return true;
-    }
-
-    public static Ease Parse(string text) => TryRead(text, out var ease) ? ease
-        : throw new FormatException($"'{text}' is neither an easing ({string.Join(", ", ByName.Keys)}) nor a curve (time value, time value, …).");
+    public static Ease Parse(string text) =>
+        ByName.TryGetValue(text, out var ease) ? ease
+        : Curve.TryRead(text, out var curve) ? new Ease(curve)
+        : throw new FormatException($"one of {string.Join(", ", ByName.Keys)}, or a curve like 0 0, 0.2 1.1, 0.3 1; not \"{text}\"");
 
     private static Ease Out(Ease into) => new(t => 1 - into.At(1 - t));
     private static Ease InOut(Ease into) => new(t => t < 0.5f ? into.At(t * 2) / 2 : 1 - into.At(2 - t * 2) / 2);

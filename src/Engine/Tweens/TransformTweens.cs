@@ -5,16 +5,14 @@ namespace Embermoor.Engine;
 /// <summary>Movement, turning and size over time. Each tween belongs to the object it moves.</summary>
 public static class TransformTweens
 {
-    private static readonly Func<Transform, Vector4> Place = static t => new(t.LocalPosition, 0), Size = static t => new(t.LocalScale, 0),
-        Angles = static t => new(t.LocalAngles, 0);
-    private static readonly Action<Transform, Vector4> SetPlace = static (t, v) => t.LocalPosition = v.AsVector3(),
-        SetSize = static (t, v) => t.LocalScale = v.AsVector3(), SetAngles = static (t, v) => t.LocalAngles = v.AsVector3();
+    private static readonly Func<Transform, Vector4> Size = static t => new(t.LocalScale, 0), Angles = static t => new(t.LocalAngles, 0);
+    private static readonly Action<Transform, Vector4> SetSize = static (t, v) => t.LocalScale = v.AsVector3(), SetAngles = static (t, v) => t.LocalAngles = v.AsVector3();
 
     public static Tween MoveTo(this Transform transform, Vector3 position, double seconds) =>
         Change(transform, position, seconds, static t => new(t.Position, 0), static (t, v) => t.Position = v.AsVector3());
 
     public static Tween LocalMoveTo(this Transform transform, Vector3 position, double seconds) =>
-        Change(transform, position, seconds, Place, SetPlace);
+        Change(transform, position, seconds, static t => new(t.LocalPosition, 0), static (t, v) => t.LocalPosition = v.AsVector3());
 
     /// <summary>Flies to a point in the world, in one arc or several.</summary>
     public static Tween JumpTo(this Transform transform, Vector3 position, float height, double seconds, int jumps = 1) =>
@@ -44,9 +42,6 @@ public static class TransformTweens
 
     public static Tween PunchRotation(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float elasticity = 1) =>
         new SwingTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Swings.Punch(new Vector4(strength, 0), vibrato, elasticity));
-
-    public static Tween ShakePosition(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float randomness = 90) =>
-        new SwingTween<Transform>(transform, transform.Object, seconds, Place, SetPlace, Swings.Shake(new Vector4(strength, 0), vibrato, randomness));
 
     public static Tween ShakeRotation(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float randomness = 90) =>
         new SwingTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Swings.Shake(new Vector4(strength, 0), vibrato, randomness));

@@ -10,9 +10,6 @@ public static class WorldTweens
     public static Tween ColourTo(this WorldSprite sprite, Colour colour, double seconds) =>
         ValueTween.Of(sprite, colour, seconds, static s => s.Colour, static (s, v) => s.Colour = v);
 
-    /// <summary>How much of a line is shown: 1 is all of it.</summary>
-    public static Tween DrawTo(this WorldLine line, float part, double seconds) => ValueTween.Of(line, part, seconds, static l => l.To, static (l, v) => l.To = v);
-
     public static Tween SizeTo(this Camera camera, float size, double seconds) => ValueTween.Of(camera, size, seconds, static c => c.Size, static (c, v) => c.Size = v);
 
     /// <summary>From 1, all white, back to 0: a hit.</summary>

@@ -19,6 +19,7 @@ internal sealed class ContentClass
     }
 
     public Type Type { get; }
+
     /// <summary>In the order in which the class declares them, inherited ones first. They are set in this order, so that a limit comes before the value that it limits.</summary>
     public ContentMember[] Members { get; }
 

@@ -9,7 +9,7 @@ internal sealed class KeyInput
     private const float SmoothingTime = 0.1f;
     private const string Preference = "Keys.";
 
-    private readonly Dictionary<string, Key[]> _actions = [];
+    private readonly Dictionary<string, Key[]> _defaults = [], _actions = [];
     private readonly bool[] _held = new bool[MostKeys], _pressed = new bool[MostKeys], _released = new bool[MostKeys];
     private bool _changed;
     private Vector2 _stick;
@@ -23,8 +23,6 @@ internal sealed class KeyInput
         _defaults["Up"] = [Key.W, Key.Up];
         _defaults["Down"] = [Key.S, Key.Down];
     }
-
-    private readonly Dictionary<string, Key[]> _defaults = [];
 
     public Vector2 Raw { get; private set; }
     public Vector2 Smoothed { get; private set; }

@@ -16,6 +16,9 @@ public sealed class Label : Graphic, IWorldQuads
     private TextLayout? _layout;
     private bool _isSet;
 
+    /// <summary>The text came as characters and lies in the layout only.</summary>
+    private bool _spans;
+
     public string Text
     {
         get => _spans ? field = Layout.Text : field;
@@ -27,8 +30,6 @@ public sealed class Label : Graphic, IWorldQuads
             Changed(resizes: true);
         }
     } = "";
-
-    private bool _spans;
 
     /// <summary>None: the kit's font for names and numbers.</summary>
     public Font? Font { get; set => Change(ref field, value, true); }
@@ -62,7 +63,8 @@ public sealed class Label : Graphic, IWorldQuads
     /// <summary>For texts that change often, such as counters: allocates nothing.</summary>
     public void SetText(ReadOnlySpan<char> text)
     {
-        Layout.SetText(text);
+        if (!Layout.SetText(text) && _spans)
+            return;
         _spans = true;
         Changed(resizes: true);
     }

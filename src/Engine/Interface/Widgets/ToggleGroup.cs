@@ -3,6 +3,8 @@ namespace Embermoor.Engine;
 /// <summary>Toggles of which one at most is on.</summary>
 public sealed class ToggleGroup : Component
 {
+    private bool _switching;
+
     /// <summary>The last one may be switched off too.</summary>
     public bool AllowNone { get; set; }
 
@@ -11,8 +13,6 @@ public sealed class ToggleGroup : Component
     public Toggle? Chosen => Members.Find(static toggle => toggle.IsOn);
 
     internal bool Needs(Toggle toggle) => !AllowNone && Members.Contains(toggle) && Chosen == toggle && !_switching;
-
-    private bool _switching;
 
     internal void TurnOffOthers(Toggle chosen)
     {
