@@ -57,6 +57,7 @@ public static class Content
     public static Task ReleaseUnused()
     {
         // At once: it is called behind a loading screen, and nothing can keep it from ending.
+        Runtime.Current.Drawn.ReleaseUnused();
         Runtime.Current.Library.ReleaseUnused();
         return Task.CompletedTask;
     }

@@ -28,7 +28,7 @@ internal sealed class DrawList
         _count = 0;
         var sight = new Sight(view.Point.Eye, camera.Subject);
         foreach (var batch in drawn.Batches)
-            if (batch.Parts.Count + batch.Squares.Count > 0)
+            if (!batch.IsEmpty)
                 Add(batch, view, batch.Kind is { Layer: MeshLayer.Solid, Line: false } ? sight : default, camera.Mask.Bits, blend);
     }
 

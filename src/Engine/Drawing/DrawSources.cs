@@ -34,6 +34,9 @@ internal sealed class DrawSources
         return batch;
     }
 
+    /// <summary>Forgets the kinds of which nothing is left, and with them their meshes.</summary>
+    public void ReleaseUnused() => Batches.RemoveAll(batch => batch.IsEmpty && _batches.Remove(batch.Kind));
+
     /// <summary>After each frame, so that pictures can show what lies between two of them.</summary>
     public void Remember()
     {

@@ -23,6 +23,6 @@ public sealed class GroundShadow : Component, IWorldQuads
             Vector3.UnitX * size, Vector3.UnitZ * size, Dark, 0);
     }
 
-    private protected override void EngineEnabled() => Runtime.Current.Quads.All.Add(this);
-    private protected override void EngineDisabled() => Runtime.Current.Quads.All.Remove(this);
+    private protected override void EngineEnabled() => Runtime.Current.Quads.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.Quads.Remove(this);
 }

@@ -10,13 +10,16 @@ public sealed class Lamp : Component
     /// <summary>How much the light is unsteady, as a fire is: 0 to 1.</summary>
     public float Flicker { get; set; }
 
+    /// <summary>What is left of its strength while the effect on its object fades.</summary>
+    internal float Left { get; set; } = 1;
+
     /// <summary>Half of what it throws, since the picture of all lamps holds twice what a colour can.</summary>
     internal Colour Shown
     {
         get
         {
             var t = Clock.Game.Seconds * 9 + Transform.Position.X * 3;
-            var strength = Strength / 2 * (1 - Flicker * (0.5f + 0.3f * (float)Math.Sin(t) + 0.2f * (float)Math.Sin(t * 2.7)));
+            var strength = Strength * Left / 2 * (1 - Flicker * (0.5f + 0.3f * (float)Math.Sin(t) + 0.2f * (float)Math.Sin(t * 2.7)));
             return new Colour(Colour.R * strength, Colour.G * strength, Colour.B * strength);
         }
     }

@@ -16,6 +16,8 @@ internal sealed class MeshBatch(MeshKind kind)
     /// <summary>Copies that never move.</summary>
     public List<StillSquare> Squares { get; } = [];
 
+    public bool IsEmpty => Parts.Count + Squares.Count == 0;
+
     /// <summary>The ball around the mesh.</summary>
     public Vector3 Middle => (Kind.Mesh.Data.Low + Kind.Mesh.Data.High) / 2;
     public Vector3 HalfSize => (Kind.Mesh.Data.High - Kind.Mesh.Data.Low) / 2;

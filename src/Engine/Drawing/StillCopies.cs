@@ -30,7 +30,7 @@ internal sealed class StillCopies(int layer)
 {
     private const float Side = 10;
 
-    private readonly Dictionary<(MeshBatch, int, int), StillSquare> _squares = [];
+    private readonly Dictionary<(MeshKind, int, int), StillSquare> _squares = [];
 
     public void Add(Template template, in Matrix4x4 place)
     {
@@ -40,8 +40,8 @@ internal sealed class StillCopies(int layer)
             if (part.Kind is not { } kind)
                 continue;
             var batch = Runtime.Current.Drawn.BatchFor(kind);
-            if (!_squares.TryGetValue((batch, square.Item1, square.Item2), out var copies))
-                _squares[(batch, square.Item1, square.Item2)] = copies = new StillSquare(layer);
+            if (!_squares.TryGetValue((kind, square.Item1, square.Item2), out var copies))
+                _squares[(kind, square.Item1, square.Item2)] = copies = new StillSquare(layer);
             var own = part.Transform.World * place;
             copies.Add(own, Vector3.Transform(batch.Middle, own), batch.Radius * DrawList.Longest(own));
         }
@@ -49,13 +49,13 @@ internal sealed class StillCopies(int layer)
 
     public void Show()
     {
-        foreach (var ((batch, _, _), square) in _squares)
-            batch.Squares.Add(square);
+        foreach (var ((kind, _, _), square) in _squares)
+            Runtime.Current.Drawn.BatchFor(kind).Squares.Add(square);
     }
 
     public void Hide()
     {
-        foreach (var ((batch, _, _), square) in _squares)
-            batch.Squares.Remove(square);
+        foreach (var ((kind, _, _), square) in _squares)
+            Runtime.Current.Drawn.BatchFor(kind).Squares.Remove(square);
     }
 }

@@ -126,11 +126,17 @@ internal sealed class QuadSources
 
     public List<IWorldQuads> All { get; } = [];
 
+    public void Add(IWorldQuads source) => All.Add(source);
+
+    public void Remove(IWorldQuads source)
+    {
+        All.Remove(source);
+        _places.Remove(source);
+    }
+
     /// <summary>After each frame.</summary>
     public void Remember()
     {
-        if (_places.Count > All.Count * 2 + 64)
-            _places.Clear();
         foreach (var source in All)
             if (source.Follows is { } leader)
                 CollectionsMarshal.GetValueRefOrAddDefault(_places, source, out _).Remember(leader.World);

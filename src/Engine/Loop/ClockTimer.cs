@@ -21,13 +21,10 @@ internal sealed class ClockTimer(Clock clock, Action call, IDestroyable? owner) 
 
     public void Run()
     {
+        if (owner is { IsDestroyed: true })
+            Dispose();
         while (IsWaiting && clock.Frames >= _due - 1e-6)
         {
-            if (owner is { IsDestroyed: true })
-            {
-                Dispose();
-                return;
-            }
             if (_period > 0)
                 _due += _period;
             else

@@ -65,7 +65,7 @@ internal sealed class FrameWait : IValueTaskSource
         (_clock, _test, _token) = (clock, test, token);
         _begun = Runtime.Current.Time.Frame;
         _due = clock.Frames + frames;
-        (_continuation, _state, _error) = (null, null, null);
+        _error = null;
         IsOver = WasRead = false;
         return new ValueTask(this, _version);
     }
@@ -80,7 +80,10 @@ internal sealed class FrameWait : IValueTaskSource
         else if (_clock.Frames < _due || !Passed())
             return false;
         IsOver = true;
-        _continuation?.Invoke(_state);
+        // Forgotten before it is called, or a spare wait would keep a whole scene alive.
+        var (continuation, state) = (_continuation, _state);
+        (_continuation, _state) = (null, null);
+        continuation?.Invoke(state);
         return true;
     }
 

@@ -86,6 +86,23 @@ public class DrawListTests
         Assert.Equal([before.Transform.Position], list.Entries.Where(entry => entry.Fading > 0).Select(entry => list.Places[entry.First].Translation));
     }
 
+    [Fact]
+    public void A_kind_is_forgotten_with_its_last_part()
+    {
+        using var host = new HeadlessHost();
+        Look(at: Vector3.Zero);
+        var (mesh, gone) = (Ball(), Show(Ball()));
+        var hidden = Show(mesh);
+        hidden.Active = false;
+        gone.Destroy();
+        host.RunFrames(1);
+        Content.ReleaseUnused();
+        Assert.Empty(Runtime.Current.Drawn.Batches);
+
+        hidden.Active = true;
+        Assert.Equal(1, Pictures.ListDraws());
+    }
+
     private static Camera Look(Vector3 at)
     {
         var camera = new SceneObject("Camera").Add<Camera>();

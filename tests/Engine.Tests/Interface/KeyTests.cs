@@ -52,6 +52,17 @@ public class KeyTests
     }
 
     [Fact]
+    public void Who_no_longer_listens_for_the_back_key_is_forgotten()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Window");
+        canvas.Own(BackKey.For(canvas).Subscribe());
+        canvas.Object.Destroy();
+        host.RunFrames(1);
+        Assert.Empty(Runtime.Current.Back.Listeners);
+    }
+
+    [Fact]
     public void Axes_follow_their_keys_and_players_change_the_keys_of_actions()
     {
         using var host = new HeadlessHost();

@@ -8,9 +8,13 @@ public static class BackKey
     /// <summary>Presses that are meant for a component: those while the topmost open <see cref="BackLayer"/> is its own, or none is open and it belongs to none.</summary>
     public static Observable<Unit> For(Component component) => Observable.Create<Unit>(observer =>
     {
-        var listener = new BackListener(component, observer);
-        Runtime.Current.Back.Listeners.Add(listener);
-        return Disposable.Create(listener, static l => l.IsOver = true);
+        var (listener, all) = (new BackListener(component, observer), Runtime.Current.Back.Listeners);
+        all.Add(listener);
+        return Disposable.Create(() =>
+        {
+            listener.IsOver = true;
+            all.Remove(listener);
+        });
     });
 
     /// <summary>Whether a press would reach a component now.</summary>
@@ -47,7 +51,7 @@ internal sealed class BackState
     /// <summary>Who it reaches is decided before the first one acts, or a press that closes a window would go on to the one below.</summary>
     public void Press()
     {
-        Listeners.RemoveAll(static l => l.IsOver || l.Component.IsDestroyed);
+        Listeners.RemoveAll(static l => l.Component.IsDestroyed);
         var top = Top;
         foreach (var listener in Listeners)
             if (Reaches(listener.Component, top))

@@ -101,7 +101,7 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
         if (!IsRoot)
             Interface.Redraw(Rectangle);
         else if (IsInWorld)
-            run.Quads.All.Add(this);
+            run.Quads.Add(this);
         else
         {
             run.Screen.All.Add(this);
@@ -114,7 +114,7 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
     private protected override void EngineDisabled()
     {
         var run = Runtime.Current;
-        run.Quads.All.Remove(this);
+        run.Quads.Remove(this);
         run.Screen.All.Remove(this);
         run.Interface.Canvases.Remove(this);
         run.Interface.Changes++;

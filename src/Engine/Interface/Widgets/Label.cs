@@ -149,12 +149,12 @@ public sealed class Label : Graphic, IWorldQuads
     {
         base.EngineEnabled();
         if (Object.GetAbove<Canvas>() == null)
-            Runtime.Current.Quads.All.Add(this);
+            Runtime.Current.Quads.Add(this);
     }
 
     private protected override void EngineDisabled()
     {
         base.EngineDisabled();
-        Runtime.Current.Quads.All.Remove(this);
+        Runtime.Current.Quads.Remove(this);
     }
 }
