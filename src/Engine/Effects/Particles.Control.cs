@@ -9,7 +9,6 @@ public sealed partial class Particles
     private double _time, _stopped = double.PositiveInfinity;
     private bool _isRunning, _isPaused, _owesNotice;
     private Lamp? _lamp;
-    private float _lampStrength;
 
     /// <summary>Once a run, when the last particle is gone, children included. Not when the object is switched off.</summary>
     public event Action? Stopped;
@@ -76,11 +75,10 @@ public sealed partial class Particles
     {
         _clock = Clock;
         if (Object.Rectangle == null)
-            Runtime.Current.Quads.All.Add(this);
+            Runtime.Current.Quads.Add(this);
         else if (Get<ParticleImage>() == null)
             Object.Add<ParticleImage>();
-        if (_lamp == null && Object.Get<Lamp>() is { } lamp)
-            (_lamp, _lampStrength) = (lamp, lamp.Strength);
+        _lamp ??= Get<Lamp>();
         if (!AtOnce)
         {
             Shine();
@@ -93,7 +91,7 @@ public sealed partial class Particles
 
     private protected override void EngineDisabled()
     {
-        Runtime.Current.Quads.All.Remove(this);
+        Runtime.Current.Quads.Remove(this);
         End();
     }
 
@@ -133,7 +131,7 @@ public sealed partial class Particles
         if (_lamp == null)
             return;
         _lamp.Enabled = _isRunning;
-        _lamp.Strength = _lampStrength * (LampLife > 0 ? Math.Max(0, 1 - (float)_time / LampLife) : 1);
+        _lamp.Left = LampLife > 0 ? Math.Max(0, 1 - (float)_time / LampLife) : 1;
     }
 
     private void End()

@@ -62,8 +62,8 @@ public sealed class Trail : Component, IWorldQuads
     {
         _clock = Clock;
         Clear();
-        Runtime.Current.Quads.All.Add(this);
+        Runtime.Current.Quads.Add(this);
     }
 
-    private protected override void EngineDisabled() => Runtime.Current.Quads.All.Remove(this);
+    private protected override void EngineDisabled() => Runtime.Current.Quads.Remove(this);
 }

@@ -81,6 +81,6 @@ public sealed class WorldLine : Component, IWorldQuads
         QuadBand.Add(quads, picture with { U0 = picture.U0 + margin, U1 = picture.U1 - margin }, _band.AsSpan(0, count), view, OnGround, Light);
     }
 
-    private protected override void EngineEnabled() => Runtime.Current.Quads.All.Add(this);
-    private protected override void EngineDisabled() => Runtime.Current.Quads.All.Remove(this);
+    private protected override void EngineEnabled() => Runtime.Current.Quads.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.Quads.Remove(this);
 }

@@ -57,6 +57,6 @@ public sealed class WorldSprite : Component, IWorldQuads
         QuadShape.Add(quads, picture, middle, right * shown, up, Colour, Light);
     }
 
-    private protected override void EngineEnabled() => Runtime.Current.Quads.All.Add(this);
-    private protected override void EngineDisabled() => Runtime.Current.Quads.All.Remove(this);
+    private protected override void EngineEnabled() => Runtime.Current.Quads.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.Quads.Remove(this);
 }

@@ -37,6 +37,19 @@ public class CanvasTests
     }
 
     [Fact]
+    public void A_canvas_within_another_is_drawn_alone_once_it_is_kept_across_scenes()
+    {
+        using var host = new HeadlessHost();
+        var outer = Canvas.Make("Outer");
+        var inner = new SceneObject("Inner", outer.Object).Add<Canvas>();
+        inner.Object.Add<Image>();
+        Assert.Equal((1, false), (Drawn(outer).Count, inner.IsRoot));
+
+        inner.Object.KeepAcrossScenes();
+        Assert.Equal((0, true), (Drawn(outer).Count, inner.IsRoot));
+    }
+
+    [Fact]
     public void Groups_fade_what_is_below_them_and_clear_ones_are_not_drawn()
     {
         using var host = new HeadlessHost();
