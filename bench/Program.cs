@@ -148,7 +148,7 @@ static void IdleWindow()
         {
             host.RunFrames(1);
             batch.Clear();
-            ((IScreenQuads)canvas).Emit(batch, 0.5f);
+            canvas.Emit(batch, 0.5f);
         }
     }
 }

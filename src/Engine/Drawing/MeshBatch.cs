@@ -23,9 +23,6 @@ internal sealed class MeshBatch(MeshKind kind)
     public Vector3 HalfSize => (Kind.Mesh.Data.High - Kind.Mesh.Data.Low) / 2;
     public float Radius => (Kind.Mesh.Data.High - Kind.Mesh.Data.Low).Length() / 2;
 
-    /// <summary>The mesh on the graphics card, once it has been drawn.</summary>
-    public DeviceMesh? Device { get; set; }
-
     public void Add(MeshPart part)
     {
         part.Batch = this;

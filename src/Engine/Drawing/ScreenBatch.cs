@@ -127,22 +127,3 @@ internal sealed class ScreenBatch
     private static Vector4 Mix(in Colour colour, float alpha, float light) =>
         new(colour.Rgb * (colour.A * alpha), colour.A * alpha * (1 - light));
 }
-
-/// <summary>Something that lies flat on the screen, such as a canvas of the interface. It registers in <see cref="ScreenSources"/> while it is shown.</summary>
-internal interface IScreenQuads
-{
-    /// <summary>Smaller ones lie below. Among equals the one that was registered later lies on top.</summary>
-    int Order { get; }
-
-    /// <summary>The camera behind whose models it lies; null for everything that lies over the world.</summary>
-    Camera? Behind => null;
-
-    /// <summary>Called for each picture.</summary>
-    /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
-    void Emit(ScreenBatch batch, float blend);
-}
-
-internal sealed class ScreenSources
-{
-    public List<IScreenQuads> All { get; } = [];
-}

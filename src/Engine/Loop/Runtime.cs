@@ -18,7 +18,6 @@ internal sealed class Runtime
     public Lineup Animators { get; } = new();
     public Lineup Effects { get; } = new();
     public QuadSources Quads { get; } = new();
-    public ScreenSources Screen { get; } = new();
     public DrawSources Drawn { get; } = new();
 
     /// <summary>In screen units. The host with a window changes it.</summary>

@@ -53,4 +53,7 @@ public sealed class MeshData
     /// <summary>The lowest and the highest corner of the box around everything.</summary>
     public required Vector3 Low { get; init; }
     public required Vector3 High { get; init; }
+
+    /// <summary>The copy on the graphics card, once it has been drawn.</summary>
+    internal DeviceMesh? Device { get; set; }
 }

@@ -6,6 +6,8 @@ public static class Pictures
     /// <summary>A window being resized would have everything painted anew in each picture; it is done when the size has stood still this long.</summary>
     private const int SteadyPictures = 12;
 
+    private const int UsualPerSecond = 250;
+
     private static Sprite? _white;
     private static int? _prepared;
     private static float _coming = 1;
@@ -37,7 +39,7 @@ public static class Pictures
     public static float LastSeconds { get; internal set; }
 
     /// <summary>Where the display does not wait for us, more pictures than this would only heat the room.</summary>
-    public static int MostPerSecond { get; set; } = 250;
+    public static int MostPerSecond { get; set; } = UsualPerSecond;
 
     /// <summary>How many draw calls the last picture took, and how many parts they showed.</summary>
     public static int DrawCalls { get; internal set; }
@@ -91,6 +93,7 @@ public static class Pictures
     internal static void Reset()
     {
         (PixelsPerUnit, _coming, _steady, Count, LastSeconds) = (1, 1, 0, 0, 0);
+        MostPerSecond = UsualPerSecond;
         _prepared = null;
         Renew();
     }

@@ -122,7 +122,7 @@ public class CanvasTests
                     counter.SetText(i % 2 == 0 ? "100" : "99");
                 host.RunFrames(1);
                 batch.Clear();
-                ((IScreenQuads)canvas).Emit(batch, 0.5f);
+                canvas.Emit(batch, 0.5f);
             }
         }
     }
@@ -130,7 +130,7 @@ public class CanvasTests
     private static ScreenBatch Drawn(Canvas canvas, float blend = 1)
     {
         var batch = new ScreenBatch();
-        ((IScreenQuads)canvas).Emit(batch, blend);
+        canvas.Emit(batch, blend);
         return batch;
     }
 }

@@ -2,13 +2,12 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>Keeps the graphics card's copies of textures up to date, and drops those that nobody refers to any more.</summary>
+/// <summary>Keeps the graphics card's copies of textures up to date.</summary>
 internal sealed unsafe class DeviceTextures
 {
     private const int WrapS = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801, Clamp = 0x812F, Repeat = 0x2901, Linear = 0x2601;
 
-    private readonly List<(WeakReference<Texture> Texture, uint Id)> _uploaded = [];
-    private int _sweep;
+    private readonly Uploads<Texture, uint> _uploads = new(Rlgl.UnloadTexture);
 
     /// <summary>The card's number for a texture, uploaded if it is new or has changed.</summary>
     public uint this[Texture texture]
@@ -21,29 +20,8 @@ internal sealed unsafe class DeviceTextures
         }
     }
 
-    /// <summary>Once a picture: looks at one texture whether it is still needed.</summary>
-    public void Sweep()
-    {
-        if (_uploaded.Count == 0)
-            return;
-        _sweep = (_sweep + 1) % _uploaded.Count;
-        if (_uploaded[_sweep].Texture.TryGetTarget(out _))
-            return;
-        Rlgl.UnloadTexture(_uploaded[_sweep].Id);
-        _uploaded.RemoveAt(_sweep);
-    }
-
-    /// <summary>Textures can outlive the window; another one uploads them again.</summary>
-    public void Unload()
-    {
-        foreach (var (reference, id) in _uploaded)
-        {
-            Rlgl.UnloadTexture(id);
-            if (reference.TryGetTarget(out var texture))
-                (texture.DeviceId, texture.UploadedVersion) = (0, -1);
-        }
-        _uploaded.Clear();
-    }
+    public void Sweep() => _uploads.Sweep();
+    public void Unload() => _uploads.Unload(static texture => (texture.DeviceId, texture.UploadedVersion) = (0, -1));
 
     private void Upload(Texture texture)
     {
@@ -70,7 +48,7 @@ internal sealed unsafe class DeviceTextures
     private void Create(Texture texture, byte* pixels)
     {
         var id = texture.DeviceId = Rlgl.LoadTexture(pixels, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, 1);
-        _uploaded.Add((new WeakReference<Texture>(texture), id));
+        _uploads.Add(texture, id);
         Smooth(id, texture.Repeat);
     }
 

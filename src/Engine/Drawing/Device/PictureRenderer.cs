@@ -13,7 +13,6 @@ internal sealed class PictureRenderer
     private readonly ShaderProgram _final = new("screen.vert", "final.frag");
     private readonly ScreenBatch _screen = new();
     private readonly SignQuads _signs = new();
-    private readonly List<IScreenQuads> _flat = [];
     private readonly Still _still;
     private Target? _picture;
 
@@ -28,7 +27,7 @@ internal sealed class PictureRenderer
     /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
     public void Draw(Runtime run, PixelArea window, PixelArea area, float blend)
     {
-        _world.Count();
+        _world.Begin();
         _textures.Sweep();
         FitPicture(area);
         var cameras = run.Drawn.Cameras;
@@ -53,7 +52,7 @@ internal sealed class PictureRenderer
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         if (cameras.Count > 0 && run.Drawn.Stills == 0)
             DrawOver(run.Quads, cameras[0], blend);
-        DrawFlat(run.Screen, null, area, blend);
+        DrawFlat(run.Interface, null, area, blend);
         Rlgl.DisableVertexArray();
         Pictures.DrawCalls = _world.Calls + _signs.Layers.Length + _screen.Runs.Count;
         Pictures.Instances = _world.Instances;
@@ -106,7 +105,7 @@ internal sealed class PictureRenderer
         Rlgl.ClearColor(Byte(back.R), Byte(back.G), Byte(back.B), 255);
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(true, true, true, true);
-        DrawFlat(run.Screen, camera, part, blend);
+        DrawFlat(run.Interface, camera, part, blend);
         _world.Draw(run.Drawn, run.Quads, camera);
         Rlgl.DisableScissorTest();
     }
@@ -137,23 +136,14 @@ internal sealed class PictureRenderer
             _quads.Draw(layer, view.Clip);
     }
 
-    private void DrawFlat(ScreenSources sources, Camera? behind, PixelArea area, float blend)
+    /// <summary>The canvases behind the models of a camera, or all that lie over the world.</summary>
+    private void DrawFlat(InterfaceState state, Camera? behind, PixelArea area, float blend)
     {
-        _flat.Clear();
-        foreach (var source in sources.All)
-        {
-            if (source.Behind != behind)
-                continue;
-            var at = _flat.Count;
-            while (at > 0 && _flat[at - 1].Order > source.Order)
-                at--;
-            _flat.Insert(at, source);
-        }
-        if (_flat.Count == 0)
-            return;
+        state.Sort();
         _screen.Clear();
-        foreach (var source in _flat)
-            source.Emit(_screen, blend);
+        foreach (var canvas in state.Canvases)
+            if (canvas.Behind == behind)
+                canvas.Emit(_screen, blend);
         if (_screen.Count == 0)
             return;
 

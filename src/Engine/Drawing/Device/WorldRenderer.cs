@@ -17,7 +17,7 @@ internal sealed unsafe class WorldRenderer
         _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag", "SHADOW"),
         _ground = new("ground.vert", "ground.frag"), _groundLight = new("ground.vert", "groundlight.frag");
     private readonly Target _shadows = Target.DepthOnly(ShadowSize), _lamps = Target.Colours(LampSize, LampSize);
-    private readonly Dictionary<MeshData, DeviceMesh> _meshes = [];
+    private readonly Uploads<MeshData, DeviceMesh> _meshes = new(static mesh => mesh.Unload());
     private readonly DeviceTextures _textures;
     private readonly QuadDrawer _quads;
     private readonly ScreenFill _plane;
@@ -38,7 +38,12 @@ internal sealed unsafe class WorldRenderer
     public int Calls { get; private set; }
     public int Instances { get; private set; }
 
-    public void Count() => Calls = Instances = 0;
+    /// <summary>For each picture.</summary>
+    public void Begin()
+    {
+        Calls = Instances = 0;
+        _meshes.Sweep();
+    }
 
     /// <summary>Everything that is not drawn into the picture itself.</summary>
     public void Prepare(DrawSources drawn, Camera camera, Target picture, PixelArea part, float blend)
@@ -102,8 +107,7 @@ internal sealed unsafe class WorldRenderer
     {
         foreach (var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground, _groundLight])
             shader.Unload();
-        foreach (var mesh in _meshes.Values)
-            mesh.Unload();
+        _meshes.Unload(static data => data.Device = null);
         _shadows.Unload();
         _lamps.Unload();
         _litGround?.Unload();
@@ -272,13 +276,13 @@ internal sealed unsafe class WorldRenderer
     {
         if (count == 0)
             return;
-        (batch.Device ??= MeshFor(batch.Kind.Mesh.Data)).Draw(_placed, first, count);
+        var mesh = batch.Kind.Mesh.Data;
+        if (mesh.Device == null)
+            _meshes.Add(mesh, mesh.Device = new DeviceMesh(mesh));
+        mesh.Device.Draw(_placed, first, count);
         Calls++;
         Instances += count;
     }
-
-    private DeviceMesh MeshFor(MeshData data) =>
-        _meshes.TryGetValue(data, out var mesh) ? mesh : _meshes[data] = new DeviceMesh(data);
 
     private void CollectQuads(QuadSources quads, int mask)
     {

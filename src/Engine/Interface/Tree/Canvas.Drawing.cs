@@ -15,8 +15,8 @@ public sealed partial class Canvas
     private bool _isStale = true, _moves, _inWorld;
     private int _generation, _arrived, _build;
 
-    int IScreenQuads.Order => Order ?? 0;
-    Camera? IScreenQuads.Behind => Kind == CanvasKind.Behind ? Camera ?? Camera.Main : null;
+    /// <summary>The camera behind whose models it lies; null for all that lies over the world.</summary>
+    internal Camera? Behind => Kind == CanvasKind.Behind ? Camera ?? Camera.Main : null;
     QuadPass IWorldQuads.Pass => QuadPass.Over;
     int IWorldQuads.Rank => Order < 0 ? -1 : 0;
     int IWorldQuads.Layer => Object.Layer;
@@ -40,7 +40,9 @@ public sealed partial class Canvas
             Build();
     }
 
-    void IScreenQuads.Emit(ScreenBatch batch, float blend)
+    /// <summary>Called for each picture.</summary>
+    /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
+    internal void Emit(ScreenBatch batch, float blend)
     {
         Runtime.Current.Interface.IsShown = true;
         Refresh();

@@ -18,7 +18,7 @@ public enum CanvasKind
 /// The root of a tree of interface objects. Switching the component off hides them and makes them untouchable, while their own
 /// components go on.
 /// </summary>
-public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQuads
+public sealed partial class Canvas : Component, IHasClock, IWorldQuads
 {
     public CanvasKind Kind { get; set; }
 
@@ -103,10 +103,7 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
         else if (IsInWorld)
             run.Quads.Add(this);
         else
-        {
-            run.Screen.All.Add(this);
             run.Interface.Canvases.Add(this);
-        }
         _isStale = true;
         run.Interface.Changes++;
     }
@@ -115,7 +112,6 @@ public sealed partial class Canvas : Component, IHasClock, IScreenQuads, IWorldQ
     {
         var run = Runtime.Current;
         run.Quads.Remove(this);
-        run.Screen.All.Remove(this);
         run.Interface.Canvases.Remove(this);
         run.Interface.Changes++;
         if (!IsRoot)
