@@ -200,6 +200,7 @@ public class FightTests
         hero.Hit(new HitInfo(HitType.Normal, 10_000));
         fight.Pass(20);
         health.Regenerate(20);
+        fight.Gain("first_aid");
         hero.Hit(new HitInfo(HitType.Normal, 10));
         Assert.Equal((1, 0f), (deaths, hero.Health));
 

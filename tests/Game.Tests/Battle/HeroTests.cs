@@ -188,6 +188,25 @@ public class HeroTests
         Assert.Equal(-5.2f, Place.Z - start, 0.2f);
     }
 
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(3)]
+    public void Who_comes_for_a_fallen_hero_rises_too(double seconds)
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        var fallen = Hero;
+        fallen.Kill();
+        host.RunSeconds(seconds);
+        GameCore.Instance.EventManager.PushEvent<HeroGlobalChangedEvent>();
+        host.RunUntil(() => fallen.IsDestroyed && Scenes.Find<PlayerController>() != null);
+        host.RunSeconds(4);
+        var start = Place.Z;
+        host.HoldKey(Key.S);
+        host.RunSeconds(1);
+        Assert.True(Place.Z < start - 2 && Hero.GetHealth() > 0, "He lies there");
+    }
+
     private static void Land(HeadlessHost host)
     {
         host.StartGame();

@@ -111,6 +111,12 @@ public sealed class BattleController : SceneSingleton<BattleController>
         _environmentEffectsController.ReturnAll();
         await _stageLoader.LoadLevelAsync();
         _battleManager.OnStageLoaded();
+
+        // The battle may have been built anew while the last hero lay there, and nobody else would help him up.
+        var health = PlayerController.BaseHealthCharacteristic;
+        if (!health.IsAlive || health.IsRising)
+            health.TryToRise();
+
         GameCore.Instance.TutorialManager.OnStageStarted();
     }
 

@@ -87,7 +87,7 @@ public sealed class EnemyTests
         Assert.True(wolf.Transform.Position.X < wall.Transform.Position.X);
     }
 
-    private static List<string> Ids() =>
+    internal static List<string> Ids() =>
         [.. Content.Names<Template>().Where(name => name != "Enemy" && Content.Load<Template>(name)!.Root.Get<EnemyController>() != null)];
 
     internal static EnemiesManager Start(HeadlessHost host)

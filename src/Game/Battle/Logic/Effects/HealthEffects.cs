@@ -27,8 +27,11 @@ public sealed class HpBoostHealEffect : HealthEffect
         data.TryGetBoolParam("is_current", out _countsBonus);
     }
 
-    protected override void ApplyTo(HealthCharacteristic health) =>
-        health.AddHealth((_countsBonus ? health.MaxHealth : health.BaseMaxHealth) * Multiplier);
+    protected override void ApplyTo(HealthCharacteristic health)
+    {
+        if (health.IsAlive)
+            health.AddHealth((_countsBonus ? health.MaxHealth : health.BaseMaxHealth) * Multiplier);
+    }
 }
 
 /// <summary>Hearts heal more.</summary>
