@@ -60,8 +60,9 @@ public sealed class ClipPlayer : Component, IInLine
 
     private void Begin(Clip clip, Action? whenDone)
     {
-        if (_parts == null)
+        if (!clip.Tracks.Parts.All(_names.Contains))
         {
+            _parts?.Reset();
             _names = [.. Clips.Append(First).OfType<Clip>().SelectMany(c => c.Tracks.Parts).Distinct()];
             _parts = new PosedParts(Object, _names);
         }

@@ -205,5 +205,12 @@ public sealed class AnimatorTests
         player.Stop();
         host.RunSeconds(1);
         Assert.Equal(2, done);
+
+        // A clip that came later moves parts that no other did.
+        var leg = new SceneObject("Leg", player.Object);
+        player.Clips.Add(new Clip { Name = "Kick", Motions = [new Clip.Motion { Part = "Leg", Position = Keys.Parse("1") }] });
+        player.Play("Kick");
+        host.RunFrames(1);
+        Assert.Equal(Vector3.One, leg.Transform.LocalPosition);
     }
 }
