@@ -1,9 +1,9 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
-using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Battle.UI.Windows;

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Effects.Status;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Run;

@@ -1,4 +1,4 @@
-using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Meta.Engineer;
 using Embermoor.Meta.FortuneTeller;
 

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;

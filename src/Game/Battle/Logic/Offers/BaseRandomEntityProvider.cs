@@ -1,5 +1,5 @@
 using Embermoor.Battle.Logic.Abilities;
-using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Core.Collections;
 
 namespace Embermoor.Battle.Logic.Offers;

@@ -1,5 +1,5 @@
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.LuckyWheel;
-using Embermoor.Battle.Logic.Run;
 
 namespace Embermoor.Battle.Logic.Visitors;
 

@@ -62,7 +62,11 @@ public sealed class EnemyWorldHealthBar : WorldHealthBar
         _questEnemyTarget.Active = _quests.IsQuestTarget(id);
     }
 
-    public void ReturnToPool() => Get<AssetItem>()!.ReturnToPool();
+    public void ReturnToPool()
+    {
+        Unsubscribe();
+        Get<AssetItem>()!.ReturnToPool();
+    }
 
     protected override void OnCreated()
     {

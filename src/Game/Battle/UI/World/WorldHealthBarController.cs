@@ -36,7 +36,6 @@ public sealed class WorldHealthBarController : SceneSingleton<WorldHealthBarCont
         if (!bar.Exists())
             return;
 
-        bar.Unsubscribe();
         bar.ReturnToPool();
         bar.Object.SetParent(PoolTable.Container, keepWorldPlacement: false);
     }

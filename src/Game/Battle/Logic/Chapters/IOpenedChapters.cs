@@ -1,4 +1,4 @@
-namespace Embermoor.Battle.Logic.Run;
+namespace Embermoor.Battle.Logic.Chapters;
 
 /// <summary>How far the player has come in the world.</summary>
 public interface IOpenedChapters

@@ -1,3 +1,3 @@
-namespace Embermoor.Battle.Logic.Run;
+namespace Embermoor.Battle.Logic.Chapters;
 
 public enum ChapterKind { Normal, Heroic }

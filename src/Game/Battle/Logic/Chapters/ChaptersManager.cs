@@ -1,8 +1,9 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Modes.LocationMap;
 
-namespace Embermoor.Battle.Logic.Run;
+namespace Embermoor.Battle.Logic.Chapters;
 
 /// <summary>Knows the row of chapters, which one the player is in, and how far each was played.</summary>
 [SetupOrder(9999)]

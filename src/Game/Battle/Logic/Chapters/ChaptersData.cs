@@ -4,7 +4,7 @@ using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Core.Balance;
 using Newtonsoft.Json;
 
-namespace Embermoor.Battle.Logic.Run;
+namespace Embermoor.Battle.Logic.Chapters;
 
 public sealed class ChaptersData : IDefinition
 {
