@@ -47,7 +47,7 @@ internal sealed class Evening(int seed, double minutes, double sitting, string? 
     private GameCore Start(Host host)
     {
         Log.Lowest = LogLevel.Warning;
-        Log.Written += entry => figures.Errors += entry.Level >= LogLevel.Error ? 1 : 0;
+        Log.OnWritten += entry => figures.Errors += entry.Level >= LogLevel.Error ? 1 : 0;
         ContentTypes.Add(typeof(GameCore).Assembly);
         Scenes.Load(ConstDefaults.SceneName.AppStart).Forget();
         LoadingScreenController? screen;

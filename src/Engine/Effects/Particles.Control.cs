@@ -11,7 +11,7 @@ public sealed partial class Particles
     private Lamp? _lamp;
 
     /// <summary>Once a run, when the last particle is gone, children included. Not when the object is switched off.</summary>
-    public event Action? Stopped;
+    public event Action? OnStopped;
 
     /// <summary>
     /// True until nothing more comes and the last particle is gone, children included. It follows from the authored times, so
@@ -115,7 +115,7 @@ public sealed partial class Particles
         if (!_owesNotice)
             return;
         _owesNotice = false;
-        Stopped?.Invoke();
+        OnStopped?.Invoke();
     }
 
     private void BeginRun()

@@ -15,7 +15,7 @@ public static class Log
     private static bool _watchesProcess;
 
     /// <summary>Hears of every entry on the main thread, in order.</summary>
-    public static event Action<LogEntry>? Written;
+    public static event Action<LogEntry>? OnWritten;
 
     public static bool Enabled { get; set; } = true;
     public static LogLevel Lowest { get; set; } = LogLevel.Information;
@@ -73,7 +73,7 @@ public static class Log
     {
         // What listeners log themselves waits for the next call.
         for (var left = Undelivered.Count; left > 0 && TakeUndelivered() is { } entry; left--)
-            foreach (var listener in Delegate.EnumerateInvocationList(Written))
+            foreach (var listener in Delegate.EnumerateInvocationList(OnWritten))
                 Tell(listener, entry);
     }
 
@@ -89,7 +89,7 @@ public static class Log
             Expected.Clear();
             Secrets.Clear();
             Undelivered.Clear();
-            Written = null;
+            OnWritten = null;
             Enabled = true;
             Lowest = LogLevel.Information;
             Errors = 0;
@@ -114,7 +114,7 @@ public static class Log
         {
             var entry = new LogEntry(level, WithoutSecrets(text), WithoutSecrets(stack), DateTime.Now);
             CountError(entry);
-            if (Written != null)
+            if (OnWritten != null)
                 Undelivered.Enqueue(entry);
             Print(entry);
         }

@@ -8,7 +8,7 @@ public sealed class ParticlesTests
     private static (Particles System, Func<int> Notices) Make(Particles particles, SceneObject? parent = null)
     {
         var notices = 0;
-        particles.Stopped += () => notices++;
+        particles.OnStopped += () => notices++;
         new SceneObject("Sparks", parent).Add(particles);
         return (particles, () => notices);
     }

@@ -25,8 +25,8 @@ public sealed class LogTests : IDisposable
     public void Listeners_hear_everything_in_order_on_the_thread_that_delivers()
     {
         var heard = new List<string>();
-        Log.Written += entry => heard.Add($"{entry.Level} {entry.Text} {Environment.CurrentManagedThreadId}");
-        Log.Written += _ => throw new InvalidOperationException("deaf");
+        Log.OnWritten += entry => heard.Add($"{entry.Level} {entry.Text} {Environment.CurrentManagedThreadId}");
+        Log.OnWritten += _ => throw new InvalidOperationException("deaf");
         using var deaf = Log.Expect("deaf");
         using var broken = Log.Expect("broken");
 

@@ -36,7 +36,7 @@ public sealed class Field : Component
             shown = template.Spawn(place, turn, Object);
             _homes[shown] = spares;
             if (shown.Get<Particles>() is { } effect)
-                effect.Stopped += () => GiveBack(shown);
+                effect.OnStopped += () => GiveBack(shown);
         }
         if (shown.Get<Particles>() is { AtOnce: false } waiting)
             waiting.Play();

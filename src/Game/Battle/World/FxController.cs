@@ -39,7 +39,7 @@ public class FxController : Component
         callback?.Invoke();
     }
 
-    protected override void OnCreated() => _particles.Stopped += OnFinish;
+    protected override void OnCreated() => _particles.OnStopped += OnFinish;
 
     // A pooled effect serves somebody else next.
     protected override void OnDisabled() => _finishCallback = null;

@@ -173,7 +173,7 @@ public class StatusTests
         host.RunSeconds(1.2);
 
         var errors = new List<LogEntry>();
-        Log.Written += entry => errors.AddRange(entry.Level >= LogLevel.Error ? [entry] : []);
+        Log.OnWritten += entry => errors.AddRange(entry.Level >= LogLevel.Error ? [entry] : []);
         host.Dispose();
         Assert.Empty(errors);
     }

@@ -48,7 +48,7 @@ public abstract class EnvironmentEffectController : EEController
         base.OnCreated();
         _particles ??= GetBelow<Particles>();
         if (_particles != null)
-            _particles.Stopped += WaitForSound;
+            _particles.OnStopped += WaitForSound;
     }
 
     public override void Play()

@@ -30,7 +30,7 @@ public sealed class SpawnEEController : EEController, IZoneListener
     protected override void OnCreated()
     {
         base.OnCreated();
-        _attackFX.Stopped += ReturnToPool;
+        _attackFX.OnStopped += ReturnToPool;
     }
 
     protected override void ResetValue()

@@ -138,7 +138,7 @@ public sealed class EnemyFxController : CharacterFxController
                 continue;
             }
 
-            particles.Stopped += OnStopped;
+            particles.OnStopped += OnStopped;
             _watched.Add(particles);
         }
 
@@ -161,7 +161,7 @@ public sealed class EnemyFxController : CharacterFxController
     private void Unwatch()
     {
         foreach (var particles in _watched)
-            particles.Stopped -= OnStopped;
+            particles.OnStopped -= OnStopped;
 
         _watched.Clear();
         _callback = null;
