@@ -29,10 +29,10 @@ internal sealed class DrawList
         var sight = new Sight(view.Point.Eye, camera.Subject);
         foreach (var batch in drawn.Batches)
             if (!batch.IsEmpty)
-                Add(batch, view, batch.Kind is { Layer: MeshLayer.Solid, Line: false } ? sight : default, camera.Mask.Bits, blend);
+                Add(batch, view, batch.Kind is { Layer: MeshLayer.Solid, Line: false } ? sight : default, camera.Mask, blend);
     }
 
-    private void Add(MeshBatch batch, in View view, in Sight sight, int mask, float blend)
+    private void Add(MeshBatch batch, in View view, in Sight sight, LayerMask mask, float blend)
     {
         Vector3 middle = batch.Middle;
         var radius = batch.Radius;
@@ -42,7 +42,7 @@ internal sealed class DrawList
         for (var i = 0; i < batch.Parts.Count; i++)
         {
             var part = batch.Parts[i];
-            if ((mask >> part.Object.Layer & 1) == 0)
+            if (!mask.Contains(part.Object.Layer))
                 continue;
             batch.PlaceOf(i, blend, out var place);
             var centre = Vector3.Transform(middle, place);
@@ -63,7 +63,7 @@ internal sealed class DrawList
                 Append(place);
         }
         foreach (var square in batch.Squares)
-            if ((mask >> square.Layer & 1) != 0 && ThrowsShadow(view, square.Middle, square.Radius))
+            if (mask.Contains(square.Layer) && ThrowsShadow(view, square.Middle, square.Radius))
                 Add(square, batch, view, sight, middle, radius);
 
         var whole = _count - first;

@@ -60,8 +60,7 @@ internal sealed class ScreenBatch
     {
         if (_clip.IsEmpty || alpha <= 0)
             return;
-        if (Count * 4 + 4 > _corners.Length)
-            Array.Resize(ref _corners, _corners.Length * 2);
+        MakeRoom(1);
         Vector4 top = Mix(quad.TopColour, alpha, light), bottom = Mix(quad.BottomColour, alpha, light);
         var corners = _corners.AsSpan(Count * 4, 4);
         corners[0] = At(quad.Left, quad.Top, quad.U0, quad.V0, top, grey);
@@ -80,8 +79,7 @@ internal sealed class ScreenBatch
     /// <summary>Takes over everything from a batch that was filled before and has not changed since.</summary>
     public void Add(ScreenBatch ready)
     {
-        while ((Count + ready.Count) * 4 > _corners.Length)
-            Array.Resize(ref _corners, _corners.Length * 2);
+        MakeRoom(ready.Count);
         ready.Corners.CopyTo(_corners.AsSpan(Count * 4));
         foreach (var run in ready.Runs)
             Join(run.Texture, run.Clip, run.Count);
@@ -96,8 +94,7 @@ internal sealed class ScreenBatch
     {
         if (_clip.IsEmpty || alpha <= 0)
             return;
-        if (Count * 4 + 4 > _corners.Length)
-            Array.Resize(ref _corners, _corners.Length * 2);
+        MakeRoom(1);
         var mixed = Mix(colour, alpha, 0);
         for (var i = 0; i < 4; i++)
         {
@@ -106,6 +103,12 @@ internal sealed class ScreenBatch
                 sprite.V1 + (sprite.V0 - sprite.V1) * corners[i].Y, mixed, 0);
         }
         Join(sprite.Texture, _clip, 1);
+    }
+
+    private void MakeRoom(int quads)
+    {
+        while ((Count + quads) * 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
     }
 
     private void Join(Texture texture, in Clip clip, int count)

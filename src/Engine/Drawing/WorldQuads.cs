@@ -65,8 +65,7 @@ internal sealed class QuadBatch
     public void Add(Texture texture, Vector3 upperLeft, Vector3 lowerLeft, Vector3 lowerRight, Vector3 upperRight,
         float u0, float v0, float u1, float v1, Colour colour, float light = 0)
     {
-        if (Count * 4 + 4 > _corners.Length)
-            Array.Resize(ref _corners, _corners.Length * 2);
+        MakeRoom(1);
         var c = new Vector4(colour.Rgb * colour.A, colour.A * (1 - light));
         var at = Count * 4;
         _corners[at] = new Corner { Place = upperLeft, Texture = new(u0, v0), Colour = c };
@@ -79,8 +78,7 @@ internal sealed class QuadBatch
     /// <summary>Takes over flat quads and puts them into the world.</summary>
     public void Add(ScreenBatch flat, in Matrix4x4 place)
     {
-        while ((Count + flat.Count) * 4 > _corners.Length)
-            Array.Resize(ref _corners, _corners.Length * 2);
+        MakeRoom(flat.Count);
         var corners = flat.Corners;
         foreach (var run in flat.Runs)
         {
@@ -103,10 +101,15 @@ internal sealed class QuadBatch
     /// <summary>Takes over a run of another batch.</summary>
     public void Add(QuadBatch other, Texture texture, int first, int count)
     {
-        while ((Count + count) * 4 > _corners.Length)
-            Array.Resize(ref _corners, _corners.Length * 2);
+        MakeRoom(count);
         other.Corners.Slice(first * 4, count * 4).CopyTo(_corners.AsSpan(Count * 4));
         Join(texture, count);
+    }
+
+    private void MakeRoom(int quads)
+    {
+        while ((Count + quads) * 4 > _corners.Length)
+            Array.Resize(ref _corners, _corners.Length * 2);
     }
 
     private void Join(Texture texture, int count)

@@ -126,6 +126,30 @@ public class PointerTests
         }
     }
 
+    private sealed class Shutter : Component, IPointerExit
+    {
+        public void OnPointerExit(PointerEvent pointer) => Pointer.Enabled = false;
+    }
+
+    [Fact]
+    public void Whoever_the_pointer_never_reached_does_not_hear_it_leave()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Canvas").Object;
+        var (a, b) = (Add(canvas, "A", -200), Add(canvas, "B", 200));
+        a.Object.Add<Shutter>();
+        host.MoveTo(a);
+        host.MoveTo(b);
+        Expect("A enter", "A exit");
+
+        // The first release got lost.
+        Pointer.Enabled = true;
+        host.Press(b);
+        host.Press(b);
+        host.Release();
+        Expect("B enter", "B down", "B up", "B down", "B up", "B click");
+    }
+
     private Ear Add(SceneObject parent, string name, float x)
     {
         var made = new SceneObject(name, parent);

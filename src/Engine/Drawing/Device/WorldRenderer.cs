@@ -57,7 +57,7 @@ internal sealed unsafe class WorldRenderer
         // Wide windows see more to both sides.
         _wide = MathF.Max(1, _view.HalfSize.X / _view.HalfSize.Y / (16 / 9f));
         PaintShadows(drawn.Lights is [.., var light] ? light.From : Vector3.UnitY);
-        PaintLamps(drawn.Lamps, camera.Mask.Bits);
+        PaintLamps(drawn.Lamps, camera.Mask);
 
         var weather = drawn.Weather is [.., var last] ? last : Atmosphere.Usual;
         var colour = drawn.Lights is [.., var sun] ? sun.Colour.Rgb * sun.Intensity : default;
@@ -73,7 +73,7 @@ internal sealed unsafe class WorldRenderer
 
     public void Draw(DrawSources drawn, QuadSources quads, Camera camera)
     {
-        CollectQuads(quads, camera.Mask.Bits);
+        CollectQuads(quads, camera.Mask);
         Rlgl.EnableDepthTest();
         Rlgl.EnableBackfaceCulling();
         Rlgl.DisableColorBlend();
@@ -140,7 +140,7 @@ internal sealed unsafe class WorldRenderer
                 Draw(entry.Batch, entry.First, entry.Seen + entry.Casting);
     }
 
-    private void PaintLamps(List<Lamp> lamps, int mask)
+    private void PaintLamps(List<Lamp> lamps, LayerMask mask)
     {
         _lampQuads.Clear();
         var half = LampWidth * _wide / 2;
@@ -148,7 +148,7 @@ internal sealed unsafe class WorldRenderer
         {
             var at = lamp.Transform.Position - _focus;
             var r = lamp.Radius;
-            if ((mask >> lamp.Object.Layer & 1) == 0 || MathF.Abs(at.X) > half + r || MathF.Abs(at.Z) > half + r)
+            if (!mask.Contains(lamp.Object.Layer) || MathF.Abs(at.X) > half + r || MathF.Abs(at.Z) > half + r)
                 continue;
             _lampQuads.Add(_disc, new(at.X - r, at.Z + r, 0), new(at.X - r, at.Z - r, 0), new(at.X + r, at.Z - r, 0), new(at.X + r, at.Z + r, 0),
                 0, 0, 1, 1, lamp.Shown, light: 1);
@@ -284,12 +284,12 @@ internal sealed unsafe class WorldRenderer
         Instances += count;
     }
 
-    private void CollectQuads(QuadSources quads, int mask)
+    private void CollectQuads(QuadSources quads, LayerMask mask)
     {
         _onGround.Clear();
         _inAir.Clear();
         foreach (var source in quads.All)
-            if ((mask >> source.Layer & 1) != 0 && source.Pass != QuadPass.Over)
+            if (mask.Contains(source.Layer) && source.Pass != QuadPass.Over)
                 quads.Emit(source, source.Pass == QuadPass.Ground ? _onGround : _inAir, _view.Point, _blend);
     }
 

@@ -10,7 +10,9 @@ internal sealed class PointerInput(InterfaceState state)
     private readonly PointerEvent _event = new();
     private readonly PointerPress?[] _presses = new PointerPress?[Buttons];
     private readonly PointerPress[] _spare = [new(), new(), new()];
-    private List<SceneObject> _over = [], _left = [];
+
+    /// <summary>Who has been told that the pointer is over it, the innermost first.</summary>
+    private readonly List<SceneObject> _over = [];
     private SceneObject? _under;
     private Vector2 _frameStart;
     private (Vector2 Place, int Changes) _looked = (default, -1);
@@ -81,6 +83,8 @@ internal sealed class PointerInput(InterfaceState state)
     private void Begin(int button)
     {
         Look();
+        // A release can get lost between windows.
+        _presses[button]?.End(null, Event(button));
         if (Runtime.Current.Keys.Typing is { } field && !_over.Contains(field.Object))
             field.EndEdit();
         _presses[button] = _spare[button];
@@ -124,17 +128,33 @@ internal sealed class PointerInput(InterfaceState state)
         if (under == _under)
             return;
         _under = under;
-        (_over, _left) = (_left, _over);
-        _over.Clear();
-        for (var o = under; o != null; o = o.Parent)
-            _over.Add(o);
         // A listener can change what is under the pointer; then the rest is told already.
-        for (var i = 0; i < _left.Count && _under == under; i++)
-            if (!_over.Contains(_left[i]))
-                Pointer.Send<IPointerExit>(_left[i], Event(0), static (target, e) => target.OnPointerExit(e));
-        for (var i = 0; i < _over.Count && _under == under; i++)
-            if (!_left.Contains(_over[i]))
-                Pointer.Send<IPointerEnter>(_over[i], Event(0), static (target, e) => target.OnPointerEnter(e));
+        for (var i = 0; i < _over.Count && _under == under;)
+        {
+            var left = _over[i];
+            if (IsWithin(under, left))
+            {
+                i++;
+                continue;
+            }
+            _over.RemoveAt(i);
+            Pointer.Send<IPointerExit>(left, Event(0), static (target, e) => target.OnPointerExit(e));
+        }
+        var entered = 0;
+        for (var o = under; o != null && _under == under; o = o.Parent)
+        {
+            if (_over.Contains(o))
+                continue;
+            _over.Insert(entered++, o);
+            Pointer.Send<IPointerEnter>(o, Event(0), static (target, e) => target.OnPointerEnter(e));
+        }
+    }
+
+    private static bool IsWithin(SceneObject? inner, SceneObject outer)
+    {
+        while (inner != null && inner != outer)
+            inner = inner.Parent;
+        return inner != null;
     }
 
     private PointerEvent Event(int button, Vector2 wheel = default, Vector2 moved = default)
