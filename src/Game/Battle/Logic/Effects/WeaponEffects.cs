@@ -14,14 +14,24 @@ public abstract class WeaponEffect : Effect
     protected abstract void ApplyTo(WeaponInfo weapon);
 }
 
-/// <summary>Lets a shot go on for a number of times.</summary>
-public abstract class LastingShotEffect : WeaponEffect
+/// <summary>Also changes how much its shots hurt.</summary>
+public abstract class MultipliedWeaponEffect : WeaponEffect
 {
     protected float Multiplier { get; private set; }
+
+    protected override void Read(AbilityEffectData data) => Multiplier = data.GetFloatParam("multiplier");
+}
+
+/// <summary>Lets a shot go on for a number of times.</summary>
+public abstract class LastingShotEffect : MultipliedWeaponEffect
+{
     protected int Length { get; private set; }
 
-    protected override void Read(AbilityEffectData data) =>
-        (Multiplier, Length) = (data.GetFloatParam("multiplier"), data.GetIntParam("length"));
+    protected override void Read(AbilityEffectData data)
+    {
+        base.Read(data);
+        Length = data.GetIntParam("length");
+    }
 }
 
 /// <summary>Bounces off walls.</summary>
@@ -51,32 +61,26 @@ public sealed class PiercingShot : LastingShotEffect
         (weapon.IsPiercing, weapon.PiercingMultiplier, weapon.PiercingCount) = (true, Multiplier, Length);
 }
 
-public sealed class FrontArrow : WeaponEffect
+public sealed class FrontArrow : MultipliedWeaponEffect
 {
-    private float _multiplier;
-
     public override EffectKind Kind => EffectKind.FrontArrow;
-    protected override void Read(AbilityEffectData data) => _multiplier = data.GetFloatParam("multiplier");
 
     protected override void ApplyTo(WeaponInfo weapon)
     {
         weapon.FrontArrowCount++;
-        weapon.AdditionalArrowMultiplier = _multiplier;
+        weapon.AdditionalArrowMultiplier = Multiplier;
     }
 }
 
 /// <summary>Fires once more, right behind.</summary>
-public sealed class Multishot : WeaponEffect
+public sealed class Multishot : MultipliedWeaponEffect
 {
-    private float _multiplier;
-
     public override EffectKind Kind => EffectKind.Multishot;
-    protected override void Read(AbilityEffectData data) => _multiplier = data.GetFloatParam("multiplier");
 
     protected override void ApplyTo(WeaponInfo weapon)
     {
         weapon.ArrowSequenceLength++;
-        weapon.SequenceMultiplier = _multiplier;
+        weapon.SequenceMultiplier = Multiplier;
     }
 }
 
@@ -99,13 +103,10 @@ public sealed class RearArrows : WeaponEffect
 }
 
 /// <summary>Hurts more on the way back.</summary>
-public sealed class DamageOnReturn : WeaponEffect
+public sealed class DamageOnReturn : MultipliedWeaponEffect
 {
-    private float _multiplier;
-
     public override EffectKind Kind => EffectKind.DamageOnReturn;
-    protected override void Read(AbilityEffectData data) => _multiplier = data.GetFloatParam("multiplier");
-    protected override void ApplyTo(WeaponInfo weapon) => weapon.ReturnMultiplier = _multiplier;
+    protected override void ApplyTo(WeaponInfo weapon) => weapon.ReturnMultiplier = Multiplier;
 }
 
 public sealed class ShotgunShot : WeaponEffect

@@ -1,29 +1,13 @@
-using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Resources.Pools;
-using Embermoor.Resources.Spawning;
-using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.UI.World;
 
 public sealed class WorldResistsInfoBarFactory : SceneSingleton<WorldResistsInfoBarFactory>
 {
-    private const string Bar = "ResistsInfo_Prefab";
+    private BarPool<WorldResistsInfoBar> Bars => field ??= new("ResistsInfo_Prefab", "Resist_Bars", UntilDestroyed);
 
-    private IdentifiableComponentPoolTable<AssetItem>? _poolTable;
-
-    private IdentifiableComponentPoolTable<AssetItem> PoolTable =>
-        _poolTable ??= new IdentifiableComponentPoolTable<AssetItem>(new AssetItemsSpawnFactory(), "Resist_Bars", UntilDestroyed);
-
-    public async Task<WorldResistsInfoBar> CreateAsync(SceneObject parent)
-    {
-        var item = await PoolTable.GetItemAsync(Bar);
-        var bar = item?.Get<WorldResistsInfoBar>() ?? throw new InvalidOperationException($"{Bar} is no row of resistances");
-        bar.Object.SetParent(parent, keepWorldPlacement: false);
-        bar.Transform.LocalPosition = Vector3.Zero;
-        return bar;
-    }
+    public Task<WorldResistsInfoBar> CreateAsync(SceneObject parent) => Bars.TakeAsync(parent);
 
     public void ReturnToPool(WorldResistsInfoBar? bar)
     {
@@ -31,6 +15,6 @@ public sealed class WorldResistsInfoBarFactory : SceneSingleton<WorldResistsInfo
             return;
 
         bar.ReturnToPool();
-        bar.Object.SetParent(PoolTable.Container, keepWorldPlacement: false);
+        Bars.PutAway(bar);
     }
 }
