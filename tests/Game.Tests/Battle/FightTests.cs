@@ -142,6 +142,21 @@ public class FightTests
     }
 
     [Fact]
+    public void Of_two_shields_the_one_that_is_still_up_protects()
+    {
+        using var fight = new Fight();
+        var hero = fight.Hero;
+        fight.Gain("guardian");
+        fight.Pass(1.5);
+        fight.Get<ActiveEffectsManager>().ApplyEffectById("damage_defence_single_use", hero, hero, hero.ProjectileDamageCharacteristic);
+        fight.Pass(2);
+        Assert.True(hero.HealthCharacteristic.DamageDefence);
+
+        fight.Pass(1.5);
+        Assert.False(hero.HealthCharacteristic.DamageDefence);
+    }
+
+    [Fact]
     public void A_shield_lasts_as_long_as_one_ability_asks_for_it()
     {
         using var fight = new Fight();

@@ -16,7 +16,7 @@ namespace Game.Tests.Battle;
 public class HeroNumbersTests
 {
     // What a hero went through, and not what it is made of.
-    private static readonly string[] Fortunes = ["Health", "IsAlive", "LifesCount", "IsRising", "FillToMaxHP", "DamageDefence"];
+    private static readonly string[] Fortunes = ["Health", "IsAlive", "LifesCount", "IsRising", "FillToMaxHP", "DamageDefence", "Shields"];
 
     [Theory]
     [InlineData(1), InlineData(2), InlineData(3), InlineData(4)]

@@ -6,6 +6,7 @@ namespace Embermoor.Battle.Logic.ActiveEffects;
 public abstract class ShieldEffect : ActiveEffect
 {
     private HealthCharacteristic? _health;
+    private bool _isUp;
 
     /// <summary>How long it is up, in seconds.</summary>
     public float Duration { get; private set; }
@@ -34,8 +35,11 @@ public abstract class ShieldEffect : ActiveEffect
 
     private void Switch(bool isUp)
     {
-        if (_health != null)
-            _health.DamageDefence = isUp;
+        if (_health == null || _isUp == isUp)
+            return;
+
+        _isUp = isUp;
+        _health.Shields += isUp ? 1 : -1;
     }
 }
 

@@ -48,8 +48,11 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     /// <summary>Taken off every hit.</summary>
     public float DamageReduce { get; private set; }
 
+    /// <summary>How many are up. One that goes down leaves the others.</summary>
+    public int Shields { get; set; }
+
     /// <summary>A shield is up: only the elements hurt.</summary>
-    public bool DamageDefence { get; set; }
+    public bool DamageDefence => Shields > 0;
     public bool IsDamageCooldown { get; set; }
     public bool IsElementalDamageCooldown { get; set; }
 
