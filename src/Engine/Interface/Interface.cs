@@ -3,16 +3,22 @@ namespace Embermoor.Engine;
 /// <summary>Where rectangles and widgets report what has changed.</summary>
 internal static class Interface
 {
-    /// <summary>The canvases above draw anew.</summary>
+    /// <summary>The canvases above draw anew, and those below that draw themselves.</summary>
     public static void Redraw(Rectangle changed)
     {
-        for (var at = changed; at != null; at = at.ParentRectangle)
+        var isDone = false;
+        for (var at = changed; at != null && !isDone; at = at.ParentRectangle)
             if (at.Parts.Canvas is { } canvas)
             {
                 canvas.Changed(changed);
-                if (canvas.IsRoot)
-                    return;
+                isDone = canvas.IsRoot;
             }
+        if (!Runtime.IsRunning)
+            return;
+        var inner = Runtime.Current.Interface.InnerCanvases;
+        for (var i = 0; i < inner.Count; i++)
+            if (inner[i].Object.IsWithin(changed.Object))
+                inner[i].Changed(changed);
     }
 
     /// <summary>The content is arranged at the end of the frame.</summary>

@@ -8,6 +8,9 @@ internal sealed class InterfaceState
     /// <summary>Root canvases on the screen, lowest first.</summary>
     public List<Canvas> Canvases { get; } = [];
 
+    /// <summary>Those that draw themselves, though they hang in something that moves and fades them.</summary>
+    public List<Canvas> InnerCanvases { get; } = [];
+
     /// <summary>Raised by every change, so that nobody has to look for what lies under the pointer while all stands still.</summary>
     public int Changes { get; set; }
 

@@ -32,10 +32,8 @@ public sealed partial class SceneObject
     {
         if (parent == Parent)
             return;
-        for (var above = parent; above != null; above = above.Parent)
-            if (above == this)
-                throw new InvalidOperationException($"{Path} can't hang below itself.");
-
+        if (parent?.IsWithin(this) == true)
+            throw new InvalidOperationException($"{Path} can't hang below itself.");
         MoveTo(parent, parent == null ? Scene : parent.Scene, keepWorldPlacement);
     }
 
@@ -69,6 +67,15 @@ public sealed partial class SceneObject
                 _components[i].ParentChanged();
         for (var i = 0; i < _children.Count; i++)
             _children[i].TellParentChanged();
+    }
+
+    /// <summary>Whether it is another object or hangs somewhere below that.</summary>
+    internal bool IsWithin(SceneObject other)
+    {
+        var at = this;
+        while (at != null && at != other)
+            at = at.Parent;
+        return at != null;
     }
 
     /// <summary>A jump: drawing does not blend from the old place to the new one.</summary>

@@ -78,7 +78,7 @@ public sealed partial class TextLayout
         {
             var across = Width > 0 ? Width / MathF.Max(_lines.Widest, 0.001f) : Size;
             var down = Height > 0 ? Height / HeightAt(1) : Size;
-            _shownSize = MathF.Max(SmallestSize, MathF.Min(Size, MathF.Min(across, down)));
+            _shownSize = MathF.Min(Size, MathF.Max(SmallestSize, MathF.Min(across, down)));
             return;
         }
         // Between a size that is surely too large and one that is taken anyway, in steps of half a unit.

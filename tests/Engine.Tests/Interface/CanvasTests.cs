@@ -50,6 +50,21 @@ public class CanvasTests
     }
 
     [Fact]
+    public void A_canvas_with_an_order_of_its_own_still_moves_and_fades_with_its_parent()
+    {
+        using var host = new HeadlessHost();
+        var panel = new SceneObject("Panel", Canvas.Make("Canvas").Object).Add<Group>();
+        var inner = Canvas.Make("Inner", order: 5, parent: panel.Object);
+        inner.Object.Add<Image>();
+        var before = Drawn(inner).Corners[0];
+
+        panel.Rectangle.AnchoredPosition += new Vector2(50, 0);
+        panel.Alpha = 0.5f;
+        var after = Drawn(inner).Corners[0];
+        Assert.Equal((before.Place.X + 50, before.Colour.W / 2), (after.Place.X, after.Colour.W));
+    }
+
+    [Fact]
     public void Groups_fade_what_is_below_them_and_clear_ones_are_not_drawn()
     {
         using var host = new HeadlessHost();

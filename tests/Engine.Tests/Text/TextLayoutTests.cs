@@ -75,6 +75,8 @@ public sealed class TextLayoutTests
 
         layout.Width = layout.Height = 5000;
         Assert.Equal(60, layout.ShownSize);
+        (layout.Width, layout.Size) = (10, 8);
+        Assert.Equal(8, layout.ShownSize);
     }
 
     [Theory]

@@ -132,7 +132,7 @@ internal sealed class PointerInput(InterfaceState state)
         for (var i = 0; i < _over.Count && _under == under;)
         {
             var left = _over[i];
-            if (IsWithin(under, left))
+            if (under?.IsWithin(left) == true)
             {
                 i++;
                 continue;
@@ -148,13 +148,6 @@ internal sealed class PointerInput(InterfaceState state)
             _over.Insert(entered++, o);
             Pointer.Send<IPointerEnter>(o, Event(0), static (target, e) => target.OnPointerEnter(e));
         }
-    }
-
-    private static bool IsWithin(SceneObject? inner, SceneObject outer)
-    {
-        while (inner != null && inner != outer)
-            inner = inner.Parent;
-        return inner != null;
     }
 
     private PointerEvent Event(int button, Vector2 wheel = default, Vector2 moved = default)

@@ -104,6 +104,8 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
             run.Quads.Add(this);
         else
             run.Interface.Canvases.Add(this);
+        if (IsRoot && Rectangle.ParentRectangle != null)
+            run.Interface.InnerCanvases.Add(this);
         _isStale = true;
         run.Interface.Changes++;
     }
@@ -113,6 +115,7 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
         var run = Runtime.Current;
         run.Quads.Remove(this);
         run.Interface.Canvases.Remove(this);
+        run.Interface.InnerCanvases.Remove(this);
         run.Interface.Changes++;
         if (!IsRoot)
             Interface.Redraw(Rectangle);
