@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -35,7 +36,13 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     [Content] private LootAudioController? _audioController = null;
     [Content(Required = true)] private InventoryItemsLevelLockSettings _inventoryItemsLevelLockSettings = null!;
 
+    /// <summary>Items that can't be seen yet. They are the player's all the same when the field or the game ends before.</summary>
+    private readonly List<InventoryItem> _falling = [];
+
     private EventManager _eventManager = null!;
+
+    /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
+    private CoreLogicManager _core = null!;
     private Transform _collector = null!;
     private IdentifiableComponentPoolTable<ParticleLootController> _money = null!;
     private IdentifiableComponentPoolTable<EquipmentLootController> _items = null!;
@@ -50,6 +57,8 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 
     public async Task SpawnLoot(ILoot loot, Vector3 position, LootDropSource source)
     {
+        var items = loot.LootObjects.Select(item => new InventoryItem(item.Key, item.Value)).ToList();
+        _falling.AddRange(items);
         await Delay(_spawnLootDelay, UntilDestroyed);
         SpawnMoney(loot.Gold, position, GoldId, BigGoldId);
         SpawnMoney((long)loot.Crystals, position, CrystalId, BigCrystalId);
@@ -57,8 +66,8 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         SpawnMoney(loot.Amethysts, position, AmethystId, BigAmethystId);
         SpawnMoney(loot.Festival, position, FestivalId, FestivalId);
         SpawnMoney(loot.RecurringEvent, position, RecurringEventId, RecurringEventId);
-        if (loot.LootObjects.Count > 0)
-            await SpawnItemsAsync(loot.LootObjects, position, source);
+        if (items.Count > 0)
+            await SpawnItemsAsync(items, position, source);
     }
 
     public async Task SpawnCrystalLoot(long count, Vector3 position)
@@ -67,8 +76,18 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         SpawnMoney(count, position, CrystalId, BigCrystalId);
     }
 
-    protected override void Inject() => _eventManager = GameCore.Instance.EventManager;
+    protected override void Inject() => (_eventManager, _core) = (GameCore.Instance.EventManager, GameCore.Instance.CoreLogicManager);
     protected override void Subscribe() => _eventManager.SubscribeTo<MercenaryCollectedEvent>(OnMercenaryCollected);
+    protected override void Unsubscribe() => CreditFalling();
+    protected override void OnQuit() => CreditFalling();
+
+    private void CreditFalling()
+    {
+        foreach (var item in _falling.Where(item => FindUnlocked(item.Id) != null))
+            ItemCredit.Add(_core, item);
+
+        _falling.Clear();
+    }
 
     private void OnMercenaryCollected(MercenaryCollectedEvent e)
     {
@@ -94,20 +113,19 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         pickup.SetupData(count, _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
     }
 
-    private async Task SpawnItemsAsync(IReadOnlyDictionary<string, int> fallen, Vector3 position, LootDropSource source)
+    private async Task SpawnItemsAsync(List<InventoryItem> items, Vector3 position, LootDropSource source)
     {
-        var store = GameCore.Instance.BattleManager.LootSystem;
-        var shown = new List<(IInventoryItemData Data, int Count)>(fallen.Count);
-        foreach (var (id, count) in fallen)
-            if (store.GetLootDataById(id) is { } data && IsUnlocked(data))
-                shown.Add((data, count));
+        var shown = items.FindAll(item => FindUnlocked(item.Id) != null);
+        foreach (var item in items.Except(shown))
+            _falling.Remove(item);
 
         var turn = Dice.Between(0, 360);
         for (var i = 0; i < shown.Count; i++)
         {
-            var (data, count) = shown[i];
+            var (data, count) = (FindUnlocked(shown[i].Id)!, shown[i].Value);
             var pickup = await _items.GetItemAsync(EquipId, new SpawnPoint(position));
             pickup.SetupData(data, count, GetIcon(data), _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
+            _falling.Remove(shown[i]);
             pickup.Jump(GetLandingPlace(position, turn + i * 360f / shown.Count), _jumpPower, _numJumps, _duration);
             Report(data, count, source);
         }
@@ -115,6 +133,10 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         if (shown.Count > 0)
             _audioController?.PlaySpawnItem();
     }
+
+    /// <summary>Null for a thing that is of no use to the player yet, or that no definition has any more.</summary>
+    private IInventoryItemData? FindUnlocked(string id) =>
+        _core.GetManager<LootSystem>()!.GetLootDataById(id) is { } data && IsUnlocked(data) ? data : null;
 
     /// <summary>A scroll is as good as the pieces that it is for.</summary>
     private bool IsUnlocked(IInventoryItemData item)
@@ -126,7 +148,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
             _ => EquipmentType.None,
         };
         var feature = _inventoryItemsLevelLockSettings.GetItem(type, item.LootKind).LockLevelKey;
-        return GameCore.Instance.BattleManager.Progression.Level >= GameCore.Instance.DefsManager.CommonData.UnlockUIButtons.GetLevel(feature);
+        return _core.GetManager<BattleManager>()!.Progression.Level >= _core.GetManager<DefsManager>()!.CommonData.UnlockUIButtons.GetLevel(feature);
     }
 
     /// <summary>What falls together lies evenly on a ring.</summary>

@@ -43,14 +43,16 @@ public class PickupTests
         Assert.Equal(2, Owned("scroll_weapon"));
     }
 
-    [Fact]
-    public void What_still_lies_there_when_the_game_is_closed_is_not_lost()
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(1.6)]
+    public void What_still_lies_there_or_falls_when_the_game_is_closed_is_not_lost(double seconds)
     {
         var data = Directory.CreateTempSubdirectory().FullName;
         using (var host = new HeadlessHost(data: data))
         {
             Begin(host);
-            Drop(host, items: new() { ["scroll_weapon"] = 2 });
+            Drop(host, items: new() { ["scroll_weapon"] = 2 }, seconds: seconds);
         }
 
         using (var host = new HeadlessHost(data: data))
@@ -96,13 +98,13 @@ public class PickupTests
         return core;
     }
 
-    /// <summary>Until it lies there.</summary>
-    private static void Drop(HeadlessHost host, long gold = 0, float crystals = 0, Dictionary<string, int>? items = null)
+    /// <summary>Until it lies there, unless told otherwise.</summary>
+    private static void Drop(HeadlessHost host, long gold = 0, float crystals = 0, Dictionary<string, int>? items = null, double seconds = 1.6)
     {
         var loot = new Loot(
             Experience: 0, gold, crystals, Souls: 0, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 5, items ?? []);
         LootSpawnController.Instance.SpawnLoot(loot, Place, LootDropSource.Monster).Forget();
-        host.RunSeconds(1.6);
+        host.RunSeconds(seconds);
     }
 
     private static int Owned(string id) => GameCore.Instance.CoreLogicManager.GetManager<InventoryManager>()!.ItemCount(id);
