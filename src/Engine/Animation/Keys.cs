@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Embermoor.Engine;
@@ -28,12 +27,12 @@ public sealed class Keys
                 ease = Ease.Parse(words[^1]);
                 words.RemoveAt(words.Count - 1);
             }
-            var numbers = words.ConvertAll(word => float.Parse(word, NumberStyles.Float, CultureInfo.InvariantCulture));
-            if (parts.Length == 1 && numbers.Count is 1 or 3)
-                numbers.Insert(0, 0);
-            if (numbers.Count is not (2 or 4) || keys._keys.Count > 0 && numbers[0] < keys._keys[^1].Time)
+            var isRead = ContentValues.TryReadNumbers(words, out var numbers);
+            if (parts.Length == 1 && numbers.Length is 1 or 3)
+                numbers = [0, .. numbers];
+            if (!isRead || numbers.Length is not (2 or 4) || keys._keys.Count > 0 && numbers[0] < keys._keys[^1].Time)
                 throw new FormatException($"a time and one or three numbers for each key, with rising times; not \"{part}\"");
-            keys._keys.Add(new Key(numbers[0], numbers.Count == 2 ? new Vector3(numbers[1]) : new Vector3(numbers[1], numbers[2], numbers[3]), ease));
+            keys._keys.Add(new Key(numbers[0], numbers.Length == 2 ? new Vector3(numbers[1]) : new Vector3(numbers[1], numbers[2], numbers[3]), ease));
         }
         return keys;
     }

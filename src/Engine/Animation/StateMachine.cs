@@ -108,7 +108,9 @@ public sealed partial class StateMachine : Asset
             var parts = text.Split('=', StringSplitOptions.TrimEntries);
             if (!_numbers.TryAdd(parts[0], values.Count))
                 throw new FormatException($"one parameter \"{parts[0]}\", but there are two");
-            values.Add(parts.Length == 1 ? 0 : float.Parse(parts[1], System.Globalization.CultureInfo.InvariantCulture));
+            if (!ContentValues.TryReadNumbers(parts[1..], out var start))
+                throw new FormatException($"a number to start with, not \"{text}\"");
+            values.Add(start.Length == 0 ? 0 : start[0]);
         }
         StartValues = [.. values];
     }

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Embermoor.Engine;
 
 /// <summary>Colours one after another: <c>#FFFFFF, #FF8800, #FF880000</c>, evenly or each with its place: <c>0 #FFFFFF, 0.8 #FF8800, 1 #FF880000</c>.</summary>
@@ -32,10 +30,10 @@ public sealed class Gradient
         for (var i = 0; i < parts.Length; i++)
         {
             var words = parts[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length is not (1 or 2) || !Colour.TryParse(words[^1], out var colour))
+            if (words.Length is not (1 or 2) || !Colour.TryParse(words[^1], out var colour) || !ContentValues.TryReadNumbers(words[..^1], out var place))
                 throw new FormatException($"a colour like #RRGGBB, with or without a place before it, not \"{parts[i]}\"");
             var even = parts.Length == 1 ? 0 : i / (parts.Length - 1f);
-            stops[i] = (words.Length == 2 ? float.Parse(words[0], CultureInfo.InvariantCulture) : even, colour);
+            stops[i] = (place.Length == 1 ? place[0] : even, colour);
         }
         return new Gradient(stops);
     }

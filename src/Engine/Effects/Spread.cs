@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Embermoor.Engine;
 
 /// <summary>Anything between two numbers: <c>0.3 0.6</c>, or always the same: <c>0.5</c>.</summary>
@@ -9,14 +7,8 @@ public readonly record struct Spread(float Low, float High)
 
     public float Any => Dice.Between(Low, High);
 
-    public static Spread Parse(string text)
-    {
-        var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), word => float.Parse(word, CultureInfo.InvariantCulture));
-        return numbers.Length switch
-        {
-            1 => numbers[0],
-            2 => new Spread(numbers[0], numbers[1]),
-            _ => throw new FormatException("one number, or the lowest and the highest"),
-        };
-    }
+    public static Spread Parse(string text) =>
+        ContentValues.TryReadNumbers(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), out var numbers) && numbers.Length is 1 or 2
+            ? new Spread(numbers[0], numbers[^1])
+            : throw new FormatException($"one number, or the lowest and the highest, not \"{text}\"");
 }

@@ -98,6 +98,8 @@ public sealed class MarkupTests
     [InlineData("<Object>\n<Walker><WalkerMind courage=\"-1\"/></Walker></Object>", "Bad.xml(2): <WalkerMind>: expected some courage")]
     [InlineData("<Object><AudioSource>\n<Music order=\"A\"/></AudioSource></Object>", "Bad.xml(2): <Music>: expected one of the patterns")]
     [InlineData("<Object><AudioSource><Music order=\"A\"><MusicPattern name=\"A\"><MusicLine instrument=\"Flut\"/></MusicPattern><Instrument name=\"Flute\"/></Music></AudioSource></Object>", "one of the instruments Flute, not \"Flut\"")]
+    [InlineData("<Object><Particles life=\"long\"/></Object>", "expected one number, or the lowest and the highest, not \"long\"")]
+    [InlineData("<Object><Palette changes=\"coat\"/></Object>", "expected a name and a colour, not \"coat\"")]
     [InlineData("<Object base=\"@Bad\"/>", "\"Bad\" builds on this file")]
     [InlineData("<Object>\n<Walker></Object>", "Bad.xml(2): expected well-formed markup")]
     [InlineData("<Wolf/>", "<Wolf>: expected Object, Widget, Scene or the class of an asset")]

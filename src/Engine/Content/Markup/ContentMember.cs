@@ -41,7 +41,7 @@ internal sealed class ContentMember
         }
         catch (TargetInvocationException error) when (error.InnerException is ArgumentException or FormatException)
         {
-            throw new FormatException($"another value: {error.InnerException.Message}");
+            throw new FormatException(ContentValues.Expected(error.InnerException));
         }
     }
 

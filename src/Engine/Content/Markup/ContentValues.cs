@@ -20,7 +20,7 @@ public static class ContentValues
         Add("true or false", text => text switch { "true" => true, "false" => false, _ => throw new FormatException() });
         Add("a whole number", text => int.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
         Add("a whole number", text => long.Parse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture));
-        Add("a number", Number);
+        Add("a number", text => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
         Add("a number", text => double.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture));
         Add("two numbers", text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default);
         Add("three numbers, or one for all three", text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default);
@@ -98,23 +98,28 @@ public static class ContentValues
         }
         catch (TargetInvocationException error) when (error.InnerException is FormatException inner)
         {
-            // Some say what they expected, others what was wrong.
-            throw new FormatException(char.IsLower(inner.Message[0]) ? inner.Message : $"another value: {inner.Message}");
+            throw new FormatException(Expected(inner));
         }
     }
 
-    private static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
+    /// <summary>Some say what they expected, others what was wrong.</summary>
+    internal static string Expected(Exception error) => char.IsLower(error.Message[0]) ? error.Message : $"another value: {error.Message}";
+
+    /// <summary>False when one of the words is no number.</summary>
+    internal static bool TryReadNumbers(IReadOnlyList<string> words, out float[] numbers)
+    {
+        numbers = new float[words.Count];
+        for (var i = 0; i < numbers.Length; i++)
+            if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                return false;
+        return true;
+    }
 
     private static float[] Numbers(string text, int count)
     {
-        var numbers = Array.ConvertAll(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), Number);
-        if (numbers.Length == 1 && count > 2)
-            Array.Resize(ref numbers, count);
-        else if (numbers.Length != count)
-            throw new FormatException();
-        else
-            return numbers;
-        Array.Fill(numbers, numbers[0]);
-        return numbers;
+        var isRead = TryReadNumbers(text.Split(' ', StringSplitOptions.RemoveEmptyEntries), out var numbers);
+        return isRead && numbers.Length == count ? numbers
+            : isRead && numbers.Length == 1 && count > 2 ? [.. Enumerable.Repeat(numbers[0], count)]
+            : throw new FormatException();
     }
 }
