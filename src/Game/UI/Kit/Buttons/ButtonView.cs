@@ -25,5 +25,4 @@ public sealed class ButtonView : Component
     }
 
     protected override void OnCreated() => _defaultScale = Transform.LocalScale;
-    protected override void OnDestroyed() => _tween?.Stop();
 }
