@@ -11,6 +11,9 @@ namespace Embermoor.Battle.UI.World;
 public sealed class DamageTextMetaController : Component
 {
     private const float CriticalScale = 1.5f;
+
+    /// <summary>Some abilities heal with every hit, and would hide the blows.</summary>
+    private const float HealScale = 0.75f;
     private const int Lanes = 4;
 
     [Content] private Colour _healColor = new(0, 1, 0);
@@ -60,7 +63,7 @@ public sealed class DamageTextMetaController : Component
         Span<char> number = stackalloc char[24];
         number[0] = '+';
         value.TryFormat(number[1..], out var length, "F0");
-        Set(parent, number[..(length + 1)], 1, _healColor);
+        Set(parent, number[..(length + 1)], HealScale, _healColor);
     }
 
     /// <param name="lower">The letters run into it; none: all in one colour.</param>

@@ -19,7 +19,7 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     [Content] private Vector3 _defaultCameraDelta = new(0, 16, -9.7f);
     [Content] private Vector3 _ultimateCameraDelta = new(0, 20, -14);
     [Content] private float _defaultFieldOfView = 42;
-    [Content] private float _ultimateFieldOfView = 46;
+    [Content] private float _ultimateFieldOfView = 43;
 
     // The parts of the way that are made in a second.
     [Content] private float _changeStateSpeed = 3;
