@@ -173,6 +173,13 @@ public class WidgetTests
         host.Click(Vector2.Zero);
         Assert.False(field.IsFocused);
         Assert.Equal(2, ended.Count);
+
+        // Nothing is ever typed into the middle of a character.
+        field.Text = "ab";
+        host.Click(field);
+        field.Text = "a😀b";
+        host.Type("c");
+        Assert.Equal("ac😀b", field.Text);
     }
 
     [Fact]

@@ -36,6 +36,8 @@ public sealed class TextField : Control, IPointerClick, IUpdate
                 return;
             field = value;
             _at = Math.Min(_at, value.Length);
+            if (_at > 0 && _at < value.Length && char.IsLowSurrogate(value[_at]))
+                _at--;
             Show();
             OnChanged?.Invoke(value);
         }
