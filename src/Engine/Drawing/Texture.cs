@@ -9,7 +9,7 @@ public sealed class Texture(int width, int height, bool repeat = false, bool mip
 
     /// <summary>For pictures that are shown much smaller than they are, such as those lying in the world.</summary>
     public bool Mipmaps { get; } = mipmaps;
-    public byte[] Pixels { get; } = new byte[width * height * 4];
+    public byte[] Pixels { get; private set; } = new byte[width * height * 4];
 
     /// <summary>Raise it after writing pixels, or call <see cref="Touch"/>.</summary>
     public int Version { get; set; }
@@ -20,6 +20,10 @@ public sealed class Texture(int width, int height, bool repeat = false, bool mip
     /// <summary>The device's own number for the uploaded copy; 0 before the first upload.</summary>
     internal uint DeviceId { get; set; }
     internal int UploadedVersion { get; set; } = -1;
+
+    /// <summary>Its memory is wanted back, though hidden things may still refer to it.</summary>
+    internal bool IsDropped => Pixels.Length == 0;
+    internal void Drop() => Pixels = [];
 
     /// <summary>Says that a rectangle of pixels was written.</summary>
     public void Touch(int left, int top, int width, int height)

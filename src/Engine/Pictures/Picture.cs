@@ -117,7 +117,7 @@ public abstract class Picture(string name) : IDestroyable
     {
         var isBegun = Begin(painted);
         var coming = painted.Coming!;
-        if (painted.Generation != null && (isBegun || !coming.IsCompleted))
+        if (painted is { Generation: not null, Sprite.Texture.IsDropped: false } && (isBegun || !coming.IsCompleted))
             return painted.Sprite;
 
         var measure = Measured(painted.Width, painted.Height);

@@ -6,8 +6,12 @@ public static class Pictures
     /// <summary>A window being resized would have everything painted anew in each picture; it is done when the size has stood still this long.</summary>
     private const int SteadyPictures = 12;
 
+    /// <summary>By then all that is shown has long been painted anew.</summary>
+    private const int OldPagesLast = 600;
+
     private const int UsualPerSecond = 250;
 
+    private static readonly List<Texture> OldPages = [];
     private static Sprite? _white;
     private static int? _prepared;
     private static float _coming = 1;
@@ -74,6 +78,8 @@ public static class Pictures
             (_coming, _steady) = (pixelsPerUnit, 0);
         if (++_steady >= SteadyPictures || Count == 0)
             PixelsPerUnit = pixelsPerUnit;
+        if (_steady == OldPagesLast)
+            DropOldPages();
         if (_prepared != Generation)
         {
             _prepared = Generation;
@@ -85,8 +91,17 @@ public static class Pictures
     private static void Renew()
     {
         Generation++;
+        _steady = 0;
+        OldPages.AddRange(Atlas.Pages);
         Atlas = new AtlasPacker();
         _white = null;
+    }
+
+    /// <summary>Closed windows and icons of other sizes would keep them for ever.</summary>
+    internal static void DropOldPages()
+    {
+        OldPages.ForEach(static page => page.Drop());
+        OldPages.Clear();
     }
 
     /// <summary>As at the start of the program.</summary>
@@ -96,6 +111,7 @@ public static class Pictures
         MostPerSecond = UsualPerSecond;
         _prepared = null;
         Renew();
+        OldPages.Clear();
     }
 
     private static Sprite PaintWhite()

@@ -41,6 +41,12 @@ public sealed class PictureTests
             Assert.Equal(80, (sharp.U1 - sharp.U0) * sharp.Texture.Width, 0.1);
             Assert.Equal(40, sharp.Width);
             Assert.Equal((255, 0, 0, 255), Middle(sharp));
+
+            // The old memory is given back, and whoever was hidden meanwhile is painted when it is shown.
+            Pictures.PixelsPerUnit = 3;
+            Pictures.DropOldPages();
+            Assert.Empty(old.Texture.Pixels);
+            Assert.Equal((255, 0, 0, 255), Middle(icon.At(40, 40)));
         }
         finally
         {

@@ -1,7 +1,8 @@
 namespace Embermoor.Engine;
 
 /// <summary>Copies on the graphics card. They go when nobody refers any more to what they were made from.</summary>
-internal sealed class Uploads<TSource, TCopy>(Action<TCopy> unload) where TSource : class
+/// <param name="forget">For sources that live on: another copy can be made of them.</param>
+internal sealed class Uploads<TSource, TCopy>(Action<TCopy> unload, Action<TSource> forget, Predicate<TSource>? isDropped = null) where TSource : class
 {
     private readonly List<(WeakReference<TSource> Source, TCopy Copy)> _all = [];
     private int _next;
@@ -14,21 +15,23 @@ internal sealed class Uploads<TSource, TCopy>(Action<TCopy> unload) where TSourc
         if (_all.Count == 0)
             return;
         _next = (_next + 1) % _all.Count;
-        if (_all[_next].Source.TryGetTarget(out _))
+        if (_all[_next].Source.TryGetTarget(out var source) && isDropped?.Invoke(source) != true)
             return;
-        unload(_all[_next].Copy);
+        Unload(_next);
         _all.RemoveAt(_next);
     }
 
-    /// <param name="forget">For sources that outlive the window; another one uploads them again.</param>
-    public void Unload(Action<TSource> forget)
+    public void Unload()
     {
-        foreach (var (reference, copy) in _all)
-        {
-            unload(copy);
-            if (reference.TryGetTarget(out var source))
-                forget(source);
-        }
+        for (var i = 0; i < _all.Count; i++)
+            Unload(i);
         _all.Clear();
+    }
+
+    private void Unload(int number)
+    {
+        unload(_all[number].Copy);
+        if (_all[number].Source.TryGetTarget(out var source))
+            forget(source);
     }
 }

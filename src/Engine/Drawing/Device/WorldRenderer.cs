@@ -17,7 +17,7 @@ internal sealed unsafe class WorldRenderer
         _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag", "SHADOW"),
         _ground = new("ground.vert", "ground.frag"), _groundLight = new("ground.vert", "groundlight.frag");
     private readonly Target _shadows = Target.DepthOnly(ShadowSize), _lamps = Target.Colours(LampSize, LampSize);
-    private readonly Uploads<MeshData, DeviceMesh> _meshes = new(static mesh => mesh.Unload());
+    private readonly Uploads<MeshData, DeviceMesh> _meshes = new(static mesh => mesh.Unload(), static data => data.Device = null);
     private readonly DeviceTextures _textures;
     private readonly QuadDrawer _quads;
     private readonly ScreenFill _plane;
@@ -107,7 +107,7 @@ internal sealed unsafe class WorldRenderer
     {
         foreach (var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground, _groundLight])
             shader.Unload();
-        _meshes.Unload(static data => data.Device = null);
+        _meshes.Unload();
         _shadows.Unload();
         _lamps.Unload();
         _litGround?.Unload();
