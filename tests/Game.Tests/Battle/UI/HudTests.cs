@@ -45,6 +45,22 @@ public class HudTests
     }
 
     [Fact]
+    public void It_grows_dark_when_the_hero_falls_and_light_when_he_wakes()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var veil = Scenes.Find<DeathVeil>()!.Get<Group>()!;
+        Assert.Equal(0, veil.Alpha);
+
+        game.BattleManager.Player.HealthCharacteristic.ApplyDamage(1000, default, default);
+        host.RunSeconds(1.6);
+        Assert.Equal(1, veil.Alpha);
+        host.RunSeconds(3);
+        Assert.True(game.BattleManager.Player.HealthCharacteristic.IsAlive);
+        Assert.Equal(0, veil.Alpha);
+    }
+
+    [Fact]
     public void A_boss_shows_his_health_until_the_hero_gets_away()
     {
         using var host = new HeadlessHost();
