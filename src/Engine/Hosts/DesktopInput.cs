@@ -13,11 +13,18 @@ internal sealed class DesktopInput(InputQueue queue)
 
     private readonly List<KeyboardKey> _held = [];
     private readonly bool[] _pressed = new bool[Buttons];
+    private readonly QuickClicks _quickClicks = new();
     private Vector2 _place = new(float.NaN), _stick;
     private bool _hadFocus = true;
 
     /// <summary>F11 or Alt+Enter was pressed.</summary>
     public bool WantsOtherSize { get; private set; }
+
+    public void Poll()
+    {
+        _quickClicks.Listen();
+        Raylib.PollInputEvents();
+    }
 
     public void Read(DesktopWindow window, PixelArea area)
     {
@@ -43,7 +50,14 @@ internal sealed class DesktopInput(InputQueue queue)
         {
             var isDown = (bool)Raylib.IsMouseButtonDown((MouseButton)button);
             if (isDown == _pressed[button])
+            {
+                if (!isDown && _quickClicks.Heard(button) && Raylib.IsCursorOnScreen())
+                {
+                    queue.Post(InputEvent.PointerDown(place, button));
+                    queue.Post(InputEvent.PointerUp(place, button));
+                }
                 continue;
+            }
             _pressed[button] = isDown;
             queue.Post(isDown ? InputEvent.PointerDown(place, button) : InputEvent.PointerUp(place, button));
         }

@@ -8,28 +8,30 @@ namespace Embermoor.Engine;
 /// </summary>
 internal static class XDisplay
 {
-    private const string X = "libX11.so.6", OpenGl = "libGL.so.1";
+    public const string Library = "libX11.so.6";
+    private const string OpenGl = "libGL.so.1";
 
-    private static nint _display;
+    /// <summary>0 before the first check, and where there is no such display.</summary>
+    public static nint Connection { get; private set; }
 
     public static void Check()
     {
         try
         {
-            if (_display == 0)
-                _display = XOpenDisplay(null);
-            if (_display == 0)
+            if (Connection == 0)
+                Connection = XOpenDisplay(null);
+            if (Connection == 0)
                 throw new NoDisplayException("There is no display to open a window on.");
-            if (!glXQueryExtension(_display, out _, out _))
+            if (!glXQueryExtension(Connection, out _, out _))
                 throw new NoDisplayException("The display can't draw with OpenGL.");
         }
         catch (DllNotFoundException error)
         {
-            throw new NoDisplayException($"A library is missing to open a window: {(error.Message.Contains(OpenGl) ? OpenGl : X)}.");
+            throw new NoDisplayException($"A library is missing to open a window: {(error.Message.Contains(OpenGl) ? OpenGl : Library)}.");
         }
     }
 
-    [DllImport(X)]
+    [DllImport(Library)]
     private static extern nint XOpenDisplay(string? name);
 
     [DllImport(OpenGl)]
