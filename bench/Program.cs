@@ -30,7 +30,7 @@ IdleWindow();
 static void Growth()
 {
     double many = double.MaxValue, few = double.MaxValue;
-    for (var i = 0; i < 12; i++)
+    for (var i = 0; i < 30; i++)
         (many, few) = (Math.Min(many, StepTime(400, calls: 1)), Math.Min(few, StepTime(200, calls: 2)));
     Measure.Print("growth", many / few);
 }
