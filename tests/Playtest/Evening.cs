@@ -35,7 +35,7 @@ internal sealed class Evening(int seed, double minutes, double sitting, string? 
         GameCore game;
         using (Host host = pictures == null
             ? new HeadlessHost(seed, _wallClock, _data)
-            : new DesktopHost(new DesktopOptions { Data = _data, IsHidden = true, Size = (1280, 720) }))
+            : new DesktopHost(new DesktopOptions { Data = _data, IsHidden = true, Size = (1280, 720), WallClock = _wallClock }))
         {
             game = Start(host);
             PlayFor(length, host);

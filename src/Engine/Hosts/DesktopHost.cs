@@ -32,6 +32,8 @@ public sealed unsafe class DesktopHost : Host
             base.Dispose();
             throw;
         }
+        if (options.WallClock is { } start)
+            Runtime.Time.WallClock = () => start + TimeSpan.FromSeconds(Runtime.Time.Real.Seconds);
         _renderer = new PictureRenderer();
         Runtime.Drawn.IsShown = true;
         _input = new DesktopInput(Runtime.Input);

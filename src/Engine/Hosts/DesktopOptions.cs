@@ -26,6 +26,9 @@ public sealed record DesktopOptions
     /// <summary>Draws without showing a window, to save pictures.</summary>
     public bool IsHidden { get; init; }
 
+    /// <summary>The date at the start, which then follows the frames, however fast they come. Null: the machine's.</summary>
+    public DateTimeOffset? WallClock { get; init; }
+
     /// <summary>The window's first size in pixels. Null: as it was left, 1280 by 720 at first.</summary>
     public (int Width, int Height)? Size { get; init; }
 
