@@ -6,14 +6,8 @@ namespace Gallery;
 /// <summary>Engines that know the classes of the game and of the gallery.</summary>
 internal static class GalleryHost
 {
-    private static bool _isFirst = true;
-
     public static DesktopHost Open(DesktopOptions options)
     {
-        // A virtual screen starts anew when its last window closes, and lets nobody in meanwhile.
-        if (!_isFirst)
-            Thread.Sleep(400);
-        _isFirst = false;
         var host = new DesktopHost(options);
         ContentTypes.Add(typeof(GameCore).Assembly);
         ContentTypes.Add(typeof(GalleryHost).Assembly);

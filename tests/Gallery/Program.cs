@@ -1,6 +1,9 @@
 using Embermoor.Engine;
 using Gallery;
 
+if (args is ["--pictures" or "--scene" or "--window" or "--effects", ..] && VirtualScreen.IsNeeded)
+    return VirtualScreen.Run(args);
+
 switch (args)
 {
     case [] or ["--data" or "--run-in-background" or "--frames" or "--picture", ..]:

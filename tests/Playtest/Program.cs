@@ -39,6 +39,9 @@ for (var i = 0; i < args.Length; i += 2)
     }
 }
 
+if (pictures != null && VirtualScreen.IsNeeded)
+    return VirtualScreen.Run(args);
+
 var figures = new Figures();
 new Evening(seed, minutes, sitting, pictures, tellsMinutes, figures).Play();
 figures.Print();
