@@ -26,6 +26,8 @@ public sealed class WebRequest : IDisposable
         _file = file;
         if (Fake != null)
             Fake(this);
+        else if (url.StartsWith($"{Uri.UriSchemeFile}:", StringComparison.OrdinalIgnoreCase))
+            Background.Start(() => Run(timeLimit));
         else
             Task.Run(() => Run(timeLimit));
     }

@@ -163,12 +163,26 @@ public sealed class BundleTests
     }
 
     [Fact]
+    public void A_bundle_that_came_with_the_game_takes_the_same_few_frames_on_any_machine()
+    {
+        using var host = new HeadlessHost();
+        var config = Content.Load<BundlesConfig>(nameof(BundlesConfig))!;
+        var bundles = new AssetBundlesLoader(host.Wait(new InitializeNetworkBundleManagerTask(config, 1).RunAsync()));
+
+        var preload = bundles.PreloadAsync("Chapter_2");
+        host.RunFrames(10);
+
+        Assert.True(preload.IsCompletedSuccessfully);
+        Assert.True(bundles.IsDownloaded("Chapter_2"));
+    }
+
+    [Fact]
     public void The_second_chapter_is_fetched_while_it_loads_and_its_creatures_have_a_stand_in_until_they_come()
     {
         using var host = new HeadlessHost();
         var game = host.StartGame();
         game.ChaptersManager.SelectChapter("chapter_2");
-        Wait(host, game.SceneManager.LoadAllScenesAsync(0));
+        host.Wait(game.SceneManager.LoadAllScenesAsync(0));
         Assert.Equal("Chapter_2", Scenes.Find<ChapterObject>()!.Object.Name);
 
         var table = new IdentifiableComponentPoolTable<AssetItem>(new LazyAssetFactory(), "Creatures", CancellationToken.None);
