@@ -9,7 +9,7 @@ public sealed class Ground : Component
     private const float ShoreRange = 4;
 
     private Texture? _plan;
-    private StillCopies? _decks;
+    private StaticInstances? _decks;
 
     /// <summary>Dark and light of the grass, the paths and the paving.</summary>
     public Colour Grass { get; set; } = Colour.FromBits(0x324A4AFF);
@@ -34,7 +34,7 @@ public sealed class Ground : Component
     public Liquid? Liquid { get; set; }
 
     /// <summary>The one that is drawn.</summary>
-    public static Ground? Current => Runtime.Current.Drawn.Grounds is [.., var last] ? last : null;
+    public static Ground? Current => Runtime.Current.DrawSources.Grounds is [.., var last] ? last : null;
 
     internal Texture Plan => _plan ??= GroundPaint.Plan(PlanAt, Seed, Width, (int)Math.Clamp(Width * 4, 64, 1024));
 
@@ -66,7 +66,7 @@ public sealed class Ground : Component
 
     protected override void OnStarted()
     {
-        _decks = new StillCopies(Object.Layer);
+        _decks = new StaticInstances(Object.Layer);
         foreach (var patch in Clearings.Concat(Patches))
             patch.LayDeck(_decks, Transform.Position);
         _decks.Show();
@@ -120,13 +120,13 @@ public sealed class Ground : Component
 
     private protected override void EngineEnabled()
     {
-        Runtime.Current.Drawn.Grounds.Add(this);
+        Runtime.Current.DrawSources.Grounds.Add(this);
         _decks?.Show();
     }
 
     private protected override void EngineDisabled()
     {
-        Runtime.Current.Drawn.Grounds.Remove(this);
+        Runtime.Current.DrawSources.Grounds.Remove(this);
         _decks?.Hide();
     }
 }

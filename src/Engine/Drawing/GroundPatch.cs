@@ -25,7 +25,7 @@ public sealed class GroundPatch
     /// <summary>The length of one piece of the deck. Pieces are stretched a little to fit.</summary>
     public float DeckLength { get; set; } = 4;
 
-    internal void LayDeck(StillCopies copies, Vector3 origin)
+    internal void LayDeck(StaticInstances copies, Vector3 origin)
     {
         for (var i = 1; Deck != null && i < Points.Count; i++)
         {

@@ -42,7 +42,7 @@ public sealed class GroundTests
 
         ((IWorldQuads)snow).Emit(quads, view);
 
-        var across = quads.Corners.ToArray().Select(corner => corner.Place.X).ToList();
+        var across = quads.Corners.ToArray().Select(corner => corner.Position.X).ToList();
         Assert.InRange(across.Min(), 484, 490);
         Assert.InRange(across.Max(), 510, 516);
 
