@@ -139,7 +139,7 @@ public sealed partial class GameCore
             StateProvider = StateProvider,
             AllData = DefinitionsReader.Read(await abTesting.GetDefinitionTextAssetAsync()),
             Time = new TimeTool(Clock.Real),
-            Seed = Dice.Between(0, int.MaxValue),
+            Seed = VisualRandom.Range(0, int.MaxValue),
             Log = log,
             Config = Config,
             EventManager = EventManager,
