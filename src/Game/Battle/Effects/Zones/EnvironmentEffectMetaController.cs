@@ -137,10 +137,10 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             return;
         if ((_poolTable.TakeIdleItem(effectName) ?? await _poolTable.GetItemAsync(effectName)) is not { } item)
             return;
-        item.Transform.Place(position, rotation);
+        item.Transform.SetPositionAndRotation(position, rotation);
         if (parent.Exists())
             item.Object.SetParent(parent);
-        if (item.GetBelow<Particles>() is not { } particles)
+        if (item.GetInChildren<Particles>() is not { } particles)
         {
             Debug.LogError($"{effectName} does not contain {typeof(Particles)} component.");
             Return(item);
