@@ -46,7 +46,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         else
             _particleColorByRarity.Disable();
 
-        var offset = Dice.InDisc();
+        var offset = VisualRandom.InUnitCircle();
         _scatter = Transform.MoveTo(Transform.Position + new Vector3(offset.X, 0, offset.Y), ScatterTime)
             .Ease(Ease.CubicOut).OnEnd(OnSpawned);
     }

@@ -39,7 +39,7 @@ public sealed class FairFightTests
         Assert.Empty(resistances.Where(enemy => enemy.Value.Count > 1 || enemy.Value.Values.Any(share => share > 0.5f)).Select(enemy => enemy.Key));
         foreach (var (bundle, templates) in BundledTemplates())
         {
-            var resisted = templates.SelectMany(template => template.Root.GetAllBelow<EnemySpawnPoint>(inactiveToo: true))
+            var resisted = templates.SelectMany(template => template.Root.GetAllInChildren<EnemySpawnPoint>(inactiveToo: true))
                 .Select(point => point.EnemyId).Distinct().Where(resistances.ContainsKey)
                 .Select(id => resistances[id].Keys.FirstOrDefault()).ToList();
             Assert.False(resisted is [{ } first, _, ..] && resisted.TrueForAll(key => key == first), $"All of {bundle} resist the same");

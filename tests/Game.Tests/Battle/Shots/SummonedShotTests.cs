@@ -132,7 +132,7 @@ public sealed class SummonedShotTests : IDisposable
     [Fact]
     public void Arrows_light_up_one_after_another_again_and_again()
     {
-        var arrows = Content.Load<ArrowFadeAnimation>("ChasingArrows")!.Spawn().Object.GetAllBelow<WorldSprite>();
+        var arrows = Content.Load<ArrowFadeAnimation>("ChasingArrows")!.Spawn().Object.GetAllInChildren<WorldSprite>();
         var lit = new List<int>();
         for (var frame = 0; frame < 200; frame++)
         {

@@ -75,7 +75,7 @@ public sealed class ExplosionForce : Component, IZoneListener, IFixedUpdate
         var centre = Transform.Position;
         var distance = ((body.Position - centre) with { Y = 0 }).Length();
         if (distance > 0)
-            body.Blast(centre, _power * distance / float.Hypot(distance, _lift), _explosionRadius);
+            body.AddExplosionImpulse(centre, _power * distance / float.Hypot(distance, _lift), _explosionRadius);
         body.Get<EnemyController>()?.Model.Hit(new HitInfo(HitType.Normal, _damage));
     }
 

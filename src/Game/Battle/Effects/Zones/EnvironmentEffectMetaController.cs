@@ -159,7 +159,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             Debug.Log("Failed to get effect asset, it's NULL");
             return null;
         }
-        item.Transform.Place(position, parent.Exists() ? parent.Transform.Rotation : Quaternion.Identity);
+        item.Transform.SetPositionAndRotation(position, parent.Exists() ? parent.Transform.Rotation : Quaternion.Identity);
         if (parent.Exists())
             item.Object.SetParent(parent);
         if (item.Get<EEController>() is not { } effect)

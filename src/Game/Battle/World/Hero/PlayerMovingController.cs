@@ -48,7 +48,7 @@ public sealed class PlayerMovingController : Component
             return;
 
         _useRigidity = false;
-        _rigidbody.MoveTo(_rigidbody.Position + Turning.Direction(direction) * (Speed * _speedMultiplier / Clock.Rate));
+        _rigidbody.MoveTo(_rigidbody.Position + Rotations.SafeNormalize(direction) * (Speed * _speedMultiplier / Clock.Rate));
     }
 
     public void Rotate(Vector3 direction)

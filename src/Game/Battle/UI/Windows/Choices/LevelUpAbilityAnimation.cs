@@ -10,5 +10,5 @@ public sealed class LevelUpAbilityAnimation : Component
     [Content(ByCodeOnly = true)]
     public string AbilityName { get; private set; } = "";
 
-    public void Initialized(Picture? sprite, string abilityName) => (_image.Picture, AbilityName) = (sprite, abilityName);
+    public void Initialized(VectorImage? sprite, string abilityName) => (_image.Picture, AbilityName) = (sprite, abilityName);
 }
