@@ -33,20 +33,20 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>The end value counts from the start value.</summary>
+    /// <summary>The end value is relative to the start value.</summary>
     public Tween Relative()
     {
         MakeRelative();
         return this;
     }
 
-    /// <summary>Begins here, whatever the value is by then.</summary>
+    /// <summary>Sets the start value, instead of reading the current one.</summary>
     public Tween From(float value) => From(new Vector4(value));
     public Tween From(Vector2 value) => From(new Vector4(value, 0, 0));
     public Tween From(Vector3 value) => From(new Vector4(value, 0));
     public Tween From(Colour value) => From(new Vector4(value.Rgb, value.A));
 
-    /// <summary>Sets out from the current value to a new end.</summary>
+    /// <summary>Retargets the tween: from the current value to a new end.</summary>
     public Tween To(float value, double seconds) => To(new Vector4(value), seconds);
     public Tween To(Vector2 value, double seconds) => To(new Vector4(value, 0, 0), seconds);
     public Tween To(Vector3 value, double seconds) => To(new Vector4(value, 0), seconds);

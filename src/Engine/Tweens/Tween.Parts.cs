@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 /// <summary>How a tween behaves inside a sequence.</summary>
 public abstract partial class Tween
 {
-    private const double Hair = 1e-6;
+    private const double Epsilon = 1e-6;
 
     internal Clock OwnClock => _clock;
 
@@ -24,7 +24,7 @@ public abstract partial class Tween
     {
         if (IsStopped || Owner is { IsDestroyed: true })
             return;
-        var ends = time >= TotalLength - Hair;
+        var ends = time >= TotalLength - Epsilon;
         IsOver = false;
         Seek(ends ? TotalLength : time, quietly);
         if (!ends)
@@ -43,7 +43,7 @@ public abstract partial class Tween
         ShowStart();
     }
 
-    /// <summary>The sequence is over: whoever waits for a part goes on.</summary>
+    /// <summary>The sequence is over: tasks that await one of its parts continue.</summary>
     internal void Release()
     {
         if (!IsOver)

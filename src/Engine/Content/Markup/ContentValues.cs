@@ -102,7 +102,7 @@ public static class ContentValues
         }
     }
 
-    /// <summary>Some say what they expected, others what was wrong.</summary>
+    /// <summary>Some parsers' messages say what they expected, others what was wrong.</summary>
     internal static string Expected(Exception error) => char.IsLower(error.Message[0]) ? error.Message : $"another value: {error.Message}";
 
     /// <summary>False when one of the words is no number.</summary>

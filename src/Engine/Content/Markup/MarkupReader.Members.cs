@@ -85,7 +85,7 @@ internal sealed partial class MarkupReader
         return library.Refer(type, AssetName(text)) ?? throw new FormatException($"a {type.Name} called {text[1..]}");
     }
 
-    /// <summary>What the file itself names comes before names within templates that it puts in.</summary>
+    /// <summary>Names in the file itself take precedence over names inside the templates it includes.</summary>
     private SceneObject Named(string name)
     {
         var found = _written.FindAll(written => written.Name == name).ConvertAll(written => written.Object);
