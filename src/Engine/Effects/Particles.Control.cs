@@ -23,7 +23,7 @@ public sealed partial class Particles
 
     int IUpdateListItem.ListIndex { get; set; } = -1;
 
-    /// <summary>Starts a new run, or goes on after a pause.</summary>
+    /// <summary>Starts a new run, or resumes after a pause.</summary>
     public void Play()
     {
         if (!IsLive)
@@ -172,7 +172,7 @@ public sealed partial class Particles
         }
     }
 
-    /// <summary>This one first, then those below that are switched on.</summary>
+    /// <summary>This system first, then its active children.</summary>
     private void Gather()
     {
         _family.Clear();

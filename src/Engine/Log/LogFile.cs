@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Embermoor.Engine;
 
-/// <summary>The log of one run. When it grows too long it goes on in a new file; only the newest few are kept.</summary>
+/// <summary>The log of one run. When it grows too long it continues in a new file; only the newest few are kept.</summary>
 internal sealed class LogFile(string folder, long longest = 2_000_000, int kept = 5) : IDisposable
 {
     private readonly string _start = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);

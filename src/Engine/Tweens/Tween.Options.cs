@@ -18,7 +18,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Waits before it begins; on a running tween, before it goes on.</summary>
+    /// <summary>Waits before it begins; on a running tween, before it continues.</summary>
     public Tween Delay(double seconds)
     {
         (_delay, _waited) = (seconds, 0);
@@ -79,7 +79,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Stops when the owner is destroyed, and follows its clock. It goes on while the owner is inactive.</summary>
+    /// <summary>Stops when the owner is destroyed, and follows its clock. It keeps running while the owner is inactive.</summary>
     public Tween Bind(IDestroyable owner)
     {
         Owner = owner;

@@ -17,7 +17,7 @@ public abstract partial class Tween
         _isPart = true;
     }
 
-    /// <summary>Reads its start values anew when it begins again.</summary>
+    /// <summary>Reads its start values again when it restarts.</summary>
     internal void Forget() => (_begun, IsOver) = (false, IsStopped);
 
     internal void SeekPart(double time, bool quietly)

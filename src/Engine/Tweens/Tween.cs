@@ -85,7 +85,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Goes on after a pause; a kept tween also after rewinding.</summary>
+    /// <summary>Resumes after a pause; a kept tween also after rewinding.</summary>
     public Tween Play()
     {
         _paused = false;

@@ -144,7 +144,7 @@ internal sealed partial class MarkupReader
         return ReadThing(type ?? throw new FormatException($"a {wanted.Name}"), element, null);
     }
 
-    /// <summary>A record that is there already keeps what isn't written. Assets are shared, so they are made anew.</summary>
+    /// <summary>An existing record keeps the values that aren't written. Assets are shared, so a new one is created.</summary>
     private object ReadThing(Type type, XElement element, object? before)
     {
         var thing = before != null && before.GetType() == type && before is not Asset ? before : Make(type);
