@@ -42,9 +42,9 @@ internal sealed class Crowd
             fire.CatchUp();
     }
 
-    private static void AddWalker(string kind, Vector3 position)
+    private static void AddWalker(string kind, Vector3 place)
     {
-        var figure = Content.Load<Template>(kind)!.Spawn(position, Quaternion.Identity);
+        var figure = Content.Load<Template>(kind)!.Spawn(place, Quaternion.Identity);
         figure.Layer = LayerTable.Number("Enemy");
         figure.Add<CapsuleCollider>().Radius = 0.4f;
         figure.Add<Body>();
@@ -80,18 +80,18 @@ internal sealed class Crowd
     {
         private Vector3 _way;
 
-        public void Begin(Vector3 position, float degrees)
+        public void Begin(Vector3 place, float degrees)
         {
-            Transform.Position = position with { Y = 0.9f };
+            Transform.Position = place with { Y = 0.9f };
             _way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0, degrees, 0)));
         }
 
         public void FixedUpdate()
         {
-            var position = Transform.Position;
-            if (Physics.Ray(position, _way, 16f / 60, out var hit, Targets) || position.Length() > 40)
+            var place = Transform.Position;
+            if (Physics.Ray(place, _way, 16f / 60, out var hit, Targets) || place.Length() > 40)
                 _way = hit.Collider != null ? Vector3.Reflect(_way, hit.Normal) : -_way;
-            Transform.Position = position + _way * (16f / 60);
+            Transform.Position = place + _way * (16f / 60);
         }
     }
 }
