@@ -18,9 +18,10 @@ public class LanguageSelectTests
         var window = settings.GetAllBelow<LanguageSelectWindow>().Single();
         host.RunUntil(() => window.IsShownNow);
 
-        host.Click(window.Object.GetAllBelow<Label>().Single(label => label.Text == "Deutsch"));
+        host.Click(window.Object.GetAllBelow<LanguageSelectButton>().Single(button => button.Language == Language.German));
         Assert.Equal(Language.German, game.Localization.CurrentLanguage);
         Assert.Contains("Musik", settings.GetAllBelow<Label>().Select(label => label.Text));
+        Assert.Contains("Deutsch", settings.GetAllBelow<Label>().Select(label => label.Text));
 
         host.Key(Key.Escape);
         host.RunSeconds(1);
