@@ -11,7 +11,7 @@ using Embermoor.Resources.Tables;
 
 namespace Game.Tests.Resources;
 
-public sealed class BundleTests
+public sealed class BundleTests : IDisposable
 {
     private const string Crab = "mirecrab";
 
@@ -197,30 +197,38 @@ public sealed class BundleTests
     }
 
     [Fact]
-    public void A_language_can_bring_its_font_with_it()
+    public void A_language_whose_font_is_in_a_bundle_shows_English_until_the_font_is_downloaded()
     {
         using var host = new HeadlessHost();
-        var file = Path.Combine(Directory.CreateDirectory(AssetsBundlesLoader.CachedBundlesDir).FullName, "fonts_1");
-        using (var zip = ZipFile.Open(file, ZipArchiveMode.Create))
+        using var zipped = new MemoryStream();
+        using (var zip = new ZipArchive(zipped, ZipArchiveMode.Create))
         {
-            zip.CreateEntryFromFile(Directory.GetFiles(Path.Combine(Folders.Content, "Fonts"))[0], "FontGerman.ttf");
+            zip.CreateEntryFromFile(Directory.GetFiles(Path.Combine(Folders.Content, "Fonts"), "*.ttf")[0], "FontGerman.ttf");
             using var list = new StreamWriter(zip.CreateEntry("bundle.json").Open());
             list.Write("""{ "name": "fonts", "assets": ["FontGerman.ttf"] }""");
         }
 
-        var bytes = File.ReadAllBytes(file);
+        var bytes = zipped.ToArray();
         var fonts = new BundleInfo("fonts", 1, Crc32.Of(bytes), bytes.Length, ["FontGerman.ttf"]);
         var manifest = new BundlesManifest(new Dictionary<string, BundleInfo> { ["fonts"] = fonts }, null);
         var bundles = new AssetBundlesLoader(new BundleResourceManager(new AssetsBundlesLoader(new BundlesConfig()), manifest));
         var events = new EventManager();
         var saves = new PerFileStateProvider(events, new MainConfig { FrameRate = 60, EnableTutorial = true });
-        var texts = new LocalizationManager(saves, new EngineLogger(), events, new LocalizationTool(Folders.Content), bundles);
-        texts.Setup();
+        var config = LocalizationConfig.Load();
+        config.Find(Language.German)!.RequiredFont = "FontGerman";
+        var texts = new LocalizationManager(saves, new EngineLogger(), events, new LocalizationTool(config), bundles);
+        WebRequest.Fake = request => request.Answer(bytes);
+        Device.Language = Language.German;
 
-        texts.SwitchLanguage(Language.German);
-        Wait(host, Frame.Until(() => Fonts.Body.Fallbacks.Any(font => font.Name == "FontGerman")).AsTask());
-        Assert.Equal("FontGerman", Fonts.Head.Fallbacks[^1].Name);
+        texts.Setup();
+        Assert.Equal((Language.German, "Language"), (texts.CurrentLanguage, texts.GetTranslation("Window_language_title")));
+
+        host.RunSeconds(1);
+        Assert.Equal("Sprache", texts.GetTranslation("Window_language_title"));
+        Assert.Equal(("FontGerman", "FontGerman"), (Fonts.Head.Fallbacks[^1].Name, Fonts.Body.Fallbacks[^1].Name));
     }
+
+    public void Dispose() => (WebRequest.Fake, Device.Language) = (null, Language.English);
 
     private static AssetBundlesLoader Start(HeadlessHost host, BundleServer server, int version = 1) =>
         Wait(host, new InitializeConcreteBundlesLoaderTask(new InitializeNetworkBundleManagerTask(server.Config, version)).RunAsync());

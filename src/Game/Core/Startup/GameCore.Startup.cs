@@ -17,13 +17,14 @@ namespace Embermoor.Core.Startup;
 
 public sealed partial class GameCore
 {
-    private readonly LocalizationTool _texts = new(Folders.Content);
+    private LocalizationTool _texts = null!;
     private IDisposable? _ticks;
     private int _progress;
 
     protected override async Task OnAwake()
     {
         await Frame.Next();
+        _texts = new LocalizationTool(LocalizationConfig.Load());
         _texts.Initialize(LocalizationManager.FindLanguage(_texts));
         _loadingScreen.Texts = _texts;
         _loadingScreen.ShowLoader(LoadingScreenType.Progress);

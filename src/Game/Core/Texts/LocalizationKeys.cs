@@ -5,8 +5,6 @@ namespace Embermoor.Core.Texts;
 /// <summary>The texts that code asks for by itself.</summary>
 public static class LocalizationKeys
 {
-    public const string LanguageName = "Language_name";
-
     public static class Loading
     {
         public const string Begin = "Loading_begin";
