@@ -57,6 +57,19 @@ public sealed class GameSceneManager : Manager
         }
     }
 
+    /// <summary>Brings a chapter onto this device, if it isn't there yet. False when it can't be had now.</summary>
+    public async Task<bool> TryFetchChapterAsync(string chapterId)
+    {
+        if (!ConstDefaults.SceneName.ChapterNames.TryGetValue(chapterId, out var name))
+            return false;
+
+        if (!_bundles.Exist(name))
+            return await Content.LoadAsync<Template>(name) != null;
+
+        await _bundles.PreloadAsync(name);
+        return _bundles.IsDownloaded(name);
+    }
+
     public override void Dispose() => _battleManager.LevelUp -= PreloadNextChapter;
 
     private async Task<bool> TryLoadAsync(int startLoadingProgress)

@@ -3,7 +3,7 @@ using Embermoor.Meta.Inventory;
 namespace Embermoor.Core.Texts;
 
 /// <summary>The texts that code asks for by itself.</summary>
-public static class LocalizationKeys
+public static partial class LocalizationKeys
 {
     public static class Loading
     {

@@ -19,9 +19,5 @@ public sealed class BossDungeon : Dungeon
             CompleteDungeon();
     }
 
-    protected override void OnDisabled()
-    {
-        base.OnDisabled();
-        _boss.OnEnemyDied -= CompleteDungeon;
-    }
+    protected override void OnDisabled() => _boss.OnEnemyDied -= CompleteDungeon;
 }

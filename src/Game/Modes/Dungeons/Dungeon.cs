@@ -1,4 +1,3 @@
-using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -12,7 +11,8 @@ public class Dungeon : Component
     [Content(Required = true)] private Gate _gate = null!;
     [Content(Required = true)] private Transform _playerSpawnPoint = null!;
 
-    private List<EnemySpawnPoint> _enemiesPoints = [];
+    /// <summary>Its light and its ground, which are drawn in place of the chapter's.</summary>
+    [Content(Required = true)] private SceneObject _surroundings = null!;
 
     public event Action? OnDungeonComplete;
 
@@ -27,23 +27,15 @@ public class Dungeon : Component
         OnDungeonComplete?.Invoke();
     }
 
+    public void HideSurroundings() => _surroundings.Active = false;
+
     protected override void OnEnabled()
     {
         IsCompleted = false;
         var multiplier = GameCore.Instance.DungeonsManager.GetDungeonStatsMultiplier(Id);
-        _enemiesPoints = Object.GetAllBelow<EnemySpawnPoint>();
 
-        // They join the enemies manager by themselves when they start.
-        foreach (var point in _enemiesPoints)
+        // They join and leave the enemies manager by themselves.
+        foreach (var point in Object.GetAllInChildren<EnemySpawnPoint>())
             point.InitStatsMultiplier(multiplier);
-    }
-
-    protected override void OnDisabled()
-    {
-        if (!EnemiesManager.IsInitialized)
-            return;
-
-        foreach (var point in _enemiesPoints)
-            EnemiesManager.Instance.RemoveSpawnPoint(point);
     }
 }

@@ -3,7 +3,6 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Modes.Lands;
 
 namespace Embermoor.Modes.Dungeons;
 
@@ -14,6 +13,7 @@ namespace Embermoor.Modes.Dungeons;
 public sealed class DungeonsController : SceneSingleton<DungeonsController>
 {
     private const double DelayToRisePlayer = 1;
+    private const double DelayToRemoveCopy = 0.1;
 
     /// <summary>Where copies stand. Only x and y count.</summary>
     [Content] private Vector3 _dungeonSpawnPoint = new(300, 0, -300);
@@ -58,7 +58,7 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     {
         ResetCurrentDungeon();
         CurrentDungeon = Cache.Get(e.DungeonId);
-        SwitchLight(false);
+        SwitchLight();
         Dungeons.SetCurrentDungeon(e.DungeonId);
         Dungeons.UpdateDungeonActivationTime(e.DungeonId);
         ResetPlayerOnDungeon();
@@ -110,16 +110,16 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         Events.PushEvent(new FailDungeonBattleEvent(id, _enemyId));
     }
 
-    /// <summary>At once: while the copy stands, its ground and its light are the ones that are drawn.</summary>
+    /// <summary>The copy goes a moment later: one of its monsters may be in the middle of the blow that ended the run.</summary>
     private void ResetCurrentDungeon()
     {
         if (CurrentDungeon is not { } dungeon)
             return;
 
         (CurrentDungeon, IsRisingOnDungeon) = (null, false);
-        dungeon.Object.Active = false;
-        dungeon.Object.Destroy();
-        SwitchLight(true);
+        dungeon.HideSurroundings();
+        SwitchLight();
+        After(DelayToRemoveCopy, dungeon.Object.Destroy);
     }
 
     private static void MoveHero(Transform to)
@@ -128,5 +128,5 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         Battle.PlayerController.Transform.Rotation = to.Rotation;
     }
 
-    private static void SwitchLight(bool isOn) => Scenes.Find<LightingSwitcher>()?.MainLightSwitch(isOn);
+    private static void SwitchLight() => Scenes.Find<LightingSwitcher>()?.MainLightSwitch();
 }

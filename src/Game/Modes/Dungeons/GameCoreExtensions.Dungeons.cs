@@ -6,6 +6,6 @@ public static partial class GameCoreExtensions
 {
     extension(GameCore core)
     {
-        public DungeonsManager DungeonsManager => core.Get<DungeonsManager>();
+        public DungeonsManager DungeonsManager => core.GetManager<DungeonsManager>();
     }
 }

@@ -18,10 +18,25 @@ public interface ITutorialManager
     void AbilitySelected(string abilityId);
 }
 
-/// <summary>There is no tutorial yet: all offers are random.</summary>
-public sealed class TutorialManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager), ITutorialManager
+public sealed class TutorialState : TrackingState
+{
+    /// <summary>The people whom the hero has reached and the gates that he has opened, by their objects' names.</summary>
+    public HashSet<string> VisitedNpc { get; init; } = [];
+}
+
+/// <summary>Remembers where the hero has been. There is no tutorial yet: all offers are random.</summary>
+public sealed class TutorialManager(IStateProvider state, ILog log, EventManager eventManager)
+    : StateManager<TutorialState>(state, log, eventManager), ITutorialManager
 {
     public bool IsFirstSession => false;
+
+    public bool IsNpcVisited(string name) => _state.VisitedNpc.Contains(name);
+
+    public void VisitNpc(string name)
+    {
+        if (_state.VisitedNpc.Add(name))
+            MarkStateChanged();
+    }
 
     public bool CanReceiveTutorialAbilities() => false;
 
@@ -36,4 +51,6 @@ public sealed class TutorialManager(IStateProvider state, ILog log, EventManager
     public void OnStageStarted() { }
 
     public override void Dispose() { }
+
+    protected override void CreateNewState() => _state = new TutorialState();
 }

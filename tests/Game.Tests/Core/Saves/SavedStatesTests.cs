@@ -17,6 +17,7 @@ public class SavedStatesTests
             "ConsumablesStateManager",
             "CurrencyManager",
             "DefaultInventoryManager",
+            "DungeonsManager",
             "EnemySpawnStateManager",
             "EngineerManager",
             "EquipmentManager",
@@ -29,6 +30,7 @@ public class SavedStatesTests
             "QuickSaveManager",
             "TalentManager",
             "TimeManager",
+            "TutorialManager",
             "UpgradeStatsManager",
         ],
         Managers().Select(type => type.Name).Order(StringComparer.Ordinal));
