@@ -1,4 +1,4 @@
-using Embermoor.Battle.UI.Windows;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Dungeons;
 

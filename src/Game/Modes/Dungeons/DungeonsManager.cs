@@ -71,8 +71,6 @@ public sealed class DungeonsManager(
 
     public void ResetCurrentDungeon() => SetCurrentDungeon("");
 
-    public override void Dispose() { }
-
     protected override void CreateNewState()
     {
         _state = new DungeonsManagerState();
