@@ -20,7 +20,7 @@ public sealed class LocalizationManager(
 
     private string RequiredFont => localizationTool.Config.GetFontAssetNameForLocalization(CurrentLanguage);
 
-    public Picture? GetSpriteForLanguage(Language language) => localizationTool.Config.Find(language)?.DefaultSprite;
+    public VectorImage? GetSpriteForLanguage(Language language) => localizationTool.Config.Find(language)?.DefaultSprite;
     public string GetTranslation(string key) => localizationTool.GetTranslation(key);
 
     /// <param name="arguments">Take the places of {0}, {1} and so on.</param>

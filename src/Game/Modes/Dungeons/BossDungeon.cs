@@ -14,6 +14,9 @@ public sealed class BossDungeon : Dungeon
     protected override void OnEnabled()
     {
         base.OnEnabled();
+
+        // A point's name is its key in saves, and all dungeons have theirs from the same template.
+        _boss.Object.Name = $"{Id}_master";
         _boss.OnEnemyDied += CompleteDungeon;
         if (GameCore.Instance.EnemySpawnStateManager.IsEnemyDied(_boss.Name, _boss.RespawnTimeInSec))
             CompleteDungeon();

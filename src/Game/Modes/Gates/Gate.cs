@@ -24,7 +24,7 @@ public sealed class Gate : Component, IZoneListener
 
     public bool IsShowingRequireLevel { get; set; } = true;
     public int RequireLevelForOpen => _requireLevelForOpen;
-    public string GateName => GetAbove<GateRoot>()?.Name ?? "";
+    public string GateName => GetInParents<GateRoot>()?.Name ?? "";
 
     private static EventManager Events => GameCore.Instance.EventManager;
 
