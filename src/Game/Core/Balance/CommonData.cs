@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.Serialization;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Effects;
@@ -72,6 +73,10 @@ public sealed class CommonData : IDefinition
             : null;
         return icon != null;
     }
+
+    /// <summary>A stat that is listed twice fails the container while it is read, not at its first use.</summary>
+    [OnDeserialized]
+    private void IndexStats(StreamingContext _) => _stats = AllStats?.ToDictionary(data => data.Stat);
 
     private IReadOnlyList<AbilityData> JoinAbilities()
     {

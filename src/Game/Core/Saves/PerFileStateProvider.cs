@@ -145,6 +145,7 @@ public sealed class PerFileStateProvider : IStateProvider
             try
             {
                 SafeFile.Write(GetSavePath(type), TakeSnapshot(state));
+                _oldStates.OnWritten(type);
             }
             catch (Exception error)
             {
@@ -176,6 +177,7 @@ public sealed class PerFileStateProvider : IStateProvider
         try
         {
             await SafeFile.WriteAsync(GetSavePath(type), TakeSnapshot(state));
+            _oldStates.OnWritten(type);
         }
         catch (Exception error)
         {
