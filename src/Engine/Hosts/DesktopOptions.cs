@@ -21,13 +21,16 @@ public sealed record DesktopOptions
 
     /// <summary>0 runs until the player quits.</summary>
     public int Frames { get; init; }
-    public string? Picture { get; init; }
+    public string? Screenshot { get; init; }
 
     /// <summary>Draws without showing a window, to save pictures.</summary>
     public bool IsHidden { get; init; }
 
     /// <summary>The date at the start, which then follows the frames, however fast they come. Null: the machine's.</summary>
     public DateTimeOffset? WallClock { get; init; }
+
+    /// <summary>Of all chance, in looks and in rules.</summary>
+    public int Seed { get; init; } = 1;
 
     /// <summary>The window's first size in pixels. Null: as it was left, 1280 by 720 at first.</summary>
     public (int Width, int Height)? Size { get; init; }
@@ -44,7 +47,7 @@ public sealed record DesktopOptions
                 "--data" => options with { Data = Value() },
                 "--run-in-background" => options with { RunsInBackground = true },
                 "--frames" => options with { Frames = Number(Value()) },
-                "--picture" => options with { Picture = Value() },
+                "--picture" => options with { Screenshot = Value() },
                 var other => throw new FormatException($"There is no option {other}."),
             };
         }

@@ -43,7 +43,7 @@ public sealed class SvgReferenceTests
         <defs><linearGradient id="g"/><path id="p" d="M0 0H8V8Z"/></defs><use xlink:href="#p" fill="url(#g)" style="stroke: url('#g')"/>
         """)).Width);
 
-    private static SvgPicture Load(string name, string text) => new(name, Encoding.UTF8.GetBytes(text));
+    private static SvgImage Load(string name, string text) => new(name, Encoding.UTF8.GetBytes(text));
 
     private static string Svg(string body) =>
         $"""<svg xmlns="http://www.w3.org/2000/svg" xmlns:xlink="http://www.w3.org/1999/xlink" viewBox="0 0 64 64">{body}</svg>""";

@@ -23,18 +23,18 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     [Content(Required = true)] private ParticleColorByRarity _particleColorByRarity = null!;
 
     /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
-    private CoreLogicManager _core = null!;
+    private GameCore _core = null!;
     private InventoryItem? _pending;
     private string _itemId = "";
     private Tween? _jump;
 
     protected override string PoolName => Get<BattleAssetItem>()!.Id;
 
-    public void SetupData(IInventoryItemData item, int count, Picture? icon, Transform collector, Action? collectSound)
+    public void SetupData(IInventoryItemData item, int count, VectorImage? icon, Transform collector, Action? collectSound)
     {
         Setup(collector, collectSound);
         (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
-        _core = GameCore.Instance.CoreLogicManager;
+        _core = GameCore.Instance;
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
         _label.Enabled = false;
         _icon.Picture = icon;
@@ -79,7 +79,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         if (way.Length() <= step)
             OnCollected();
         else
-            Transform.Position += Turning.Direction(way) * step;
+            Transform.Position += Rotations.SafeNormalize(way) * step;
     }
 
     void IZoneListener.OnZoneEnter(Collider other)

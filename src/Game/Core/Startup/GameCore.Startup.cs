@@ -69,9 +69,9 @@ public sealed partial class GameCore
         var platform = PlatformSettings.Load();
         PlatformSetting = platform.GetSetting();
         Config = MainConfig.Load(platform.Platform);
-        Device.NeverDims = true;
+        Device.KeepScreenOn = true;
         if (Config.FrameRate > 0)
-            Pictures.MostPerSecond = Config.FrameRate;
+            Rendering.MaxFrameRate = Config.FrameRate;
 
         var services = BuildServiceProvider();
         GlobalServiceProvider.Current = services;
@@ -128,7 +128,6 @@ public sealed partial class GameCore
     private static void ListenToInputSwitches()
     {
         var eventSystem = Scenes.Find<EventSystemController>() ?? throw new InvalidOperationException("The first scene has no EventSystemController.");
-        SceneInjector.InjectComponent(GlobalServiceProvider.Current!, eventSystem);
         eventSystem.Subscribe();
     }
 
@@ -141,6 +140,7 @@ public sealed partial class GameCore
             StateProvider = StateProvider,
             AllData = DefinitionsReader.Read(await abTesting.GetDefinitionTextAssetAsync()),
             Time = new TimeTool(Clock.Real),
+            Seed = VisualRandom.Range(0, int.MaxValue),
             Log = log,
             Config = Config,
             EventManager = EventManager,

@@ -31,5 +31,5 @@ public sealed class LocalizationAssetInfo
     public string RequiredFont { get; set; } = "";
 
     /// <summary>The language's name as an image, so that it can be read before its font is downloaded.</summary>
-    public Picture? DefaultSprite { get; set; }
+    public VectorImage? DefaultSprite { get; set; }
 }

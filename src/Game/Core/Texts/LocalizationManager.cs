@@ -1,6 +1,5 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Meta.Inventory;
 using Embermoor.Resources.Bundles;
 using Newtonsoft.Json;
 
@@ -21,9 +20,8 @@ public sealed class LocalizationManager(
 
     private string RequiredFont => localizationTool.Config.GetFontAssetNameForLocalization(CurrentLanguage);
 
-    public Picture? GetSpriteForLanguage(Language language) => localizationTool.Config.Find(language)?.DefaultSprite;
+    public VectorImage? GetSpriteForLanguage(Language language) => localizationTool.Config.Find(language)?.DefaultSprite;
     public string GetTranslation(string key) => localizationTool.GetTranslation(key);
-    public string GetTranslation(Rarity rarity) => GetTranslation(LocalizationKeys.Meta.Inventory.RarityKey(rarity));
 
     /// <param name="arguments">Take the places of {0}, {1} and so on.</param>
     public string GetTranslation(string key, params ReadOnlySpan<object?> arguments) => string.Format(null, GetTranslation(key), arguments);

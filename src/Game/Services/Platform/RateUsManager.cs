@@ -19,6 +19,4 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
             Debug.LogError($"The game goes on without a store link: {error.Message}");
         }
     }
-
-    public override void Dispose() { }
 }

@@ -3,6 +3,8 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Settings;
+using Embermoor.UI.Windows;
 
 namespace Game.Tests.Battle.UI;
 
@@ -85,8 +87,8 @@ public class WindowTests
         host.RunSeconds(0.5);
         Assert.Equal(AudioGroup.Silent, Audio.Battle.Volume);
         var window = Scenes.Find<SettingsWindow>()!.Object;
-        host.Click(window.Find("Music")!.GetBelow<ChangeStateButton>()!);
-        host.Click(window.Find("Sound")!.GetBelow<ChangeStateButton>()!);
+        host.Click(window.Find("Music")!.GetInChildren<ChangeStateButton>()!);
+        host.Click(window.Find("Sound")!.GetInChildren<ChangeStateButton>()!);
         host.RunSeconds(0.5);
         Assert.Equal((AudioGroup.Silent, AudioGroup.Silent), (Audio.Music.Volume, Audio.Interface.Volume));
 

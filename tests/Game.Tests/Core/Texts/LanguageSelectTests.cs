@@ -1,6 +1,7 @@
 using Embermoor.Battle.UI.Windows;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.UI.Settings;
 
 namespace Game.Tests.Core.Texts;
 
@@ -14,14 +15,14 @@ public class LanguageSelectTests
         game.EventManager.PushEvent(new BattleShowWindowEvent(SettingsWindowData.Default));
         host.RunSeconds(1);
         var settings = Scenes.Find<SettingsWindow>()!.Object;
-        host.Click(settings.GetAllBelow<Label>().Single(label => label.Text == "Language"));
-        var window = settings.GetAllBelow<LanguageSelectWindow>().Single();
+        host.Click(settings.GetAllInChildren<Label>().Single(label => label.Text == "Language"));
+        var window = settings.GetAllInChildren<LanguageSelectWindow>().Single();
         host.RunUntil(() => window.IsShownNow);
 
-        host.Click(window.Object.GetAllBelow<LanguageSelectButton>().Single(button => button.Language == Language.German));
+        host.Click(window.Object.GetAllInChildren<LanguageSelectButton>().Single(button => button.Language == Language.German));
         Assert.Equal(Language.German, game.Localization.CurrentLanguage);
-        Assert.Contains("Musik", settings.GetAllBelow<Label>().Select(label => label.Text));
-        Assert.Contains("Deutsch", settings.GetAllBelow<Label>().Select(label => label.Text));
+        Assert.Contains("Musik", settings.GetAllInChildren<Label>().Select(label => label.Text));
+        Assert.Contains("Deutsch", settings.GetAllInChildren<Label>().Select(label => label.Text));
 
         host.Key(Key.Escape);
         host.RunSeconds(1);
