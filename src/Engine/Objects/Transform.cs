@@ -24,7 +24,7 @@ public class Transform
     public SceneObject Object { get; }
     public Transform? Parent => Object.Parent?.Transform;
 
-    /// <summary>Notifies the watcher when the world transform changes, once until it has been read again.</summary>
+    /// <summary>Tells about every change of the world placement, once until the placement has been read again.</summary>
     internal void Watch(ITransformWatcher watcher) => (_watchers ??= []).Add(watcher);
 
     public virtual Vector3 LocalPosition
