@@ -23,11 +23,11 @@ internal static class Visit
         await Sample.StartGame();
         var (core, words) = (GameCore.Instance, name.Split('_', '@'));
         if (words is [_, _, var level])
-            core.BattleManager.Progression.State.Level = int.Parse(level);
+            core.BattleManager.State.LevelUpState!.LastTakenLevel = core.BattleManager.Progression.State.Level = int.Parse(level);
 
-        // Or he would fall from the sky again.
-        await Frame.Delay(2);
         await ChapterTravel.GoAsync($"chapter_{words[1]}");
+
+        // A new hero falls from the sky.
         await Frame.Delay(2);
         if (words[0] == "dungeon")
         {

@@ -74,7 +74,7 @@ internal static partial class Tables
 
         /// <summary>A table within a row knows that row's columns.</summary>
         private IEnumerable<JToken?> FillEntry(JToken entry) =>
-            entry is JObject table && IsTable(table) ? Rows(table, outer: columns) : new[] { Fill(entry) };
+            entry is JObject table && IsTable(table) ? [.. Rows(table, outer: columns)] : [Fill(entry)];
 
         private JToken? Fill(string text)
         {

@@ -87,7 +87,7 @@ public class ChapterMapTests
             Assert.Equal(people ??= [.. spots[true].Order()], spots[true].Order());
         }
 
-        Assert.Empty(names.CountBy(name => name).Where(name => name.Value > 1));
+        Assert.DoesNotContain(names.CountBy(name => name), name => name.Value > 1);
     }
 
     private static Dungeon EnterDungeon(HeadlessHost host, int chapter)
