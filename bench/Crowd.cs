@@ -31,7 +31,7 @@ internal sealed class Crowd
             _sparks.Add(fire);
         }
         var camera = new SceneObject("Camera").Add<Camera>();
-        camera.Transform.Place(new Vector3(0, 16, -9.7f), Turning.FromAngles(new Vector3(58.8f, 0, 0)));
+        camera.Transform.SetPositionAndRotation(new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
     }
 
     /// <summary>One frame, with the particles that only a window would move.</summary>
@@ -83,7 +83,7 @@ internal sealed class Crowd
         public void Begin(Vector3 place, float degrees)
         {
             Transform.Position = place with { Y = 0.9f };
-            _way = Vector3.Transform(Vector3.UnitZ, Turning.FromAngles(new Vector3(0, degrees, 0)));
+            _way = Vector3.Transform(Vector3.UnitZ, Rotations.FromAngles(new Vector3(0, degrees, 0)));
         }
 
         public void FixedUpdate()

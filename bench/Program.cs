@@ -48,7 +48,7 @@ static int Draws(int walkers)
 {
     using var host = new HeadlessHost();
     new Crowd(walkers).Step(host);
-    return Pictures.ListDraws();
+    return Rendering.CountBatches();
 }
 
 static void Spawning()
@@ -115,11 +115,11 @@ static void Bus()
 {
     var events = new EventManager();
     var listener = new Listener();
-    events.SubscribeTo<BattleStartedEvent>(listener.Hear);
+    events.SubscribeTo<BattleStartedEvent>(listener.Receive);
     var types = new Dictionary<Type, object> { [typeof(BattleStartedEvent)] = listener, [typeof(string)] = "" };
     var found = 0;
     Measure.Print("event_push", Measure.Ratio(10_000, () => events.PushEvent<BattleStartedEvent>(), () => found += types[typeof(BattleStartedEvent)] == listener ? 1 : 0, rounds: 3000));
-    if (found == 0 || listener.Heard == 0)
+    if (found == 0 || listener.Received == 0)
         throw new InvalidOperationException("Nobody heard anything");
 }
 
@@ -155,7 +155,7 @@ static void IdleWindow()
 
 internal sealed class Listener
 {
-    public int Heard { get; private set; }
+    public int Received { get; private set; }
 
-    public void Hear(BattleStartedEvent _) => Heard++;
+    public void Receive(BattleStartedEvent _) => Received++;
 }

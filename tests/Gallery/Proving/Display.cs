@@ -23,7 +23,7 @@ public sealed class Display : Component, IUpdate
     {
         if (Scenes.Find<Field>()?.Hero is not { } hero)
             return;
-        var now = (hero.Kills, hero.Gems, (int)MathF.Round(1 / MathF.Max(Pictures.LastSeconds, 0.001f)));
+        var now = (hero.Kills, hero.Gems, (int)MathF.Round(1 / MathF.Max(Rendering.LastFrameSeconds, 0.001f)));
         if (now == _shown || Clock.Real.Frames % 15 != 0)
             return;
         _shown = now;

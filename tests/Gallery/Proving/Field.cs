@@ -28,7 +28,7 @@ public sealed class Field : Component
             _spares[template] = spares = [];
         if (spares.TryPop(out var shown))
         {
-            shown.Transform.Place(place, turn);
+            shown.Transform.SetPositionAndRotation(place, turn);
             shown.Active = true;
         }
         else
@@ -38,7 +38,7 @@ public sealed class Field : Component
             if (shown.Get<Particles>() is { } effect)
                 effect.OnStopped += () => GiveBack(shown);
         }
-        if (shown.Get<Particles>() is { AtOnce: false } waiting)
+        if (shown.Get<Particles>() is { PlayOnEnable: false } waiting)
             waiting.Play();
         return shown;
     }

@@ -10,7 +10,7 @@ public sealed class PauseWindow : Component
     [Content(Required = true)] private Group _group = null!;
     [Content(Required = true)] private SceneObject _list = null!;
     [Content(Required = true)] private Template _row = null!;
-    [Content] private List<Picture> _icons = [];
+    [Content] private List<VectorImage> _icons = [];
 
     private TimeHold? _hold;
 
@@ -18,7 +18,7 @@ public sealed class PauseWindow : Component
 
     protected override void OnCreated()
     {
-        foreach (var button in Object.GetAllBelow<Button>())
+        foreach (var button in Object.GetAllInChildren<Button>())
             if (button.Name is "Close" or "Go on")
                 button.OnClick += Close;
         Own(BackKey.For(this).Subscribe(_ => Close()));

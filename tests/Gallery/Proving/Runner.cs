@@ -33,7 +33,7 @@ public sealed class Runner : Component, IFixedUpdate, IUpdate
     public void ShootAround(int count)
     {
         for (var i = 0; i < count; i++)
-            Shoot(Turning.Yaw(360f * i / count));
+            Shoot(Rotations.Yaw(360f * i / count));
     }
 
     public void Heal()
@@ -60,7 +60,7 @@ public sealed class Runner : Component, IFixedUpdate, IUpdate
         _body.Push(walk * (_speed / Clock.Rate));
 
         var facing = _target != null ? _target.Transform.Position - _body.Position : walk;
-        Transform.Rotation = Turning.Blend(Transform.Rotation, Turning.Looking(facing with { Y = 0 }, Transform.Rotation), 0.3f);
+        Transform.Rotation = Rotations.Lerp(Transform.Rotation, Rotations.LookAlong(facing with { Y = 0 }, Transform.Rotation), 0.3f);
         var seen = Vector3.Transform(walk, Quaternion.Conjugate(Transform.Rotation));
         _animator.Set("move_speed", way.Length());
         _animator.Set("horizontal", seen.X);
@@ -74,12 +74,12 @@ public sealed class Runner : Component, IFixedUpdate, IUpdate
             return;
         _nextShot = Clock.Game.Seconds + _interval;
         _animator.SetTrigger("is_attack");
-        Shoot(Turning.Looking((_target.Transform.Position - Transform.Position) with { Y = 0 }, Transform.Rotation));
+        Shoot(Rotations.LookAlong((_target.Transform.Position - Transform.Position) with { Y = 0 }, Transform.Rotation));
     }
 
     protected override void OnCreated()
     {
-        (_body, _animator) = (Get<Body>()!, GetBelow<Animator>()!);
+        (_body, _animator) = (Get<Body>()!, GetInChildren<Animator>()!);
         _left = _health;
     }
 

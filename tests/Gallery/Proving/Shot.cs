@@ -26,7 +26,7 @@ public sealed class Shot : Component, IFixedUpdate
             Transform.Position += Transform.Forward * step;
     }
 
-    protected override void OnCreated() => _field = GetAbove<Field>()!;
+    protected override void OnCreated() => _field = GetInParents<Field>()!;
 
     protected override void OnEnabled()
     {
@@ -38,9 +38,9 @@ public sealed class Shot : Component, IFixedUpdate
     {
         _field.Show(_hit, hit.Point, Quaternion.Identity);
         _field.GiveBack(Object);
-        var isCritical = Dice.Value < 0.12f;
-        var damage = (int)(_damage * Dice.Between(0.8f, 1.3f) * (isCritical ? 2.5f : 1));
-        hit.Collider.Object.GetAbove<Walker>()?.Hit(damage, isCritical);
-        hit.Collider.Object.GetAbove<Runner>()?.Hit(damage);
+        var isCritical = VisualRandom.Value < 0.12f;
+        var damage = (int)(_damage * VisualRandom.Range(0.8f, 1.3f) * (isCritical ? 2.5f : 1));
+        hit.Collider.Object.GetInParents<Walker>()?.Hit(damage, isCritical);
+        hit.Collider.Object.GetInParents<Runner>()?.Hit(damage);
     }
 }

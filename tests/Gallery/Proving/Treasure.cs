@@ -12,7 +12,7 @@ public sealed class Treasure : Component, IZoneListener
 
     public void OnZoneEnter(Collider other)
     {
-        if (other.Object.GetAbove<Runner>() is not { } hero)
+        if (other.Object.GetInParents<Runner>() is not { } hero)
             return;
         Get<Collider>()!.Enabled = false;
         Transform.JumpTo(hero.Transform.Position + new Vector3(0, 1, 0), 1.5f, 0.3).OnEnd(() => Arrive(hero));
@@ -22,7 +22,7 @@ public sealed class Treasure : Component, IZoneListener
     {
         hero.Gems++;
         Scenes.Find<Field>()!.Show(_sparkle, Transform.Position, Quaternion.Identity);
-        var way = Dice.InDisc() * Away;
+        var way = VisualRandom.InUnitCircle() * Away;
         Transform.Position = (hero.Transform.Position + new Vector3(way.X, 0, way.Y)) with { Y = 0 };
         Get<Collider>()!.Enabled = true;
         Transform.ScaleTo(Transform.LocalScale, 0.3).From(Vector3.Zero).Ease(Ease.BackOut);

@@ -32,17 +32,17 @@ public sealed class Walker : Component, IFixedUpdate, IClipEvents
             return;
         var hero = _field.Hero.Transform.Position;
         if (_place.LengthSquared() > Nearest * Nearest)
-            _place -= Turning.Direction(_place) * (Approach / Clock.Rate);
+            _place -= Rotations.SafeNormalize(_place) * (Approach / Clock.Rate);
         var way = hero + _place - _body.Position;
         var isWalking = way.LengthSquared() > 0.3f;
         if (isWalking)
-            _body.Push(Turning.Direction(way) * (_speed / Clock.Rate));
+            _body.Push(Rotations.SafeNormalize(way) * (_speed / Clock.Rate));
         _animator.Set("move_speed", isWalking ? 1f : 0);
         Turn(isWalking && way.LengthSquared() > 9 ? way : hero - _body.Position);
         if (_shot != null && Clock.Game.Seconds >= _nextShot)
         {
             _nextShot = Clock.Game.Seconds + _interval;
-            _field.Show(_shot, _body.Position + new Vector3(0, Muzzle, 0), Turning.Yaw(_shotTurn += TurnBetweenShots));
+            _field.Show(_shot, _body.Position + new Vector3(0, Muzzle, 0), Rotations.Yaw(_shotTurn += TurnBetweenShots));
         }
     }
 
@@ -73,18 +73,18 @@ public sealed class Walker : Component, IFixedUpdate, IClipEvents
 
     protected override void OnCreated()
     {
-        (_field, _body, _animator, _look) = (GetAbove<Field>()!, Get<Body>()!, GetBelow<Animator>()!, Get<Look>()!);
+        (_field, _body, _animator, _look) = (GetInParents<Field>()!, Get<Body>()!, GetInChildren<Animator>()!, Get<Look>()!);
         Rise();
     }
 
     /// <summary>Somewhere in the crowd, as thick in its middle as at its rim.</summary>
     private void Rise()
     {
-        var way = Dice.InDisc();
+        var way = VisualRandom.InUnitCircle();
         var distance = float.Lerp(Nearest, Farthest, way.Length());
-        _place = Turning.Direction(new Vector3(way.X, 0, way.Y)) * distance;
+        _place = Rotations.SafeNormalize(new Vector3(way.X, 0, way.Y)) * distance;
         _left = _health;
-        _nextShot = Clock.Game.Seconds + Dice.Value * _interval;
+        _nextShot = Clock.Game.Seconds + VisualRandom.Value * _interval;
         _bar.AnchorMax = Vector2.One;
         _bar.Object.Parent!.Active = true;
         Get<Collider>()!.Enabled = true;
@@ -93,5 +93,5 @@ public sealed class Walker : Component, IFixedUpdate, IClipEvents
     }
 
     private void Turn(Vector3 way) =>
-        Transform.Rotation = Turning.Blend(Transform.Rotation, Turning.Looking(way with { Y = 0 }, Transform.Rotation), 0.15f);
+        Transform.Rotation = Rotations.Lerp(Transform.Rotation, Rotations.LookAlong(way with { Y = 0 }, Transform.Rotation), 0.15f);
 }

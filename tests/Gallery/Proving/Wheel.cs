@@ -44,7 +44,7 @@ public sealed class Wheel : Component, IPointerDown, IPointerUp
         foreach (var walker in field.Walkers)
             if (Vector3.DistanceSquared(walker.Transform.Position, centre) < 30)
             {
-                walker.Get<Body>()!.Blast(centre, 14, 6);
+                walker.Get<Body>()!.AddExplosionImpulse(centre, 14, 6);
                 walker.Hit(45, true);
             }
     }
@@ -69,9 +69,9 @@ public sealed class WheelChoice : Component, IPointerEnter, IPointerExit
 
     private void Choose(bool isOver)
     {
-        var wheel = GetAbove<Wheel>()!;
+        var wheel = GetInParents<Wheel>()!;
         wheel.Chosen = isOver ? this : wheel.Chosen == this ? null : wheel.Chosen;
-        GetBelow<Image>()!.State = isOver ? PieceState.Chosen : PieceState.Normal;
+        GetInChildren<Image>()!.State = isOver ? PieceState.Chosen : PieceState.Normal;
         Rectangle.ScaleTo(isOver ? 1.15f : 1, 0.1);
     }
 }
