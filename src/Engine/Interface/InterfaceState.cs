@@ -11,7 +11,7 @@ internal sealed class InterfaceState
     /// <summary>Nested canvases that are drawn separately but inherit their parent's transform and alpha.</summary>
     public List<Canvas> InnerCanvases { get; } = [];
 
-    public List<Hotkey> Hotkeys { get; } = [];
+    public List<ControlKey> Hotkeys { get; } = [];
 
     /// <summary>Incremented on every change, so that the pointer's hit test can be skipped while nothing changes.</summary>
     public int Changes { get; set; }

@@ -26,9 +26,6 @@ public sealed class Image : Graphic
         set => Change(ref field, value == null || Kit.Piece(value) != null ? value : throw new ArgumentException($"a piece of the kit, not \"{value}\""));
     }
 
-    /// <summary>None: as the button or other control that the image belongs to.</summary>
-    public PieceState? State { get; set => Change(ref field, value); }
-
     /// <summary>For icons. Without a picture nothing is shown then.</summary>
     public bool KeepAspect { get; set => Change(ref field, value); }
 

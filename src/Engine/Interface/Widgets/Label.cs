@@ -120,7 +120,7 @@ public sealed class Label : Graphic, IWorldQuads
     internal override void Emit(ScreenBatch batch, in DrawState paint)
     {
         var layout = Settled;
-        var unusable = paint.State == PieceState.Disabled;
+        var unusable = (State ?? paint.State) == PieceState.Disabled;
         layout.Colour = unusable ? Unusable.WithAlpha(Colour.A) : Colour;
         layout.LowerColour = unusable ? null : LowerColour;
         layout.Zoom = paint.Sharpness;

@@ -12,7 +12,7 @@ public abstract class CurrencyPanel : Component
     [Content(Required = true)] private Label _currencyCounterText = null!;
 
     private ICurrencyProvider _currencyProvider = null!;
-    private long _currencyAmount;
+    private long _currencyAmount, _countingTo;
     private Tween? _tween;
 
     protected abstract ICurrencyProvider SelectCurrencyProvider();
@@ -20,7 +20,6 @@ public abstract class CurrencyPanel : Component
     /// <summary>The balance, whatever is shown.</summary>
     public long GenerateCurrencyCounterText() => _currencyProvider.GetCurrencyAmount(_currencyType);
 
-    public void Inject() => _currencyProvider = SelectCurrencyProvider();
 
     /// <summary>Shows the balance at once.</summary>
     public void Initialize() => Show(GenerateCurrencyCounterText());
@@ -29,10 +28,14 @@ public abstract class CurrencyPanel : Component
     public void Repaint()
     {
         var end = GenerateCurrencyCounterText();
-        if (end == _currencyAmount)
+        if (_tween is { IsOver: false } && end == _countingTo)
             return;
 
         _tween?.Stop();
+        if (end == _currencyAmount)
+            return;
+
+        _countingTo = end;
         var start = _currencyAmount;
         var duration = Math.Min(Math.Abs(end - start) / AnimationSpeed, MaxAnimationDuration);
         // Counted by the share that is done: a float can't hold large balances.
@@ -45,7 +48,7 @@ public abstract class CurrencyPanel : Component
 
     protected override void OnCreated()
     {
-        Inject();
+        _currencyProvider = SelectCurrencyProvider();
         _currencyProvider.CurrencyAmountChanged += OnCurrencyStateChange;
         Initialize();
     }
