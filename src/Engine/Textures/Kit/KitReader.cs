@@ -15,7 +15,7 @@ internal sealed class KitReader
     public Dictionary<string, Colour> Colours { get; } = [];
     public Dictionary<string, TextStyle> TextStyles { get; } = [];
 
-    /// <summary>Pictures that can stand in a text, in their fixed order.</summary>
+    /// <summary>The images that can be shown inline in a text, in their fixed order.</summary>
     public List<(string Name, string Picture)> TextSprites { get; } = [];
 
     public KitReader(string file, string text)
