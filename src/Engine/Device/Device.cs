@@ -34,6 +34,9 @@ public static class Device
     public static Vector2 WindowPixels { get; set; }
     public static float Dpi { get; set; }
 
+    /// <summary>The part of the window that no notch covers, in pixels from its lower left corner. Null for all of it, as on a desktop.</summary>
+    public static (Vector2 Min, Vector2 Max)? SafeArea { get; set; }
+
     /// <summary>Bytes.</summary>
     public static long TotalMemory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
     public static long FreeMemory => Math.Max(0, TotalMemory - Math.Max(GC.GetGCMemoryInfo().MemoryLoadBytes, Environment.WorkingSet));
@@ -121,6 +124,7 @@ public static class Device
         Region = RegionOf(CultureInfo.CurrentCulture);
         WindowPixels = new Vector2(1280, 720);
         Dpi = 96;
+        SafeArea = null;
         LowMemory = null;
         KeepScreenOn = false;
         CopiedText = OpenedAddress = "";

@@ -23,6 +23,7 @@ public sealed partial class GameCore
 
     protected override async Task OnAwake()
     {
+        CrashHandlerControllers.Init(new CrashHandlerMock());
         await Frame.Next();
         _texts = new LocalizationTool(LocalizationConfig.Load());
         _texts.Initialize(LocalizationManager.FindLanguage(_texts));
@@ -139,7 +140,7 @@ public sealed partial class GameCore
         {
             StateProvider = StateProvider,
             AllData = DefinitionsReader.Read(await abTesting.GetDefinitionTextAssetAsync()),
-            Time = new TimeTool(Clock.Real),
+            Time = new TimeTool(new SharedLogicTime(new SharedTime(Clock.Real))),
             Seed = VisualRandom.Range(0, int.MaxValue),
             Log = log,
             Config = Config,

@@ -28,7 +28,6 @@ public sealed class LocalizationManager(
 
     public void Translate(Label label, string key) => label.Text = GetTranslation(key);
     public void Translate(Label label, string key, object? argument) => label.Text = GetTranslation(key, argument);
-    public void Translate(Label label, Rarity rarity) => label.Text = GetTranslation(rarity);
 
     public void SwitchLanguage(Language language)
     {
