@@ -20,7 +20,7 @@ public sealed partial class Particles
         var picture = TextureRegion.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         var scale = Local ? Transform.Scale.X : 1;
-        // Pictures between two frames show where a particle has come from.
+        // Rendered frames between two simulation frames show a particle along its last step.
         var back = _isPaused || Target != null ? 0 : view.Behind * _clock.Delta;
         for (var i = 0; i < _count; i++)
         {
@@ -44,7 +44,7 @@ public sealed partial class Particles
         }
     }
 
-    /// <summary>Within a canvas: in the own space of the object, which is what the batch draws in.</summary>
+    /// <summary>For canvases: in the object's local space, which the batch draws in.</summary>
     internal void EmitFlat(ScreenBatch batch, float alpha)
     {
         if (!_isRunning)
@@ -68,8 +68,17 @@ public sealed partial class Particles
             batch.Matrix = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place.X, place.Y) * own;
             batch.Add(new Quad
             {
-                Texture = picture.Texture, U0 = picture.U0, V0 = picture.V0, U1 = picture.U1, V1 = picture.V1,
-                Left = -half * Stretch, Right = half * Stretch, Bottom = -half, Top = half, TopColour = colour, BottomColour = colour,
+                Texture = picture.Texture,
+                U0 = picture.U0,
+                V0 = picture.V0,
+                U1 = picture.U1,
+                V1 = picture.V1,
+                Left = -half * Stretch,
+                Right = half * Stretch,
+                Bottom = -half,
+                Top = half,
+                TopColour = colour,
+                BottomColour = colour,
             }, alpha, Light);
         }
     }

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Slow work beside the loop.</summary>
+/// <summary>Runs slow work off the main thread.</summary>
 internal static class Background
 {
     private static bool IsSimulated => Runtime.IsRunning && Runtime.Current.IsSimulated;

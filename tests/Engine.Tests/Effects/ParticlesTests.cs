@@ -22,7 +22,10 @@ public sealed class ParticlesTests
         using var host = new HeadlessHost();
         var (system, notices) = Make(new Particles
         {
-            Duration = duration, Rate = rate, Life = new FloatRange(0.1f, life), Bursts = rate > 0 ? [] : [new Burst { At = 0.6f, Cycles = 3, Interval = 0.1f }],
+            Duration = duration,
+            Rate = rate,
+            Life = new FloatRange(0.1f, life),
+            Bursts = rate > 0 ? [] : [new Burst { At = 0.6f, Cycles = 3, Interval = 0.1f }],
         });
         host.RunSeconds(end - 0.02);
         Assert.Equal((true, 0), (system.IsPlaying, notices()));
@@ -37,7 +40,7 @@ public sealed class ParticlesTests
     }
 
     [Fact]
-    public void Pictures_between_two_frames_show_particles_between_their_places()
+    public void Rendering_interpolates_particles_between_two_frames()
     {
         using var host = new HeadlessHost();
         var (spark, _) = Make(new Particles { Life = 9, Speed = 6, Angle = 0, Bursts = [new Burst { Count = 1 }] });
