@@ -11,13 +11,10 @@ public sealed class FontSizeRegulator : Component, IUpdate
 
     private readonly List<string> _measured = [];
     private List<Label> _labels = [];
-    private bool _isFitting;
 
     public void Update()
     {
         if (HasChanged())
-            StartFitting();
-        else if (_isFitting)
             SetCommonSize();
     }
 
@@ -41,21 +38,17 @@ public sealed class FontSizeRegulator : Component, IUpdate
         return false;
     }
 
-    /// <summary>They are measured a frame later, when the layout has given each the room that it can have.</summary>
-    private void StartFitting()
+    private void SetCommonSize()
     {
-        _isFitting = true;
         _measured.Clear();
         foreach (var label in _labels)
         {
             _measured.Add(label.Text);
             (label.Fit, label.Size) = (true, _maxSize);
         }
-    }
 
-    private void SetCommonSize()
-    {
-        _isFitting = false;
+        // A label in a row is only as wide as its last text asked for.
+        Layout.RebuildAll();
         var size = _labels.Min(label => label.ShownSize);
         foreach (var label in _labels)
             (label.Fit, label.Size) = (false, size);
