@@ -57,11 +57,11 @@ public class SceneScriptTests
         var boss = SpawnBoss(host);
         var fire = Content.Load<Material>("CairnFire")!;
 
-        boss.Kill();
+        boss.FxController!.RunDieVfx(() => { });
         host.RunSeconds(1);
         Assert.InRange(fire.Glow, 1.5f, 5);
 
-        boss.DisableAndReturnToPool();
+        boss.FxController.RunLiveVfx();
         host.RunSeconds(1);
         Assert.Equal(1, fire.Glow);
     }
