@@ -73,7 +73,7 @@ public class SceneScriptTests
         host.StartGame();
         var pickup = Content.Load<Template>("EquipmentPickup")!.Spawn();
         pickup.Get<EquipmentLootController>()!.Enabled = false;
-        var glint = pickup.GetInChildren<ShineSweep>()!.GetInChildren<WorldSprite>()!;
+        var glint = pickup.GetInChildren<ShineSweep>()!.Get<Image>()!;
         var starts = new List<double>();
 
         for (var (frame, wasSeen) = (0, false); frame < 240; frame++, wasSeen = glint.Alpha > 0)
