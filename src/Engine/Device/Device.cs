@@ -34,7 +34,7 @@ public static class Device
     public static Vector2 WindowPixels { get; set; }
     public static float Dpi { get; set; }
 
-    /// <summary>The part of the window that no notch covers, in pixels from its lower left corner. Null for all of it, as on a desktop.</summary>
+    /// <summary>What no notch covers, in pixels from the lower left corner. Null for the whole window, as on a desktop.</summary>
     public static (Vector2 Min, Vector2 Max)? SafeArea { get; set; }
 
     /// <summary>Bytes.</summary>

@@ -14,7 +14,8 @@ public sealed class SharedTime(TimeProvider device) : TimeProvider
     /// <param name="received">Its answer, in milliseconds since 1970.</param>
     public void SyncTime(long sent, long received) => _diff = sent - received;
 
-    public override DateTimeOffset GetUtcNow() => UseSyncedTime ? DateTimeOffset.FromUnixTimeMilliseconds(GetTicks() - _diff) : device.GetUtcNow();
+    public override DateTimeOffset GetUtcNow() =>
+        UseSyncedTime ? DateTimeOffset.FromUnixTimeMilliseconds(GetTicks() - _diff) : device.GetUtcNow();
 }
 
 /// <summary>A clock that can be frozen.</summary>

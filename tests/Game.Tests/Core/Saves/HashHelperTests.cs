@@ -29,6 +29,8 @@ public class HashHelperTests
         var methods = typeof(object).GetMethods();
 
         Assert.Equal(types.OrderByDescending(HashHelper.ComputeHash), types.Order(new TypeHashComparer()));
-        Assert.Equal(methods.OrderByDescending(one => HashHelper.ComputeHash($"System.Object.{one.Name}")), methods.Order(new MethodHashComparer()));
+        Assert.Equal(
+            methods.OrderByDescending(one => HashHelper.ComputeHash($"System.Object.{one.Name}")),
+            methods.Order(new MethodHashComparer()));
     }
 }

@@ -155,6 +155,7 @@ public class SceneScriptTests
         host.StartGame();
         host.ClearField();
         // Too far from the hero to wake up.
-        return host.Wait(EnemiesManager.Instance.SpawnAsync("boss", EnemiesManager.Instance.Hero.Transform.Position + new Vector3(0, 0, 30), 1));
+        var position = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(0, 0, 30);
+        return host.Wait(EnemiesManager.Instance.SpawnAsync("boss", position, 1));
     }
 }

@@ -14,7 +14,8 @@ public class LanguageSelectTests
         host.StartGame();
         var screen = Content.Load<Template>("LoadingScreen")!.Spawn();
         var regulator = screen.GetInChildren<FontSizeRegulator>(inactiveToo: true)!;
-        var labels = regulator.Object.GetAllInChildren<Button>(inactiveToo: true).Select(button => button.GetInChildren<Label>(true)!).ToList();
+        var labels = regulator.Object.GetAllInChildren<Button>(inactiveToo: true)
+            .ConvertAll(button => button.GetInChildren<Label>(inactiveToo: true)!);
         regulator.Object.Active = true;
 
         (labels[0].Text, labels[1].Text) = ("A caption far too long for its button", "Quit");

@@ -41,7 +41,8 @@ public partial class TextsTests : IDisposable
     public void Languages_are_offered_once_each_in_the_authored_order()
     {
         Language[] authored = [Language.Russian, Language.English, Language.Russian, Language.German];
-        var config = new LocalizationConfig { AvailableLocalizations = [.. authored.Select(one => new LocalizationAssetInfo { Language = one })] };
+        var config = new LocalizationConfig();
+        config.AvailableLocalizations.AddRange(authored.Select(language => new LocalizationAssetInfo { Language = language }));
 
         Assert.Equal([Language.Russian, Language.English, Language.German], new LocalizationTool(config).AllowedLanguages);
     }
