@@ -38,7 +38,7 @@ public sealed unsafe class DesktopHost : Host
         Runtime.Drawn.IsShown = true;
         _input = new DesktopInput(Runtime.Input);
         if (!options.IsHidden)
-            Audio.Open();
+            Audio.Open(RaylibDevice.TryOpen());
         Device.UseSystem();
         foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
             _signals.Add(PosixSignalRegistration.Create(signal, Quit));
