@@ -75,7 +75,7 @@ internal static class FightLines
     private static int Draws(int enemies)
     {
         using var fight = new RealFight(enemies, warmUpSeconds: 5);
-        return Pictures.ListDraws();
+        return Rendering.CountBatches();
     }
 
     /// <summary>Fills the pools of what deaths need.</summary>

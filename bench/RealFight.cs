@@ -32,7 +32,7 @@ internal sealed class RealFight : IDisposable
 
     public RealFight(int enemies, int warmUpSeconds = 30)
     {
-        Log.Lowest = LogLevel.Warning;
+        Log.MinimumLevel = LogLevel.Warning;
         Game = Host.StartGame();
         Host.ClearField();
         // The choice of an ability would stop the game.

@@ -11,12 +11,12 @@ public sealed class Browser : Component
     [Content(Required = true)] private Template _tab = null!;
     [Content(Required = true)] private Template _row = null!;
 
-    private List<Exhibit> _all = [];
-    private Exhibit? _shown, _next;
+    private List<GalleryItem> _all = [];
+    private GalleryItem? _shown, _next;
 
     public static int Run(string[] options)
     {
-        Exhibit? shown = new("Warden", ExhibitKind.Figure);
+        GalleryItem? shown = new("Warden", GalleryItemKind.Model);
         while (shown != null)
         {
             using var host = GalleryHost.Open(options);
@@ -31,27 +31,27 @@ public sealed class Browser : Component
 
     protected override void OnCreated()
     {
-        _all = Exhibit.All();
-        foreach (var kind in Enum.GetValues<ExhibitKind>())
+        _all = GalleryItem.All();
+        foreach (var kind in Enum.GetValues<GalleryItemKind>())
         {
             var tab = _tab.Spawn(_tabs);
             tab.Rectangle!.Size = new Vector2(111, 58);
             tab.Find("Icon")!.Active = false;
-            tab.GetBelow<Label>()!.Text = $"{kind}s";
+            tab.GetInChildren<Label>()!.Text = $"{kind}s";
             var toggle = tab.Get<Toggle>()!;
             toggle.Group = _tabs.Get<ToggleGroup>();
             toggle.OnChanged += isOn => Fill(isOn, kind);
         }
     }
 
-    private void Show(Exhibit exhibit)
+    private void Show(GalleryItem exhibit)
     {
         _shown = exhibit;
-        _tabs.GetAllBelow<Toggle>()[(int)exhibit.Kind].IsOn = true;
+        _tabs.GetAllInChildren<Toggle>()[(int)exhibit.Kind].IsOn = true;
         exhibit.Show().Forget(this);
     }
 
-    private void Fill(bool isOn, ExhibitKind kind)
+    private void Fill(bool isOn, GalleryItemKind kind)
     {
         if (!isOn)
             return;
@@ -60,13 +60,13 @@ public sealed class Browser : Component
         foreach (var exhibit in _all.Where(exhibit => exhibit.Kind == kind))
         {
             var row = _row.Spawn(_list);
-            row.GetBelow<Label>()!.Text = exhibit.Name;
+            row.GetInChildren<Label>()!.Text = exhibit.Name;
             row.Get<Button>()!.OnClick += () => Choose(exhibit);
         }
     }
 
     /// <summary>Scenes and windows of the game leave much behind, so the next thing gets an engine of its own.</summary>
-    private void Choose(Exhibit exhibit)
+    private void Choose(GalleryItem exhibit)
     {
         if (exhibit.StandsOnStage && _shown is { StandsOnStage: true })
         {

@@ -48,7 +48,7 @@ public sealed class HeroSample : Component
         var icon = slot.Find("Icon")!;
         icon.Active = true;
         icon.Rectangle!.Size = new Vector2(MathF.Round(size * 0.72f));
-        icon.Get<Image>()!.Picture = Content.Load<Picture>(item.Icon);
+        icon.Get<Image>()!.Picture = Content.Load<VectorImage>(item.Icon);
         var count = slot.Find("Count")!.Get<Label>()!;
         (count.Text, count.Size) = (item.Count.ToString(), size > 150 ? 39 : size > 120 ? 28.5f : 25.5f);
         for (var i = 0; i < item.Stars; i++)
@@ -62,7 +62,7 @@ public sealed class HeroSample : Component
         var tabs = Object.Find("Tabs")!;
         var tab = Content.Load<Template>("WindowTab")!.Spawn(tabs);
         tab.Rectangle!.Size = new Vector2(width, name == "All" ? 66 : 58);
-        tab.Find("Icon")!.Get<Image>()!.Picture = Content.Load<Picture>(icon);
+        tab.Find("Icon")!.Get<Image>()!.Picture = Content.Load<VectorImage>(icon);
         tab.Find("Label")!.Get<Label>()!.Text = name;
         var toggle = tab.Get<Toggle>()!;
         (toggle.Group, toggle.IsOn) = (tabs.Get<ToggleGroup>(), name == "All");

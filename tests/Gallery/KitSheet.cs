@@ -14,12 +14,12 @@ internal sealed class KitSheet
 
     public static void Save(string file)
     {
-        Pictures.PixelsPerUnit = 2 / 3f;
+        Rendering.PixelsPerUnit = 2 / 3f;
         var sheet = new KitSheet();
         sheet.AddPieces();
         sheet.AddTexts();
         sheet.AddIcons();
-        PictureFile.SavePng(sheet.Paint(), file);
+        PngFile.SavePng(sheet.Paint(), file);
     }
 
     private void AddPieces()
@@ -50,13 +50,13 @@ internal sealed class KitSheet
     {
         NextRow();
         foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "Icons")).Order())
-            Add(new SvgPicture(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)), 96, 96, Path.GetFileNameWithoutExtension(file));
+            Add(new SvgImage(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)), 96, 96, Path.GetFileNameWithoutExtension(file));
     }
 
-    private void Add(Picture picture, float width, float height, string caption) => Add(width, height, caption, (x, y) =>
+    private void Add(VectorImage picture, float width, float height, string caption) => Add(width, height, caption, (x, y) =>
     {
         Span<Quad> quads = new Quad[9];
-        var count = picture.At(width, height).Cut(quads, x, y, width, height, Colour.White, Colour.White);
+        var count = picture.GetSprite(width, height).Cut(quads, x, y, width, height, Colour.White, Colour.White);
         _painter.Draw(quads[..count]);
     });
 
@@ -77,11 +77,11 @@ internal sealed class KitSheet
     private Texture Paint()
     {
         NextRow();
-        var scale = Pictures.PixelsPerUnit;
+        var scale = Rendering.PixelsPerUnit;
         _painter = new QuadPainter((int)(Width * scale), (int)(_y * scale), Colour.FromBits(0x4A4658FF));
-        var height = _painter.Picture.Height / scale;
+        var height = _painter.Texture.Height / scale;
         foreach (var (x, y, draw) in _shown)
-            draw(Pictures.Snap(x), Pictures.Snap(height - y));
-        return _painter.Picture;
+            draw(Rendering.SnapToPixel(x), Rendering.SnapToPixel(height - y));
+        return _painter.Texture;
     }
 }

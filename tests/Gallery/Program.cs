@@ -9,16 +9,16 @@ switch (args)
     case [] or ["--data" or "--run-in-background" or "--frames" or "--picture", ..]:
         return Browser.Run(args);
     case ["--pictures", var folder, .. var filter]:
-        AllPictures.Save(folder, filter.ElementAtOrDefault(0) ?? "");
+        AllScreenshots.Save(folder, filter.ElementAtOrDefault(0) ?? "");
         return 0;
     case ["--kit", var file]:
         KitSheet.Save(file);
         return 0;
     case ["--scene", var scene, var file, .. var rest]:
-        ScenePicture.Save(scene, file, rest.ElementAtOrDefault(0) ?? "", rest.ElementAtOrDefault(1) ?? "");
+        SceneScreenshot.Save(scene, file, rest.ElementAtOrDefault(0) ?? "", rest.ElementAtOrDefault(1) ?? "");
         return 0;
     case ["--window", var window, var file, .. var size]:
-        WindowPicture.Save(window, file, size is [var pixels, ..] ? pixels : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);
+        WindowScreenshot.Save(window, file, size is [var pixels, ..] ? pixels : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);
         return 0;
     case ["--play", var scene, .. var options]:
         using (var host = GalleryHost.Open(options))
@@ -28,10 +28,10 @@ switch (args)
         }
         return 0;
     case ["--effects", var folder]:
-        EffectsPicture.Save(folder);
+        EffectsScreenshot.Save(folder);
         return 0;
     case ["--check-picture", var file]:
-        if (PictureCheck.Complaint(file) is not { } complaint)
+        if (ScreenshotCheck.FindProblem(file) is not { } complaint)
             return 0;
         Console.Error.WriteLine($"{file}: {complaint}");
         return 1;

@@ -5,7 +5,7 @@ namespace Gallery;
 /// <summary>Draws quads into a texture without a graphics card, slowly but exactly.</summary>
 internal sealed class QuadPainter(int width, int height, Colour background)
 {
-    public Texture Picture { get; } = Filled(width, height, background);
+    public Texture Texture { get; } = Filled(width, height, background);
 
     /// <summary>Screen units from the lower left corner.</summary>
     public void Draw(ReadOnlySpan<Quad> quads, float x = 0, float y = 0)
@@ -16,20 +16,20 @@ internal sealed class QuadPainter(int width, int height, Colour background)
 
     private void Draw(in Quad quad, float x, float y)
     {
-        var scale = Pictures.PixelsPerUnit;
+        var scale = Rendering.PixelsPerUnit;
         float left = (quad.Left + x) * scale, right = (quad.Right + x) * scale;
-        float top = Picture.Height - (quad.Top + y) * scale, bottom = Picture.Height - (quad.Bottom + y) * scale;
+        float top = Texture.Height - (quad.Top + y) * scale, bottom = Texture.Height - (quad.Bottom + y) * scale;
         Span<float> found = stackalloc float[4];
-        for (var row = Math.Max(0, (int)MathF.Ceiling(top - 0.5f)); row < Math.Min(Picture.Height, bottom - 0.5f); row++)
+        for (var row = Math.Max(0, (int)MathF.Ceiling(top - 0.5f)); row < Math.Min(Texture.Height, bottom - 0.5f); row++)
         {
             var down = (row + 0.5f - top) / (bottom - top);
-            var tint = Colour.Mix(quad.TopColour, quad.BottomColour, down);
+            var tint = Colour.Lerp(quad.TopColour, quad.BottomColour, down);
             var v = (quad.V0 + (quad.V1 - quad.V0) * down) * quad.Texture.Height;
-            for (var column = Math.Max(0, (int)MathF.Ceiling(left - 0.5f)); column < Math.Min(Picture.Width, right - 0.5f); column++)
+            for (var column = Math.Max(0, (int)MathF.Ceiling(left - 0.5f)); column < Math.Min(Texture.Width, right - 0.5f); column++)
             {
                 var u = (quad.U0 + (quad.U1 - quad.U0) * (column + 0.5f - left) / (right - left)) * quad.Texture.Width;
                 Sample(quad.Texture, u, v, found);
-                Blend((row * Picture.Width + column) * 4, found, tint);
+                Blend((row * Texture.Width + column) * 4, found, tint);
             }
         }
     }
@@ -37,9 +37,9 @@ internal sealed class QuadPainter(int width, int height, Colour background)
     private void Blend(int at, Span<float> colour, Colour tint)
     {
         var behind = 1 - colour[3] * tint.A / 255;
-        Picture.Pixels[at] = Byte(colour[0] * tint.R * tint.A + Picture.Pixels[at] * behind);
-        Picture.Pixels[at + 1] = Byte(colour[1] * tint.G * tint.A + Picture.Pixels[at + 1] * behind);
-        Picture.Pixels[at + 2] = Byte(colour[2] * tint.B * tint.A + Picture.Pixels[at + 2] * behind);
+        Texture.Pixels[at] = Byte(colour[0] * tint.R * tint.A + Texture.Pixels[at] * behind);
+        Texture.Pixels[at + 1] = Byte(colour[1] * tint.G * tint.A + Texture.Pixels[at + 1] * behind);
+        Texture.Pixels[at + 2] = Byte(colour[2] * tint.B * tint.A + Texture.Pixels[at + 2] * behind);
     }
 
     /// <summary>Between the middles of the four nearest pixels, as a graphics card does.</summary>

@@ -21,31 +21,31 @@ internal static class Sample
             await StartGame();
             return;
         }
-        if (objects.Exists(o => o.GetAllBelow<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(Sample).Assembly)))
+        if (objects.Exists(o => o.GetAllInChildren<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(Sample).Assembly)))
         {
             await Scenes.Load(name);
             return;
         }
-        objects.ForEach(o => Exhibit.ShowBare(o));
+        objects.ForEach(o => GalleryItem.ShowBare(o));
         if (Camera.Main == null)
-            new SceneObject("Camera").Add<Camera>().Transform.Place(new Vector3(0, 16, -9.7f), Turning.FromAngles(new Vector3(58.8f, 0, 0)));
+            new SceneObject("Camera").Add<Camera>().Transform.SetPositionAndRotation(new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
     }
 
     public static async Task ShowWindow(string name, Language? language = null)
     {
         var template = Content.Load<Template>(name)!;
-        if (template.Root.GetAllBelow<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(GameCore).Assembly))
+        if (template.Root.GetAllInChildren<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(GameCore).Assembly))
         {
             await StartGame();
             if (language is { } chosen)
                 GameCore.Instance.Localization.SwitchLanguage(chosen);
         }
         var shown = Open(template);
-        foreach (var dropdown in shown.GetAllBelow<Dropdown>())
+        foreach (var dropdown in shown.GetAllInChildren<Dropdown>())
             dropdown.AddOptions(["Low", "Normal", "High", "Ultra"]);
-        foreach (var list in shown.GetAllBelow<ScrollView>())
+        foreach (var list in shown.GetAllInChildren<ScrollView>())
             for (var i = 1; i <= 20; i++)
-                Content.Load<Template>("PlainButton")!.Spawn(list.Content!.Object).GetBelow<Label>()!.Text = $"Chapter {i}";
+                Content.Load<Template>("PlainButton")!.Spawn(list.Content!.Object).GetInChildren<Label>()!.Text = $"Chapter {i}";
     }
 
     /// <summary>What the game shows already is not built a second time.</summary>
@@ -73,5 +73,5 @@ internal static class Sample
         await Frame.Until(() => Scenes.Find<LoadingScreenController>() == null);
     }
 
-    public static bool Has<T>(List<SceneObject> objects) where T : class => objects.Exists(o => o.GetBelow<T>(inactiveToo: true) != null);
+    public static bool Has<T>(List<SceneObject> objects) where T : class => objects.Exists(o => o.GetInChildren<T>(inactiveToo: true) != null);
 }

@@ -19,16 +19,16 @@ public sealed class Showroom : Component, IUpdate
         Clear();
         var shown = Add(template, Vector3.Zero);
         // Whoever has a face looks at the camera, which looks north.
-        _yaw = shown.GetBelow<MeshPart>() is { Line: true } ? 155 : 0;
+        _yaw = shown.GetInChildren<MeshPart>() is { Line: true } ? 155 : 0;
         Turn(shown);
         var (middle, radius) = Ball(shown);
-        var turn = Turning.FromAngles(FromAbove);
-        Camera.Main!.Transform.Place(middle - Vector3.Transform(Vector3.UnitZ, turn) * radius * 2.5f, turn);
+        var turn = Rotations.FromAngles(FromAbove);
+        Camera.Main!.Transform.SetPositionAndRotation(middle - Vector3.Transform(Vector3.UnitZ, turn) * radius * 2.5f, turn);
     }
 
     public SceneObject Add(Template template, Vector3 at)
     {
-        var copy = Exhibit.ShowBare(template.Root, at);
+        var copy = GalleryItem.ShowBare(template.Root, at);
         copy.Active = true;
         copy.Get<Particles>()?.Play();
         _shown.Add(copy);
@@ -52,13 +52,13 @@ public sealed class Showroom : Component, IUpdate
         }
     }
 
-    private void Turn(SceneObject shown) => shown.Transform.Rotation = Turning.FromAngles(new Vector3(0, _yaw, 0));
+    private void Turn(SceneObject shown) => shown.Transform.Rotation = Rotations.FromAngles(new Vector3(0, _yaw, 0));
 
     /// <summary>Around everything that can be seen; effects need room.</summary>
     private static (Vector3 Middle, float Radius) Ball(SceneObject shown)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-        foreach (var part in shown.GetAllBelow<MeshPart>())
+        foreach (var part in shown.GetAllInChildren<MeshPart>())
             if (part.Kind?.Mesh.Data is { } mesh)
                 foreach (var corner in (ReadOnlySpan<Vector3>)[mesh.Low, mesh.High])
                 {

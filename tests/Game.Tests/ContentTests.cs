@@ -19,8 +19,8 @@ public sealed class ContentTests
     {
         using var host = new HeadlessHost();
         foreach (var name in Content.Names<Template>())
-            foreach (var part in Content.Load<Template>(name)!.Root.GetAllBelow<MeshPart>(inactiveToo: true))
+            foreach (var part in Content.Load<Template>(name)!.Root.GetAllInChildren<MeshPart>(inactiveToo: true))
                 if (part.Mesh is { } mesh)
-                    Assert.NotEmpty(mesh.Painted(part.GetAbove<Palette>()?.Colours ?? mesh.Palette).Data.Indices);
+                    Assert.NotEmpty(mesh.Painted(part.GetInParents<Palette>()?.Colours ?? mesh.Palette).Data.Indices);
     }
 }

@@ -42,7 +42,7 @@ for (var i = 0; i < args.Length; i += 2)
 if (pictures != null && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
-var figures = new Figures();
-new Evening(seed, minutes, sitting, pictures, tellsMinutes, figures).Play();
+var figures = new PlayStats();
+new PlaySession(seed, minutes, sitting, pictures, tellsMinutes, figures).Play();
 figures.Print();
 return figures is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;

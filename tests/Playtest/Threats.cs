@@ -12,7 +12,7 @@ namespace Playtest;
 /// <summary>What the player sees around the hero at one moment: monsters, shots and burning ground.</summary>
 internal sealed class Threats
 {
-    public const float Sight = 12;
+    public const float ViewDistance = 12;
 
     private readonly List<Vector2> _monsters = [], _zones = [];
     private readonly List<(Vector2 Place, Vector2 Way)> _shots = [];
@@ -25,7 +25,7 @@ internal sealed class Threats
         var seen = new Threats();
         var place = hero.Transform.Position;
         foreach (var enemy in EnemiesManager.Instance.Enemies)
-            if (enemy.IsAlive && Vector3.Distance(enemy.Transform.Position, place) < Sight)
+            if (enemy.IsAlive && Vector3.Distance(enemy.Transform.Position, place) < ViewDistance)
                 seen.Add(enemy, place);
         foreach (var shot in Scenes.FindAll<ProjectileController>())
             if (shot.Object.Layer != Layers.PlayerProjectileLayer && shot.Object.Layer != Layers.CollisionWithEnemy)
@@ -57,7 +57,7 @@ internal sealed class Threats
         _monsters.Add(Flat(enemy.Transform.Position));
         var way = enemy.Transform.Position - hero;
         if ((Target == null || way.Length() < Vector3.Distance(Target.Transform.Position, hero)) &&
-            !Physics.Ray(hero with { Y = 0.8f }, Turning.Direction(way with { Y = 0 }), way.Length(), out _, LayerMask.Of("Obstacle", "Frame")))
+            !Physics.Ray(hero with { Y = 0.8f }, Rotations.SafeNormalize(way with { Y = 0 }), way.Length(), out _, LayerMask.Of("Obstacle", "Frame")))
             Target = enemy;
     }
 

@@ -43,7 +43,7 @@ public sealed partial class Animator
         if (before == null)
             return;
         foreach (var name in before.ParameterNames)
-            if (machine.Knows(name))
+            if (machine.HasParameter(name))
                 _values[machine.Find(name)] = old[before.Find(name)];
     }
 

@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 public sealed partial class Animator
 {
     // Animators have their turns one after another, so these serve all of them.
-    private static readonly float[] Weights = new float[StateMachine.MostBlends];
+    private static readonly float[] Weights = new float[StateMachine.MaxBlends];
     private static PartPose[] _pose = new PartPose[64];
 
     private PosedParts? _parts;
@@ -51,7 +51,7 @@ public sealed partial class Animator
             _mixLeft -= step;
             var t = Ease.SineInOut.At(Math.Clamp(1 - _mixLeft / _mixTime, 0, 1));
             for (var i = 0; i < _before.Length; i++)
-                PartPose.Mix(_before[i], _pose[i], t, out _pose[i]);
+                PartPose.Lerp(_before[i], _pose[i], t, out _pose[i]);
         }
         for (var i = 0; i < _before.Length; i++)
             _parts!.Pose(i, _pose[i]);
@@ -64,7 +64,7 @@ public sealed partial class Animator
         var t = clip.Tracks.Find((float)_phase, out var before, out var after);
         for (var i = 0; i < before.Length; i++)
         {
-            PartPose.Mix(before[i], after[i], t, out var pose);
+            PartPose.Lerp(before[i], after[i], t, out var pose);
             _parts!.Pose(blend.Places[i], pose);
         }
         ShowSwitches(clip);
@@ -78,7 +78,7 @@ public sealed partial class Animator
         {
             var t = Ease.SineInOut.At(Math.Clamp(1 - _mixLeft / _mixTime, 0, 1));
             for (var i = 0; i < _before.Length; i++)
-                PartPose.Mix(_before[i], _pose[i], t, out _before[i]);
+                PartPose.Lerp(_before[i], _pose[i], t, out _before[i]);
         }
         else
             _pose.AsSpan(0, _before.Length).CopyTo(_before);
@@ -108,12 +108,12 @@ public sealed partial class Animator
             var places = state.Blends[b].Places;
             for (var i = 0; i < places.Length; i++)
             {
-                PartPose.Mix(before[i], after[i], t, out var pose);
+                PartPose.Lerp(before[i], after[i], t, out var pose);
                 ref var place = ref _pose[places[i]];
                 if (total <= weight)
                     place = pose;
                 else
-                    PartPose.Mix(place, pose, weight / total, out place);
+                    PartPose.Lerp(place, pose, weight / total, out place);
             }
         }
     }

@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// Cues reach the <see cref="IClipEvents"/> on this object, else on the nearest one above that has any, wherever the figure is
 /// and whether it is drawn or not.
 /// </remarks>
-public sealed partial class Animator : Component, IInLine
+public sealed partial class Animator : Component, IUpdateListItem
 {
     private const double Hair = 1e-5;
 
@@ -45,7 +45,7 @@ public sealed partial class Animator : Component, IInLine
 
     public IReadOnlyList<Clip> Clips => Machine?.Clips ?? [];
 
-    int IInLine.Place { get; set; } = -1;
+    int IUpdateListItem.ListIndex { get; set; } = -1;
 
     /// <summary>Jumps to a state, without mixing unless told so.</summary>
     public void Play(string state, float mix = 0)
@@ -60,12 +60,12 @@ public sealed partial class Animator : Component, IInLine
     {
         _clock = RealTime ? Clock.Real : Clock;
         Begin();
-        Runtime.Current.Animators.Join(this);
+        Runtime.Current.Animators.Add(this);
     }
 
     private protected override void EngineDisabled()
     {
-        Runtime.Current.Animators.Leave(this);
+        Runtime.Current.Animators.Remove(this);
         DropTriggers();
         _entries++;
     }
@@ -82,7 +82,7 @@ public sealed partial class Animator : Component, IInLine
         ShowPose();
     }
 
-    void IInLine.TakeTurn()
+    void IUpdateListItem.Tick()
     {
         var step = _clock.Delta * Speed;
         if (step <= 0 || _state == null)
@@ -112,7 +112,7 @@ public sealed partial class Animator : Component, IInLine
             _mixLeft = 0;
         // The stride goes on when arms take over from the whole figure, and back.
         var (before, phase) = (_state, _phase);
-        _phase = before?.Below == state ? _phaseBelow : state.Scatter ? Dice.Between(0, 1f) : 0;
+        _phase = before?.Below == state ? _phaseBelow : state.Scatter ? VisualRandom.Range(0, 1f) : 0;
         if (state.Below != null && before?.Below != state.Below)
             _phaseBelow = before == state.Below ? phase : 0;
         _state = state;
@@ -120,7 +120,7 @@ public sealed partial class Animator : Component, IInLine
         _entries++;
     }
 
-    private bool Decide() => TakeWay(Machine!.FromAny) || TakeWay(_state!.Ways);
+    private bool Decide() => TakeWay(Machine!.FromAny) || TakeWay(_state!.Transitions);
 
     private bool TakeWay(StateMachine.Transition[] ways)
     {
@@ -183,7 +183,7 @@ public sealed partial class Animator : Component, IInLine
             return;
         _saidEnd = true;
         if (state.End.Length > 0)
-            _events.Tell(state.End, "");
+            _events.Raise(state.End, "");
     }
 
     /// <summary>The cues of the clip that weighs most, after one phase and up to another. A clip that is abandoned meanwhile falls silent.</summary>
@@ -196,7 +196,7 @@ public sealed partial class Animator : Component, IInLine
         {
             var at = cues[i].At / clip.Length;
             if (at > from + Hair && at <= to + Hair)
-                _events.Tell(cues[i].Name, cues[i].Text);
+                _events.Raise(cues[i].Name, cues[i].Text);
         }
     }
 }

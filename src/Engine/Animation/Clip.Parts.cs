@@ -11,16 +11,16 @@ public sealed partial class Clip
         /// <summary>The name of an object below the one that plays the clip; empty for that one itself.</summary>
         public string Part { get; set; } = "";
 
-        public Keys? Position { get; set; }
-        public Keys? Rotation { get; set; }
+        public Keyframes? Position { get; set; }
+        public Keyframes? Rotation { get; set; }
 
         /// <summary>Multiplies the part's own size.</summary>
-        public Keys? Scale { get; set; }
+        public Keyframes? Scale { get; set; }
 
         /// <summary>1 shows the part, 0 hides it.</summary>
-        public Keys? Active { get; set; }
+        public Keyframes? Active { get; set; }
 
-        public Keys? Alpha { get; set; }
+        public Keyframes? Alpha { get; set; }
     }
 
     /// <summary>A part that swings to and fro, with no need for keys: walking, breathing, hovering.</summary>

@@ -6,7 +6,7 @@ internal sealed class ClipEvents(Component player)
     private readonly List<IClipEvents> _listeners = [];
 
     /// <summary>Those on the player's object, else on the nearest one above that has any.</summary>
-    public void Tell(string name, string text)
+    public void Raise(string name, string text)
     {
         _listeners.Clear();
         for (var o = player.Object; o != null && _listeners.Count == 0; o = o.Parent)

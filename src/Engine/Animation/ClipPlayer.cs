@@ -1,7 +1,7 @@
 namespace Embermoor.Engine;
 
 /// <summary>Plays single clips on the parts below its object, without a state machine.</summary>
-public sealed class ClipPlayer : Component, IInLine
+public sealed class ClipPlayer : Component, IUpdateListItem
 {
     private readonly ClipEvents _events;
     private Clock _clock = null!;
@@ -22,7 +22,7 @@ public sealed class ClipPlayer : Component, IInLine
     public float Speed { get; set; } = 1;
     public bool IsPlaying => _clip != null;
 
-    int IInLine.Place { get; set; } = -1;
+    int IUpdateListItem.ListIndex { get; set; } = -1;
 
     /// <summary>
     /// Plays a clip from its start. The call comes at its end, or in the next frame when nothing can be played; not after
@@ -46,7 +46,7 @@ public sealed class ClipPlayer : Component, IInLine
     public void Stop()
     {
         (_clip, _whenDone) = (null, null);
-        Runtime.Current.Animators.Leave(this);
+        Runtime.Current.Animators.Remove(this);
     }
 
     private protected override void EngineEnabled()
@@ -67,10 +67,10 @@ public sealed class ClipPlayer : Component, IInLine
             _parts = new PosedParts(Object, _names);
         }
         (_clip, _whenDone, _time) = (clip, whenDone, -1);
-        Runtime.Current.Animators.Join(this);
+        Runtime.Current.Animators.Add(this);
     }
 
-    void IInLine.TakeTurn()
+    void IUpdateListItem.Tick()
     {
         var clip = _clip!;
         var step = _clock.Delta * Speed;
@@ -109,7 +109,7 @@ public sealed class ClipPlayer : Component, IInLine
     {
         foreach (var cue in clip.Cues)
             if (_clip == clip && cue.At > from + 1e-4 && cue.At <= to + 1e-4)
-                _events.Tell(cue.Name, cue.Text);
+                _events.Raise(cue.Name, cue.Text);
     }
 
     private void Show(Clip clip, float phase)
@@ -117,7 +117,7 @@ public sealed class ClipPlayer : Component, IInLine
         var t = clip.Tracks.Find(phase, out var before, out var after);
         for (var i = 0; i < before.Length; i++)
         {
-            PartPose.Mix(before[i], after[i], t, out var pose);
+            PartPose.Lerp(before[i], after[i], t, out var pose);
             _parts!.Pose(Array.IndexOf(_names, clip.Tracks.Parts[i]), pose);
         }
         foreach (var motion in clip.Tracks.Switches)

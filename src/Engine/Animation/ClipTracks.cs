@@ -11,7 +11,7 @@ internal struct PartPose
     public Vector3 Position;
     public Vector3 Scale;
 
-    public static void Mix(in PartPose a, in PartPose b, float t, out PartPose result)
+    public static void Lerp(in PartPose a, in PartPose b, float t, out PartPose result)
     {
         var (from, to) = (a.Rotation.AsVector4(), b.Rotation.AsVector4());
         var turn = from * (1 - t) + to * (Vector4.Dot(from, to) < 0 ? -t : t);
@@ -74,6 +74,6 @@ internal sealed class ClipTracks
             angles += wave.Rotation * swing;
             scale *= Vector3.One + wave.Scale * swing;
         }
-        return new PartPose { Position = position, Rotation = Turning.FromAngles(angles), Scale = scale };
+        return new PartPose { Position = position, Rotation = Rotations.FromAngles(angles), Scale = scale };
     }
 }

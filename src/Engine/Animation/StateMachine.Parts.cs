@@ -32,7 +32,7 @@ public sealed partial class StateMachine
         internal State? Below { get; set; }
         internal int SpeedParameter { get; set; }
         internal int[] ByParameters { get; set; } = [];
-        internal Transition[] Ways { get; set; } = [];
+        internal Transition[] Transitions { get; set; } = [];
         internal bool Loops => Blends.Count > 0 && Blends[0].Clip is { Loop: true };
     }
 

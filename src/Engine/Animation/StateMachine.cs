@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 /// <summary>Which clips an <see cref="Animator"/> plays, and what leads from one to the next.</summary>
 public sealed partial class StateMachine : Asset
 {
-    internal const int MostBlends = 16;
+    internal const int MaxBlends = 16;
 
     private readonly HashSet<string> _missing = [];
     private Dictionary<string, int>? _numbers;
@@ -50,7 +50,7 @@ public sealed partial class StateMachine : Asset
         Transitions.ForEach(Prepare);
         FromAny = [.. Transitions.Where(t => t.From.Count == 0)];
         foreach (var state in States)
-            state.Ways = [.. Transitions.Where(t => t.From.Contains(state.Name))];
+            state.Transitions = [.. Transitions.Where(t => t.From.Contains(state.Name))];
         return this;
     }
 
@@ -65,8 +65,8 @@ public sealed partial class StateMachine : Asset
             blend.Clip = Swaps.FindLast(swap => swap.Clip == blend.Clip)?.With ?? blend.Clip;
         if (state.Blends.Count > 1 && state.ByParameters.Length is not (1 or 2))
             throw new FormatException($"one or two parameters to blend by in the state {state.Name}");
-        if (state.Blends.Count > MostBlends)
-            throw new FormatException($"at most {MostBlends} clips in the state {state.Name}");
+        if (state.Blends.Count > MaxBlends)
+            throw new FormatException($"at most {MaxBlends} clips in the state {state.Name}");
     }
 
     private void Prepare(Transition transition)
@@ -95,7 +95,7 @@ public sealed partial class StateMachine : Asset
         return -1;
     }
 
-    internal bool Knows(string parameter) => _numbers!.ContainsKey(parameter);
+    internal bool HasParameter(string parameter) => _numbers!.ContainsKey(parameter);
     internal IEnumerable<string> ParameterNames => _numbers!.Keys;
     internal State? FindState(string name) => States.Find(s => s.Name == name);
 

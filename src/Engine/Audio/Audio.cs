@@ -18,16 +18,16 @@ public static class Audio
     public static AudioGroup Battle { get; } = new("BattleVolume");
 
     /// <summary>False without a sound device; everything else is the same then.</summary>
-    public static bool IsHeard => _device is not SilentDevice;
+    public static bool HasDevice => _device is not SilentDevice;
 
     public static AudioGroup Group(string name) =>
         name == Music.Name ? Music : name == Interface.Name ? Interface : name == Battle.Name ? Battle
         : throw new ArgumentException($"There is no audio group \"{name}\".");
 
-    public static Voice Play(Recording recording, AudioGroup group, float volume = 1, float pitch = 1, bool loop = false)
+    public static Voice Play(AudioAsset recording, AudioGroup group, float volume = 1, float pitch = 1, bool loop = false)
     {
         var sound = Ended.Count > 0 ? Ended.Pop() : new PlayingSound();
-        sound.Recording = recording;
+        sound.Asset = recording;
         sound.Group = group;
         sound.Volume = volume / (1 + MakeRoomFor(recording));
         sound.Pitch = pitch;
@@ -81,22 +81,22 @@ public static class Audio
     internal static void End(PlayingSound sound)
     {
         _device.End(sound);
-        sound.Run++;
+        sound.Generation++;
         // Music is large, and may be needed no more.
-        sound.Recording = null!;
+        sound.Asset = null!;
         Playing.Remove(sound);
         Ended.Push(sound);
     }
 
     /// <summary>Returns how many of the same have only just begun.</summary>
-    private static int MakeRoomFor(Recording recording)
+    private static int MakeRoomFor(AudioAsset recording)
     {
         PlayingSound? oldest = null;
         var count = 0;
         var justBegun = 0;
         foreach (var sound in Playing)
         {
-            if (sound.Recording != recording || sound.Loops)
+            if (sound.Asset != recording || sound.Loops)
                 continue;
             oldest ??= sound;
             count++;

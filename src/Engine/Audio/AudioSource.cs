@@ -9,11 +9,11 @@ public sealed class AudioSource : Component
     private float _volume = 1;
     private float _pitch = 1;
 
-    public Recording? Sound { get; set; }
+    public AudioAsset? Sound { get; set; }
     public bool Loops { get; set; }
 
     /// <summary>Starts whenever the source becomes live.</summary>
-    public bool PlaysAtOnce { get; set; }
+    public bool PlayOnEnable { get; set; }
 
     /// <summary>Name of an audio group.</summary>
     public string Group
@@ -28,7 +28,7 @@ public sealed class AudioSource : Component
         set => _own.SetVolume(_volume = value);
     }
 
-    /// <summary>Also speeds up. What <see cref="PlayOnce"/> began keeps the pitch it began with.</summary>
+    /// <summary>Also speeds up. What <see cref="PlayOneShot"/> began keeps the pitch it began with.</summary>
     public float Pitch
     {
         get => _pitch;
@@ -51,7 +51,7 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Plays a sound over whatever plays.</summary>
-    public void PlayOnce(Recording? sound, float volume = 1)
+    public void PlayOneShot(AudioAsset? sound, float volume = 1)
     {
         if (!IsLive || sound == null)
             return;
@@ -69,7 +69,7 @@ public sealed class AudioSource : Component
 
     protected override void OnEnabled()
     {
-        if (PlaysAtOnce)
+        if (PlayOnEnable)
             Play();
     }
 

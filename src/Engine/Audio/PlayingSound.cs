@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 /// <summary>What a device needs to know of a sound that plays. Used again for another sound once it has ended.</summary>
 internal sealed class PlayingSound
 {
-    public Recording Recording = null!;
+    public AudioAsset Asset = null!;
     public AudioGroup Group = null!;
     public bool Loops;
     public float Volume;
@@ -12,7 +12,7 @@ internal sealed class PlayingSound
     public float Length;
 
     /// <summary>Counts up whenever it ends, so that old voices notice.</summary>
-    public int Run;
+    public int Generation;
 
     /// <summary>The device's side of it.</summary>
     public SoundOutput? Output;

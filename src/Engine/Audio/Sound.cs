@@ -1,7 +1,7 @@
 namespace Embermoor.Engine;
 
 /// <summary>A short sound, described by its tones.</summary>
-public sealed class Sound : Recording
+public sealed class Sound : AudioAsset
 {
     public List<Tone> Tones { get; set; } = [];
 
@@ -16,12 +16,12 @@ public sealed class Sound : Recording
 
     internal override int Channels => 1;
 
-    private float RingLength => (Tones.Count == 0 ? 0 : Tones.Max(tone => tone.Length)) + Hall.LengthOf(Room);
+    private float RingLength => (Tones.Count == 0 ? 0 : Tones.Max(tone => tone.Length)) + Reverb.LengthOf(Room);
 
     /// <summary>Ready by the time it is first played.</summary>
     protected internal override void OnLoaded()
     {
-        if (Audio.IsHeard)
+        if (Audio.HasDevice)
             _ = Samples;
     }
 
@@ -32,12 +32,12 @@ public sealed class Sound : Recording
             Synth.Add(tone, sound);
         if (Room > 0)
             AddRoom(sound);
-        return Loudness.Level(LoopLength > 0 ? Wrap(sound) : sound, Volume);
+        return Loudness.Normalize(LoopLength > 0 ? Wrap(sound) : sound, Volume);
     }
 
     private void AddRoom(float[] sound)
     {
-        var room = new Hall(Room);
+        var room = new Reverb(Room);
         var fade = Synth.Rate / 10;
         for (var i = 0; i < sound.Length; i++)
             sound[i] += room.Next(sound[i]) * RoomVolume * Math.Min(1, (sound.Length - 1 - i) / (float)fade);

@@ -6,9 +6,9 @@ public readonly record struct Voice
     private readonly PlayingSound? _sound;
     private readonly int _run;
 
-    internal Voice(PlayingSound sound) => (_sound, _run) = (sound, sound.Run);
+    internal Voice(PlayingSound sound) => (_sound, _run) = (sound, sound.Generation);
 
-    public bool IsPlaying => _sound?.Run == _run;
+    public bool IsPlaying => _sound?.Generation == _run;
 
     /// <summary>Seconds from the sound's beginning; 0 when it has ended.</summary>
     public float Position => IsPlaying ? _sound!.Position : 0;

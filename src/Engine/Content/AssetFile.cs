@@ -37,7 +37,7 @@ internal sealed class AssetFile
     public Type? KnownKind => _kind ??= System.IO.Path.GetExtension(Path) switch
     {
         ".xml" => KindOf(PeekRoot()),
-        ".svg" => typeof(Picture),
+        ".svg" => typeof(VectorImage),
         ".ttf" or ".otf" => typeof(Font),
         _ => typeof(string),
     };

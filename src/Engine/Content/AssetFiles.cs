@@ -27,7 +27,7 @@ internal sealed class AssetFiles
     public List<AssetFile> Named(string name) => _byName.GetValueOrDefault(name, None);
 
     /// <summary>The pictures that lie together in a folder.</summary>
-    public List<AssetFile> PicturesIn(string folder) => _pictures.GetValueOrDefault(folder, None);
+    public List<AssetFile> ImagesIn(string folder) => _pictures.GetValueOrDefault(folder, None);
 
     /// <summary>Reads a file and all that it refers to. On any thread.</summary>
     public void Prepare(string name) => Prepare(name, []);

@@ -5,12 +5,12 @@ namespace Embermoor.Engine;
 public sealed class Bundle
 {
     private readonly ArchiveSource _source;
-    private readonly Library _library;
+    private readonly AssetLibrary _library;
 
     private Bundle(ArchiveSource source)
     {
         _source = source;
-        _library = new Library(new AssetFiles(source), behind: Runtime.Current.Library);
+        _library = new AssetLibrary(new AssetFiles(source), behind: Runtime.Current.Library);
         Runtime.Current.Bundles.Add(this);
     }
 

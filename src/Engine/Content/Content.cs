@@ -25,10 +25,10 @@ public static class Content
     {
         await Background.Run(() => Files.Prepare(name));
         var loaded = Load<T>(name);
-        if (!Runtime.Current.Drawn.IsShown)
+        if (!Runtime.Current.DrawSources.IsShown)
             return loaded;
         var root = (loaded as Template)?.Root ?? (loaded as Component)?.Object;
-        var meshes = root?.GetAllBelow<MeshPart>(inactiveToo: true).Select(part => part.Kind?.Mesh).OfType<Mesh>().ToList() ?? [];
+        var meshes = root?.GetAllInChildren<MeshPart>(inactiveToo: true).Select(part => part.Kind?.Mesh).OfType<Mesh>().ToList() ?? [];
         if (meshes.Count > 0)
             await Task.Run(() => meshes.ForEach(mesh => _ = mesh.Data));
         return loaded;
@@ -57,7 +57,7 @@ public static class Content
     public static Task ReleaseUnused()
     {
         // At once: it is called behind a loading screen, and nothing can keep it from ending.
-        Runtime.Current.Drawn.ReleaseUnused();
+        Runtime.Current.DrawSources.ReleaseUnused();
         Runtime.Current.Library.ReleaseUnused();
         return Task.CompletedTask;
     }

@@ -49,23 +49,23 @@ internal static class Copier
     {
         var copy = new SceneObject(original.Name, original.Transform is Rectangle) { Tag = original.Tag, Layer = original.Layer, Active = original.Active };
         copy.Transform.CopyLocalFrom(original.Transform);
-        original.Twin = copy;
+        original.Clone = copy;
         Objects.Add(original);
         var components = original.ComponentList;
         for (var i = 0; i < components.Count; i++)
         {
             var component = components[i];
-            if (component.IsDoomed)
+            if (component.IsPendingDestroy)
                 continue;
             component.CopyPlan ??= CopyPlan.Of(component.GetType());
-            component.Twin = (Component)component.CopyPlan.Make();
-            component.Twin.CopyPlan = component.CopyPlan;
+            component.Clone = (Component)component.CopyPlan.Make();
+            component.Clone.CopyPlan = component.CopyPlan;
             Parts.Add(component);
-            copy.Add(component.Twin);
+            copy.Add(component.Clone);
         }
         var children = original.ChildList;
         for (var i = 0; i < children.Count; i++)
-            if (!children[i].IsDoomedItself)
+            if (!children[i].IsPendingDestroySelf)
                 Build(children[i]).Attach(copy, null);
         return copy;
     }
@@ -74,15 +74,15 @@ internal static class Copier
     {
         var end = Parts.Count;
         for (var i = first; i < end; i++)
-            Parts[i].CopyPlan!.CopyMembers(Parts[i], Parts[i].Twin!);
+            Parts[i].CopyPlan!.CopyMembers(Parts[i], Parts[i].Clone!);
     }
 
     private static void Forget(int firstObject, int firstPart)
     {
         for (var i = firstObject; i < Objects.Count; i++)
-            Objects[i].Twin = null;
+            Objects[i].Clone = null;
         for (var i = firstPart; i < Parts.Count; i++)
-            Parts[i].Twin = null;
+            Parts[i].Clone = null;
         Objects.RemoveRange(firstObject, Objects.Count - firstObject);
         Parts.RemoveRange(firstPart, Parts.Count - firstPart);
     }
@@ -93,15 +93,15 @@ internal static class Copier
         null or string or Asset => value,
         SceneObject o => Object(o),
         Component component => Component(component),
-        Transform transform => transform.Object.Twin?.Transform ?? transform,
+        Transform transform => transform.Object.Clone?.Transform ?? transform,
         Array array when array.GetType().GetElementType()!.IsValueType => array.Clone(),
         Array array => Items(array, (IList)array.Clone()),
         IList list => Items(list, (IList)Activator.CreateInstance(list.GetType())!),
         _ => Other(value),
     };
 
-    public static SceneObject? Object(SceneObject? o) => o?.Twin ?? o;
-    public static Component? Component(Component? component) => component?.Twin ?? component;
+    public static SceneObject? Object(SceneObject? o) => o?.Clone ?? o;
+    public static Component? Component(Component? component) => component?.Clone ?? component;
 
     public static List<T>? List<T>(List<T>? list)
     {

@@ -59,7 +59,7 @@ public static class Device
     public static Action? LowMemory { get; set; }
 
     /// <summary>Accepted; a desktop decides itself when to dim.</summary>
-    public static bool NeverDims { get; set; }
+    public static bool KeepScreenOn { get; set; }
 
     /// <summary>What was copied last by <see cref="CopyText"/>, and the address opened last.</summary>
     public static string CopiedText { get; private set; } = "";
@@ -128,7 +128,7 @@ public static class Device
         WindowPixels = new Vector2(1280, 720);
         Dpi = 96;
         LowMemory = null;
-        NeverDims = false;
+        KeepScreenOn = false;
         CopiedText = OpenedAddress = "";
         _clipboard = null;
         _browser = null;
@@ -161,7 +161,7 @@ public static class Device
             id = Guid.NewGuid().ToString("N");
             SafeFile.TryWrite(path, System.Text.Encoding.ASCII.GetBytes(id));
         }
-        Log.Hide(id);
+        Log.Redact(id);
         return id;
     }
 }

@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 /// <summary>The light that comes from everywhere, and the mist. The one that was switched on last holds.</summary>
 public sealed class Atmosphere : Component
 {
-    internal static readonly Atmosphere Usual = new();
+    internal static readonly Atmosphere Default = new();
 
     /// <summary>Light from above and from below.</summary>
     public Colour Sky { get; set; } = new(0.55f, 0.57f, 0.72f);
@@ -19,6 +19,6 @@ public sealed class Atmosphere : Component
     /// <summary>Where nothing is.</summary>
     public Colour Backdrop { get; set; } = new(0.28f, 0.31f, 0.42f);
 
-    private protected override void EngineEnabled() => Runtime.Current.Drawn.Weather.Add(this);
-    private protected override void EngineDisabled() => Runtime.Current.Drawn.Weather.Remove(this);
+    private protected override void EngineEnabled() => Runtime.Current.DrawSources.Atmospheres.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.DrawSources.Atmospheres.Remove(this);
 }

@@ -12,7 +12,7 @@ public readonly record struct ViewRay(Vector3 From, Vector3 Direction)
 /// <summary>Sees the world along its forward direction. Everything on the screen is in screen units.</summary>
 public sealed class Camera : Component
 {
-    private Blended _place;
+    private InterpolatedMatrix _place;
 
     /// <summary>The height of the view in degrees.</summary>
     public float FieldOfView { get; set; } = 44;
@@ -44,7 +44,7 @@ public sealed class Camera : Component
     public Vector4 Area { get; set; } = new(0, 0, 1, 1);
 
     /// <summary>The camera that shows the world, or null.</summary>
-    public static Camera? Main => Runtime.Current.Drawn.Cameras is [var first, ..] ? first : null;
+    public static Camera? Main => Runtime.Current.DrawSources.Cameras is [var first, ..] ? first : null;
 
     internal View View => new(this, Transform.Position, Transform.Rotation, Screen.Width);
 
@@ -55,8 +55,8 @@ public sealed class Camera : Component
         return new View(this, place.Translation, Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(place)), Screen.Width);
     }
 
-    internal void Remember() =>
-        _place.Remember(Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position });
+    internal void RecordTransform() =>
+        _place.Record(Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position });
 
     /// <summary>Where a point of the world is on the screen.</summary>
     public Vector2 ToScreen(Vector3 point)
@@ -79,12 +79,12 @@ public sealed class Camera : Component
 
     private protected override void EngineEnabled()
     {
-        var cameras = Runtime.Current.Drawn.Cameras;
+        var cameras = Runtime.Current.DrawSources.Cameras;
         var at = cameras.FindIndex(c => c.Order > Order);
         cameras.Insert(at < 0 ? cameras.Count : at, this);
-        _place.Begin();
-        Remember();
+        _place.Reset();
+        RecordTransform();
     }
 
-    private protected override void EngineDisabled() => Runtime.Current.Drawn.Cameras.Remove(this);
+    private protected override void EngineDisabled() => Runtime.Current.DrawSources.Cameras.Remove(this);
 }

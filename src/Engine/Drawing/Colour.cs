@@ -14,9 +14,9 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
 
     public Colour WithAlpha(float alpha) => this with { A = alpha };
 
-    public Colour Times(Colour other) => new(R * other.R, G * other.G, B * other.B, A * other.A);
+    public Colour Multiply(Colour other) => new(R * other.R, G * other.G, B * other.B, A * other.A);
 
-    public static Colour Mix(Colour a, Colour b, float t)
+    public static Colour Lerp(Colour a, Colour b, float t)
     {
         t = Math.Clamp(t, 0, 1);
         return new Colour(a.R + (b.R - a.R) * t, a.G + (b.G - a.G) * t, a.B + (b.B - a.B) * t, a.A + (b.A - a.A) * t);

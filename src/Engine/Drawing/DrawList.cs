@@ -9,9 +9,9 @@ namespace Embermoor.Engine;
 /// </summary>
 internal sealed class DrawList
 {
-    public readonly record struct Entry(MeshBatch Batch, int First, int Whole, int Fading, int Casting)
+    public readonly record struct Entry(MeshBatch Batch, int First, int Opaque, int Fading, int Casting)
     {
-        public int Seen => Whole + Fading;
+        public int Visible => Opaque + Fading;
     }
 
     private readonly List<Matrix4x4> _fading = [], _casting = [];
@@ -19,22 +19,22 @@ internal sealed class DrawList
     private int _count;
 
     public List<Entry> Entries { get; } = [];
-    public ReadOnlySpan<Matrix4x4> Places => _places.AsSpan(0, _count);
+    public ReadOnlySpan<Matrix4x4> Matrices => _places.AsSpan(0, _count);
 
     /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
     public void Build(DrawSources drawn, in View view, Camera camera, float blend)
     {
         Entries.Clear();
         _count = 0;
-        var sight = new Sight(view.Point.Eye, camera.Subject);
+        var sight = new OcclusionFade(view.Point.Eye, camera.Subject);
         foreach (var batch in drawn.Batches)
             if (!batch.IsEmpty)
                 Add(batch, view, batch.Kind is { Layer: MeshLayer.Solid, Line: false } ? sight : default, camera.Mask, blend);
     }
 
-    private void Add(MeshBatch batch, in View view, in Sight sight, LayerMask mask, float blend)
+    private void Add(MeshBatch batch, in View view, in OcclusionFade sight, LayerMask mask, float blend)
     {
-        Vector3 middle = batch.Middle;
+        Vector3 middle = batch.Centre;
         var radius = batch.Radius;
         var first = _count;
         _fading.Clear();
@@ -44,16 +44,16 @@ internal sealed class DrawList
             var part = batch.Parts[i];
             if (!mask.Contains(part.Object.Layer))
                 continue;
-            batch.PlaceOf(i, blend, out var place);
+            batch.MatrixOf(i, blend, out var place);
             var centre = Vector3.Transform(middle, place);
-            var size = radius * Longest(place);
+            var size = radius * MaxScale(place);
             var isSeen = view.Sees(centre, size);
             if (!isSeen && !(batch.Kind.CastsShadow && ThrowsShadow(view, centre, size)))
                 continue;
 
             var mark = part.Look?.Packed ?? Look.Plain;
             if (isSeen)
-                mark.W *= sight.Left(batch, place, centre, size);
+                mark.W *= sight.Opacity(batch, place, centre, size);
             (place.M14, place.M24, place.M34, place.M44) = (mark.X, mark.Y, mark.Z, mark.W);
             if (!isSeen)
                 _casting.Add(place);
@@ -62,8 +62,8 @@ internal sealed class DrawList
             else
                 Append(place);
         }
-        foreach (var square in batch.Squares)
-            if (mask.Contains(square.Layer) && ThrowsShadow(view, square.Middle, square.Radius))
+        foreach (var square in batch.Chunks)
+            if (mask.Contains(square.Layer) && ThrowsShadow(view, square.Centre, square.Radius))
                 Add(square, batch, view, sight, middle, radius);
 
         var whole = _count - first;
@@ -73,15 +73,15 @@ internal sealed class DrawList
             Entries.Add(new Entry(batch, first, whole, _fading.Count, _casting.Count));
     }
 
-    private void Add(StillSquare square, MeshBatch batch, in View view, in Sight sight, Vector3 middle, float radius)
+    private void Add(StaticChunk square, MeshBatch batch, in View view, in OcclusionFade sight, Vector3 middle, float radius)
     {
-        foreach (ref readonly var place in CollectionsMarshal.AsSpan(square.Places))
+        foreach (ref readonly var place in CollectionsMarshal.AsSpan(square.Matrices))
         {
             var centre = Vector3.Transform(middle, place);
-            var size = radius * Longest(place);
+            var size = radius * MaxScale(place);
             if (view.Sees(centre, size))
             {
-                var left = sight.Left(batch, place, centre, size);
+                var left = sight.Opacity(batch, place, centre, size);
                 if (left < 1)
                     _fading.Add(place with { M44 = left });
                 else
@@ -108,7 +108,7 @@ internal sealed class DrawList
             Append(place);
     }
 
-    internal static float Longest(in Matrix4x4 m) => MathF.Sqrt(MathF.Max(
+    internal static float MaxScale(in Matrix4x4 m) => MathF.Sqrt(MathF.Max(
         m.M11 * m.M11 + m.M12 * m.M12 + m.M13 * m.M13,
         MathF.Max(m.M21 * m.M21 + m.M22 * m.M22 + m.M23 * m.M23, m.M31 * m.M31 + m.M32 * m.M32 + m.M33 * m.M33)));
 }

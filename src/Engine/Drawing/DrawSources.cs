@@ -9,7 +9,7 @@ internal sealed class DrawSources
     public List<Camera> Cameras { get; } = [];
     public List<Lamp> Lamps { get; } = [];
     public List<MainLight> Lights { get; } = [];
-    public List<Atmosphere> Weather { get; } = [];
+    public List<Atmosphere> Atmospheres { get; } = [];
     public List<Ground> Grounds { get; } = [];
 
     /// <summary>What every shader sees.</summary>
@@ -21,7 +21,7 @@ internal sealed class DrawSources
     public bool IsShown { get; set; }
 
     /// <summary>How many windows want to see the world as a still.</summary>
-    public int Stills { get; set; }
+    public int BackdropRequests { get; set; }
 
     public int Quality { get; set; } = 1;
 
@@ -38,11 +38,11 @@ internal sealed class DrawSources
     public void ReleaseUnused() => Batches.RemoveAll(batch => batch.IsEmpty && _batches.Remove(batch.Kind));
 
     /// <summary>After each frame, so that pictures can show what lies between two of them.</summary>
-    public void Remember()
+    public void RecordTransforms()
     {
         foreach (var batch in Batches)
-            batch.Remember();
+            batch.RecordTransforms();
         foreach (var camera in Cameras)
-            camera.Remember();
+            camera.RecordTransform();
     }
 }

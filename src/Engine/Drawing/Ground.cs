@@ -28,7 +28,7 @@ public sealed class Ground : Component
     public List<GroundPatch> Clearings { get; set; } = [];
 
     /// <summary>The one that is drawn.</summary>
-    public static Ground? Current => Runtime.Current.Drawn.Grounds is [.., var last] ? last : null;
+    public static Ground? Current => Runtime.Current.DrawSources.Grounds is [.., var last] ? last : null;
 
     internal Texture Plan => _plan ??= GroundPaint.Plan((x, z) => At(x + Middle.X, z + Middle.Y), Seed, Width, (int)Math.Clamp(Width * 4, 64, 1024));
 
@@ -65,8 +65,8 @@ public sealed class Ground : Component
         return (path, paved);
     }
 
-    private protected override void EngineEnabled() => Runtime.Current.Drawn.Grounds.Add(this);
-    private protected override void EngineDisabled() => Runtime.Current.Drawn.Grounds.Remove(this);
+    private protected override void EngineEnabled() => Runtime.Current.DrawSources.Grounds.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.DrawSources.Grounds.Remove(this);
 }
 
 /// <summary>A path along a line, or a place with one point only.</summary>

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Strews grass, flowers and pebbles over the ground: little in the middles of fights, most at their edges.</summary>
-public sealed class GroundCover : StrewnCover
+/// <summary>Scatters grass, flowers and pebbles over the ground: sparse where fights happen, dense around them.</summary>
+public sealed class GroundCover : PlantScatter
 {
     /// <summary>How many there are.</summary>
     public int Count { get; set; } = 300;

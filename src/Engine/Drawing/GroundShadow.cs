@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A soft round blot on the ground, for whoever casts no real shadow: ghosts always, all others in the lowest quality.</summary>
+/// <summary>A blob shadow for objects that cast no real shadow: always for ghosts, for all others at the lowest quality.</summary>
 public sealed class GroundShadow : Component, IWorldQuads
 {
     private static readonly Colour Dark = new(0.05f, 0.05f, 0.1f, 0.75f);
@@ -19,7 +19,7 @@ public sealed class GroundShadow : Component, IWorldQuads
         if (Quality.HasShadows && !Always)
             return;
         var size = Radius * Transform.Scale.X;
-        QuadShape.Add(quads, QuadPicture.Of(EffectSprite.Shadow, null, 0), Transform.Position with { Y = 0.03f },
+        QuadShape.Add(quads, TextureRegion.Of(EffectSprite.Shadow, null, 0), Transform.Position with { Y = 0.03f },
             Vector3.UnitX * size, Vector3.UnitZ * size, Dark, 0);
     }
 

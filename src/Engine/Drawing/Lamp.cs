@@ -11,7 +11,7 @@ public sealed class Lamp : Component
     public float Flicker { get; set; }
 
     /// <summary>What is left of its strength while the effect on its object fades.</summary>
-    internal float Left { get; set; } = 1;
+    internal float Fade { get; set; } = 1;
 
     /// <summary>Half of what it throws, since the picture of all lamps holds twice what a colour can.</summary>
     internal Colour Shown
@@ -19,11 +19,11 @@ public sealed class Lamp : Component
         get
         {
             var t = Clock.Game.Seconds * 9 + Transform.Position.X * 3;
-            var strength = Strength * Left / 2 * (1 - Flicker * (0.5f + 0.3f * (float)Math.Sin(t) + 0.2f * (float)Math.Sin(t * 2.7)));
+            var strength = Strength * Fade / 2 * (1 - Flicker * (0.5f + 0.3f * (float)Math.Sin(t) + 0.2f * (float)Math.Sin(t * 2.7)));
             return new Colour(Colour.R * strength, Colour.G * strength, Colour.B * strength);
         }
     }
 
-    private protected override void EngineEnabled() => Runtime.Current.Drawn.Lamps.Add(this);
-    private protected override void EngineDisabled() => Runtime.Current.Drawn.Lamps.Remove(this);
+    private protected override void EngineEnabled() => Runtime.Current.DrawSources.Lamps.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.DrawSources.Lamps.Remove(this);
 }

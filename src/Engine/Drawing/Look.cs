@@ -99,7 +99,7 @@ public sealed class Look : Component
     private static Colour Over(Colour under, Colour over)
     {
         var alpha = over.A + under.A * (1 - over.A);
-        return alpha <= 0 ? Colour.Clear : Colour.Mix(under, over, over.A / alpha).WithAlpha(alpha);
+        return alpha <= 0 ? Colour.Clear : Colour.Lerp(under, over, over.A / alpha).WithAlpha(alpha);
     }
 
     /// <summary>Six bits for each of red, green, blue and strength: as much as a float holds exactly.</summary>

@@ -10,6 +10,6 @@ public sealed class MainLight : Component
     public Colour Colour { get; set; } = new(0.92f, 0.74f, 0.54f);
     public float Intensity { get; set; } = 1;
 
-    private protected override void EngineEnabled() => Runtime.Current.Drawn.Lights.Add(this);
-    private protected override void EngineDisabled() => Runtime.Current.Drawn.Lights.Remove(this);
+    private protected override void EngineEnabled() => Runtime.Current.DrawSources.Lights.Add(this);
+    private protected override void EngineDisabled() => Runtime.Current.DrawSources.Lights.Remove(this);
 }

@@ -21,29 +21,29 @@ public sealed class Material : Asset
     private readonly Dictionary<string, Texture> _pictures = [];
 
     /// <summary>Values that every shader sees under their names, as four numbers each.</summary>
-    public static Material Global => Runtime.Current.Drawn.Global;
+    public static Material Global => Runtime.Current.DrawSources.Global;
 
     /// <summary>Of its own colours: 1 is as painted.</summary>
     public float Glow
     {
-        get => Number(GlowPowerName, 1);
+        get => GetFloat(GlowPowerName, 1);
         set => Set(GlowPowerName, value);
     }
 
     /// <summary>Added to its own colours, as strongly as <see cref="Glow"/> says.</summary>
     public Colour GlowColour
     {
-        get => Colour(GlowColourName);
+        get => GetColour(GlowColourName);
         set => Set(GlowColourName, value);
     }
 
     public bool Has(string name) => _values.ContainsKey(name) || _pictures.ContainsKey(name);
 
-    public float Number(string name, float otherwise = 0) => _values.TryGetValue(name, out var value) ? value.X : otherwise;
-    public Vector4 Vector(string name, Vector4 otherwise = default) => _values.GetValueOrDefault(name, otherwise);
-    public Texture? Picture(string name) => _pictures.GetValueOrDefault(name);
+    public float GetFloat(string name, float otherwise = 0) => _values.TryGetValue(name, out var value) ? value.X : otherwise;
+    public Vector4 GetVector(string name, Vector4 otherwise = default) => _values.GetValueOrDefault(name, otherwise);
+    public Texture? GetTexture(string name) => _pictures.GetValueOrDefault(name);
 
-    public Colour Colour(string name, Colour otherwise = default) =>
+    public Colour GetColour(string name, Colour otherwise = default) =>
         _values.TryGetValue(name, out var value) ? new Colour(value.X, value.Y, value.Z, value.W) : otherwise;
 
     public void Set(string name, float value) => _values[name] = new Vector4(value);
@@ -64,5 +64,5 @@ public sealed class Material : Asset
     internal Dictionary<string, Vector4> Values => _values;
 
     /// <summary>The share of its own colours that a part shines with besides.</summary>
-    internal Vector3 Shine => Has(GlowColourName) ? GlowColour.Rgb * Glow : new Vector3((Glow - 1) * 0.25f);
+    internal Vector3 Emission => Has(GlowColourName) ? GlowColour.Rgb * Glow : new Vector3((Glow - 1) * 0.25f);
 }

@@ -8,18 +8,18 @@ internal readonly record struct MeshKind(Mesh Mesh, MeshLayer Layer, bool Line, 
 /// <summary>All live parts of one kind, with the places where they are shown.</summary>
 internal sealed class MeshBatch(MeshKind kind)
 {
-    private Blended[] _places = new Blended[4];
+    private InterpolatedMatrix[] _places = new InterpolatedMatrix[4];
 
     public MeshKind Kind { get; } = kind;
     public List<MeshPart> Parts { get; } = [];
 
     /// <summary>Copies that never move.</summary>
-    public List<StillSquare> Squares { get; } = [];
+    public List<StaticChunk> Chunks { get; } = [];
 
-    public bool IsEmpty => Parts.Count + Squares.Count == 0;
+    public bool IsEmpty => Parts.Count + Chunks.Count == 0;
 
     /// <summary>The ball around the mesh.</summary>
-    public Vector3 Middle => (Kind.Mesh.Data.Low + Kind.Mesh.Data.High) / 2;
+    public Vector3 Centre => (Kind.Mesh.Data.Low + Kind.Mesh.Data.High) / 2;
     public Vector3 HalfSize => (Kind.Mesh.Data.High - Kind.Mesh.Data.Low) / 2;
     public float Radius => (Kind.Mesh.Data.High - Kind.Mesh.Data.Low).Length() / 2;
 
@@ -30,7 +30,7 @@ internal sealed class MeshBatch(MeshKind kind)
         Parts.Add(part);
         if (Parts.Count > _places.Length)
             Array.Resize(ref _places, _places.Length * 2);
-        _places[part.Slot].Begin();
+        _places[part.Slot].Reset();
     }
 
     public void Remove(MeshPart part)
@@ -44,11 +44,11 @@ internal sealed class MeshBatch(MeshKind kind)
     }
 
     /// <summary>After each frame.</summary>
-    public void Remember()
+    public void RecordTransforms()
     {
         for (var i = 0; i < Parts.Count; i++)
-            _places[i].Remember(Parts[i].Transform.World);
+            _places[i].Record(Parts[i].Transform.World);
     }
 
-    public void PlaceOf(int slot, float blend, out Matrix4x4 place) => _places[slot].At(blend, out place);
+    public void MatrixOf(int slot, float blend, out Matrix4x4 place) => _places[slot].At(blend, out place);
 }

@@ -70,13 +70,13 @@ public sealed class MeshPart : Component
         Batch?.Remove(this);
         if (!IsLive || _mesh == null)
             return;
-        Look = GetAbove<Look>() is { Enabled: true } look ? look : null;
-        Runtime.Current.Drawn.BatchFor(Kind!.Value).Add(this);
+        Look = GetInParents<Look>() is { Enabled: true } look ? look : null;
+        Runtime.Current.DrawSources.BatchFor(Kind!.Value).Add(this);
     }
 
     /// <summary>With the colours of the palette that holds here. Null without a mesh.</summary>
     internal MeshKind? Kind => _mesh == null ? null : new MeshKind(
-        GetAbove<Palette>() is { Enabled: true, Colours: not "" } palette ? _mesh.Painted(palette.Colours) : _mesh, Layer, Line, CastsShadow, Material);
+        GetInParents<Palette>() is { Enabled: true, Colours: not "" } palette ? _mesh.Painted(palette.Colours) : _mesh, Layer, Line, CastsShadow, Material);
 
     internal static void JoinBelow(SceneObject root)
     {

@@ -8,8 +8,8 @@ public static class Quality
     /// <summary>The number of a name in <see cref="Names"/>.</summary>
     public static int Level
     {
-        get => Runtime.Current.Drawn.Quality;
-        set => Runtime.Current.Drawn.Quality = Math.Clamp(value, 0, Names.Count - 1);
+        get => Runtime.Current.DrawSources.Quality;
+        set => Runtime.Current.DrawSources.Quality = Math.Clamp(value, 0, Names.Count - 1);
     }
 
     /// <summary>The share of particles that is shown.</summary>

@@ -34,7 +34,7 @@ internal sealed class ScreenBatch
     public ReadOnlySpan<QuadBatch.Corner> Corners => _corners.AsSpan(0, Count * 4);
 
     /// <summary>Moves, turns and scales what is added from now on. Clips stay upright.</summary>
-    public Matrix3x2 Place { get; set; } = Matrix3x2.Identity;
+    public Matrix3x2 Matrix { get; set; } = Matrix3x2.Identity;
 
     public void Clear()
     {
@@ -42,7 +42,7 @@ internal sealed class ScreenBatch
         Runs.Clear();
         _clips.Clear();
         _clip = Clip.None;
-        Place = Matrix3x2.Identity;
+        Matrix = Matrix3x2.Identity;
     }
 
     /// <summary>Narrows the visible part until <see cref="PopClip"/>.</summary>
@@ -122,7 +122,7 @@ internal sealed class ScreenBatch
 
     private QuadBatch.Corner At(float x, float y, float u, float v, Vector4 colour, float grey) => new()
     {
-        Place = new Vector3(Vector2.Transform(new Vector2(x, y), Place), grey),
+        Position = new Vector3(Vector2.Transform(new Vector2(x, y), Matrix), grey),
         Texture = new Vector2(u, v),
         Colour = colour,
     };

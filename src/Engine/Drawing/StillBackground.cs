@@ -6,6 +6,6 @@ namespace Embermoor.Engine;
 /// </summary>
 public sealed class StillBackground : Component
 {
-    private protected override void EngineEnabled() => Runtime.Current.Drawn.Stills++;
-    private protected override void EngineDisabled() => Runtime.Current.Drawn.Stills--;
+    private protected override void EngineEnabled() => Runtime.Current.DrawSources.BackdropRequests++;
+    private protected override void EngineDisabled() => Runtime.Current.DrawSources.BackdropRequests--;
 }

@@ -11,7 +11,7 @@ public sealed class Texture(int width, int height, bool repeat = false, bool mip
     public bool Mipmaps { get; } = mipmaps;
     public byte[] Pixels { get; private set; } = new byte[width * height * 4];
 
-    /// <summary>Raise it after writing pixels, or call <see cref="Touch"/>.</summary>
+    /// <summary>Raise it after writing pixels, or call <see cref="MarkDirty"/>.</summary>
     public int Version { get; set; }
 
     /// <summary>What was written since the last upload, from <c>Left, Top</c> up to but without <c>Right, Bottom</c>. Empty: all of it counts.</summary>
@@ -26,7 +26,7 @@ public sealed class Texture(int width, int height, bool repeat = false, bool mip
     internal void Drop() => Pixels = [];
 
     /// <summary>Says that a rectangle of pixels was written.</summary>
-    public void Touch(int left, int top, int width, int height)
+    public void MarkDirty(int left, int top, int width, int height)
     {
         var d = Dirty;
         Dirty = d.Right == 0

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>Fills an area with trees or rocks wherever the ground has no clearing.</summary>
-public sealed class Thicket : StrewnCover
+public sealed class Thicket : PlantScatter
 {
     /// <summary>What stands where something tall would hide those who walk behind it.</summary>
     public List<GroundPlant> Low { get; set; } = [];

@@ -16,7 +16,7 @@ internal readonly struct View
     /// <summary>Half the width and height that the view has at a distance of 1, or everywhere when it is orthographic.</summary>
     public readonly Vector2 HalfSize;
 
-    public readonly bool IsFlat;
+    public readonly bool IsOrthographic;
 
     private readonly Vector4 _left, _right, _bottom, _top;
 
@@ -33,7 +33,7 @@ internal readonly struct View
         Point = new ViewPoint(eye, Vector3.Transform(Vector3.UnitX, rotation), Vector3.Transform(Vector3.UnitY, rotation),
             Vector3.Transform(Vector3.UnitZ, rotation), orthographic);
         HalfSize = halfSize;
-        IsFlat = orthographic;
+        IsOrthographic = orthographic;
         Vector3 r = Point.Right, u = Point.Up, f = Point.Forward;
         var toEye = new Matrix4x4(
             r.X, u.X, f.X, 0,

@@ -35,7 +35,7 @@ internal sealed class QuadBatch
 {
     public struct Corner
     {
-        public Vector3 Place;
+        public Vector3 Position;
         public Vector2 Texture;
 
         /// <summary>Premultiplied. Alpha 0 adds light, alpha 1 covers, and both mix in one batch.</summary>
@@ -52,7 +52,7 @@ internal sealed class QuadBatch
     public void Shift(int first, Vector3 way)
     {
         foreach (ref var corner in _corners.AsSpan(first * 4, (Count - first) * 4))
-            corner.Place += way;
+            corner.Position += way;
     }
 
     public void Clear()
@@ -68,10 +68,10 @@ internal sealed class QuadBatch
         MakeRoom(1);
         var c = new Vector4(colour.Rgb * colour.A, colour.A * (1 - light));
         var at = Count * 4;
-        _corners[at] = new Corner { Place = upperLeft, Texture = new(u0, v0), Colour = c };
-        _corners[at + 1] = new Corner { Place = lowerLeft, Texture = new(u0, v1), Colour = c };
-        _corners[at + 2] = new Corner { Place = lowerRight, Texture = new(u1, v1), Colour = c };
-        _corners[at + 3] = new Corner { Place = upperRight, Texture = new(u1, v0), Colour = c };
+        _corners[at] = new Corner { Position = upperLeft, Texture = new(u0, v0), Colour = c };
+        _corners[at + 1] = new Corner { Position = lowerLeft, Texture = new(u0, v1), Colour = c };
+        _corners[at + 2] = new Corner { Position = lowerRight, Texture = new(u1, v1), Colour = c };
+        _corners[at + 3] = new Corner { Position = upperRight, Texture = new(u1, v0), Colour = c };
         Join(texture, 1);
     }
 
@@ -87,10 +87,10 @@ internal sealed class QuadBatch
             {
                 var quad = _corners.AsSpan((Count + added) * 4, 4);
                 corners.Slice(i * 4, 4).CopyTo(quad);
-                if (run.Clip != ScreenBatch.Clip.None && !QuadCut.Within(quad, run.Clip))
+                if (run.Clip != ScreenBatch.Clip.None && !QuadClipper.Within(quad, run.Clip))
                     continue;
                 foreach (ref var corner in quad)
-                    corner.Place = Vector3.Transform(corner.Place with { Z = 0 }, place);
+                    corner.Position = Vector3.Transform(corner.Position with { Z = 0 }, place);
                 added++;
             }
             if (added > 0)
@@ -125,7 +125,7 @@ internal sealed class QuadBatch
 /// <summary>What is drawn in the world beside meshes, in the order in which it was switched on.</summary>
 internal sealed class QuadSources
 {
-    private readonly Dictionary<IWorldQuads, Blended> _places = [];
+    private readonly Dictionary<IWorldQuads, InterpolatedMatrix> _places = [];
 
     public List<IWorldQuads> All { get; } = [];
 
@@ -138,11 +138,11 @@ internal sealed class QuadSources
     }
 
     /// <summary>After each frame.</summary>
-    public void Remember()
+    public void RecordTransforms()
     {
         foreach (var source in All)
             if (source.Follows is { } leader)
-                CollectionsMarshal.GetValueRefOrAddDefault(_places, source, out _).Remember(leader.World);
+                CollectionsMarshal.GetValueRefOrAddDefault(_places, source, out _).Record(leader.World);
     }
 
     /// <summary>Adds a source where it is between the last two frames.</summary>

@@ -6,7 +6,7 @@ public sealed class Burst
 {
     /// <summary>Seconds after the start of a run.</summary>
     public float At { get; set; }
-    public Spread Count { get; set; } = 10;
+    public FloatRange Count { get; set; } = 10;
 
     /// <summary>How often it comes, and the seconds between.</summary>
     public int Cycles { get; set; } = 1;

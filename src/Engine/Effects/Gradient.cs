@@ -17,7 +17,7 @@ public sealed class Gradient
                 next++;
             _colours[i] = next == 0 ? stops[0].Colour
                 : next == stops.Length ? stops[^1].Colour
-                : Colour.Mix(stops[next - 1].Colour, stops[next].Colour, (at - stops[next - 1].At) / (stops[next].At - stops[next - 1].At));
+                : Colour.Lerp(stops[next - 1].Colour, stops[next].Colour, (at - stops[next - 1].At) / (stops[next].At - stops[next - 1].At));
         }
     }
 

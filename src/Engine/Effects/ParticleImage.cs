@@ -24,12 +24,12 @@ internal sealed class ParticleImage : Graphic, ILateUpdate
         _wasShown = isShown;
     }
 
-    internal override void Emit(ScreenBatch batch, in Painting paint)
+    internal override void Emit(ScreenBatch batch, in DrawState paint)
     {
         if (_particles == null)
             return;
-        var place = batch.Place;
+        var place = batch.Matrix;
         _particles.EmitFlat(batch, paint.Alpha);
-        batch.Place = place;
+        batch.Matrix = place;
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class Particles
     /// </summary>
     public bool IsPlaying => _isRunning || IsChildPlaying;
 
-    int IInLine.Place { get; set; } = -1;
+    int IUpdateListItem.ListIndex { get; set; } = -1;
 
     /// <summary>Starts a new run, or goes on after a pause.</summary>
     public void Play()
@@ -79,7 +79,7 @@ public sealed partial class Particles
         else if (Get<ParticleImage>() == null)
             Object.Add<ParticleImage>();
         _lamp ??= Get<Lamp>();
-        if (!AtOnce)
+        if (!PlayOnEnable)
         {
             Shine();
             return;
@@ -95,7 +95,7 @@ public sealed partial class Particles
         End();
     }
 
-    void IInLine.TakeTurn()
+    void IUpdateListItem.Tick()
     {
         if (_isPaused)
             return;
@@ -111,7 +111,7 @@ public sealed partial class Particles
         }
         if (_isRunning || IsChildPlaying)
             return;
-        Runtime.Current.Effects.Leave(this);
+        Runtime.Current.Effects.Remove(this);
         if (!_owesNotice)
             return;
         _owesNotice = false;
@@ -122,7 +122,7 @@ public sealed partial class Particles
     {
         (_isRunning, _isPaused, _time, _stopped) = (true, false, 0, double.PositiveInfinity);
         (_shown, _owed, _count) = (0, 0, 0);
-        Runtime.Current.Effects.Join(this);
+        Runtime.Current.Effects.Add(this);
         Shine();
     }
 
@@ -131,13 +131,13 @@ public sealed partial class Particles
         if (_lamp == null)
             return;
         _lamp.Enabled = _isRunning;
-        _lamp.Left = LampLife > 0 ? Math.Max(0, 1 - (float)_time / LampLife) : 1;
+        _lamp.Fade = LampLife > 0 ? Math.Max(0, 1 - (float)_time / LampLife) : 1;
     }
 
     private void End()
     {
         (_isRunning, _isPaused, _owesNotice, _count) = (false, false, false, 0);
-        Runtime.Current.Effects.Leave(this);
+        Runtime.Current.Effects.Remove(this);
         Shine();
     }
 
@@ -155,7 +155,7 @@ public sealed partial class Particles
             else
                 foreach (var burst in Bursts)
                     last = Math.Max(last, Loop ? ends : Math.Min(ends, Wait + burst.Last));
-            return Math.Max(ends, last + Life.High);
+            return Math.Max(ends, last + Life.Max);
         }
     }
 
@@ -174,7 +174,7 @@ public sealed partial class Particles
     private void Gather()
     {
         _family.Clear();
-        Object.GetAllBelow(_family);
+        Object.GetAllInChildren(_family);
         _family.RemoveAll(static one => !one.Enabled);
         _family.Remove(this);
         _family.Insert(0, this);

@@ -17,7 +17,7 @@ public sealed partial class Particles
         CatchUp();
         if (_count == 0)
             return;
-        var picture = QuadPicture.Of(Picture, Icon, IconSize);
+        var picture = TextureRegion.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         var scale = Local ? Transform.Scale.X : 1;
         // Pictures between two frames show where a particle has come from.
@@ -40,7 +40,7 @@ public sealed partial class Particles
             if (Facing == ParticleFacing.Ground)
                 QuadShape.Add(quads, picture, place, right, up, colour, Light);
             else
-                QuadShape.AddInFront(quads, picture, place, right, up, colour, Light, view, Nearer);
+                QuadShape.AddInFront(quads, picture, place, right, up, colour, Light, view, DepthOffset);
         }
     }
 
@@ -52,8 +52,8 @@ public sealed partial class Particles
         CatchUp();
         if (_count == 0 || !Matrix4x4.Invert(Transform.World, out var toOwn))
             return;
-        var picture = QuadPicture.Of(Picture, Icon, IconSize);
-        var own = batch.Place;
+        var picture = TextureRegion.Of(Picture, Icon, IconSize);
+        var own = batch.Matrix;
         var scale = Local ? 1 : 1 / Transform.Scale.X;
         for (var i = 0; i < _count; i++)
         {
@@ -65,7 +65,7 @@ public sealed partial class Particles
             var colour = ColourOf(p, age);
             var place = Local ? p.Position : Vector3.Transform(p.Position, toOwn);
             var turn = Facing == ParticleFacing.Flight ? MathF.Atan2(p.Velocity.Y, p.Velocity.X) : p.Turn * MathF.PI / 180;
-            batch.Place = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place.X, place.Y) * own;
+            batch.Matrix = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place.X, place.Y) * own;
             batch.Add(new Quad
             {
                 Texture = picture.Texture, U0 = picture.U0, V0 = picture.V0, U1 = picture.U1, V1 = picture.V1,
@@ -76,15 +76,15 @@ public sealed partial class Particles
 
     private Colour ColourOf(in Particle p, float age)
     {
-        var colour = OtherColour is { } other ? Colour.Mix(Colour, other, p.Mix) : Colour;
-        return Fade == null ? colour : colour.Times(Fade.At(age));
+        var colour = OtherColour is { } other ? Colour.Lerp(Colour, other, p.Mix) : Colour;
+        return Fade == null ? colour : colour.Multiply(Fade.At(age));
     }
 
     private (Vector3 Right, Vector3 Up) Sides(in Particle p, in ViewPoint view)
     {
         if (Facing == ParticleFacing.Flight)
         {
-            var way = Turning.Direction(p.Velocity - view.Forward * Vector3.Dot(p.Velocity, view.Forward));
+            var way = Rotations.SafeNormalize(p.Velocity - view.Forward * Vector3.Dot(p.Velocity, view.Forward));
             return way == Vector3.Zero ? (view.Right, view.Up) : (way, Vector3.Cross(view.Forward, way));
         }
         var (right, up) = Facing switch

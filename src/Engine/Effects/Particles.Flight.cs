@@ -84,8 +84,8 @@ public sealed partial class Particles
             for (var cycle = 0; cycle < burst.Cycles; cycle++)
             {
                 var at = run + burst.At + cycle * burst.Interval;
-                if (at >= from - Hair && at < to - Hair && Dice.Value < burst.Chance)
-                    for (var n = (int)MathF.Ceiling(MathF.Round(burst.Count.Any) * Quality.Particles); n > 0; n--)
+                if (at >= from - Hair && at < to - Hair && VisualRandom.Value < burst.Chance)
+                    for (var n = (int)MathF.Ceiling(MathF.Round(burst.Count.Sample) * Quality.Particles); n > 0; n--)
                         Add();
             }
     }
@@ -108,12 +108,12 @@ public sealed partial class Particles
         _all[_count++] = new Particle
         {
             Position = place,
-            Velocity = way * Speed.Any,
-            Life = Life.Any,
-            Size = Size.Any * scale,
-            Turn = Turn.Any,
-            Spin = Spin.Any,
-            Mix = Dice.Value,
+            Velocity = way * Speed.Sample,
+            Life = Life.Sample,
+            Size = Size.Sample * scale,
+            Turn = Turn.Sample,
+            Spin = Spin.Sample,
+            Mix = VisualRandom.Value,
         };
     }
 
@@ -122,16 +122,16 @@ public sealed partial class Particles
         switch (Shape)
         {
             case ParticleShape.Ball:
-                var way = Turning.Direction(Dice.InSphere());
-                return (way * Radius * Dice.Value, way);
+                var way = Rotations.SafeNormalize(VisualRandom.InUnitSphere());
+                return (way * Radius * VisualRandom.Value, way);
             case ParticleShape.Ring:
-                var (sin, cos) = MathF.SinCos(Dice.Value * MathF.Tau);
+                var (sin, cos) = MathF.SinCos(VisualRandom.Value * MathF.Tau);
                 var (up, out_) = MathF.SinCos(Angle * MathF.PI / 180);
                 return (new Vector3(cos, 0, sin) * Radius, new Vector3(cos * out_, up, sin * out_));
             default:
-                var disc = Dice.InDisc();
+                var disc = VisualRandom.InUnitCircle();
                 // Particles from the edge fly outwards, those from the middle straight up.
-                var lean = (Radius > 0 ? disc : Dice.InDisc()) * MathF.Tan(Math.Min(Angle, 85) * MathF.PI / 180);
+                var lean = (Radius > 0 ? disc : VisualRandom.InUnitCircle()) * MathF.Tan(Math.Min(Angle, 85) * MathF.PI / 180);
                 return (new Vector3(disc.X, 0, disc.Y) * Radius, Vector3.Normalize(new Vector3(lean.X, 1, lean.Y)));
         }
     }

@@ -30,12 +30,12 @@ public enum ParticleFacing
 }
 
 /// <summary>Sparks, smoke, fire. Systems on objects below are its children and play along.</summary>
-public sealed partial class Particles : Component, IInLine, IWorldQuads
+public sealed partial class Particles : Component, IUpdateListItem, IWorldQuads
 {
-    public EffectPicture Picture { get; set; } = EffectSprite.Glow;
+    public EffectTexture Picture { get; set; } = EffectSprite.Glow;
 
     /// <summary>An icon in place of the picture: coins, gems.</summary>
-    public Picture? Icon { get; set; }
+    public VectorImage? Icon { get; set; }
 
     /// <summary>0 covers what is behind, 1 adds light to it.</summary>
     public float Light { get; set; }
@@ -46,7 +46,7 @@ public sealed partial class Particles : Component, IInLine, IWorldQuads
     public float Stretch { get; set; } = 1;
 
     /// <summary>Drawn this much nearer to the viewer, so that flames are seen on a body and not in it.</summary>
-    public float Nearer { get; set; }
+    public float DepthOffset { get; set; }
 
     /// <summary>Seconds of one run, and before it.</summary>
     public float Duration { get; set; } = 1;
@@ -64,13 +64,13 @@ public sealed partial class Particles : Component, IInLine, IWorldQuads
     public float Radius { get; set; }
     public float Angle { get; set; } = 20;
 
-    public Spread Life { get; set; } = 1;
-    public Spread Speed { get; set; } = 1;
-    public Spread Size { get; set; } = 0.3f;
+    public FloatRange Life { get; set; } = 1;
+    public FloatRange Speed { get; set; } = 1;
+    public FloatRange Size { get; set; } = 0.3f;
 
     /// <summary>Degrees at the start, and a second.</summary>
-    public Spread Turn { get; set; }
-    public Spread Spin { get; set; }
+    public FloatRange Turn { get; set; }
+    public FloatRange Spin { get; set; }
 
     /// <summary>Units a second, each second. Negative rises.</summary>
     public float Gravity { get; set; }
@@ -94,7 +94,7 @@ public sealed partial class Particles : Component, IInLine, IWorldQuads
     public bool Local { get; set; }
 
     /// <summary>Begins whenever the object is activated.</summary>
-    public bool AtOnce { get; set; } = true;
+    public bool PlayOnEnable { get; set; } = true;
 
     /// <summary>A lamp on the same object shines while it plays, and fades within these seconds if there are any.</summary>
     public float LampLife { get; set; }

@@ -3,18 +3,18 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>A texture and the part of it that is shown.</summary>
-internal readonly record struct QuadPicture(Texture Texture, float U0, float V0, float U1, float V1)
+internal readonly record struct TextureRegion(Texture Texture, float U0, float V0, float U1, float V1)
 {
     /// <param name="size">The height of an icon in screen units, for its sharpness.</param>
-    public static QuadPicture Of(EffectPicture picture, Picture? icon, float size)
+    public static TextureRegion Of(EffectTexture picture, VectorImage? icon, float size)
     {
         if (icon != null)
         {
-            var sprite = icon.At(size * icon.Width / icon.Height, size);
-            return new QuadPicture(sprite.Texture, sprite.U0, sprite.V0, sprite.U1, sprite.V1);
+            var sprite = icon.GetSprite(size * icon.Width / icon.Height, size);
+            return new TextureRegion(sprite.Texture, sprite.U0, sprite.V0, sprite.U1, sprite.V1);
         }
         picture.Find(out var texture, out var u0, out var v0, out var u1, out var v1);
-        return new QuadPicture(texture, u0, v0, u1, v1);
+        return new TextureRegion(texture, u0, v0, u1, v1);
     }
 }
 
@@ -22,7 +22,7 @@ internal static class QuadShape
 {
     /// <param name="right">From the middle to the right side.</param>
     /// <param name="up">From the middle to the upper side.</param>
-    public static void Add(QuadBatch quads, in QuadPicture picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light) =>
+    public static void Add(QuadBatch quads, in TextureRegion picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light) =>
         quads.Add(picture.Texture, middle - right + up, middle - right - up, middle + right - up, middle + right + up,
             picture.U0, picture.V0, picture.U1, picture.V1, colour, light);
 
@@ -31,7 +31,7 @@ internal static class QuadShape
     /// touches the ground.
     /// </summary>
     /// <param name="nearer">Units that come on top of it.</param>
-    public static void AddInFront(QuadBatch quads, in QuadPicture picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light, in ViewPoint view, float nearer)
+    public static void AddInFront(QuadBatch quads, in TextureRegion picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light, in ViewPoint view, float nearer)
     {
         nearer += up.Length() * 1.25f;
         if (view.IsFlat)

@@ -19,7 +19,7 @@ public sealed class Trail : Component, IWorldQuads
     /// <summary>From the thing to the end.</summary>
     public Gradient Colours { get; set; } = new((0, Colour.White), (1, Colour.Clear));
 
-    public EffectPicture Picture { get; set; } = EffectSprite.Shot;
+    public EffectTexture Picture { get; set; } = EffectSprite.Shot;
     public float Light { get; set; } = 1;
 
     /// <summary>For pooled things, after they have been put somewhere else.</summary>
@@ -33,15 +33,15 @@ public sealed class Trail : Component, IWorldQuads
         Follow();
         if (_count < 2)
             return;
-        Span<QuadBand.Point> band = stackalloc QuadBand.Point[_count];
+        Span<QuadStrip.Point> band = stackalloc QuadStrip.Point[_count];
         var now = _clock.Seconds;
         for (var i = 0; i < _count; i++)
         {
             var age = Math.Clamp((float)(now - _points[i].At) / Life, 0, 1);
-            band[i] = new QuadBand.Point(_points[i].Place, Width * (1 - age), Colours.At(age), 0.999f * (1 - i / (_count - 1f)));
+            band[i] = new QuadStrip.Point(_points[i].Place, Width * (1 - age), Colours.At(age), 0.999f * (1 - i / (_count - 1f)));
         }
-        band[0] = band[0] with { Place = Vector3.Lerp(band[0].Place, band[1].Place, view.Behind) };
-        QuadBand.Add(quads, QuadPicture.Of(Picture, null, 0), band, view, flat: false, Light);
+        band[0] = band[0] with { Position = Vector3.Lerp(band[0].Position, band[1].Position, view.Behind) };
+        QuadStrip.Add(quads, TextureRegion.Of(Picture, null, 0), band, view, flat: false, Light);
     }
 
     /// <summary>The newest point comes first. Without pictures nobody needs points.</summary>

@@ -6,14 +6,14 @@ namespace Embermoor.Engine;
 public sealed class WorldLine : Component, IWorldQuads
 {
     private readonly List<Vector3> _points = [];
-    private QuadBand.Point[] _band = [];
+    private QuadStrip.Point[] _band = [];
 
     public float Width { get; set; } = 0.2f;
     public Colour Colour { get; set; } = Colour.White;
     public Colour? EndColour { get; set; }
     public float Light { get; set; }
 
-    public EffectPicture Picture { get; set; }
+    public EffectTexture Picture { get; set; }
 
     /// <summary>The length that one picture covers; 0 stretches it over the whole line.</summary>
     public float PictureLength { get; set; }
@@ -71,14 +71,14 @@ public sealed class WorldLine : Component, IWorldQuads
             {
                 if (number == _band.Length)
                     Array.Resize(ref _band, Math.Max(8, number * 2));
-                var colour = EndColour is { } last ? Colour.Mix(Colour, last, at / length) : Colour;
-                _band[number] = new QuadBand.Point(Vector3.Lerp(_points[i - 1], _points[i], (at - done) / span), Width, colour, at / piece + Scroll);
+                var colour = EndColour is { } last ? Colour.Lerp(Colour, last, at / length) : Colour;
+                _band[number] = new QuadStrip.Point(Vector3.Lerp(_points[i - 1], _points[i], (at - done) / span), Width, colour, at / piece + Scroll);
             }
         }
-        var picture = QuadPicture.Of(Picture, null, 0);
+        var picture = TextureRegion.Of(Picture, null, 0);
         // Pictures have a margin, which would show as a gap between two of them.
         var margin = PictureLength > 0 ? (picture.U1 - picture.U0) * 0.025f : 0;
-        QuadBand.Add(quads, picture with { U0 = picture.U0 + margin, U1 = picture.U1 - margin }, _band.AsSpan(0, count), view, OnGround, Light);
+        QuadStrip.Add(quads, picture with { U0 = picture.U0 + margin, U1 = picture.U1 - margin }, _band.AsSpan(0, count), view, OnGround, Light);
     }
 
     private protected override void EngineEnabled() => Runtime.Current.Quads.Add(this);

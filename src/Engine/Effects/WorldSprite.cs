@@ -10,10 +10,10 @@ public sealed class WorldSprite : Component, IWorldQuads
 {
     private const float IconSize = 96;
 
-    public EffectPicture Picture { get; set; } = EffectSprite.Glow;
+    public EffectTexture Picture { get; set; } = EffectSprite.Glow;
 
     /// <summary>An icon in place of the picture.</summary>
-    public Picture? Icon { get; set; }
+    public VectorImage? Icon { get; set; }
 
     public Colour Colour { get; set; } = Colour.White;
 
@@ -46,7 +46,7 @@ public sealed class WorldSprite : Component, IWorldQuads
         var shown = 1 - Math.Clamp(Offset, 0, 1);
         if (Colour.A <= 0 || shown <= 0)
             return;
-        var picture = QuadPicture.Of(Picture, Icon, IconSize);
+        var picture = TextureRegion.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         Vector3 right = new(world.M11, world.M12, world.M13), up = new(world.M21, world.M22, world.M23);
         if (FacesViewer)

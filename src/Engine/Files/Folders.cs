@@ -33,7 +33,7 @@ public static class Folders
         _claim = claim;
     }
 
-    /// <summary>Gives the folder free for another copy of the game.</summary>
+    /// <summary>Releases the lock, so that another instance of the game may use the folder.</summary>
     public static void Close()
     {
         _claim?.Dispose();
@@ -41,7 +41,9 @@ public static class Folders
         _root = null;
     }
 
-    /// <summary>Null where nothing can be written: then two copies can't harm each other, and it is better to play without saves than not at all.</summary>
+    /// <summary>
+    /// Null if the folder is read-only: two instances can't corrupt each other then, and playing without saves beats not starting.
+    /// </summary>
     private static FileStream? Claim(string path)
     {
         try

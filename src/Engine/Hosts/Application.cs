@@ -11,18 +11,18 @@ public static class Application
     /// <summary>Before components hear it.</summary>
     public static event Action? OnQuitting
     {
-        add => Runtime.Current.QuitNotices += value;
-        remove => Runtime.Current.QuitNotices -= value;
+        add => Runtime.Current.QuitHandlers += value;
+        remove => Runtime.Current.QuitHandlers -= value;
     }
 
     public static event Action<bool>? OnPaused
     {
-        add => Runtime.Current.PauseNotices += value;
-        remove => Runtime.Current.PauseNotices -= value;
+        add => Runtime.Current.PauseHandlers += value;
+        remove => Runtime.Current.PauseHandlers -= value;
     }
 
     /// <summary>Ends the game after this frame.</summary>
-    public static void Quit() => Runtime.Current.QuitAsked = true;
+    public static void Quit() => Runtime.Current.QuitRequested = true;
 
     internal static void Pause(bool paused)
     {
@@ -30,7 +30,7 @@ public static class Application
         if (run.IsPaused == paused)
             return;
         run.IsPaused = paused;
-        Guard(() => run.PauseNotices?.Invoke(paused));
+        Guard(() => run.PauseHandlers?.Invoke(paused));
         foreach (var component in run.World.AllCreated())
             component.Pause(paused);
         if (paused)
@@ -46,13 +46,13 @@ public static class Application
     {
         var run = Runtime.Current;
         run.IsQuitting = true;
-        Guard(() => run.QuitNotices?.Invoke());
+        Guard(() => run.QuitHandlers?.Invoke());
         foreach (var component in run.World.AllCreated())
             component.Quit();
         foreach (var scene in run.World.ScenesInOrder())
             foreach (var root in scene.RootList)
                 root.Destroy();
-        run.World.DestroyDoomed();
+        run.World.DestroyPending();
     }
 
     private static void Guard(Action call)

@@ -12,9 +12,9 @@ public sealed unsafe class DesktopHost : Host
 
     private readonly DesktopOptions _options;
     private readonly DesktopWindow _window;
-    private readonly PictureRenderer _renderer;
+    private readonly FrameRenderer _renderer;
     private readonly DesktopInput _input;
-    private readonly DesktopPace _pace = new();
+    private readonly FramePacer _pace = new();
     private readonly List<PosixSignalRegistration> _signals = [];
     private readonly Stopwatch _stopwatch = Stopwatch.StartNew();
     private double _lastPicture;
@@ -34,8 +34,8 @@ public sealed unsafe class DesktopHost : Host
         }
         if (options.WallClock is { } start)
             Runtime.Time.WallClock = () => start + TimeSpan.FromSeconds(Runtime.Time.Real.Seconds);
-        _renderer = new PictureRenderer();
-        Runtime.Drawn.IsShown = true;
+        _renderer = new FrameRenderer();
+        Runtime.DrawSources.IsShown = true;
         _input = new DesktopInput(Runtime.Input);
         if (!options.IsHidden)
             Audio.Open(RaylibDevice.TryOpen());
@@ -45,18 +45,18 @@ public sealed unsafe class DesktopHost : Host
         Measure();
     }
 
-    private PixelArea Area => PixelArea.Fitting(_window.Width, _window.Height);
+    private PixelRect Area => PixelRect.Fitting(_window.Width, _window.Height);
 
     /// <summary>Until the player quits, or the frames asked for have passed.</summary>
     public void Run()
     {
         _lastPicture = _stopwatch.Elapsed.TotalSeconds;
-        while (!Runtime.QuitAsked && !Raylib.WindowShouldClose())
+        while (!Runtime.QuitRequested && !Raylib.WindowShouldClose())
             Turn();
-        if (_options.Picture is { } file)
+        if (_options.Screenshot is { } file)
         {
             Draw(1);
-            SavePicture(file);
+            SaveScreenshot(file);
         }
     }
 
@@ -72,7 +72,7 @@ public sealed unsafe class DesktopHost : Host
     }
 
     /// <summary>The last picture, as the player sees it.</summary>
-    public Texture TakePicture()
+    public Texture TakeScreenshot()
     {
         Draw(1);
         var area = Area;
@@ -85,18 +85,18 @@ public sealed unsafe class DesktopHost : Host
         return picture;
     }
 
-    public void SavePicture(string file) => PictureFile.SavePng(TakePicture(), file);
+    public void SaveScreenshot(string file) => PngFile.SavePng(TakeScreenshot(), file);
 
     public override void Dispose()
     {
         if (!Runtime.IsQuitting)
         {
-            _window.Remember();
+            _window.SavePlacement();
             foreach (var signal in _signals)
                 signal.Dispose();
             base.Dispose();
             _renderer.Unload();
-            Pictures.Reset();
+            Rendering.Reset();
             _window.Dispose();
         }
     }
@@ -107,8 +107,8 @@ public sealed unsafe class DesktopHost : Host
         _window.Watch();
         Measure();
         _input.Read(_window, Area);
-        if (_input.WantsOtherSize)
-            _window.ToggleFull();
+        if (_input.WantsFullScreenToggle)
+            _window.ToggleFullScreen();
         Application.Pause(!_window.HasFocus && !_options.RunsInBackground);
         if (Application.IsPaused)
         {
@@ -123,14 +123,14 @@ public sealed unsafe class DesktopHost : Host
         var now = _stopwatch.Elapsed.TotalSeconds;
         var seconds = now - _lastPicture;
         _lastPicture = now;
-        for (var frames = _pace.FramesFor(seconds); frames > 0 && !Runtime.QuitAsked; frames--)
+        for (var frames = _pace.FramesFor(seconds); frames > 0 && !Runtime.QuitRequested; frames--)
             RunFrame();
         Audio.Feed();
         Draw(_pace.Blend);
         Raylib.SwapScreenBuffer();
-        Pictures.Count++;
-        Pictures.LastSeconds = (float)seconds;
-        var rest = 1.0 / Pictures.MostPerSecond - (_stopwatch.Elapsed.TotalSeconds - now);
+        Rendering.FrameCount++;
+        Rendering.LastFrameSeconds = (float)seconds;
+        var rest = 1.0 / Rendering.MaxFrameRate - (_stopwatch.Elapsed.TotalSeconds - now);
         if (rest > 0)
             Thread.Sleep(TimeSpan.FromSeconds(rest));
     }
@@ -138,16 +138,16 @@ public sealed unsafe class DesktopHost : Host
     private void RunFrame()
     {
         Loop.RunFrame(Runtime);
-        Runtime.Drawn.Remember();
-        Runtime.Quads.Remember();
+        Runtime.DrawSources.RecordTransforms();
+        Runtime.Quads.RecordTransforms();
         if (++_frames == _options.Frames)
-            Runtime.QuitAsked = true;
+            Runtime.QuitRequested = true;
     }
 
     private void Draw(float blend)
     {
-        Pictures.Follow(Area.Height / Screen.Height);
-        _renderer.Draw(Runtime, PixelArea.Whole(_window.Width, _window.Height), Area, blend);
+        Rendering.SetWindowScale(Area.Height / Screen.Height);
+        _renderer.Draw(Runtime, PixelRect.Whole(_window.Width, _window.Height), Area, blend);
     }
 
     /// <summary>The window may have another size now.</summary>
@@ -162,6 +162,6 @@ public sealed unsafe class DesktopHost : Host
     private void Quit(PosixSignalContext context)
     {
         context.Cancel = true;
-        Runtime.QuitAsked = true;
+        Runtime.QuitRequested = true;
     }
 }

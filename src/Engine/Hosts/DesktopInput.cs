@@ -18,7 +18,7 @@ internal sealed class DesktopInput(InputQueue queue)
     private bool _hadFocus = true;
 
     /// <summary>F11 or Alt+Enter was pressed.</summary>
-    public bool WantsOtherSize { get; private set; }
+    public bool WantsFullScreenToggle { get; private set; }
 
     public void Poll()
     {
@@ -26,9 +26,9 @@ internal sealed class DesktopInput(InputQueue queue)
         Raylib.PollInputEvents();
     }
 
-    public void Read(DesktopWindow window, PixelArea area)
+    public void Read(DesktopWindow window, PixelRect area)
     {
-        WantsOtherSize = false;
+        WantsFullScreenToggle = false;
         if (_hadFocus != (_hadFocus = window.HasFocus) && !_hadFocus)
         {
             queue.Post(InputEvent.FocusLost());
@@ -40,7 +40,7 @@ internal sealed class DesktopInput(InputQueue queue)
         ReadStick();
     }
 
-    private void ReadPointer(DesktopWindow window, PixelArea area)
+    private void ReadPointer(DesktopWindow window, PixelRect area)
     {
         var pixel = Raylib.GetMousePosition();
         var place = new Vector2(pixel.X - area.Left, window.Height - pixel.Y - area.Bottom) * (Screen.Height / area.Height);
@@ -51,7 +51,7 @@ internal sealed class DesktopInput(InputQueue queue)
             var isDown = (bool)Raylib.IsMouseButtonDown((MouseButton)button);
             if (isDown == _pressed[button])
             {
-                if (!isDown && _quickClicks.Heard(button) && Raylib.IsCursorOnScreen())
+                if (!isDown && _quickClicks.WasClicked(button) && Raylib.IsCursorOnScreen())
                 {
                     queue.Post(InputEvent.PointerDown(place, button));
                     queue.Post(InputEvent.PointerUp(place, button));
@@ -82,7 +82,7 @@ internal sealed class DesktopInput(InputQueue queue)
             var alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
             if (key == KeyboardKey.F11 || key == KeyboardKey.Enter && alt)
             {
-                WantsOtherSize = true;
+                WantsFullScreenToggle = true;
                 continue;
             }
             if (_held.Contains(key))

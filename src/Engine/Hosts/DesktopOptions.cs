@@ -21,7 +21,7 @@ public sealed record DesktopOptions
 
     /// <summary>0 runs until the player quits.</summary>
     public int Frames { get; init; }
-    public string? Picture { get; init; }
+    public string? Screenshot { get; init; }
 
     /// <summary>Draws without showing a window, to save pictures.</summary>
     public bool IsHidden { get; init; }
@@ -44,7 +44,7 @@ public sealed record DesktopOptions
                 "--data" => options with { Data = Value() },
                 "--run-in-background" => options with { RunsInBackground = true },
                 "--frames" => options with { Frames = Number(Value()) },
-                "--picture" => options with { Picture = Value() },
+                "--picture" => options with { Screenshot = Value() },
                 var other => throw new FormatException($"There is no option {other}."),
             };
         }

@@ -37,31 +37,31 @@ internal sealed class DesktopWindow : IDisposable
             Raylib.SetWindowPosition(place.X, place.Y);
         _place = Measure();
         if (wasFull && !_isHidden && options.Size == null)
-            ToggleFull();
+            ToggleFullScreen();
     }
 
-    public bool IsFull { get; private set; }
+    public bool IsFullScreen { get; private set; }
     public int Width => Math.Max(1, Raylib.GetScreenWidth());
     public int Height => Math.Max(1, Raylib.GetScreenHeight());
     public bool HasFocus => _isHidden || Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
 
-    public void ToggleFull()
+    public void ToggleFullScreen()
     {
         Raylib.ToggleBorderlessWindowed();
-        IsFull = !IsFull;
+        IsFullScreen = !IsFullScreen;
     }
 
     /// <summary>Keeps the place in mind that the window has while it is neither full nor minimised.</summary>
     public void Watch()
     {
-        if (!IsFull && !Raylib.IsWindowMinimized() && !Raylib.IsWindowMaximized())
+        if (!IsFullScreen && !Raylib.IsWindowMinimized() && !Raylib.IsWindowMaximized())
             _place = Measure();
     }
 
-    public void Remember()
+    public void SavePlacement()
     {
         if (!_isHidden)
-            Preferences.SetText(Setting, string.Create(CultureInfo.InvariantCulture, $"{_place.X} {_place.Y} {_place.Width} {_place.Height} {(IsFull ? 1 : 0)}"));
+            Preferences.SetText(Setting, string.Create(CultureInfo.InvariantCulture, $"{_place.X} {_place.Y} {_place.Width} {_place.Height} {(IsFullScreen ? 1 : 0)}"));
     }
 
     public void Dispose() => Raylib.CloseWindow();

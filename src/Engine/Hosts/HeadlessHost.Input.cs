@@ -8,7 +8,7 @@ public sealed partial class HeadlessHost
     private Vector2 _pointer;
 
     /// <summary>The middle of an object of the interface, where a player would touch it.</summary>
-    public static Vector2 MiddleOf(SceneObject target)
+    public static Vector2 CentreOf(SceneObject target)
     {
         var rectangle = target.Rectangle ?? throw new ArgumentException($"{target.Path} is no object of the interface.", nameof(target));
         var middle = rectangle.ToWorld(new Vector3(rectangle.LowerLeft + rectangle.ShownSize / 2, 0));
@@ -16,11 +16,11 @@ public sealed partial class HeadlessHost
     }
 
     public void MoveTo(Vector2 place) => Do(InputEvent.PointerMoved(_pointer = place));
-    public void MoveTo(Component target) => MoveTo(MiddleOf(target.Object));
+    public void MoveTo(Component target) => MoveTo(CentreOf(target.Object));
 
     /// <summary>Presses the button and keeps it down.</summary>
     public void Press(Vector2 place, int button = 0) => Do(InputEvent.PointerDown(_pointer = place, button));
-    public void Press(Component target, int button = 0) => Press(MiddleOf(target.Object), button);
+    public void Press(Component target, int button = 0) => Press(CentreOf(target.Object), button);
 
     /// <summary>Lets the button go where the pointer is.</summary>
     public void Release(int button = 0) => Do(InputEvent.PointerUp(_pointer, button));
@@ -31,7 +31,7 @@ public sealed partial class HeadlessHost
         Release(button);
     }
 
-    public void Click(Component target, int button = 0) => Click(MiddleOf(target.Object), button);
+    public void Click(Component target, int button = 0) => Click(CentreOf(target.Object), button);
 
     /// <summary>Presses, moves in even steps, one a frame, and lets go.</summary>
     public void Drag(Vector2 from, Vector2 to, int frames = 10)

@@ -53,7 +53,7 @@ internal sealed unsafe class QuickClicks
 
     /// <summary>A button was pressed since the last time.</summary>
     /// <param name="button">0 is the left one, 1 the right one, 2 the wheel.</param>
-    public bool Heard(int button) => (_heard & 1 << (button == 0 ? 1 : 4 - button)) != 0;
+    public bool WasClicked(int button) => (_heard & 1 << (button == 0 ? 1 : 4 - button)) != 0;
 
     [DllImport(X)]
     private static extern bool XQueryExtension(nint display, string name, out int extension, out int firstEvent, out int firstError);

@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 /// <summary>Where rectangles and widgets report what has changed.</summary>
 internal static class Interface
 {
-    /// <summary>The canvases above draw anew, and those below that draw themselves.</summary>
+    /// <summary>Marks the canvases above as dirty, and nested canvases below that draw separately.</summary>
     public static void Redraw(Rectangle changed)
     {
         var isDone = false;
@@ -21,14 +21,14 @@ internal static class Interface
                 inner[i].Changed(changed);
     }
 
-    /// <summary>The content is arranged at the end of the frame.</summary>
+    /// <summary>Queues a layout pass for the end of the frame.</summary>
     public static void Arrange(Rectangle rectangle)
     {
         if (Runtime.IsRunning && rectangle.Object.ActiveInScene)
             Runtime.Current.Interface.Arranger.Add(rectangle);
     }
 
-    /// <summary>An object has or wants another size: whoever arranges it has to know.</summary>
+    /// <summary>An object's actual or preferred size changed, so its layout group has to run again.</summary>
     public static void SizeWritten(Rectangle rectangle)
     {
         if (!Runtime.IsRunning || Runtime.Current.Interface.Arranger.IsArranging)

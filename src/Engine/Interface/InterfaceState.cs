@@ -3,22 +3,22 @@ namespace Embermoor.Engine;
 /// <summary>The interface of a running host.</summary>
 internal sealed class InterfaceState
 {
-    public Arranger Arranger { get; } = new();
+    public LayoutQueue Arranger { get; } = new();
 
     /// <summary>Root canvases on the screen, lowest first.</summary>
     public List<Canvas> Canvases { get; } = [];
 
-    /// <summary>Those that draw themselves, though they hang in something that moves and fades them.</summary>
+    /// <summary>Nested canvases that are drawn separately but inherit their parent's transform and alpha.</summary>
     public List<Canvas> InnerCanvases { get; } = [];
 
-    /// <summary>Raised by every change, so that nobody has to look for what lies under the pointer while all stands still.</summary>
+    /// <summary>Incremented on every change, so that the pointer's hit test can be skipped while nothing changes.</summary>
     public int Changes { get; set; }
 
-    /// <summary>Somebody asks for pictures. Without a window nobody does.</summary>
+    /// <summary>False in a headless host, where nothing is rendered.</summary>
     public bool IsShown { get; set; }
 
-    /// <summary>Passes on what the player did, after new components were started, so that they hear it.</summary>
-    public void Hear(Runtime run)
+    /// <summary>Dispatches input. Runs after new components were started, so that they receive it.</summary>
+    public void ProcessInput(Runtime run)
     {
         var events = run.Input.Current;
         // A press that ends typing is no press of the back key.
@@ -39,10 +39,10 @@ internal sealed class InterfaceState
         if (!IsShown)
             return;
         for (var i = 0; i < Canvases.Count; i++)
-            Canvases[i].Remember();
+            Canvases[i].RecordTransform();
     }
 
-    /// <summary>Among equals the one that was switched on later lies on top.</summary>
+    /// <summary>Among equal orders the canvas enabled later is on top.</summary>
     public void Sort()
     {
         for (var i = 1; i < Canvases.Count; i++)

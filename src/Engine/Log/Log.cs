@@ -18,7 +18,7 @@ public static class Log
     public static event Action<LogEntry>? OnWritten;
 
     public static bool Enabled { get; set; } = true;
-    public static LogLevel Lowest { get; set; } = LogLevel.Information;
+    public static LogLevel MinimumLevel { get; set; } = LogLevel.Information;
 
     /// <summary>Errors and exceptions that no <see cref="Expect"/> covers, since the host opened.</summary>
     public static int Errors { get; private set; }
@@ -40,7 +40,7 @@ public static class Log
     }
 
     /// <summary>From now on <paramref name="secret"/> is left out of every entry.</summary>
-    public static void Hide(string secret)
+    public static void Redact(string secret)
     {
         lock (Gate)
             if (secret != "" && !Secrets.Contains(secret))
@@ -91,7 +91,7 @@ public static class Log
             Undelivered.Clear();
             OnWritten = null;
             Enabled = true;
-            Lowest = LogLevel.Information;
+            MinimumLevel = LogLevel.Information;
             Errors = 0;
             FirstError = null;
         }
@@ -105,7 +105,7 @@ public static class Log
 
     private static void Write(LogLevel level, string text, string stack, object? about)
     {
-        if (!Enabled || level < Lowest)
+        if (!Enabled || level < MinimumLevel)
             return;
 
         if (about != null)

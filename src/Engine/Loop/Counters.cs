@@ -8,10 +8,10 @@ public static class Counters
     private static Runtime Run => Runtime.Current;
 
     /// <summary>Of the last picture.</summary>
-    public static int DrawCalls => Pictures.DrawCalls;
+    public static int DrawCalls => Rendering.DrawCalls;
 
     /// <summary>Parts in the last picture, once for each pass that shows them.</summary>
-    public static int Instances => Pictures.Instances;
+    public static int Instances => Rendering.Instances;
 
     public static int Bodies => Run.Physics.Bodies.Count;
     public static int Tweens => Run.Tweens.Count;

@@ -7,11 +7,11 @@ internal static class Loop
     {
         Counters.NextFrame();
         run.Time.Advance();
-        run.Drawn.Global.Set(Material.UnscaledTimeName, (float)run.Time.SinceStart());
+        run.DrawSources.Global.Set(Material.UnscaledTimeName, (float)run.Time.SinceStart());
         run.Input.Take();
         run.Keys.Run(run.Input.Current, run.Time.Real.Delta);
         run.World.StartNew();
-        run.Interface.Hear(run);
+        run.Interface.ProcessInput(run);
         if (run.Time.Holds.Count == 0)
             RunStep(run);
         run.MainThread.Run();
@@ -28,7 +28,7 @@ internal static class Loop
         run.World.LateUpdate();
         run.Waits.Resume(WaitStage.End);
         run.Streams.End.Run();
-        run.World.DestroyDoomed();
+        run.World.DestroyPending();
         run.Interface.Settle();
         Log.Deliver();
     }

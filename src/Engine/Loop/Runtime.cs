@@ -15,10 +15,10 @@ internal sealed class Runtime
     public World World { get; } = new();
     public PhysicsWorld Physics { get; } = new();
     public RunningTweens Tweens { get; } = new();
-    public Lineup Animators { get; } = new();
-    public Lineup Effects { get; } = new();
+    public UpdateList Animators { get; } = new();
+    public UpdateList Effects { get; } = new();
     public QuadSources Quads { get; } = new();
-    public DrawSources Drawn { get; } = new();
+    public DrawSources DrawSources { get; } = new();
 
     /// <summary>In screen units. The host with a window changes it.</summary>
     public float ScreenWidth { get; set; } = 1920;
@@ -33,14 +33,14 @@ internal sealed class Runtime
     public bool IsSimulated { get; init; }
     public bool IsQuitting { get; set; }
     public bool IsPaused { get; set; }
-    public bool QuitAsked { get; set; }
-    public Action? QuitNotices { get; set; }
-    public Action<bool>? PauseNotices { get; set; }
+    public bool QuitRequested { get; set; }
+    public Action? QuitHandlers { get; set; }
+    public Action<bool>? PauseHandlers { get; set; }
 
     public Runtime() => Pointer = new PointerInput(Interface);
 
     /// <summary>What has been loaded from the content folder.</summary>
-    public Library Library => field ??= new Library(Content.Files);
+    public AssetLibrary Library => field ??= new AssetLibrary(Content.Files);
     public List<Bundle> Bundles { get; } = [];
 
     public static void Open(Runtime runtime)

@@ -58,7 +58,7 @@ internal sealed class MeshBuilder
     /// <summary>Between two colours.</summary>
     public void Use(Paint from, Paint to, float t) => (_colour, _glow) = (Vector3.Lerp(Mix(from), Mix(to), t), 0);
 
-    public static Matrix4x4 Rotation(Vector3 degrees) => Matrix4x4.CreateFromQuaternion(Turning.FromAngles(degrees));
+    public static Matrix4x4 Rotation(Vector3 degrees) => Matrix4x4.CreateFromQuaternion(Rotations.FromAngles(degrees));
 
     /// <summary>A triangle whose corners run so that (b - a) × (c - a) points outward. Slivers are dropped.</summary>
     public void Triangle(Corner a, Corner b, Corner c)

@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 public abstract partial class Component
 {
     /// <summary>Real time for what lies on a screen canvas, game time for everything else.</summary>
-    public Clock Clock => GetAbove<IHasClock>()?.Clock ?? Clock.Game;
+    public Clock Clock => GetInParents<IHasClock>()?.Clock ?? Clock.Game;
 
     /// <summary>Waits on the component's clock.</summary>
     public ValueTask Delay(double seconds, CancellationToken token = default) => Frame.Delay(seconds, Clock, token);

@@ -29,12 +29,12 @@ public abstract partial class Component : IDestroyable
     public bool IsLive { get; private set; }
 
     public bool IsDestroyed { get; private set; }
-    internal bool IsDoomed { get; private set; }
+    internal bool IsPendingDestroy { get; private set; }
     internal bool IsCreated { get; private set; }
     internal bool IsStarted { get; private set; }
 
     /// <summary>Set only while the object is copied.</summary>
-    internal Component? Twin { get; set; }
+    internal Component? Clone { get; set; }
     internal CopyPlan? CopyPlan { get; set; }
 
     /// <summary>Places in the per-frame lists: step, update, late; -1 when absent.</summary>
@@ -85,19 +85,19 @@ public abstract partial class Component : IDestroyable
     }
 
     public T? Get<T>() where T : class => Object.Get<T>();
-    public T? GetBelow<T>(bool inactiveToo = false) where T : class => Object.GetBelow<T>(inactiveToo);
-    public T? GetAbove<T>() where T : class => Object.GetAbove<T>();
+    public T? GetInChildren<T>(bool inactiveToo = false) where T : class => Object.GetInChildren<T>(inactiveToo);
+    public T? GetInParents<T>() where T : class => Object.GetInParents<T>();
 
     /// <summary>Carried out at the end of the frame; the object lives on.</summary>
     public void Destroy()
     {
-        if (IsDoomed || IsDestroyed)
+        if (IsPendingDestroy || IsDestroyed)
             return;
-        IsDoomed = true;
+        IsPendingDestroy = true;
         if (Object.World is { } world)
-            world.Doom(this);
+            world.QueueDestroy(this);
         else
-            EndNow();
+            DestroyNow();
     }
 
     internal void Create()
@@ -164,7 +164,7 @@ public abstract partial class Component : IDestroyable
     internal virtual void SiblingsChanged() { }
 
     /// <summary>Disables and destroys at once; the object forgets the component.</summary>
-    internal void EndNow()
+    internal void DestroyNow()
     {
         if (IsDestroyed)
             return;

@@ -6,7 +6,7 @@ public interface IDestroyable
     bool IsDestroyed { get; }
 }
 
-public static class Existence
+public static class DestroyableExtensions
 {
     /// <summary>False for null and for destroyed things. Ask this, never <c>is null</c>, where a thing can have been destroyed.</summary>
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this IDestroyable? thing) =>

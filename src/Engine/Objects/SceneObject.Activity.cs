@@ -32,7 +32,7 @@ public sealed partial class SceneObject
     internal void MarkActivity(bool active, List<Component> changed)
     {
         if (active)
-            Jumped = true;
+            Teleported = true;
         ActiveInScene = active;
         changed.AddRange(_components);
         for (var i = 0; i < _children.Count; i++)

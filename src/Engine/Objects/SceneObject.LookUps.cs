@@ -26,36 +26,36 @@ public sealed partial class SceneObject
     }
 
     /// <summary>The first one here or below, depth first.</summary>
-    public T? GetBelow<T>(bool inactiveToo = false) where T : class
+    public T? GetInChildren<T>(bool inactiveToo = false) where T : class
     {
         if (_doomed || !(inactiveToo || ActiveInScene))
             return null;
         if (Get<T>() is { } here)
             return here;
         for (var i = 0; i < _children.Count; i++)
-            if (_children[i].GetBelow<T>(inactiveToo) is { } found)
+            if (_children[i].GetInChildren<T>(inactiveToo) is { } found)
                 return found;
         return null;
     }
 
-    public void GetAllBelow<T>(List<T> into, bool inactiveToo = false) where T : class
+    public void GetAllInChildren<T>(List<T> into, bool inactiveToo = false) where T : class
     {
         if (_doomed || !(inactiveToo || ActiveInScene))
             return;
         GetAll(into);
         for (var i = 0; i < _children.Count; i++)
-            _children[i].GetAllBelow(into, inactiveToo);
+            _children[i].GetAllInChildren(into, inactiveToo);
     }
 
-    public List<T> GetAllBelow<T>(bool inactiveToo = false) where T : class
+    public List<T> GetAllInChildren<T>(bool inactiveToo = false) where T : class
     {
         var found = new List<T>();
-        GetAllBelow(found, inactiveToo);
+        GetAllInChildren(found, inactiveToo);
         return found;
     }
 
     /// <summary>The nearest one here or above.</summary>
-    public T? GetAbove<T>() where T : class
+    public T? GetInParents<T>() where T : class
     {
         for (var o = this; o != null; o = o.Parent)
             if (o.Get<T>() is { } found)

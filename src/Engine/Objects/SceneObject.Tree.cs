@@ -53,7 +53,7 @@ public sealed partial class SceneObject
             Transform.KeepWorldPlacement(world);
         else
             Transform.MarkStale();
-        Jumped = true;
+        Teleported = true;
         var wasActive = ActiveInScene;
         RefreshActivity();
         if (wasActive && ActiveInScene && parent != before)
@@ -79,7 +79,7 @@ public sealed partial class SceneObject
     }
 
     /// <summary>A jump: drawing does not blend from the old place to the new one.</summary>
-    internal bool Jumped { get; set; } = true;
+    internal bool Teleported { get; set; } = true;
 
     public SceneObject? Find(string name)
     {

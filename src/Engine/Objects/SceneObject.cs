@@ -62,7 +62,7 @@ public sealed partial class SceneObject : IDestroyable
     public bool IsDestroyed { get; private set; }
 
     /// <summary>Destroyed in this frame, itself or with a parent: finds, layout and the pointer pass it over already.</summary>
-    public bool IsDoomed
+    public bool IsPendingDestroy
     {
         get
         {
@@ -73,13 +73,13 @@ public sealed partial class SceneObject : IDestroyable
         }
     }
 
-    /// <summary>As <see cref="IsDoomed"/>, without a look at the parents.</summary>
-    internal bool IsDoomedItself => _doomed;
+    /// <summary>As <see cref="IsPendingDestroy"/>, without a look at the parents.</summary>
+    internal bool IsPendingDestroySelf => _doomed;
 
     private bool _doomed;
 
     /// <summary>Set only while the object is copied.</summary>
-    internal SceneObject? Twin { get; set; }
+    internal SceneObject? Clone { get; set; }
 
     /// <summary>Names from the root down, for messages.</summary>
     public string Path => Parent == null ? Name : $"{Parent.Path}/{Name}";
@@ -110,9 +110,9 @@ public sealed partial class SceneObject : IDestroyable
         _doomed = true;
         Parent?.ChildrenChanged();
         if (World is { } world)
-            world.Doom(this);
+            world.QueueDestroy(this);
         else
-            EndNow();
+            DestroyNow();
     }
 
     internal void Forget(Component component)
@@ -128,7 +128,7 @@ public sealed partial class SceneObject : IDestroyable
             _components[i].SiblingsChanged();
     }
 
-    internal void EndNow()
+    internal void DestroyNow()
     {
         if (IsDestroyed)
             return;
@@ -140,7 +140,7 @@ public sealed partial class SceneObject : IDestroyable
     private void EndTree()
     {
         while (_components.Count > 0)
-            _components[0].EndNow();
+            _components[0].DestroyNow();
         for (var i = 0; i < _children.Count; i++)
             _children[i].EndTree();
         IsDestroyed = true;

@@ -48,8 +48,8 @@ public static class Scenes
         var found = new List<T>();
         foreach (var scene in World.Current.ScenesInOrder())
             foreach (var root in scene.RootList)
-                root.GetAllBelow(found);
-        found.RemoveAll(c => c is Component { IsLive: false } or Component { IsDoomed: true });
+                root.GetAllInChildren(found);
+        found.RemoveAll(c => c is Component { IsLive: false } or Component { IsPendingDestroy: true });
         return found;
     }
 
@@ -88,10 +88,10 @@ public static class Scenes
 
     private static T? FindLive<T>(SceneObject o) where T : class
     {
-        if (!o.ActiveInScene || o.IsDoomed)
+        if (!o.ActiveInScene || o.IsPendingDestroy)
             return null;
         foreach (var component in o.ComponentList)
-            if (component is T found && component.IsLive && !component.IsDoomed)
+            if (component is T found && component.IsLive && !component.IsPendingDestroy)
                 return found;
         foreach (var child in o.ChildList)
             if (FindLive<T>(child) is { } found)
@@ -101,7 +101,7 @@ public static class Scenes
 
     private static SceneObject? FindTagged(SceneObject o, string tag)
     {
-        if (!o.ActiveInScene || o.IsDoomed)
+        if (!o.ActiveInScene || o.IsPendingDestroy)
             return null;
         if (o.Tag == tag)
             return o;
@@ -113,7 +113,7 @@ public static class Scenes
 
     private static void FindAllTagged(SceneObject o, string tag, List<SceneObject> into)
     {
-        if (!o.ActiveInScene || o.IsDoomed)
+        if (!o.ActiveInScene || o.IsPendingDestroy)
             return;
         if (o.Tag == tag)
             into.Add(o);

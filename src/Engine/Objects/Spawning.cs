@@ -18,7 +18,7 @@ public static class Spawning
     {
         var copy = Copier.Copy(original);
         copy.Attach(parent, parent != null ? parent.Scene : World.Current.ActiveScene);
-        copy.Transform.Place(position, rotation);
+        copy.Transform.SetPositionAndRotation(position, rotation);
         copy.RefreshActivity();
         return copy;
     }
@@ -41,7 +41,7 @@ public static class Spawning
         foreach (var component in original.Object.Components)
             if (component == original)
                 return (T)copy.Components[place];
-            else if (!component.IsDoomed)
+            else if (!component.IsPendingDestroy)
                 place++;
         throw new InvalidOperationException($"{original} has been destroyed.");
     }

@@ -47,8 +47,8 @@ public class Transform
 
     public Vector3 LocalAngles
     {
-        get => Turning.ToAngles(_rotation);
-        set => LocalRotation = Turning.FromAngles(value);
+        get => Rotations.ToAngles(_rotation);
+        set => LocalRotation = Rotations.FromAngles(value);
     }
 
     /// <summary>From local to world space.</summary>
@@ -76,8 +76,8 @@ public class Transform
 
     public Vector3 Angles
     {
-        get => Turning.ToAngles(Rotation);
-        set => Rotation = Turning.FromAngles(value);
+        get => Rotations.ToAngles(Rotation);
+        set => Rotation = Rotations.FromAngles(value);
     }
 
     /// <summary>The size in the world along the own axes.</summary>
@@ -95,7 +95,7 @@ public class Transform
     public Vector3 Forward
     {
         get => Vector3.Transform(Vector3.UnitZ, Rotation);
-        set => Rotation = Turning.Looking(value, Rotation);
+        set => Rotation = Rotations.LookAlong(value, Rotation);
     }
 
     public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
@@ -109,7 +109,7 @@ public class Transform
     public void LookAt(Vector3 target) => Forward = target - Position;
 
     /// <summary>Sets place and turn in the world together.</summary>
-    public void Place(Vector3 position, Quaternion rotation)
+    public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
         Rotation = rotation;
         Position = position;

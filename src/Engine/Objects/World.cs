@@ -58,7 +58,7 @@ internal sealed class World
         _late.Remove(component, order);
     }
 
-    public void Doom(IDestroyable thing) => _doomed.Add(thing);
+    public void QueueDestroy(IDestroyable thing) => _doomed.Add(thing);
 
     /// <summary>The scene goes at the end of the frame, with whatever still joins it until then.</summary>
     public void Leave(Scene scene)
@@ -71,7 +71,7 @@ internal sealed class World
             root.Destroy();
     }
 
-    public void DestroyDoomed()
+    public void DestroyPending()
     {
         foreach (var scene in _leaving)
             foreach (var root in scene.RootList)
@@ -85,9 +85,9 @@ internal sealed class World
         _leaving.Clear();
         for (var i = 0; i < _doomed.Count; i++)
             if (_doomed[i] is SceneObject o)
-                o.EndNow();
+                o.DestroyNow();
             else
-                ((Component)_doomed[i]).EndNow();
+                ((Component)_doomed[i]).DestroyNow();
         _doomed.Clear();
     }
 
@@ -105,7 +105,7 @@ internal sealed class World
         var all = new List<Component>();
         foreach (var scene in ScenesInOrder())
             foreach (var root in scene.RootList)
-                root.GetAllBelow(all, inactiveToo: true);
+                root.GetAllInChildren(all, inactiveToo: true);
         all.RemoveAll(c => !c.IsCreated);
         return all;
     }

@@ -41,7 +41,7 @@ public sealed class Body : Component
     public float Yaw
     {
         get => Transform.Angles.Y;
-        set => Transform.Rotation = Turning.Yaw(value);
+        set => Transform.Rotation = Rotations.Yaw(value);
     }
 
     /// <summary>Units a second, level.</summary>
@@ -54,9 +54,9 @@ public sealed class Body : Component
 
     /// <summary>Degrees a second.</summary>
     [Content(ByCodeOnly = true)]
-    public float TurningSpeed { get; set; }
+    public float AngularVelocity { get; set; }
 
-    public bool AtRest => _velocity == default && _gain == default && _push == default && _target == null && TurningSpeed == 0;
+    public bool AtRest => _velocity == default && _gain == default && _push == default && _target == null && AngularVelocity == 0;
 
     /// <summary>Walks there in this step, as far as walls allow. The last call wins.</summary>
     public void MoveTo(Vector3 position)
@@ -84,12 +84,12 @@ public sealed class Body : Component
     }
 
     /// <summary>An impulse away from a place, fading to nothing at the radius.</summary>
-    public void Blast(Vector3 centre, float power, float radius)
+    public void AddExplosionImpulse(Vector3 centre, float power, float radius)
     {
         var away = (Position - centre) with { Y = 0 };
         var distance = away.Length();
         if (distance < radius)
-            AddImpulse(Turning.Direction(away) * (power * (1 - distance / radius)));
+            AddImpulse(Rotations.SafeNormalize(away) * (power * (1 - distance / radius)));
     }
 
     /// <summary>The solid colliders on and below the object that are live.</summary>
@@ -98,28 +98,28 @@ public sealed class Body : Component
     internal List<IWallListener> WallListeners { get; } = [];
 
     /// <summary>The way to go in this step.</summary>
-    internal Vector2 Way;
+    internal Vector2 Displacement;
 
     /// <summary>Something that doesn't yield is near enough to be met in this step.</summary>
     internal bool IsNearWall;
 
     internal int Slot { get; set; } = -1;
-    internal bool Yields => Slot >= 0 && !Kinematic;
+    internal bool IsPushable => Slot >= 0 && !Kinematic;
 
     /// <summary>Sums up everything that was asked for, and begins the next step's.</summary>
-    internal void Plan()
+    internal void PrepareStep()
     {
-        Way = default;
+        Displacement = default;
         if (Kinematic)
             return;
         _velocity += _gain;
-        Way = _velocity / Clock.Rate + _push;
+        Displacement = _velocity / Clock.Rate + _push;
         if (_target is { } target)
-            Way += Ground(target - Position);
+            Displacement += Ground(target - Position);
         _velocity *= MathF.Max(0, 1 - Drag / Clock.Rate);
         (_gain, _push, _target) = (default, default, null);
-        if (TurningSpeed != 0)
-            Transform.Rotation = Turning.Yaw(TurningSpeed / Clock.Rate) * Transform.Rotation;
+        if (AngularVelocity != 0)
+            Transform.Rotation = Rotations.Yaw(AngularVelocity / Clock.Rate) * Transform.Rotation;
     }
 
     /// <summary>What is left of the velocity runs along the wall.</summary>
@@ -146,7 +146,7 @@ public sealed class Body : Component
     private void Rest()
     {
         (_velocity, _gain, _push, _target) = (default, default, default, null);
-        TurningSpeed = 0;
+        AngularVelocity = 0;
     }
 
     private static Vector2 Ground(Vector3 v) => new(v.X, v.Z);

@@ -18,19 +18,19 @@ internal sealed class BodyMover(PhysicsWorld world)
     public void MoveAll()
     {
         _presses.Clear();
-        world.Settle();
+        world.SyncColliders();
         var bodies = world.Bodies;
         for (var i = 0; i < bodies.Count; i++)
-            bodies[i].Plan();
-        world.Settle();
+            bodies[i].PrepareStep();
+        world.SyncColliders();
         for (var i = 0; i < bodies.Count; i++)
             LookAround(bodies[i]);
         for (var i = 0; i < bodies.Count; i++)
             Move(bodies[i]);
-        world.Settle();
+        world.SyncColliders();
     }
 
-    public void TellListeners()
+    public void NotifyListeners()
     {
         for (var i = 0; i < _presses.Count; i++)
         {
@@ -65,7 +65,7 @@ internal sealed class BodyMover(PhysicsWorld world)
                 continue;
             ref readonly var volume = ref world.Volumes[own.Slot];
             var radius = Radius(volume);
-            var reach = new Vector2(radius * 2 + body.Way.Length());
+            var reach = new Vector2(radius * 2 + body.Displacement.Length());
             foreach (var slot in world.Grid.Find(volume.Centre - reach, volume.Centre + reach, blocking))
             {
                 ref readonly var near = ref world.Volumes[slot];
@@ -83,19 +83,19 @@ internal sealed class BodyMover(PhysicsWorld world)
                 if (near.Centre == volume.Centre)
                     normal = AnyWay(own.Order, other.Order);
                 Press(body, other, normal);
-                apart += normal * (depth * Softness * (other.Owner!.Yields ? 0.5f : 1));
+                apart += normal * (depth * Softness * (other.Owner!.IsPushable ? 0.5f : 1));
             }
         }
         if (!body.Kinematic)
-            body.Way += apart;
+            body.Displacement += apart;
     }
 
     private void Move(Body body)
     {
         if (!body.IsNearWall)
         {
-            if (body.Way != Vector2.Zero)
-                Carry(body, body.Way);
+            if (body.Displacement != Vector2.Zero)
+                Carry(body, body.Displacement);
             return;
         }
         if (body.Kinematic && body.WallListeners.Count == 0)
@@ -105,11 +105,11 @@ internal sealed class BodyMover(PhysicsWorld world)
         var strides = 1;
         for (var c = 0; c < body.Colliders.Count; c++)
             if (world.Layers.Blocking[body.Colliders[c].Layer] != 0)
-                strides = Math.Max(strides, (int)MathF.Ceiling(body.Way.Length() * 2 / Radius(world.Volumes[body.Colliders[c].Slot])));
+                strides = Math.Max(strides, (int)MathF.Ceiling(body.Displacement.Length() * 2 / Radius(world.Volumes[body.Colliders[c].Slot])));
         var gone = Vector2.Zero;
         for (var i = 0; i < strides; i++)
         {
-            var next = gone + body.Way / strides;
+            var next = gone + body.Displacement / strides;
             if (!FindRoom(body, ref next, gone))
                 break;
             gone = next;

@@ -49,7 +49,7 @@ public sealed class GroundBorder : Component
             outward = -outward;
         middle += outward * (Thickness / 2);
         var wall = new SceneObject("Wall", Object) { Layer = Object.Layer };
-        wall.Transform.Place(new Vector3(middle.X, 0, middle.Y), Turning.Looking(new Vector3(way.X, 0, way.Y), Quaternion.Identity));
+        wall.Transform.SetPositionAndRotation(new Vector3(middle.X, 0, middle.Y), Rotations.LookAlong(new Vector3(way.X, 0, way.Y), Quaternion.Identity));
         wall.Add<BoxCollider>().Size = new Vector3(Thickness, Height, way.Length() + Thickness / 2);
     }
 }

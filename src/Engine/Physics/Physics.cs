@@ -34,7 +34,7 @@ public static class Physics
     public static int Overlap(Vector3 centre, float radius, Span<Collider> found, LayerMask? mask = null)
     {
         var world = Runtime.Current.Physics;
-        world.Settle();
+        world.SyncColliders();
         var ball = Volume.Ball(centre, radius);
         var reach = new Vector2(radius);
         var near = world.Grid.Find(ball.Centre - reach, ball.Centre + reach, (mask ?? LayerMask.Default).Bits);
@@ -58,11 +58,11 @@ public static class Physics
 
     private static int Cast(Vector3 from, float radius, Vector3 direction, float length, Span<RayHit> hits, LayerMask? mask)
     {
-        direction = Turning.Direction(direction);
+        direction = Rotations.SafeNormalize(direction);
         if (direction == Vector3.Zero || hits.IsEmpty)
             return 0;
         var world = Runtime.Current.Physics;
-        world.Settle();
+        world.SyncColliders();
         var layers = (mask ?? LayerMask.Default).Bits;
         var start = new Vector2(from.X, from.Z);
         var way = new Vector2(direction.X, direction.Z);
@@ -88,7 +88,7 @@ public static class Physics
     {
         if (count == hits.Length)
             length = hits[count - 1].Distance;
-        if (!VolumeCast.Meets(world.Volumes[slot], from, direction, radius, length, out var distance, out var normal))
+        if (!VolumeCast.Hits(world.Volumes[slot], from, direction, radius, length, out var distance, out var normal))
             return;
         var collider = world.Colliders[slot]!;
         // Long ones are found again in the next piece.

@@ -32,7 +32,7 @@ internal sealed class PhysicsWorld
     public void Step()
     {
         _mover.MoveAll();
-        _mover.TellListeners();
+        _mover.NotifyListeners();
         _sensors.Update();
     }
 
@@ -87,7 +87,7 @@ internal sealed class PhysicsWorld
     }
 
     /// <summary>Everything that moved or changed its size since the last time is measured, so that questions see the present.</summary>
-    public void Settle()
+    public void SyncColliders()
     {
         if (_stale.Count == 0)
             return;

@@ -5,15 +5,15 @@ internal sealed class Sensor(Collider collider)
 {
     public Collider Collider { get; } = collider;
     public List<Component> Listeners { get; } = [];
-    public List<Meeting> Inside { get; private set; } = [];
-    public List<Meeting> Now { get; private set; } = [];
+    public List<Contact> Inside { get; private set; } = [];
+    public List<Contact> Current { get; private set; } = [];
 
     /// <summary>The place in the list of live sensors, else -1.</summary>
     public int Slot { get; set; } = -1;
 
-    public void TurnOver() => (Inside, Now) = (Now, Inside);
+    public void SwapLists() => (Inside, Current) = (Current, Inside);
 
-    public bool IsHeard()
+    public bool HasListeners()
     {
         for (var i = 0; i < Listeners.Count; i++)
             if (Listeners[i].IsLive)
@@ -23,16 +23,16 @@ internal sealed class Sensor(Collider collider)
 }
 
 /// <summary>Somebody who was met, as long as it has not been switched off since.</summary>
-internal readonly record struct Meeting(Collider Other, int Order)
+internal readonly record struct Contact(Collider Other, int Order)
 {
-    public bool IsOn => Other.Slot >= 0 && Other.Order == Order;
+    public bool IsValid => Other.Slot >= 0 && Other.Order == Order;
 }
 
 /// <summary>Finds out after each step who came into zones and who left them. Solids that only touch are sensors for both sides.</summary>
 internal sealed class Sensors(PhysicsWorld world)
 {
     private readonly List<Sensor> _live = [];
-    private readonly List<(Sensor Sensor, int Order, Meeting Who)> _exits = [], _enters = [];
+    private readonly List<(Sensor Sensor, int Order, Contact Who)> _exits = [], _enters = [];
 
     /// <summary>The listeners on the collider's object may have changed.</summary>
     public void Refresh(Collider collider)
@@ -69,7 +69,7 @@ internal sealed class Sensors(PhysicsWorld world)
 
     public void Update()
     {
-        world.Settle();
+        world.SyncColliders();
         _exits.Clear();
         _enters.Clear();
         for (var i = 0; i < _live.Count; i++)
@@ -82,21 +82,21 @@ internal sealed class Sensors(PhysicsWorld world)
 
     private void Update(Sensor sensor)
     {
-        sensor.Now.Clear();
-        if (sensor.IsHeard())
+        sensor.Current.Clear();
+        if (sensor.HasListeners())
             Look(sensor);
         else
             sensor.Inside.Clear();
 
         // Both lists are in the order in which the colliders were switched on.
         var before = sensor.Inside;
-        var now = sensor.Now;
+        var now = sensor.Current;
         var (b, n) = (0, 0);
         while (b < before.Count || n < now.Count)
         {
             if (n == now.Count || b < before.Count && before[b].Order < now[n].Order)
             {
-                if (before[b].IsOn)
+                if (before[b].IsValid)
                     _exits.Add((sensor, sensor.Collider.Order, before[b]));
                 b++;
             }
@@ -105,7 +105,7 @@ internal sealed class Sensors(PhysicsWorld world)
             else
                 (b, n) = (b + 1, n + 1);
         }
-        sensor.TurnOver();
+        sensor.SwapLists();
     }
 
     private void Look(Sensor sensor)
@@ -121,22 +121,22 @@ internal sealed class Sensors(PhysicsWorld world)
             var other = world.Colliders[slot]!;
             if (other.Object == own.Object || !volume.Overlaps(world.Volumes[slot]) || IsSameBody(own, other))
                 continue;
-            var at = sensor.Now.Count;
-            while (at > 0 && sensor.Now[at - 1].Order > other.Order)
+            var at = sensor.Current.Count;
+            while (at > 0 && sensor.Current[at - 1].Order > other.Order)
                 at--;
-            sensor.Now.Insert(at, new Meeting(other, other.Order));
+            sensor.Current.Insert(at, new Contact(other, other.Order));
         }
     }
 
     private static bool IsSameBody(Collider own, Collider other) => other.Owner != null && other.Owner == own.Body;
 
-    private static void Tell((Sensor Sensor, int Order, Meeting Who) news, bool enters)
+    private static void Tell((Sensor Sensor, int Order, Contact Who) news, bool enters)
     {
         var own = news.Sensor.Collider;
         for (var i = 0; i < news.Sensor.Listeners.Count; i++)
         {
             var listener = news.Sensor.Listeners[i];
-            if (own.Slot < 0 || own.Order != news.Order || !news.Who.IsOn || !listener.IsLive)
+            if (own.Slot < 0 || own.Order != news.Order || !news.Who.IsValid || !listener.IsLive)
                 continue;
             try
             {

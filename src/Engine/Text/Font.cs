@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Embermoor.Engine;
 
-/// <summary>A typeface with what stands in for characters it lacks: its fallbacks first, then whatever the system has.</summary>
+/// <summary>A typeface and its fallbacks for missing characters.</summary>
 public sealed class Font : IDestroyable
 {
     private static readonly HashSet<int> Reported = [];

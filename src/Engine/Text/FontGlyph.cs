@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Embermoor.Engine;
 
-/// <summary>Which glyph of which typeface shows a character, and how far the next one stands from it at size 1.</summary>
+/// <summary>The typeface and glyph that show a character, and its advance at size 1.</summary>
 internal readonly record struct FontGlyph(int Face, ushort Id, float Advance)
 {
     private const float Measured = 1000;

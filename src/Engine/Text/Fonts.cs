@@ -1,10 +1,10 @@
 namespace Embermoor.Engine;
 
-/// <summary>The fonts, looks and inline pictures that the interface kit names.</summary>
+/// <summary>The fonts, text looks and inline images that the interface kit names.</summary>
 public static class Fonts
 {
     private static readonly Dictionary<string, Font> Known = [];
-    private static readonly List<(string Name, Picture? Picture)> Sprites = [];
+    private static readonly List<(string Name, VectorImage? Picture)> Sprites = [];
     private static TextLook[] _looks = [];
 
     /// <summary>For names, numbers and buttons.</summary>
@@ -16,7 +16,7 @@ public static class Fonts
     /// <summary>Null when there is no font of that name.</summary>
     public static Font? Find(string name)
     {
-        Kit.Need();
+        Kit.EnsureLoaded();
         return Known.GetValueOrDefault(name);
     }
 
@@ -27,7 +27,7 @@ public static class Fonts
     {
         get
         {
-            Kit.Need();
+            Kit.EnsureLoaded();
             return _looks;
         }
     }
@@ -35,14 +35,14 @@ public static class Fonts
     /// <summary>An unknown name gives the first look, the one with outline and shadow.</summary>
     public static TextLook Look(string? name)
     {
-        Kit.Need();
+        Kit.EnsureLoaded();
         foreach (var look in _looks)
             if (look.Name == name)
                 return look;
         return _looks[0];
     }
 
-    internal static Picture? Sprite(ReadOnlySpan<char> name)
+    internal static VectorImage? Sprite(ReadOnlySpan<char> name)
     {
         foreach (var sprite in Sprites)
             if (name.SequenceEqual(sprite.Name))
@@ -50,9 +50,9 @@ public static class Fonts
         return null;
     }
 
-    internal static Picture? Sprite(int index) => index >= 0 && index < Sprites.Count ? Sprites[index].Picture : null;
+    internal static VectorImage? Sprite(int index) => index >= 0 && index < Sprites.Count ? Sprites[index].Picture : null;
 
-    internal static void Take(KitReader style, Func<string, byte[]> fontFile, Func<string, Picture?> picture)
+    internal static void Take(KitReader style, Func<string, byte[]> fontFile, Func<string, VectorImage?> picture)
     {
         Known.Clear();
         foreach (var font in style.Fonts)

@@ -3,13 +3,13 @@ using System.Text;
 
 namespace Embermoor.Engine;
 
-/// <summary>One thing in a text that takes place: a character, or a picture.</summary>
+/// <summary>One element of a text: a character or an inline image.</summary>
 internal struct TextItem
 {
     public FontGlyph Glyph;
-    public Picture? Picture;
+    public VectorImage? Image;
 
-    /// <summary>What the picture was last drawn from.</summary>
+    /// <summary>The sprite that the inline image was last drawn with.</summary>
     public Sprite? Shown;
 
     /// <summary>To the next item at size 1, the space between letters included.</summary>
@@ -22,11 +22,11 @@ internal struct TextItem
     public readonly bool IsBlank => Character is ' ' or '\t' or 0x200B;
 }
 
-/// <summary>Reads a text with its tags into items. The memory is used again for the next text.</summary>
+/// <summary>Parses a text with its tags into items. The buffer is reused for the next text.</summary>
 internal sealed class TextItems
 {
-    /// <summary>Height of a picture against the font size: as high as the line.</summary>
-    public const float PictureSize = 1.2f;
+    /// <summary>The height of an inline image relative to the font size: as high as the line.</summary>
+    public const float ImageSize = 1.2f;
     private const int DeepestColour = 8;
 
     private readonly Colour[] _colours = new Colour[DeepestColour];
@@ -35,12 +35,12 @@ internal sealed class TextItems
     private bool _bold;
 
     public int Count { get; private set; }
-    public bool HasPictures { get; private set; }
+    public bool HasImages { get; private set; }
     public ref TextItem this[int index] => ref _items[index];
 
     public void Read(ReadOnlySpan<char> text, Font font, float letterSpacing)
     {
-        (Count, HasPictures, _colour, _bold) = (0, false, 0, false);
+        (Count, HasImages, _colour, _bold) = (0, false, 0, false);
         while (text.Length > 0)
         {
             if (text[0] == '<' && text.IndexOf('>') is var end and > 0 && ReadTag(text[1..end], letterSpacing))
@@ -93,15 +93,15 @@ internal sealed class TextItems
         return true;
     }
 
-    private bool AddPicture(Picture? picture, float letterSpacing)
+    private bool AddPicture(VectorImage? picture, float letterSpacing)
     {
         if (picture == null)
             return false;
         ref var item = ref Add();
-        item.Picture = picture;
+        item.Image = picture;
         item.Space = letterSpacing;
-        item.Advance = PictureSize * picture.Width / picture.Height + letterSpacing;
-        HasPictures = true;
+        item.Advance = ImageSize * picture.Width / picture.Height + letterSpacing;
+        HasImages = true;
         return true;
     }
 

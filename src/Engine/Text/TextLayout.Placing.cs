@@ -5,7 +5,7 @@ public sealed partial class TextLayout
     /// <summary>Makes the quads. Glyphs lie on whole pixels, so that they look as sharp as they were painted.</summary>
     private void Place()
     {
-        _generation = Pictures.Generation;
+        _generation = Rendering.Generation;
         _quadCount = 0;
         if (_quads.Length < _items.Count * 2)
             _quads = new Quad[_items.Count * 2];
@@ -18,7 +18,7 @@ public sealed partial class TextLayout
 
     private void PlaceLines(TextLook? under)
     {
-        var pixels = Pictures.PixelsPerUnit * Zoom;
+        var pixels = Rendering.PixelsPerUnit * Zoom;
         var size = Math.Max(1, (int)MathF.Round(_shownSize * pixels));
         var height = HeightAt(_shownSize);
         var top = AlignY switch
@@ -37,7 +37,7 @@ public sealed partial class TextLayout
             for (var n = line.First; n < line.End; n++)
             {
                 ref var item = ref _items[n];
-                if (item.Picture != null)
+                if (item.Image != null)
                     AddPicture(ref item, x, middle, pixels, under);
                 else if (!item.IsBlank)
                     AddGlyph(item, x, middle - HalfCapital * _shownSize, pixels, size, under);
@@ -48,8 +48,8 @@ public sealed partial class TextLayout
 
     private void AddGlyph(in TextItem item, float x, float baseline, float pixels, int size, TextLook? under)
     {
-        var (column, shift) = GlyphPictures.Place(x * pixels, size);
-        var glyph = GlyphPictures.Get(item.Glyph, size, shift, under);
+        var (column, shift) = GlyphAtlas.SnapToSubpixel(x * pixels, size);
+        var glyph = GlyphAtlas.Get(item.Glyph, size, shift, under);
         if (glyph.Width == 0)
             return;
 
@@ -67,8 +67,8 @@ public sealed partial class TextLayout
             quad.TopColour = quad.BottomColour = under.Colour.WithAlpha(under.Colour.A * upper.A);
         else if (LowerColour is { } lower && item.Colour == null)
         {
-            quad.TopColour = Colour.Mix(lower, upper, (quad.Top - baseline) / (2 * HalfCapital * _shownSize));
-            quad.BottomColour = Colour.Mix(lower, upper, (quad.Bottom - baseline) / (2 * HalfCapital * _shownSize));
+            quad.TopColour = Colour.Lerp(lower, upper, (quad.Top - baseline) / (2 * HalfCapital * _shownSize));
+            quad.BottomColour = Colour.Lerp(lower, upper, (quad.Bottom - baseline) / (2 * HalfCapital * _shownSize));
         }
         else
             quad.TopColour = quad.BottomColour = upper;
@@ -78,10 +78,10 @@ public sealed partial class TextLayout
     {
         if (under != null)
             return;
-        item.Shown = Shown(item.Picture!);
-        var height = _shownSize * TextItems.PictureSize;
+        item.Shown = Shown(item.Image!);
+        var height = _shownSize * TextItems.ImageSize;
         var colour = Colour.White.WithAlpha(Colour.A);
         _quadCount += item.Shown.Cut(_quads.AsSpan(_quadCount), MathF.Round(x * pixels) / pixels, MathF.Round((middle - height / 2) * pixels) / pixels,
-            height * item.Picture!.Width / item.Picture.Height, height, colour, colour);
+            height * item.Image!.Width / item.Image.Height, height, colour, colour);
     }
 }

@@ -7,7 +7,7 @@ public sealed partial class TextLayout
     /// <summary>Half the height of capitals: they stand in the middle of their line.</summary>
     private const float HalfCapital = 0.357f;
 
-    /// <summary>Longer texts are read, not looked at.</summary>
+    /// <summary>Longer texts are not balanced into lines of equal length.</summary>
     private const int MostEvenLines = 4;
 
     private Quad[] _quads = new Quad[32];
@@ -19,7 +19,7 @@ public sealed partial class TextLayout
     {
         get
         {
-            if (Settle(Stage.Ready) || _generation != Pictures.Generation || (_items.HasPictures && PictureWasRepainted()))
+            if (Settle(Stage.Ready) || _generation != Rendering.Generation || (_items.HasImages && PictureWasRepainted()))
                 Place();
             return _quads.AsSpan(0, _quadCount);
         }
@@ -124,14 +124,14 @@ public sealed partial class TextLayout
     private bool PictureWasRepainted()
     {
         for (var i = 0; i < _items.Count; i++)
-            if (_items[i].Picture is { } picture && !ReferenceEquals(Shown(picture), _items[i].Shown))
+            if (_items[i].Image is { } picture && !ReferenceEquals(Shown(picture), _items[i].Shown))
                 return true;
         return false;
     }
 
-    private Sprite Shown(Picture picture)
+    private Sprite Shown(VectorImage picture)
     {
-        var height = _shownSize * TextItems.PictureSize;
-        return picture.At(height * picture.Width / picture.Height, height);
+        var height = _shownSize * TextItems.ImageSize;
+        return picture.GetSprite(height * picture.Width / picture.Height, height);
     }
 }

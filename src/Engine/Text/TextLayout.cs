@@ -1,8 +1,8 @@
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Sets a text into a box of screen units and keeps the result until something changes. Quads lie in the box, whose lower left
-/// corner is 0, 0. Change what you like, then read; without a change reading costs nothing.
+/// Lays a text out in a box of screen units and caches the result until a property changes. Quads are relative to the box's lower left
+/// corner.
 /// </summary>
 public sealed partial class TextLayout
 {

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>What lies under the letters. Widths are shares of the font size; 0 throughout leaves the plain letters.</summary>
+/// <summary>Outline and shadow of a text. Widths are fractions of the font size; all 0 gives plain letters.</summary>
 public sealed class TextLook(string name, float outline, float drop, float blur, Colour colour)
 {
     private static byte _count;

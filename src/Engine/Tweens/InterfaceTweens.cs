@@ -26,8 +26,8 @@ public static class InterfaceTweens
 
     /// <summary>Jerks about and comes back to where it was.</summary>
     public static Tween Shake(this Rectangle rectangle, Vector2 strength, double seconds, int vibrato = 10, float randomness = 90) =>
-        new SwingTween<Rectangle>(rectangle, rectangle.Object, seconds, static r => new Vector4(r.AnchoredPosition, 0, 0),
-            static (r, v) => r.AnchoredPosition = new Vector2(v.X, v.Y), Swings.Shake(new Vector4(strength, 0, 0), vibrato, randomness));
+        new OscillationTween<Rectangle>(rectangle, rectangle.Object, seconds, static r => new Vector4(r.AnchoredPosition, 0, 0),
+            static (r, v) => r.AnchoredPosition = new Vector2(v.X, v.Y), Oscillations.Shake(new Vector4(strength, 0, 0), vibrato, randomness));
 
     public static Tween FadeTo(this Group group, float alpha, double seconds) => ValueTween.Of(group, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
 

@@ -26,25 +26,25 @@ public static class TransformTweens
         Change(transform, new Vector3(scale, 0, 0), seconds, static t => new(t.LocalScale.X, 0, 0, 0), static (t, v) => t.LocalScale = t.LocalScale with { X = v.X });
 
     /// <summary>Turns in the world by the shortest way.</summary>
-    public static Tween TurnTo(this Transform transform, Vector3 angles, double seconds) =>
-        new TurnTween(transform, Turning.FromAngles(angles), seconds, static t => t.Rotation.AsVector4(), static (t, v) => t.Rotation = v.AsQuaternion());
+    public static Tween RotateTo(this Transform transform, Vector3 angles, double seconds) =>
+        new RotationTween(transform, Rotations.FromAngles(angles), seconds, static t => t.Rotation.AsVector4(), static (t, v) => t.Rotation = v.AsQuaternion());
 
     /// <summary>Turns below its parent by the shortest way.</summary>
-    public static Tween LocalTurnTo(this Transform transform, Vector3 angles, double seconds) =>
-        new TurnTween(transform, Turning.FromAngles(angles), seconds, static t => t.LocalRotation.AsVector4(), static (t, v) => t.LocalRotation = v.AsQuaternion());
+    public static Tween LocalRotateTo(this Transform transform, Vector3 angles, double seconds) =>
+        new RotationTween(transform, Rotations.FromAngles(angles), seconds, static t => t.LocalRotation.AsVector4(), static (t, v) => t.LocalRotation = v.AsQuaternion());
 
     /// <summary>Turns below its parent through all the given angles, beyond 360 too. With <see cref="Tween.Relative"/> they are added.</summary>
     public static Tween SpinTo(this Transform transform, Vector3 angles, double seconds) => Change(transform, angles, seconds, Angles, SetAngles);
 
     /// <summary>Hits out in size and swings back to where it was.</summary>
     public static Tween PunchScale(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float elasticity = 1) =>
-        new SwingTween<Transform>(transform, transform.Object, seconds, Size, SetSize, Swings.Punch(new Vector4(strength, 0), vibrato, elasticity));
+        new OscillationTween<Transform>(transform, transform.Object, seconds, Size, SetSize, Oscillations.Punch(new Vector4(strength, 0), vibrato, elasticity));
 
     public static Tween PunchRotation(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float elasticity = 1) =>
-        new SwingTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Swings.Punch(new Vector4(strength, 0), vibrato, elasticity));
+        new OscillationTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Oscillations.Punch(new Vector4(strength, 0), vibrato, elasticity));
 
     public static Tween ShakeRotation(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float randomness = 90) =>
-        new SwingTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Swings.Shake(new Vector4(strength, 0), vibrato, randomness));
+        new OscillationTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Oscillations.Shake(new Vector4(strength, 0), vibrato, randomness));
 
     private static ValueTween<Transform> Change(Transform transform, Vector3 end, double seconds, Func<Transform, Vector4> read, Action<Transform, Vector4> write) =>
         new(transform, transform.Object, new Vector4(end, 0), seconds, read, write);

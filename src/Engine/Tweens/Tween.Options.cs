@@ -10,7 +10,7 @@ public abstract partial class Tween
 
     private protected Ease Shape { get; set; }
     private protected bool IsIncremental => _loopKind == LoopKind.Incremental;
-    private protected bool IsThereAndBack => _loopKind == LoopKind.ThereAndBack;
+    private protected bool IsThereAndBack => _loopKind == LoopKind.PingPong;
 
     public Tween Ease(Ease ease)
     {

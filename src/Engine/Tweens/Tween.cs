@@ -7,7 +7,7 @@ namespace Embermoor.Engine;
 public enum LoopKind
 {
     Restart,
-    ThereAndBack,
+    PingPong,
 
     /// <summary>The next pass begins where this one ended.</summary>
     Incremental,

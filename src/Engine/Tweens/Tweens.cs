@@ -21,7 +21,7 @@ public static class Tweens
     internal static Clock ClockOf(IDestroyable? owner) => owner switch
     {
         Component component => component.Clock,
-        SceneObject o => o.GetAbove<IHasClock>()?.Clock ?? Clock.Game,
+        SceneObject o => o.GetInParents<IHasClock>()?.Clock ?? Clock.Game,
         _ => Clock.Real,
     };
 

@@ -61,7 +61,7 @@ internal class ValueTween<T> : Tween where T : class
 }
 
 /// <summary>Turns by the shortest way.</summary>
-internal sealed class TurnTween(Transform target, Quaternion end, double seconds, Func<Transform, Vector4> read, Action<Transform, Vector4> write)
+internal sealed class RotationTween(Transform target, Quaternion end, double seconds, Func<Transform, Vector4> read, Action<Transform, Vector4> write)
     : ValueTween<Transform>(target, target.Object, end.AsVector4(), seconds, read, write)
 {
     // Slerp also goes beyond its ends, which easings that swing over need.
@@ -83,7 +83,7 @@ internal sealed class JumpTween(Transform target, Vector3 end, float height, int
 }
 
 /// <summary>Leaves a value and comes back to it exactly.</summary>
-internal sealed class SwingTween<T>(T target, IDestroyable? owner, double seconds, Func<T, Vector4> read, Action<T, Vector4> write, Func<float, Vector4> offset)
+internal sealed class OscillationTween<T>(T target, IDestroyable? owner, double seconds, Func<T, Vector4> read, Action<T, Vector4> write, Func<float, Vector4> offset)
     : ValueTween<T>(target, owner, default, seconds, read, write) where T : class
 {
     protected override Vector4 At(float progress, int ways) => progress is <= 0 or >= 1 ? Start : Start + offset(progress);

@@ -20,5 +20,5 @@ public static class WorldTweens
 
     /// <summary>Changes a named number of a material.</summary>
     public static Tween NumberTo(this Material material, string name, float value, double seconds, IDestroyable? owner = null) =>
-        new ValueTween<Material>(material, owner, new Vector4(value), seconds, m => new Vector4(m.Number(name)), (m, v) => m.Set(name, v.X));
+        new ValueTween<Material>(material, owner, new Vector4(value), seconds, m => new Vector4(m.GetFloat(name)), (m, v) => m.Set(name, v.X));
 }

@@ -25,10 +25,10 @@ public sealed class FPSCounter : Component, IUpdate
 
     public void Update()
     {
-        if (Pictures.Count != _seen && Pictures.LastSeconds >= LagSeconds)
+        if (Rendering.FrameCount != _seen && Rendering.LastFrameSeconds >= LagSeconds)
             LagCount++;
 
-        _seen = Pictures.Count;
+        _seen = Rendering.FrameCount;
         if (Time.SinceStart - _last.Time >= Frequency)
             Measure();
     }
@@ -36,8 +36,8 @@ public sealed class FPSCounter : Component, IUpdate
     protected override void OnEnabled()
     {
         (FramesPerSecMin, FramesPerSecMax, LagCount) = (int.MaxValue, 0, 0);
-        _start = _last = (Pictures.Count, Time.SinceStart);
-        _seen = Pictures.Count;
+        _start = _last = (Rendering.FrameCount, Time.SinceStart);
+        _seen = Rendering.FrameCount;
     }
 
     private void Measure()
@@ -46,7 +46,7 @@ public sealed class FPSCounter : Component, IUpdate
         FramesPerSecMin = Math.Min(FramesPerSecMin, FramesPerSec);
         FramesPerSecMax = Math.Max(FramesPerSecMax, FramesPerSec);
         FramesPerSecAvg = RateSince(_start);
-        _last = (Pictures.Count, Time.SinceStart);
+        _last = (Rendering.FrameCount, Time.SinceStart);
         _fpsText.Text = $"FPS {FramesPerSec}";
         _fpsMaxText.Text = $"MAX {FramesPerSecMax}";
         _fpsMinText.Text = $"MIN {FramesPerSecMin}";
@@ -54,5 +54,5 @@ public sealed class FPSCounter : Component, IUpdate
         _lagCountText.Text = $"LAG {LagCount}";
     }
 
-    private static int RateSince((int Pictures, double Time) then) => (int)Math.Round((Pictures.Count - then.Pictures) / (Time.SinceStart - then.Time));
+    private static int RateSince((int Pictures, double Time) then) => (int)Math.Round((Rendering.FrameCount - then.Pictures) / (Time.SinceStart - then.Time));
 }

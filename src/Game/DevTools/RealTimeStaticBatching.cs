@@ -14,7 +14,7 @@ public sealed class RealTimeStaticBatching : Component
 
     public int CombineInternal()
     {
-        var parts = Object.GetAllBelow<MeshPart>(inactiveToo: true)
+        var parts = Object.GetAllInChildren<MeshPart>(inactiveToo: true)
             .FindAll(part => part.Mesh is { } mesh && (!_skipSmallMeshes || mesh.Data.Positions.Length >= FewVertices));
         Debug.Log($"{Name}: {parts.Count} parts are drawn as {parts.DistinctBy(part => part.Mesh).Count()} meshes");
         return parts.Count;

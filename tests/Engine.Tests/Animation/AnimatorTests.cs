@@ -23,7 +23,7 @@ public sealed class AnimatorTests
         Length = length,
         Loop = loop,
         Cues = [.. cues.Select(c => new Clip.Cue { At = c.At, Name = c.Name })],
-        Motions = [new Clip.Motion { Part = "Arm", Position = Keys.Parse($"0 0, {length} {length} Linear") }],
+        Motions = [new Clip.Motion { Part = "Arm", Position = Keyframes.Parse($"0 0, {length} {length} Linear") }],
     };
 
     private static (Animator Animator, Ear Ear, SceneObject Arm) Figure(StateMachine machine)
@@ -164,7 +164,7 @@ public sealed class AnimatorTests
     {
         using var host = new HeadlessHost();
         var clip = Clip(0.5f, true);
-        clip.Motions.Add(new Clip.Motion { Part = "Arm", Active = Keys.Parse("0 1, 0.2 0, 0.4 1") });
+        clip.Motions.Add(new Clip.Motion { Part = "Arm", Active = Keyframes.Parse("0 1, 0.2 0, 0.4 1") });
         var (_, _, arm) = Figure(new StateMachine { States = [new State { Clip = clip }] });
         host.RunFrames(20);
         Assert.False(arm.Active);
@@ -208,7 +208,7 @@ public sealed class AnimatorTests
 
         // A clip that came later moves parts that no other did.
         var leg = new SceneObject("Leg", player.Object);
-        player.Clips.Add(new Clip { Name = "Kick", Motions = [new Clip.Motion { Part = "Leg", Position = Keys.Parse("1") }] });
+        player.Clips.Add(new Clip { Name = "Kick", Motions = [new Clip.Motion { Part = "Leg", Position = Keyframes.Parse("1") }] });
         player.Play("Kick");
         host.RunFrames(1);
         Assert.Equal(Vector3.One, leg.Transform.LocalPosition);

@@ -11,10 +11,10 @@ public sealed class AudioSourceTests
     {
         using var host = new HeadlessHost();
         var loop = new SceneObject("fire").Add<AudioSource>();
-        (loop.Sound, loop.Loops, loop.PlaysAtOnce) = (HalfSecond(), true, true);
+        (loop.Sound, loop.Loops, loop.PlayOnEnable) = (HalfSecond(), true, true);
         var bat = new SceneObject("bat").Add<AudioSource>();
         loop.Play();
-        bat.PlayOnce(HalfSecond());
+        bat.PlayOneShot(HalfSecond());
         host.RunSeconds(0.4);
 
         loop.Object.Active = bat.Object.Active = false;
@@ -22,7 +22,7 @@ public sealed class AudioSourceTests
         host.RunSeconds(0.2);
         Assert.False(bat.IsPlaying);
 
-        bat.PlayOnce(HalfSecond());
+        bat.PlayOneShot(HalfSecond());
         Assert.False(bat.IsPlaying);
         loop.Object.Active = true;
         Assert.True(loop.IsPlaying);

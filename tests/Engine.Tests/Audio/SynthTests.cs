@@ -4,13 +4,13 @@ namespace Engine.Tests;
 
 public sealed class SynthTests
 {
-    public static TheoryData<string> Names => new(Content.Names<Recording>());
+    public static TheoryData<string> Names => new(Content.Names<AudioAsset>());
 
     [Theory, MemberData(nameof(Names))]
     public void Every_sound_can_be_heard_and_neither_clips_nor_clicks(string name)
     {
         using var host = new HeadlessHost();
-        var recording = Content.Load<Recording>(name)!;
+        var recording = Content.Load<AudioAsset>(name)!;
         var samples = recording.Render();
 
         Assert.InRange(samples.Max(sample => Math.Abs((int)sample)), 1000, short.MaxValue - 1);

@@ -56,7 +56,7 @@ public sealed class Wisp : Component, IUpdate, IZoneListener
 {
     [Content] private float _speed = 60;
 
-    public void Update() => Transform.Rotation *= Turning.Yaw(_speed * Time.Delta);
+    public void Update() => Transform.Rotation *= Rotations.Yaw(_speed * Time.Delta);
 
     public void OnZoneEnter(Collider other) =>
         Transform.MoveTo(Transform.Position + new Vector3(0, 8, 0), 0.8).Ease(Ease.QuadIn).OnEnd(Object.Destroy);

@@ -7,14 +7,14 @@ namespace Engine.Tests;
 internal sealed class MarkupFolder : IAssetSource
 {
     private readonly Dictionary<string, string> _files;
-    private readonly Library _library;
+    private readonly AssetLibrary _library;
 
     static MarkupFolder() => ContentTypes.Add(typeof(MarkupFolder).Assembly);
 
     public MarkupFolder(params (string Path, string Text)[] files)
     {
         _files = files.ToDictionary(file => file.Path, file => file.Text);
-        _library = new Library(new AssetFiles(this), behind: Runtime.Current.Library);
+        _library = new AssetLibrary(new AssetFiles(this), behind: Runtime.Current.Library);
     }
 
     public string Name => "test";

@@ -140,8 +140,8 @@ public sealed class MarkupTests
         using var host = new HeadlessHost();
         var folder = Folder(("Sounds/Wolf.xml", "<Sound />"), ("Icons/Wolf.svg", "<svg/>"), ("texts.en.json", "{}"));
 
-        Assert.IsType<Sound>(folder.Load<Recording>("Wolf"));
-        Assert.Equal("Wolf", folder.Load<Picture>("Wolf")!.Name);
+        Assert.IsType<Sound>(folder.Load<AudioAsset>("Wolf"));
+        Assert.Equal("Wolf", folder.Load<VectorImage>("Wolf")!.Name);
         Assert.Equal("Wolf", Assert.Single(folder.Load<SpriteAtlas>("Icons")!.Names));
         Assert.Equal("{}", folder.Load<string>("texts.en"));
         Assert.Null(folder.Load<Music>("Wolf"));

@@ -13,7 +13,7 @@ public class CameraTests
     {
         using var host = new HeadlessHost();
         var camera = new SceneObject("Camera").Add<Camera>();
-        camera.Transform.Place(new Vector3(3, 16, -9.7f), Turning.FromAngles(new Vector3(58, 20, 0)));
+        camera.Transform.SetPositionAndRotation(new Vector3(3, 16, -9.7f), Rotations.FromAngles(new Vector3(58, 20, 0)));
         (camera.Orthographic, camera.FullSize, camera.Size, camera.Area) = (flat, fullSize, 6 * zoom, new Vector4(0.25f, 0, 0.5f, 1));
         var point = new Vector3(4, 0, 1.5f);
 
@@ -27,7 +27,7 @@ public class CameraTests
     {
         using var host = new HeadlessHost();
         var camera = new SceneObject("Camera").Add<Camera>();
-        camera.Transform.Place(new Vector3(0, 16, -9.7f), Turning.FromAngles(new Vector3(58.8f, 0, 0)));
+        camera.Transform.SetPositionAndRotation(new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
         (camera.FullSize, camera.Size) = (5, 5);
         var middle = camera.ToScreen(Vector3.Zero);
         var right = camera.ToScreen(Vector3.UnitX);

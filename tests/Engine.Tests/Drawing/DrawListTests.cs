@@ -13,14 +13,14 @@ public class DrawListTests
         Mesh head = Ball(), body = Ball();
         for (var i = 0; i < 10; i++)
             Show(head, body);
-        var few = Pictures.ListDraws();
+        var few = Rendering.CountBatches();
 
         for (var i = 0; i < 90; i++)
             Show(head, body);
 
         Assert.Equal(2, few);
-        Assert.Equal(few, Pictures.ListDraws());
-        Assert.Equal(200, Runtime.Current.Drawn.List.Places.Length);
+        Assert.Equal(few, Rendering.CountBatches());
+        Assert.Equal(200, Runtime.Current.DrawSources.List.Matrices.Length);
     }
 
     [Fact]
@@ -34,20 +34,20 @@ public class DrawListTests
         elite.Transform.LocalPosition = new Vector3(1, 0, 2);
         var look = elite.Add<Look>();
         (look.Line, look.Flash, look.Tint) = (LineColour.Elite, 0.5f, new Colour(1, 0, 0));
-        Pictures.ListDraws();
+        Rendering.CountBatches();
 
-        var places = Runtime.Current.Drawn.List.Places;
+        var places = Runtime.Current.DrawSources.List.Matrices;
         Assert.Equal(plain.Transform.World, places[0]);
         Assert.Equal(new Vector3(1, 0, 2), places[1].Translation);
         Assert.Equal((63 << 18 | 63, 2.495f, 0f, 1f), (places[1].M14, places[1].M24, places[1].M34, places[1].M44));
 
         look.Dissolve = 0.25f;
-        Pictures.ListDraws();
-        Assert.Equal((1, 1), (Runtime.Current.Drawn.List.Entries[0].Whole, Runtime.Current.Drawn.List.Entries[0].Fading));
+        Rendering.CountBatches();
+        Assert.Equal((1, 1), (Runtime.Current.DrawSources.List.Entries[0].Opaque, Runtime.Current.DrawSources.List.Entries[0].Fading));
 
         look.Enabled = false;
-        Pictures.ListDraws();
-        Assert.Equal(2, Runtime.Current.Drawn.List.Entries[0].Whole);
+        Rendering.CountBatches();
+        Assert.Equal(2, Runtime.Current.DrawSources.List.Entries[0].Opaque);
     }
 
     [Fact]
@@ -62,11 +62,11 @@ public class DrawListTests
         hidden.Children[0].Layer = 7;
         camera.Mask = ~new LayerMask(1 << 7);
 
-        Assert.Equal(0, Pictures.ListDraws());
+        Assert.Equal(0, Rendering.CountBatches());
         camera.Mask = LayerMask.All;
-        Assert.Equal(1, Pictures.ListDraws());
+        Assert.Equal(1, Rendering.CountBatches());
         hidden.Active = false;
-        Assert.Equal(0, Pictures.ListDraws());
+        Assert.Equal(0, Rendering.CountBatches());
     }
 
     [Fact]
@@ -80,10 +80,10 @@ public class DrawListTests
         beside.Transform.LocalPosition = new Vector3(2, 4, -2);
         monster.Children[0].Get<MeshPart>()!.Line = true;
 
-        Pictures.ListDraws();
+        Rendering.CountBatches();
 
-        var list = Runtime.Current.Drawn.List;
-        Assert.Equal([before.Transform.Position], list.Entries.Where(entry => entry.Fading > 0).Select(entry => list.Places[entry.First].Translation));
+        var list = Runtime.Current.DrawSources.List;
+        Assert.Equal([before.Transform.Position], list.Entries.Where(entry => entry.Fading > 0).Select(entry => list.Matrices[entry.First].Translation));
     }
 
     [Fact]
@@ -97,16 +97,16 @@ public class DrawListTests
         gone.Destroy();
         host.RunFrames(1);
         Content.ReleaseUnused();
-        Assert.Empty(Runtime.Current.Drawn.Batches);
+        Assert.Empty(Runtime.Current.DrawSources.Batches);
 
         hidden.Active = true;
-        Assert.Equal(1, Pictures.ListDraws());
+        Assert.Equal(1, Rendering.CountBatches());
     }
 
     private static Camera Look(Vector3 at)
     {
         var camera = new SceneObject("Camera").Add<Camera>();
-        camera.Transform.Place(at + new Vector3(0, 16, -9.7f), Turning.FromAngles(new Vector3(58.8f, 0, 0)));
+        camera.Transform.SetPositionAndRotation(at + new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
         return camera;
     }
 

@@ -22,7 +22,7 @@ public sealed class ParticlesTests
         using var host = new HeadlessHost();
         var (system, notices) = Make(new Particles
         {
-            Duration = duration, Rate = rate, Life = new Spread(0.1f, life), Bursts = rate > 0 ? [] : [new Burst { At = 0.6f, Cycles = 3, Interval = 0.1f }],
+            Duration = duration, Rate = rate, Life = new FloatRange(0.1f, life), Bursts = rate > 0 ? [] : [new Burst { At = 0.6f, Cycles = 3, Interval = 0.1f }],
         });
         host.RunSeconds(end - 0.02);
         Assert.Equal((true, 0), (system.IsPlaying, notices()));
@@ -52,7 +52,7 @@ public sealed class ParticlesTests
         {
             var (quads, sources) = (new QuadBatch(), new QuadSources());
             sources.Emit(spark, quads, new ViewPoint(default, Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ), blend);
-            return quads.Corners[0].Place.Y;
+            return quads.Corners[0].Position.Y;
         }
     }
 
@@ -75,7 +75,7 @@ public sealed class ParticlesTests
     public void A_part_that_is_switched_off_does_not_play_along()
     {
         using var host = new HeadlessHost();
-        var (fire, notices) = Make(new Particles { AtOnce = false, Duration = 0.1f, Rate = 20, Life = 0.1f });
+        var (fire, notices) = Make(new Particles { PlayOnEnable = false, Duration = 0.1f, Rate = 20, Life = 0.1f });
         Make(new Particles { Enabled = false, Loop = true, Rate = 5 }, fire.Object);
         fire.Play();
         host.RunSeconds(1);

@@ -8,7 +8,7 @@ public class DesktopTests
     [Fact]
     public void A_display_that_is_nearly_exact_shows_one_frame_a_picture()
     {
-        var pace = new DesktopPace();
+        var pace = new FramePacer();
         for (var i = 0; i < 1000; i++)
         {
             Assert.Equal(1, pace.FramesFor(i % 2 == 0 ? 0.0161 : 0.0173));
@@ -19,7 +19,7 @@ public class DesktopTests
     [Fact]
     public void Faster_displays_show_what_lies_between_and_stalls_are_not_caught_up()
     {
-        var pace = new DesktopPace();
+        var pace = new FramePacer();
         var frames = 0;
         for (var i = 0; i < 144; i++)
             frames += pace.FramesFor(1 / 144.0);
@@ -35,12 +35,12 @@ public class DesktopTests
     [InlineData(3000, 1000, 333, 0, 2333, 1000)]
     [InlineData(800, 1200, 0, 300, 800, 600)]
     public void Odd_windows_have_black_bars(int width, int height, int left, int bottom, int shownWidth, int shownHeight) =>
-        Assert.Equal(new PixelArea(left, bottom, shownWidth, shownHeight), PixelArea.Fitting(width, height));
+        Assert.Equal(new PixelRect(left, bottom, shownWidth, shownHeight), PixelRect.Fitting(width, height));
 
     [Fact]
     public void Options_say_what_is_wrong_with_them()
     {
-        Assert.Equal(new DesktopOptions { Data = "d", Frames = 30, Picture = "p.png", RunsInBackground = true },
+        Assert.Equal(new DesktopOptions { Data = "d", Frames = 30, Screenshot = "p.png", RunsInBackground = true },
             DesktopOptions.Parse(["--data", "d", "--run-in-background", "--frames", "30", "--picture", "p.png"]));
         foreach (string[] wrong in (string[][])[["--frames", "-1"], ["--frames"], ["--fullscreen"]])
             Assert.Throws<FormatException>(() => DesktopOptions.Parse(wrong));

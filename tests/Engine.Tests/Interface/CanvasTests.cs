@@ -61,7 +61,7 @@ public class CanvasTests
         panel.Rectangle.AnchoredPosition += new Vector2(50, 0);
         panel.Alpha = 0.5f;
         var after = Drawn(inner).Corners[0];
-        Assert.Equal((before.Place.X + 50, before.Colour.W / 2), (after.Place.X, after.Colour.W));
+        Assert.Equal((before.Position.X + 50, before.Colour.W / 2), (after.Position.X, after.Colour.W));
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public class CanvasTests
         float[] Lefts(float blend)
         {
             var batch = Drawn(canvas, blend);
-            return [.. Enumerable.Range(0, batch.Count).Select(i => batch.Corners[i * 4].Place.X)];
+            return [.. Enumerable.Range(0, batch.Count).Select(i => batch.Corners[i * 4].Position.X)];
         }
     }
 

@@ -91,7 +91,7 @@ public class PointerTests
         list.Destroy();
         var row = Add(list.Object, "Row", 0);
         host.RunFrames(1);
-        var middle = HeadlessHost.MiddleOf(row.Object);
+        var middle = HeadlessHost.CentreOf(row.Object);
 
         host.Press(middle);
         host.MoveTo(middle + new Vector2(8, 0));
@@ -112,7 +112,7 @@ public class PointerTests
             host.MoveTo(Vector2.Zero);
             _heard.Clear();
             host.Press(ear);
-            host.MoveTo(HeadlessHost.MiddleOf(ear.Object) + new Vector2(15, 0));
+            host.MoveTo(HeadlessHost.CentreOf(ear.Object) + new Vector2(15, 0));
             Expect("A enter", "A down", "maybe", "begin", "drag 15");
             end();
             Assert.Equal(["A up", "end", "A exit"], _heard.Take(3));

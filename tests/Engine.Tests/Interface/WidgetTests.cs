@@ -17,7 +17,7 @@ public class WidgetTests
             buttons[i].OnClick += () => clicked.Add(number);
         }
         host.RunFrames(1);
-        var middle = HeadlessHost.MiddleOf(view.Object);
+        var middle = HeadlessHost.CentreOf(view.Object);
         Assert.Equal(Vector2.UnitY, view.Position);
 
         host.Click(middle);
@@ -48,7 +48,7 @@ public class WidgetTests
         using var host = new HeadlessHost();
         var (view, buttons) = MakeList();
         host.RunFrames(1);
-        var middle = HeadlessHost.MiddleOf(view.Object);
+        var middle = HeadlessHost.CentreOf(view.Object);
         host.Drag(middle, middle + new Vector2(0, 120), frames: 6);
         var before = view.Position.Y;
         Assert.InRange(view.Velocity.Y, 500, 1300);
@@ -69,7 +69,7 @@ public class WidgetTests
         using var host = new HeadlessHost();
         var (view, _) = MakeList();
         host.RunFrames(1);
-        var middle = HeadlessHost.MiddleOf(view.Object);
+        var middle = HeadlessHost.CentreOf(view.Object);
         host.Press(middle);
         host.MoveTo(middle - new Vector2(0, 200));
         view.Object.Active = false;
@@ -138,7 +138,7 @@ public class WidgetTests
         fill.Margin = default;
         var slider = (Slider)track.Add(new Slider { Value = 30, Maximum = 100, Fill = fill });
         Assert.Equal(60, fill.Width, 0.01f);
-        var middle = HeadlessHost.MiddleOf(track);
+        var middle = HeadlessHost.CentreOf(track);
         host.Drag(middle, middle + new Vector2(50, 200));
         Assert.Equal(75, slider.Value, 0.01f);
         Assert.Equal(150, fill.Width, 0.01f);
@@ -152,7 +152,7 @@ public class WidgetTests
         var box = new SceneObject("Field", canvas);
         box.Add<Image>();
         var label = new SceneObject("Text", box).Add<Label>();
-        var field = (TextField)box.Add(new TextField { Label = label, MostCharacters = 6 });
+        var field = (TextField)box.Add(new TextField { Label = label, MaxLength = 6 });
         var ended = new List<string>();
         field.OnEndEdit += ended.Add;
 

@@ -40,13 +40,13 @@ public class WorldLabelTests
         ((IWorldQuads)canvas).Emit(quads, default);
 
         Assert.Equal(1, quads.Count);
-        Assert.Equal((20, 50), (quads.Corners[0].Place.X, quads.Corners[2].Place.X));
+        Assert.Equal((20, 50), (quads.Corners[0].Position.X, quads.Corners[2].Position.X));
     }
 
     private static float LeftOf(IWorldQuads source)
     {
         var quads = new QuadBatch();
         source.Emit(quads, default);
-        return quads.Corners[0].Place.X;
+        return quads.Corners[0].Position.X;
     }
 }

@@ -69,9 +69,9 @@ public sealed class LogTests : IDisposable
     [Fact]
     public void The_file_tells_the_version_and_hides_secrets()
     {
-        Log.Hide("a1b2c3");
+        Log.Redact("a1b2c3");
         Log.Info("Device a1b2c3 is here");
-        Log.Lowest = LogLevel.Error;
+        Log.MinimumLevel = LogLevel.Error;
         Log.Info("Unimportant");
 
         Assert.StartsWith($"{Device.ApplicationName} {Device.Version}", File);

@@ -13,7 +13,7 @@ public sealed class KitTests
             foreach (var state in Enum.GetValues<PieceState>())
             {
                 var piece = Kit.Piece(name, state)!;
-                Assert.True(ShowsSomething(piece.At(piece.Width, piece.Height)), $"{name} {state} is blank");
+                Assert.True(ShowsSomething(piece.GetSprite(piece.Width, piece.Height)), $"{name} {state} is blank");
             }
         Assert.Null(Kit.Piece("No such piece"));
         Assert.NotSame(Kit.Piece("Button.Main"), Kit.Piece("Button.Main", PieceState.Hover));
@@ -32,8 +32,8 @@ public sealed class KitTests
     [Fact]
     public void A_wide_button_keeps_its_corners()
     {
-        var sprite = Kit.Piece("Button.Main")!.At(300, 81);
-        Assert.Same(sprite, Kit.Piece("Button.Main")!.At(500, 81));
+        var sprite = Kit.Piece("Button.Main")!.GetSprite(300, 81);
+        Assert.Same(sprite, Kit.Piece("Button.Main")!.GetSprite(500, 81));
 
         var quads = new Quad[9];
         var count = sprite.Cut(quads, 100, 50, 500, 81, Colour.White, Colour.White);

@@ -49,7 +49,7 @@ public sealed class BodyTests
     public void A_walker_slides_along_a_wall_stops_in_the_corner_and_hears_of_both(float yaw)
     {
         using var host = new HeadlessHost();
-        var turn = Turning.Yaw(yaw);
+        var turn = Rotations.Yaw(yaw);
         // Made of tiles, whose seams must not be felt.
         foreach (var tile in Enumerable.Range(-5, 10))
         {
@@ -151,7 +151,7 @@ public sealed class BodyTests
         var near = Pieces.Walker(1, 0);
         var far = Pieces.Walker(0, 3);
         foreach (var body in new[] { near, far })
-            body.Blast(new Vector3(0, -1, 0), power: 10, radius: 4);
+            body.AddExplosionImpulse(new Vector3(0, -1, 0), power: 10, radius: 4);
         host.RunFrames(1);
         Near(new Vector3(7.5f, 0, 0), near.Velocity);
         Near(new Vector3(0, 0, 2.5f), far.Velocity);

@@ -9,7 +9,7 @@ internal static class Pieces
     public static BoxCollider Wall(float x, float z, float wide, float deep, float yaw = 0, string layer = "Obstacle")
     {
         var o = new SceneObject("wall") { Layer = LayerTable.Number(layer) };
-        o.Transform.Place(new Vector3(x, 0, z), Turning.Yaw(yaw));
+        o.Transform.SetPositionAndRotation(new Vector3(x, 0, z), Rotations.Yaw(yaw));
         var box = o.Add<BoxCollider>();
         box.Size = new Vector3(wide, 2, deep);
         return box;

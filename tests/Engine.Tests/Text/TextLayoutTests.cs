@@ -56,12 +56,12 @@ public sealed class TextLayoutTests
         var sizes = new HashSet<(float, float)>();
         foreach (var pixels in new[] { 1, 2 / 3f, 2 })
         {
-            Pictures.PixelsPerUnit = pixels;
+            Rendering.PixelsPerUnit = pixels;
             var layout = new TextLayout { Text = "Upgrade <sprite name=Gold> 1 240", Size = 33, Width = 200, Wrap = true };
             Assert.NotEmpty(layout.Quads.ToArray());
             sizes.Add((layout.PreferredWidth, layout.PreferredHeight));
         }
-        Pictures.PixelsPerUnit = 1;
+        Rendering.PixelsPerUnit = 1;
 
         Assert.Single(sizes);
     }

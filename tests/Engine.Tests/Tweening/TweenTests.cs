@@ -61,8 +61,8 @@ public sealed class TweenTests
 
     [Theory]
     [InlineData(LoopKind.Restart, 3, 3)]
-    [InlineData(LoopKind.ThereAndBack, 2, 0)]
-    [InlineData(LoopKind.ThereAndBack, 3, 3)]
+    [InlineData(LoopKind.PingPong, 2, 0)]
+    [InlineData(LoopKind.PingPong, 3, 3)]
     [InlineData(LoopKind.Incremental, 3, 9)]
     public void Loops_end_where_their_kind_says(LoopKind kind, int times, float end)
     {
@@ -159,8 +159,8 @@ public sealed class TweenTests
         for (var i = 0; i < 50; i++)
         {
             var t = new SceneObject("o").Transform;
-            t.MoveTo(At(1), 1).Loop(kind: LoopKind.ThereAndBack);
-            t.TurnTo(new Vector3(0, 90, 0), 1).Ease(Ease.Parse("elasticOut")).Loop();
+            t.MoveTo(At(1), 1).Loop(kind: LoopKind.PingPong);
+            t.RotateTo(new Vector3(0, 90, 0), 1).Ease(Ease.Parse("elasticOut")).Loop();
             new Sequence().Append(t.ScaleTo(2, 0.3)).Append(t.PunchScale(Vector3.One, 0.4)).Loop();
         }
         host.RunFrames(100);

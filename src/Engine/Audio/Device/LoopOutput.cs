@@ -21,11 +21,11 @@ internal sealed class LoopOutput : SoundOutput
     public LoopOutput(PlayingSound sound)
     {
         Sound = sound;
-        _samples = sound.Recording.Samples.Result;
-        _piece = new short[Piece * sound.Recording.Channels];
-        _next = (int)(sound.Position * Synth.Rate) * sound.Recording.Channels % _samples.Length;
+        _samples = sound.Asset.Samples.Result;
+        _piece = new short[Piece * sound.Asset.Channels];
+        _next = (int)(sound.Position * Synth.Rate) * sound.Asset.Channels % _samples.Length;
         Raylib.SetAudioStreamBufferSizeDefault(Piece);
-        _stream = Raylib.LoadAudioStream(Synth.Rate, 16, (uint)sound.Recording.Channels);
+        _stream = Raylib.LoadAudioStream(Synth.Rate, 16, (uint)sound.Asset.Channels);
         Follow(sound);
         Fill();
         Raylib.PlayAudioStream(_stream);

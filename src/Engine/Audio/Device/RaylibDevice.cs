@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// <summary>The machine's loudspeakers. Short sounds are handed over whole and shared by all their playings; loops are fed piece by piece.</summary>
 internal sealed class RaylibDevice : IAudioDevice
 {
-    private readonly Dictionary<Recording, ShotPool> _shots = [];
+    private readonly Dictionary<AudioAsset, OneShotPool> _shots = [];
     private readonly List<SoundOutput> _active = [];
 
     private RaylibDevice() { }
@@ -24,7 +24,7 @@ internal sealed class RaylibDevice : IAudioDevice
     public void Feed(List<PlayingSound> playing)
     {
         foreach (var sound in playing)
-            if (sound.Output == null && sound.Recording.Samples.IsCompletedSuccessfully)
+            if (sound.Output == null && sound.Asset.Samples.IsCompletedSuccessfully)
                 Start(sound);
 
         for (var i = _active.Count - 1; i >= 0; i--)
@@ -61,11 +61,11 @@ internal sealed class RaylibDevice : IAudioDevice
 
     private void Start(PlayingSound sound)
     {
-        if (sound.Recording.Samples.Result.Length == 0)
+        if (sound.Asset.Samples.Result.Length == 0)
             return;
-        if (!sound.Loops && !_shots.ContainsKey(sound.Recording))
-            _shots[sound.Recording] = new ShotPool(sound.Recording);
-        sound.Output = sound.Loops ? new LoopOutput(sound) : _shots[sound.Recording].Start(sound);
+        if (!sound.Loops && !_shots.ContainsKey(sound.Asset))
+            _shots[sound.Asset] = new OneShotPool(sound.Asset);
+        sound.Output = sound.Loops ? new LoopOutput(sound) : _shots[sound.Asset].Start(sound);
         _active.Add(sound.Output);
     }
 }

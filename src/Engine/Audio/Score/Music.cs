@@ -1,7 +1,7 @@
 namespace Embermoor.Engine;
 
 /// <summary>A piece that repeats without a seam: instruments, patterns, and the order in which the patterns are played.</summary>
-public sealed class Music : Recording
+public sealed class Music : AudioAsset
 {
     /// <summary>Beats a minute.</summary>
     public float Tempo { get; set; } = 90;
@@ -33,7 +33,7 @@ public sealed class Music : Recording
     internal IEnumerable<MusicPattern> Played => Order.Split(' ', StringSplitOptions.RemoveEmptyEntries)
         .Select(name => Patterns.Find(pattern => pattern.Name == name) ?? throw new FormatException($"one of the patterns {string.Join(", ", Patterns.Select(pattern => pattern.Name))}, not \"{name}\""));
 
-    internal override short[] Render() => Loudness.Level(new Band(this).Play(), Volume);
+    internal override short[] Render() => Loudness.Normalize(new MusicRenderer(this).Render(), Volume);
 }
 
 /// <summary>Its tones are written for the note A4.</summary>

@@ -8,15 +8,15 @@ internal struct Filter(float peak)
     private float _a;
     private float _b;
 
-    public void SetEdge(float frequency) => _edge = MathF.Tan(MathF.PI * Math.Clamp(frequency, 10, Synth.Rate * 0.45f) / Synth.Rate);
+    public void SetCutoff(float frequency) => _edge = MathF.Tan(MathF.PI * Math.Clamp(frequency, 10, Synth.Rate * 0.45f) / Synth.Rate);
 
-    public float Below(float sample)
+    public float LowPass(float sample)
     {
         Split(sample, out var low, out _);
         return low;
     }
 
-    public float Above(float sample)
+    public float HighPass(float sample)
     {
         Split(sample, out _, out var high);
         return high;

@@ -8,7 +8,7 @@ internal static class Loudness
     private const float HighestPeak = 2.5f;
     private const float Knee = 0.6f;
 
-    public static short[] Level(float[] sound, float volume)
+    public static short[] Normalize(float[] sound, float volume)
     {
         var peak = 1e-6f;
         foreach (var sample in sound)

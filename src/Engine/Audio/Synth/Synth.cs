@@ -46,8 +46,8 @@ internal static class Synth
                 var now = Glide(tone.Pitch, tone.PitchTo, way) * pitch * Semitones(tone.Vibrato * MathF.Sin(MathF.Tau * tone.VibratoSpeed * time));
                 for (var w = 0; w < waves.Length; w++)
                     waves[w].SetPitch(now * Semitones(Spread(w, waves.Length) * tone.Detune));
-                low.SetEdge(Glide(tone.Low, tone.LowTo, way));
-                high.SetEdge(tone.High);
+                low.SetCutoff(Glide(tone.Low, tone.LowTo, way));
+                high.SetCutoff(tone.High);
             }
 
             var strength = Envelope(tone, time, held);
@@ -55,9 +55,9 @@ internal static class Synth
             for (var w = 0; w < waves.Length; w++)
                 sample += waves[w].Next(strength);
             if (tone.Low > 0)
-                sample = low.Below(sample);
+                sample = low.LowPass(sample);
             if (tone.High > 0)
-                sample = high.Above(sample);
+                sample = high.HighPass(sample);
             sample *= strength;
             if (tone.Drive > 0)
                 sample = MathF.Tanh(sample * (1 + tone.Drive * 8)) / (1 + tone.Drive);

@@ -41,7 +41,7 @@ internal sealed class ContentClass
     public ContentMember Get(string name) => Find(name)
         ?? throw new FormatException($"a field of {Type.Name}, not \"{name}\": {Names}");
 
-    public int PlaceOf(string name) => Array.FindIndex(Members, member => member.Name == name);
+    public int IndexOf(string name) => Array.FindIndex(Members, member => member.Name == name);
 
     public ContentMember? Find(string name) => _members.GetValueOrDefault(name);
 

@@ -25,7 +25,7 @@ public static class ContentValues
         Add("two numbers", text => Numbers(text, 2) is var n ? new Vector2(n[0], n[1]) : default);
         Add("three numbers, or one for all three", text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default);
         Add("four numbers, or one for all four", text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default);
-        Add("three angles in degrees", text => Numbers(text, 3) is var n ? Turning.FromAngles(new Vector3(n[0], n[1], n[2])) : default);
+        Add("three angles in degrees", text => Numbers(text, 3) is var n ? Rotations.FromAngles(new Vector3(n[0], n[1], n[2])) : default);
         Add("#RRGGBB or #RRGGBBAA", text => Colour.TryParse(text, out var colour) ? colour : throw new FormatException());
         Add("one number, or four: left, bottom, right, top", text => Numbers(text, 4) is var n ? new Edges(n[0], n[1], n[2], n[3]) : default);
     }

@@ -12,7 +12,7 @@ internal sealed partial class MarkupReader
     {
         _made.Add((target, element));
         var known = ContentClass.Of(target.GetType());
-        foreach (var attribute in element.Attributes().OrderBy(attribute => known.PlaceOf(attribute.Name.LocalName.Split('.')[0])))
+        foreach (var attribute in element.Attributes().OrderBy(attribute => known.IndexOf(attribute.Name.LocalName.Split('.')[0])))
             if (attribute.Name.LocalName != "remove" && !(attribute.Name.LocalName == "base" && element == file.Root))
                 ReadPath(target, attribute.Name.LocalName, attribute.Value, element);
 
@@ -49,7 +49,7 @@ internal sealed partial class MarkupReader
                 _references.Add(() => At(element, () => Set(target, member, text)));
                 return;
             }
-            if (References.IsInTree(type) && Names(text).Any(name => library.IsPutOff(name.TrimStart('@'), Again)))
+            if (References.IsInTree(type) && Names(text).Any(name => library.TryDefer(name.TrimStart('@'), Again)))
             {
                 _putOff++;
                 return;

@@ -3,7 +3,7 @@ using System.Xml.Linq;
 namespace Embermoor.Engine;
 
 /// <summary>Turns the elements of one file into objects, components, assets and records.</summary>
-internal sealed partial class MarkupReader(Library library, AssetFile file)
+internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
 {
     /// <summary>What came from another file and can be changed by an element of the same name or class.</summary>
     private readonly HashSet<object> _inherited = new(ReferenceEqualityComparer.Instance);
@@ -70,7 +70,7 @@ internal sealed partial class MarkupReader(Library library, AssetFile file)
     }
 
     /// <summary>The asset of the file and those written within it, inner ones first.</summary>
-    public void TellLoaded()
+    public void NotifyLoaded()
     {
         foreach (var (thing, element) in Enumerable.Reverse(_made))
             if (thing is Asset asset)

@@ -4,7 +4,7 @@ namespace Embermoor.Engine;
 internal static class References
 {
     public static bool IsReference(Type type) => IsInTree(type) || typeof(Asset).IsAssignableFrom(type)
-        || type == typeof(Picture) || type == typeof(Font) || type == typeof(SpriteAtlas);
+        || type == typeof(VectorImage) || type == typeof(Font) || type == typeof(SpriteAtlas);
 
     /// <summary>An object, its transform or one of its components, which may also be asked for by an interface of the game.</summary>
     public static bool IsInTree(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || typeof(Transform).IsAssignableFrom(type)

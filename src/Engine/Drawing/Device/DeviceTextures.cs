@@ -7,7 +7,7 @@ internal sealed unsafe class DeviceTextures
 {
     private const int WrapS = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801, Clamp = 0x812F, Repeat = 0x2901, Linear = 0x2601;
 
-    private readonly Uploads<Texture, uint> _uploads = new(Rlgl.UnloadTexture,
+    private readonly GpuResources<Texture, uint> _uploads = new(Rlgl.UnloadTexture,
         static texture => (texture.DeviceId, texture.UploadedVersion) = (0, -1), static texture => texture.IsDropped);
 
     /// <summary>The card's number for a texture, uploaded if it is new or has changed.</summary>

@@ -45,7 +45,7 @@ internal sealed unsafe class QuadDrawer
 
     public void Draw(Texture texture, int first, int count)
     {
-        _shader.SetPicture("picture", 0, _textures[texture]);
+        _shader.SetTexture("picture", 0, _textures[texture]);
         while (count > 0)
         {
             var (block, start) = Math.DivRem(first, Block);

@@ -37,7 +37,7 @@ internal sealed unsafe class ShaderProgram
     public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
 
     /// <summary>Puts a picture into a numbered slot and lets the shader read it from there.</summary>
-    public void SetPicture(string name, int slot, uint texture)
+    public void SetTexture(string name, int slot, uint texture)
     {
         Rlgl.SetUniform(Place(name), &slot, (int)ShaderUniformDataType.Int, 1);
         Rlgl.ActiveTextureSlot(slot);

@@ -16,16 +16,16 @@ internal sealed unsafe class WorldRenderer
         _grass = new("part.vert", "part.frag", "WIND"), _line = new("part.vert", "line.frag", "LINE"),
         _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag", "SHADOW"),
         _ground = new("ground.vert", "ground.frag"), _groundLight = new("ground.vert", "groundlight.frag");
-    private readonly Target _shadows = Target.DepthOnly(ShadowSize), _lamps = Target.Colours(LampSize, LampSize);
-    private readonly Uploads<MeshData, DeviceMesh> _meshes = new(static mesh => mesh.Unload(), static data => data.Device = null);
+    private readonly RenderTarget _shadows = RenderTarget.DepthOnly(ShadowSize), _lamps = RenderTarget.Colours(LampSize, LampSize);
+    private readonly GpuResources<MeshData, DeviceMesh> _meshes = new(static mesh => mesh.Unload(), static data => data.Device = null);
     private readonly DeviceTextures _textures;
     private readonly QuadDrawer _quads;
-    private readonly ScreenFill _plane;
+    private readonly FullScreenQuad _plane;
     private readonly StreamBuffer _placements = new();
-    private readonly Texture _strokes = GroundPaint.Strokes(), _disc = EffectPictures.Disc();
+    private readonly Texture _strokes = GroundPaint.Strokes(), _disc = EffectTextures.Disc();
     private readonly QuadBatch _onGround = new(), _inAir = new(), _lampQuads = new();
 
-    private Target? _litGround;
+    private RenderTarget? _litGround;
     private Ground? _seenGround;
     private DrawList _list = null!;
     private uint _placed;
@@ -33,7 +33,7 @@ internal sealed unsafe class WorldRenderer
     private Vector3 _focus, _toSun;
     private float _wide, _blend;
 
-    public WorldRenderer(DeviceTextures textures, QuadDrawer quads, ScreenFill plane) => (_textures, _quads, _plane) = (textures, quads, plane);
+    public WorldRenderer(DeviceTextures textures, QuadDrawer quads, FullScreenQuad plane) => (_textures, _quads, _plane) = (textures, quads, plane);
 
     public int Calls { get; private set; }
     public int Instances { get; private set; }
@@ -46,20 +46,20 @@ internal sealed unsafe class WorldRenderer
     }
 
     /// <summary>Everything that is not drawn into the picture itself.</summary>
-    public void Prepare(DrawSources drawn, Camera camera, Target picture, PixelArea part, float blend)
+    public void Prepare(DrawSources drawn, Camera camera, RenderTarget picture, PixelRect part, float blend)
     {
         _blend = blend;
         _list = drawn.List;
         _view = camera.ViewAt(blend);
         _list.Build(drawn, _view, camera, blend);
-        _placed = _placements.Fill(_list.Places);
+        _placed = _placements.Fill(_list.Matrices);
         _focus = _view.Focus;
         // Wide windows see more to both sides.
         _wide = MathF.Max(1, _view.HalfSize.X / _view.HalfSize.Y / (16 / 9f));
         PaintShadows(drawn.Lights is [.., var light] ? light.From : Vector3.UnitY);
         PaintLamps(drawn.Lamps, camera.Mask);
 
-        var weather = drawn.Weather is [.., var last] ? last : Atmosphere.Usual;
+        var weather = drawn.Atmospheres is [.., var last] ? last : Atmosphere.Default;
         var colour = drawn.Lights is [.., var sun] ? sun.Colour.Rgb * sun.Intensity : default;
         foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _grass, _ghost, _ground, _groundLight])
             Light(shader, weather, colour);
@@ -79,10 +79,10 @@ internal sealed unsafe class WorldRenderer
         Rlgl.DisableColorBlend();
         Rlgl.SetCullFace(Backs);
         _part.Use();
-        Pass(MeshLayer.Solid, static e => e.Batch.Kind.Material == null ? (e.First, e.Whole) : default);
+        Pass(MeshLayer.Solid, static e => e.Batch.Kind.Material == null ? (e.First, e.Opaque) : default);
         DrawSpecial();
         _grass.Use();
-        Pass(MeshLayer.Grass, static e => (e.First, e.Whole));
+        Pass(MeshLayer.Grass, static e => (e.First, e.Opaque));
         if (_seenGround != null)
             DrawGround(_seenGround);
 
@@ -91,12 +91,12 @@ internal sealed unsafe class WorldRenderer
         Quads(_onGround);
         Rlgl.EnableDepthMask();
         // What is seen through something transparent has its line already.
-        DrawLines(MeshLayer.Solid, 0, static e => (e.First, e.Whole));
+        DrawLines(MeshLayer.Solid, 0, static e => (e.First, e.Opaque));
         DrawFading();
-        DrawLines(MeshLayer.Solid, 0, static e => (e.First + e.Whole, e.Fading));
-        DrawLines(MeshLayer.Ghost, 1, static e => (e.First, e.Seen));
+        DrawLines(MeshLayer.Solid, 0, static e => (e.First + e.Opaque, e.Fading));
+        DrawLines(MeshLayer.Ghost, 1, static e => (e.First, e.Visible));
         _ghost.Use();
-        Pass(MeshLayer.Ghost, static e => (e.First, e.Seen));
+        Pass(MeshLayer.Ghost, static e => (e.First, e.Visible));
         Rlgl.DisableDepthMask();
         Quads(_inAir);
         Rlgl.EnableDepthMask();
@@ -117,7 +117,7 @@ internal sealed unsafe class WorldRenderer
     private void PaintShadows(Vector3 from)
     {
         _toSun = Vector3.Normalize(from);
-        var turn = Turning.Looking(-_toSun, Quaternion.Identity);
+        var turn = Rotations.LookAlong(-_toSun, Quaternion.Identity);
         Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn);
         // By whole texels only, or every edge crawls while the hero walks.
         var width = SunWidth * _wide;
@@ -137,7 +137,7 @@ internal sealed unsafe class WorldRenderer
         _depth.Set("clip", _sun.Clip);
         foreach (var entry in _list.Entries)
             if (entry.Batch.Kind is { CastsShadow: true, Layer: MeshLayer.Solid or MeshLayer.Shadow })
-                Draw(entry.Batch, entry.First, entry.Seen + entry.Casting);
+                Draw(entry.Batch, entry.First, entry.Visible + entry.Casting);
     }
 
     private void PaintLamps(List<Lamp> lamps, LayerMask mask)
@@ -175,21 +175,21 @@ internal sealed unsafe class WorldRenderer
         shader.Set("earthColour", weather.Earth.Rgb);
         shader.Set("mistColour", weather.Mist.Rgb);
         shader.Set("mistPlace", new Vector4(_focus.Z + weather.MistFrom, weather.MistDepth, weather.MistMost, Quality.HasShadows ? 1 : 0));
-        shader.Set("plane", new Vector3(_focus.X, _focus.Z, MathF.Max(45 * _wide, _view.IsFlat ? _view.HalfSize.Length() : 0)));
+        shader.Set("plane", new Vector3(_focus.X, _focus.Z, MathF.Max(45 * _wide, _view.IsOrthographic ? _view.HalfSize.Length() : 0)));
         shader.Set("lampArea", new Vector3(_focus.X, _focus.Z, LampWidth * _wide));
         shader.Set("rimLight", 0.55f);
-        shader.SetPicture("shadows", 1, _shadows.Picture);
-        shader.SetPicture("lamps", 2, _lamps.Picture);
+        shader.SetTexture("shadows", 1, _shadows.TextureId);
+        shader.SetTexture("lamps", 2, _lamps.TextureId);
     }
 
     /// <summary>With half as many pixels along each side as the picture: soft light needs no more.</summary>
-    private void LightGround(Target picture, PixelArea part)
+    private void LightGround(RenderTarget picture, PixelRect part)
     {
         var (width, height) = ((picture.Width + 1) / 2, (picture.Height + 1) / 2);
         if (_litGround?.Width != width || _litGround.Height != height)
         {
             _litGround?.Unload();
-            _litGround = Target.Colours(width, height);
+            _litGround = RenderTarget.Colours(width, height);
         }
         _litGround.Begin();
         Rlgl.Viewport(part.Left / 2, part.Bottom / 2, (part.Width + 1) / 2, (part.Height + 1) / 2);
@@ -203,11 +203,11 @@ internal sealed unsafe class WorldRenderer
     private void DrawGround(Ground ground)
     {
         _ground.Use();
-        _ground.SetPicture("strokes", 0, _textures[_strokes]);
-        _ground.SetPicture("plan", 3, _textures[ground.Plan]);
+        _ground.SetTexture("strokes", 0, _textures[_strokes]);
+        _ground.SetTexture("plan", 3, _textures[ground.Plan]);
         var at = ground.Transform.Position;
         _ground.Set("planArea", new Vector3(at.X + ground.Middle.X, at.Z + ground.Middle.Y, ground.Width));
-        _ground.SetPicture("lit", 4, _litGround!.Picture);
+        _ground.SetTexture("lit", 4, _litGround!.TextureId);
         _ground.Set("pixel", new Vector2(0.5f / _litGround.Width, 0.5f / _litGround.Height));
         _ground.Set("grass0", ground.Grass.Rgb);
         _ground.Set("grass1", ground.GrassLight.Rgb);
@@ -228,8 +228,8 @@ internal sealed unsafe class WorldRenderer
         {
             if (entry.Batch.Kind is not { Layer: MeshLayer.Solid, Material: { } material })
                 continue;
-            _part.Set("shine", material.Shine);
-            Draw(entry.Batch, entry.First, entry.Whole);
+            _part.Set("shine", material.Emission);
+            Draw(entry.Batch, entry.First, entry.Opaque);
         }
         _part.Set("shine", Vector3.Zero);
     }
@@ -239,9 +239,9 @@ internal sealed unsafe class WorldRenderer
     {
         _fading.Use();
         Rlgl.ColorMask(false, false, false, false);
-        Pass(MeshLayer.Solid, static e => (e.First + e.Whole, e.Fading));
+        Pass(MeshLayer.Solid, static e => (e.First + e.Opaque, e.Fading));
         Rlgl.ColorMask(true, true, true, true);
-        Pass(MeshLayer.Solid, static e => (e.First + e.Whole, e.Fading));
+        Pass(MeshLayer.Solid, static e => (e.First + e.Opaque, e.Fading));
     }
 
     private void DrawLines(MeshLayer layer, float ghostly, Func<DrawList.Entry, (int First, int Count)> which)
@@ -250,7 +250,7 @@ internal sealed unsafe class WorldRenderer
         _line.Set("clip", _view.Clip);
         _line.Set("eye", _view.Point.Eye);
         _line.Set("line", LineWidth * _view.HalfSize.Y / UsualHalfHeight);
-        _line.Set("flatEye", _view.IsFlat ? 1f : 0f);
+        _line.Set("flatEye", _view.IsOrthographic ? 1f : 0f);
         _line.Set("ghostly", ghostly);
         Rlgl.SetCullFace(Fronts);
         foreach (var entry in _list.Entries)

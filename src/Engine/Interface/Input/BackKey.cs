@@ -40,7 +40,7 @@ internal sealed class BackState
         get
         {
             for (var i = Layers.Count - 1; i >= 0; i--)
-                if (Layers[i] is { IsShown: true, Object.IsDoomed: false })
+                if (Layers[i] is { IsShown: true, Object.IsPendingDestroy: false })
                     return Layers[i];
             return null;
         }
@@ -48,7 +48,7 @@ internal sealed class BackState
 
     public bool Reaches(Component component, BackLayer? top) => component.Exists() && LayerOf(component) == top;
 
-    /// <summary>Who it reaches is decided before the first one acts, or a press that closes a window would go on to the one below.</summary>
+    /// <summary>Receivers are chosen before any is called, or a press that closes a window would also reach the one below.</summary>
     public void Press()
     {
         Listeners.RemoveAll(static l => l.Component.IsDestroyed);
@@ -62,5 +62,5 @@ internal sealed class BackState
         _reached.Clear();
     }
 
-    private static BackLayer? LayerOf(Component component) => component.GetAbove<BackLayer>();
+    private static BackLayer? LayerOf(Component component) => component.GetInParents<BackLayer>();
 }

@@ -1,6 +1,8 @@
 namespace Embermoor.Engine;
 
-/// <summary>Marks a window, pop-up or card: while it is open the back key reaches only what belongs to it. The last one opened is on top.</summary>
+/// <summary>
+/// Marks a window, pop-up or card: while it is open the back key reaches only its components. The last one opened is on top.
+/// </summary>
 public sealed class BackLayer : Component
 {
     private protected override void EngineEnabled() => Runtime.Current.Back.Layers.Add(this);

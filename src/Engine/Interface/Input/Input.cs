@@ -1,8 +1,8 @@
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Keys by what they do. Game code asks for actions, never for keys, so that players can change them. While a text field is typed
-/// into, nothing is pressed.
+/// Maps keys to actions. Game code asks for actions, never for keys, so that players can rebind them. While a text field has the focus, no
+/// action is pressed.
 /// </summary>
 public static class Input
 {
@@ -21,10 +21,10 @@ public static class Input
     /// <summary>"Horizontal" or "Vertical" from -1 to 1, from the keys of Left, Right, Up and Down or the left stick. It follows within 0.1 s.</summary>
     public static float Axis(string name) => State.Smoothed[AxisNumber(name)];
 
-    /// <summary>The same at once.</summary>
+    /// <summary>The same without smoothing.</summary>
     public static float RawAxis(string name) => State.Raw[AxisNumber(name)];
 
-    /// <summary>Makes an action known with its keys, unless the player has chosen others.</summary>
+    /// <summary>Registers an action with its default keys. The player's own bindings take precedence.</summary>
     public static void Define(string action, params Key[] keys) => State.Define(action, keys);
 
     /// <summary>The player's choice, kept in the preferences.</summary>

@@ -4,8 +4,8 @@ namespace Embermoor.Engine;
 
 internal enum InputKind { KeyDown, KeyUp, PointerMoved, PointerDown, PointerUp, Wheel, Text, Stick, FocusLost }
 
-/// <summary>Something the player did, in the order in which it happened. Places are in screen units.</summary>
-internal readonly record struct InputEvent(InputKind Kind, Vector2 Place = default, int Code = 0)
+/// <summary>One input event. Positions are in screen units.</summary>
+internal readonly record struct InputEvent(InputKind Kind, Vector2 Position = default, int Code = 0)
 {
     public static InputEvent KeyDown(Key key) => new(InputKind.KeyDown, Code: (int)key);
     public static InputEvent KeyUp(Key key) => new(InputKind.KeyUp, Code: (int)key);

@@ -1,6 +1,8 @@
 namespace Embermoor.Engine;
 
-/// <summary>What the player did since the last frame. Exactly one frame sees each event, however many pictures are shown between frames.</summary>
+/// <summary>
+/// Input since the last frame. Exactly one simulation frame sees each event, however many frames are rendered in between.
+/// </summary>
 internal sealed class InputQueue
 {
     private List<InputEvent> _posted = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Which keys are down, and what they do.</summary>
+/// <summary>Key states and their bindings to actions.</summary>
 internal sealed class KeyInput
 {
     private const int MostKeys = 512;
@@ -29,7 +29,7 @@ internal sealed class KeyInput
     public Key PressedKey { get; private set; }
     public IEnumerable<string> Actions => _defaults.Keys;
 
-    /// <summary>Whoever is typed into has all keys for itself.</summary>
+    /// <summary>The focused text field, which captures all keys.</summary>
     public TextField? Typing { get; set; }
 
     public void Run(List<InputEvent> events, float delta)
@@ -83,7 +83,7 @@ internal sealed class KeyInput
     private void Take(in InputEvent happened)
     {
         if (happened.Kind == InputKind.Stick)
-            _stick = happened.Place;
+            _stick = happened.Position;
         else if (happened.Kind == InputKind.FocusLost)
         {
             _stick = default;

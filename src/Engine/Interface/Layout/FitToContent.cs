@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Makes its rectangle as large as the layout group or the label in it wants to be.</summary>
+/// <summary>Resizes its rectangle to the preferred size of its layout group or label.</summary>
 public sealed class FitToContent : RectanglePart
 {
     public bool Width { get; set => Change(ref field, value); } = true;

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Settles layouts at once, for those who can't wait for the end of the frame.</summary>
+/// <summary>Forces a layout pass now instead of at the end of the frame.</summary>
 public static class Layout
 {
     /// <summary>One object and what is below it.</summary>

@@ -1,16 +1,16 @@
 namespace Embermoor.Engine;
 
-/// <summary>What an object wants from the layout group above it.</summary>
+/// <summary>Overrides how the parent layout group sizes this object.</summary>
 public sealed class LayoutElement : RectanglePart
 {
     /// <summary>Below 0: as large as its content, or as it is.</summary>
     public float PreferredWidth { get; set => Change(ref field, value); } = -1;
     public float PreferredHeight { get; set => Change(ref field, value); } = -1;
 
-    /// <summary>Its part of the space that a row or column has left.</summary>
+    /// <summary>Its weight when a row or column distributes the remaining space.</summary>
     public float Share { get; set => Change(ref field, value); }
 
-    /// <summary>The layout passes it over.</summary>
+    /// <summary>The layout group skips it.</summary>
     public bool Ignored { get; set => Change(ref field, value); }
 
     private protected override void Register(RectangleParts parts) => parts.Element = IsLive ? this : null;

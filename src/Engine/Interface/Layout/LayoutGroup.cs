@@ -12,7 +12,7 @@ public abstract class LayoutGroup : RectanglePart
     public AlignX AlignX { get; set => Change(ref field, value); }
     public AlignY AlignY { get; set => Change(ref field, value); }
 
-    /// <summary>The size along an axis, 0 across or 1 up, at which all children have what they want.</summary>
+    /// <summary>The size along an axis (0 horizontal, 1 vertical) at which all children get their preferred size.</summary>
     internal abstract float Preferred(int axis);
 
     internal abstract void Arrange(int axis);
@@ -33,12 +33,12 @@ public abstract class LayoutGroup : RectanglePart
             child.Put(1, Rectangle.Height - Padding.Top - from - length, length);
     }
 
-    /// <summary>The next child that takes a place, or null. Begin with -1.</summary>
+    /// <summary>The next child that takes part in the layout, or null. Start with -1.</summary>
     protected Rectangle? Next(ref int index)
     {
         var children = Object.ChildList;
         while (++index < children.Count)
-            if (children[index] is { Active: true, IsDoomedItself: false, Rectangle: { Parts.Element: not { Ignored: true } } child })
+            if (children[index] is { Active: true, IsPendingDestroySelf: false, Rectangle: { Parts.Element: not { Ignored: true } } child })
                 return child;
         return null;
     }

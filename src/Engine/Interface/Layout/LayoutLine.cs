@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Children one after another.</summary>
+/// <summary>Lays children out in a row or a column.</summary>
 public abstract class LayoutLine : LayoutGroup
 {
     private readonly int _axis;
@@ -9,7 +9,7 @@ public abstract class LayoutLine : LayoutGroup
 
     public float Spacing { get; set => Change(ref field, value); }
 
-    /// <summary>Children become as thick as the line.</summary>
+    /// <summary>Children are stretched along the cross axis.</summary>
     public bool Stretch { get; set => Change(ref field, value); }
 
     internal override float Preferred(int axis)
@@ -58,11 +58,11 @@ public abstract class LayoutLine : LayoutGroup
         }
     }
 
-    /// <summary>What is stretched or takes a share would else keep for ever what it once got.</summary>
+    /// <summary>Stretched and weighted children ignore their current size, or they could never shrink again.</summary>
     private float Wanted(Rectangle child, int axis) =>
-        Arranger.Preferred(child, axis, own: axis == _axis ? ShareOf(child) <= 0 : !Stretch);
+        LayoutQueue.Preferred(child, axis, own: axis == _axis ? ShareOf(child) <= 0 : !Stretch);
 
-    /// <summary>Long translations become smaller, before anything hangs out.</summary>
+    /// <summary>Labels that can shrink do so before anything overflows, which long translations need.</summary>
     private static bool Yields(Rectangle child)
     {
         foreach (var graphic in child.Parts.Graphics)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The mouse or finger. Who it touches hears it through <see cref="IPointerDown"/> and the interfaces beside it.</summary>
+/// <summary>The mouse or finger. Components receive its events through <see cref="IPointerDown"/> and the related interfaces.</summary>
 public static class Pointer
 {
     private static PointerInput State => Runtime.Current.Pointer;
@@ -20,7 +20,7 @@ public static class Pointer
     /// <summary>In screen units.</summary>
     public static Vector2 Position => State.Position;
 
-    /// <summary>Gives an event to the nearest object here or above that handles this kind. True if there was one.</summary>
+    /// <summary>Sends an event to the nearest object at or above this one that handles its kind. True if there was one.</summary>
     /// <example><c>Pointer.Pass&lt;IPointerDrag&gt;(Object.Parent, pointer, (target, e) => target.OnBeginDrag(e));</c></example>
     public static bool Pass<T>(SceneObject? from, PointerEvent pointer, Action<T, PointerEvent> call) where T : class
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>What the pointer did. Valid during the call only: the same one is used again.</summary>
+/// <summary>A pointer event. Valid only during the call, because the instance is reused.</summary>
 public sealed class PointerEvent
 {
     internal PointerEvent() { }

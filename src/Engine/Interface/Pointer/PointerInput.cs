@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Turns what the pointer did into events for the objects under it.</summary>
+/// <summary>Turns raw pointer input into events for the objects under the pointer.</summary>
 internal sealed class PointerInput(InterfaceState state)
 {
     private const int Buttons = 3;
@@ -11,7 +11,7 @@ internal sealed class PointerInput(InterfaceState state)
     private readonly PointerPress?[] _presses = new PointerPress?[Buttons];
     private readonly PointerPress[] _spare = [new(), new(), new()];
 
-    /// <summary>Who has been told that the pointer is over it, the innermost first.</summary>
+    /// <summary>The objects that received an enter event, innermost first.</summary>
     private readonly List<SceneObject> _over = [];
     private SceneObject? _under;
     private Vector2 _frameStart;
@@ -37,7 +37,7 @@ internal sealed class PointerInput(InterfaceState state)
         _frameStart = Position;
         for (var i = 0; i < events.Count; i++)
             Take(events[i]);
-        // Things come, go and move under a pointer that stands still.
+        // Objects can appear, vanish and move under a resting pointer.
         if (Enabled)
             Look();
     }
@@ -47,19 +47,19 @@ internal sealed class PointerInput(InterfaceState state)
         switch (happened.Kind)
         {
             case InputKind.PointerMoved:
-                MoveTo(happened.Place);
+                MoveTo(happened.Position);
                 break;
             case InputKind.PointerDown when Enabled && happened.Code is >= 0 and < Buttons:
-                MoveTo(happened.Place);
+                MoveTo(happened.Position);
                 Begin(happened.Code);
                 break;
             case InputKind.PointerUp when happened.Code is >= 0 and < Buttons:
-                MoveTo(happened.Place);
+                MoveTo(happened.Position);
                 End(happened.Code);
                 break;
             case InputKind.Wheel when Enabled:
                 Look();
-                Pointer.Pass<IPointerWheel>(_under, Event(0, happened.Place), static (target, e) => target.OnPointerWheel(e));
+                Pointer.Pass<IPointerWheel>(_under, Event(0, happened.Position), static (target, e) => target.OnPointerWheel(e));
                 break;
             case InputKind.FocusLost:
                 Release();
@@ -100,7 +100,7 @@ internal sealed class PointerInput(InterfaceState state)
         press.End(_under, Event(button));
     }
 
-    /// <summary>Ends all that runs, without a click.</summary>
+    /// <summary>Cancels all presses and drags, without a click.</summary>
     private void Release()
     {
         for (var button = 0; button < Buttons; button++)
@@ -122,13 +122,13 @@ internal sealed class PointerInput(InterfaceState state)
         Enter(PointerHit.Find(state, Position));
     }
 
-    /// <summary>Whoever has the pointer over one of its children has it too.</summary>
+    /// <summary>Hovering over a child also hovers over its parents.</summary>
     private void Enter(SceneObject? under)
     {
         if (under == _under)
             return;
         _under = under;
-        // A listener can change what is under the pointer; then the rest is told already.
+        // A listener can change what is under the pointer; the remaining objects were then already notified.
         for (var i = 0; i < _over.Count && _under == under;)
         {
             var left = _over[i];

@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// <summary>One button from its press to its release.</summary>
 internal sealed class PointerPress
 {
-    /// <summary>A finger is never quite still.</summary>
+    /// <summary>The drag threshold: a finger is never quite still.</summary>
     private const float DragBegins = 10;
 
     private SceneObject? _pressed, _clicked, _dragged;

@@ -4,7 +4,7 @@ namespace Embermoor.Engine;
 
 public sealed partial class Canvas
 {
-    /// <summary>What moves farther than this within a frame has jumped and is not shown on the way.</summary>
+    /// <summary>Anything that moves farther than this within a frame has teleported and is not interpolated.</summary>
     private const float Jump = 200;
 
     /// <summary>A graphic's quads in this frame and, if it was there, in the one before.</summary>
@@ -32,16 +32,16 @@ public sealed partial class Canvas
             Runtime.Current.Interface.Changes++;
     }
 
-    /// <summary>At the end of each frame, so that pictures in between can show the way from one to the next.</summary>
-    internal void Remember()
+    /// <summary>Called at the end of each simulation frame, so that rendering can interpolate between two of them.</summary>
+    internal void RecordTransform()
     {
         _moves = _isStale;
         if (_isStale)
             Build();
     }
 
-    /// <summary>Called for each picture.</summary>
-    /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
+    /// <summary>Called for each rendered frame.</summary>
+    /// <param name="blend">The interpolation factor between the previous simulation frame (0) and this one (1).</param>
     internal void Emit(ScreenBatch batch, float blend)
     {
         Runtime.Current.Interface.IsShown = true;
@@ -57,10 +57,10 @@ public sealed partial class Canvas
         quads.Add(_now, Rectangle.World);
     }
 
-    /// <summary>After a resize pictures come anew, some of them later.</summary>
+    /// <summary>After a resize images are repainted, some of them asynchronously.</summary>
     private void Refresh()
     {
-        if (!_isStale && _generation == Pictures.Generation && _arrived == Pictures.Arrived)
+        if (!_isStale && _generation == Rendering.Generation && _arrived == Rendering.PaintedCount)
             return;
         _moves = false;
         Build();
@@ -70,12 +70,12 @@ public sealed partial class Canvas
     {
         foreach (var part in _parts)
         {
-            if (part.Before < 0 || Vector3.DistanceSquared(shown[part.First * 4].Place, before[part.Before * 4].Place) > Jump * Jump)
+            if (part.Before < 0 || Vector3.DistanceSquared(shown[part.First * 4].Position, before[part.Before * 4].Position) > Jump * Jump)
                 continue;
             for (var i = 0; i < part.Count * 4; i++)
             {
-                ref var place = ref shown[part.First * 4 + i].Place;
-                place = Vector3.Lerp(place, before[part.Before * 4 + i].Place, back);
+                ref var place = ref shown[part.First * 4 + i].Position;
+                place = Vector3.Lerp(place, before[part.Before * 4 + i].Position, back);
             }
         }
     }
@@ -83,13 +83,13 @@ public sealed partial class Canvas
     private void Build()
     {
         _isStale = false;
-        (_generation, _arrived) = (Pictures.Generation, Pictures.Arrived);
+        (_generation, _arrived) = (Rendering.Generation, Rendering.PaintedCount);
         (_now, _before) = (_before, _now);
         _now.Clear();
         _parts.Clear();
         _build++;
         _inWorld = IsInWorld;
-        var paint = new Painting(_inWorld ? Matrix3x2.Identity : Rectangle.World.Flat());
+        var paint = new DrawState(_inWorld ? Matrix3x2.Identity : Rectangle.World.Flat());
         if (_inWorld)
             paint.Zoom = Rectangle.Scale.Y * Label.UnitsPerMetre;
         for (var above = Rectangle.ParentRectangle; above != null; above = above.ParentRectangle)
@@ -98,7 +98,7 @@ public sealed partial class Canvas
         Draw(Rectangle, paint);
     }
 
-    private void Draw(Rectangle rectangle, Painting paint)
+    private void Draw(Rectangle rectangle, DrawState paint)
     {
         var parts = rectangle.Parts;
         if (parts.Group is { } group)
@@ -111,7 +111,7 @@ public sealed partial class Canvas
         foreach (var graphic in parts.Graphics)
         {
             var first = _now.Count;
-            _now.Place = _inWorld ? paint.Place : OnPixels(paint.Place, rectangle.LowerLeft);
+            _now.Matrix = _inWorld ? paint.Matrix : OnPixels(paint.Matrix, rectangle.LowerLeft);
             graphic.Emit(_now, paint);
             var count = _now.Count - first;
             if (count > 0)
@@ -120,9 +120,9 @@ public sealed partial class Canvas
         }
 
         if (parts.Mask != null)
-            PushClip(rectangle, paint.Place);
+            PushClip(rectangle, paint.Matrix);
         if (parts.Control != null && paint.State == PieceState.Down)
-            paint.Place.Translation += Control.Pressed;
+            paint.Matrix.Translation += Control.Pressed;
         var children = rectangle.Object.ChildList;
         for (var i = 0; i < children.Count; i++)
             if (IsDrawn(children[i]))
@@ -131,9 +131,9 @@ public sealed partial class Canvas
             _now.PopClip();
     }
 
-    /// <summary>Neither gone, nor off, nor a canvas that draws itself.</summary>
+    /// <summary>Not destroyed, not inactive, and not a canvas that is drawn separately.</summary>
     internal static bool IsDrawn(SceneObject child) =>
-        child is { ActiveInScene: true, IsDoomedItself: false, Rectangle: { } rectangle }
+        child is { ActiveInScene: true, IsPendingDestroySelf: false, Rectangle: { } rectangle }
         && rectangle.Parts.Canvas is null or { IsLive: true, IsRoot: false };
 
     private void PushClip(Rectangle rectangle, in Matrix3x2 place)
@@ -143,13 +143,13 @@ public sealed partial class Canvas
         _now.PushClip(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
     }
 
-    /// <summary>Text and thin lines look sharp only there. What is turned or scaled has no such place.</summary>
+    /// <summary>Snaps to whole pixels, where text and thin lines look sharp. Rotated or scaled graphics can't be snapped.</summary>
     private static Matrix3x2 OnPixels(Matrix3x2 place, Vector2 lowerLeft)
     {
         if (place is not { M11: 1, M12: 0, M21: 0, M22: 1 })
             return place;
         var corner = place.Translation + lowerLeft;
-        place.Translation += new Vector2(Pictures.Snap(corner.X), Pictures.Snap(corner.Y)) - corner;
+        place.Translation += new Vector2(Rendering.SnapToPixel(corner.X), Rendering.SnapToPixel(corner.Y)) - corner;
         return place;
     }
 }

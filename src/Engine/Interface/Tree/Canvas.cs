@@ -15,8 +15,7 @@ public enum CanvasKind
 }
 
 /// <summary>
-/// The root of a tree of interface objects. Switching the component off hides them and makes them untouchable, while their own
-/// components go on.
+/// The root of a tree of interface objects. Disabling it hides them and blocks their pointer input, while their components keep running.
 /// </summary>
 public sealed partial class Canvas : Component, IHasClock, IWorldQuads
 {
@@ -38,7 +37,7 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
         }
     }
 
-    /// <summary>Off: nothing on it can be touched.</summary>
+    /// <summary>Off: nothing on it receives pointer input.</summary>
     public bool TakesPointer
     {
         get;
@@ -69,7 +68,7 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
     /// <summary>Drawn by itself, not as a part of another canvas.</summary>
     internal bool IsRoot { get; private set; } = true;
 
-    private Canvas? Above => Object.Parent?.GetAbove<Canvas>();
+    private Canvas? Above => Object.Parent?.GetInParents<Canvas>();
 
     private bool IsInWorld => Above?.IsInWorld ?? Kind == CanvasKind.World;
 

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>The orders of canvases, so that everyone knows what lies over what.</summary>
+/// <summary>The sort orders of all canvases, in one place.</summary>
 public static class CanvasOrder
 {
     public const int WorldLabels = 0, Vignette = 90, Hud = 100, Windows = 200, Announcements = 300, RewardPopUp = 400, FlyingIcons = 500,

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Something of the interface that can be seen and touched: a picture or a text.</summary>
+/// <summary>A visible interface element that can receive the pointer: an image or a text.</summary>
 public abstract class Graphic : Component
 {
     private protected Graphic() { }
@@ -16,14 +16,14 @@ public abstract class Graphic : Component
     /// <summary>Off: the pointer passes through to what lies behind.</summary>
     public bool TakesPointer { get; set => Change(ref field, value); } = true;
 
-    /// <summary>The size at which the content is whole, or null when any size will do.</summary>
+    /// <summary>The content's natural size, or null when any size will do.</summary>
     internal virtual float? Preferred(int axis) => null;
 
     /// <summary>Can be shown smaller where there is too little room.</summary>
     internal virtual bool Yields => false;
 
-    /// <summary>Draws in the own space, whose zero point is the pivot.</summary>
-    internal abstract void Emit(ScreenBatch batch, in Painting paint);
+    /// <summary>Draws in local space, whose origin is the pivot.</summary>
+    internal abstract void Emit(ScreenBatch batch, in DrawState paint);
 
     /// <summary>Where its quads lie in which build of its canvas.</summary>
     internal (Canvas? Canvas, int Build, int First, int Count) Drawn { get; set; }

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Fades, greys out or makes untouchable everything at and below it.</summary>
+/// <summary>Controls alpha, interactability and pointer input for its object and all children.</summary>
 public sealed class Group : RectanglePart
 {
     /// <summary>Multiplied with that of groups above.</summary>

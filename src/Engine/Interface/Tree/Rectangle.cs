@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// The transform of an interface object. Anchors are places in the parent as fractions; where they lie apart, the rectangle stretches
-/// with the parent. The own space begins at the pivot.
+/// The transform of an interface object. Anchors are fractions of the parent; where they differ, the rectangle stretches with the parent.
+/// The origin of local space is the pivot.
 /// </summary>
 public sealed class Rectangle : Transform
 {
@@ -25,7 +25,7 @@ public sealed class Rectangle : Transform
         set => (AnchorMin, AnchorMax) = (value, value);
     }
 
-    /// <summary>The point, as a fraction of the own size, that is placed, turned about and scaled from.</summary>
+    /// <summary>The point, as a fraction of the size, that is positioned, and about which it rotates and scales.</summary>
     public Vector2 Pivot { get; set => Write(ref field, value); } = Middle;
 
     /// <summary>From the anchor to the pivot.</summary>
@@ -87,7 +87,7 @@ public sealed class Rectangle : Transform
         }
     }
 
-    /// <summary>The lower left corner in the own space.</summary>
+    /// <summary>The lower left corner in local space.</summary>
     public Vector2 LowerLeft => -Pivot * ShownSize;
 
     public override Vector3 LocalPosition
@@ -127,7 +127,7 @@ public sealed class Rectangle : Transform
         ? parent.LowerLeft + parent.ShownSize * (AnchorMin + (AnchorMax - AnchorMin) * Pivot)
         : Vector2.Zero;
 
-    /// <summary>Children came, went, were moved or switched.</summary>
+    /// <summary>Children were added, removed, reordered, activated or deactivated.</summary>
     internal void ContentChanged()
     {
         Interface.Redraw(this);
@@ -173,7 +173,7 @@ public sealed class Rectangle : Transform
         PlacementWritten();
     }
 
-    /// <summary>It comes from the parent anew.</summary>
+    /// <summary>Invalidates the cached size, which depends on the parent.</summary>
     internal void ForgetSize()
     {
         if (!_measured)

@@ -3,10 +3,10 @@ namespace Embermoor.Engine;
 /// <summary>A component that shapes its rectangle or what lies in it. On an object of the world it does nothing.</summary>
 public abstract class RectanglePart : Component
 {
-    /// <summary>Takes its place among the parts while it is live, and leaves it after that.</summary>
+    /// <summary>Adds itself to the rectangle's parts while it is live, and removes itself afterwards.</summary>
     private protected abstract void Register(RectangleParts parts);
 
-    /// <summary>After a change of a member, and of being live.</summary>
+    /// <summary>Called after a property changed, and when the component is enabled or disabled.</summary>
     private protected virtual void Changed(Rectangle rectangle) => Interface.Redraw(rectangle);
 
     private protected void Change<T>(ref T field, T value)

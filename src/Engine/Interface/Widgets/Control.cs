@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Something to press. Pictures and texts of its object and below show by themselves how it is: painted pieces in the state's colours,
-/// icons and texts greyed when it can't be used.
+/// The base of pressable widgets. Images and labels at and below its object follow its state: kit pieces take the state's colours, icons
+/// and texts turn grey when it is disabled.
 /// </summary>
 public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPointerDown, IPointerUp
 {
@@ -13,7 +13,7 @@ public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPoi
 
     private bool _over, _down;
 
-    /// <summary>Off: greyed, and it does nothing. It still takes the pointer, and other components on its object hear it.</summary>
+    /// <summary>Off: greyed and inactive. It still takes the pointer, and other components on its object receive the events.</summary>
     public virtual bool Interactable { get; set => Change(ref field, value); } = true;
 
     /// <summary>Interactable, and so is every group above.</summary>
@@ -30,7 +30,7 @@ public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPoi
         }
     }
 
-    /// <summary>Shown as chosen while nothing else is to be said.</summary>
+    /// <summary>Drawn in the chosen state unless another state applies.</summary>
     protected virtual bool IsChosen => false;
 
     internal PieceState Look(bool usable) =>

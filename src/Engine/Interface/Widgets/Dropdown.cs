@@ -71,7 +71,7 @@ public sealed class Dropdown : Control, IPointerClick
         OnChanged?.Invoke(option);
     }
 
-    /// <summary>On a canvas of its own above everything near it, with a clear sheet behind that catches clicks elsewhere.</summary>
+    /// <summary>The list gets its own canvas on top, with a transparent blocker behind it that catches clicks elsewhere.</summary>
     private void Open()
     {
         var here = Object.Rectangle!;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>How an image that is not full is cut.</summary>
-public enum FillWay
+public enum FillMethod
 {
     FromLeft,
     FromBelow,
@@ -12,12 +12,12 @@ public enum FillWay
     Round,
 }
 
-/// <summary>Shows a picture or a piece of the interface kit in its rectangle; without either a plain one in its colour.</summary>
+/// <summary>Shows an icon or a piece of the interface kit in its rectangle; without either, a solid colour.</summary>
 public sealed class Image : Graphic
 {
     private static readonly Quad[] Quads = new Quad[9];
 
-    public Picture? Picture { get; set => Change(ref field, value); }
+    public VectorImage? Picture { get; set => Change(ref field, value); }
 
     /// <summary>The name of a piece of the <see cref="Kit"/>, such as "Panel" or "Button.Main". Its frame keeps its width at every size.</summary>
     public string? Piece { get; set => Change(ref field, value); }
@@ -29,12 +29,12 @@ public sealed class Image : Graphic
 
     /// <summary>How much of it is shown, from 0 to 1.</summary>
     public float Fill { get; set => Change(ref field, value); } = 1;
-    public FillWay FillWay { get; set => Change(ref field, value); }
+    public FillMethod FillWay { get; set => Change(ref field, value); }
 
-    /// <summary>Without colour, for what can't be had.</summary>
+    /// <summary>Desaturated, for things that are unavailable.</summary>
     public bool Grey { get; set => Change(ref field, value); }
 
-    internal override void Emit(ScreenBatch batch, in Painting paint)
+    internal override void Emit(ScreenBatch batch, in DrawState paint)
     {
         if (Fill <= 0 || Object.Rectangle is not { } rectangle)
             return;
@@ -53,8 +53,8 @@ public sealed class Image : Graphic
         }
         var sharp = Piece == null ? paint.Sharpness : 1;
         var grey = Grey || (Piece == null && state == PieceState.Disabled);
-        var sprite = picture?.At(size.X * sharp, size.Y * sharp, grey) ?? Pictures.White;
-        if (Fill < 1 && FillWay == FillWay.Round)
+        var sprite = picture?.GetSprite(size.X * sharp, size.Y * sharp, grey) ?? Rendering.White;
+        if (Fill < 1 && FillWay == FillMethod.Round)
             EmitWedge(batch, sprite, corner, size, paint.Alpha);
         else
             EmitQuads(batch, sprite, corner, size, sharp, paint.Alpha);
@@ -63,25 +63,25 @@ public sealed class Image : Graphic
     private void EmitQuads(ScreenBatch batch, Sprite sprite, Vector2 corner, Vector2 size, float sharp, float alpha)
     {
         var quads = Quads;
-        var place = batch.Place;
+        var place = batch.Matrix;
         if (sharp != 1)
-            batch.Place = Matrix3x2.CreateScale(1 / sharp) * place;
+            batch.Matrix = Matrix3x2.CreateScale(1 / sharp) * place;
         corner *= sharp;
         size *= sharp;
         var count = sprite.Cut(quads, corner.X, corner.Y, size.X, size.Y, Colour, Colour);
         for (var i = 0; i < count; i++)
         {
-            if (Fill < 1 && !Cut(ref quads[i], FillWay == FillWay.FromLeft ? corner.X + size.X * Fill : corner.Y + size.Y * Fill))
+            if (Fill < 1 && !Cut(ref quads[i], FillWay == FillMethod.FromLeft ? corner.X + size.X * Fill : corner.Y + size.Y * Fill))
                 continue;
             batch.Add(quads[i], alpha);
         }
-        batch.Place = place;
+        batch.Matrix = place;
     }
 
     /// <summary>Takes away what lies beyond a line; false if nothing is left.</summary>
     private bool Cut(ref Quad quad, float end)
     {
-        if (FillWay == FillWay.FromLeft)
+        if (FillWay == FillMethod.FromLeft)
         {
             if (quad.Left >= end)
                 return false;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// A text on a canvas, or free in the world. There its size is one in metres, and it stands around its object's place by its alignment.
+/// A text on a canvas, or in the world. In the world its size is in metres, and it is aligned around its object's position.
 /// </summary>
 public sealed class Label : Graphic, IWorldQuads
 {
@@ -99,7 +99,7 @@ public sealed class Label : Graphic, IWorldQuads
 
     internal override bool Yields => Fit;
 
-    internal override void Emit(ScreenBatch batch, in Painting paint)
+    internal override void Emit(ScreenBatch batch, in DrawState paint)
     {
         var layout = Settled;
         var unusable = paint.State == PieceState.Disabled;
@@ -109,10 +109,10 @@ public sealed class Label : Graphic, IWorldQuads
         var quads = layout.Quads;
         if (quads.Length == 0)
             return;
-        var place = batch.Place;
-        batch.Place = Matrix3x2.CreateTranslation(Object.Rectangle?.LowerLeft ?? FreeCorner(layout)) * place;
+        var place = batch.Matrix;
+        batch.Matrix = Matrix3x2.CreateTranslation(Object.Rectangle?.LowerLeft ?? FreeCorner(layout)) * place;
         batch.Add(quads, paint.Alpha);
-        batch.Place = place;
+        batch.Matrix = place;
     }
 
     QuadPass IWorldQuads.Pass => QuadPass.Over;
@@ -123,7 +123,7 @@ public sealed class Label : Graphic, IWorldQuads
     void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
     {
         Scratch.Clear();
-        Emit(Scratch, new Painting(Matrix3x2.Identity) { Zoom = Transform.Scale.Y * UnitsPerMetre });
+        Emit(Scratch, new DrawState(Matrix3x2.Identity) { Zoom = Transform.Scale.Y * UnitsPerMetre });
         quads.Add(Scratch, Transform.World);
     }
 
@@ -148,7 +148,7 @@ public sealed class Label : Graphic, IWorldQuads
     private protected override void EngineEnabled()
     {
         base.EngineEnabled();
-        if (Object.GetAbove<Canvas>() == null)
+        if (Object.GetInParents<Canvas>() == null)
             Runtime.Current.Quads.Add(this);
     }
 

@@ -8,10 +8,13 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
 {
     private const float UnitsPerNotch = 120, Slowest = 5;
 
-    /// <summary>What is left of the speed after a second.</summary>
+    /// <summary>The fraction of the velocity that remains after one second.</summary>
     private const float Slide = 0.1f;
 
-    /// <summary>The part of a drag that counts beyond an end, up to a part of the view, and the part of the way back in each frame.</summary>
+    /// <summary>
+    /// Elasticity: the fraction of a drag that counts beyond an end, its limit as a fraction of the view, and the fraction that springs
+    /// back each frame.
+    /// </summary>
     private const float Pull = 0.35f, Farthest = 0.25f, Return = 0.2f;
 
     private Vector2 _glide, _settledSize;
@@ -21,7 +24,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     public bool Vertical { get; set; } = true;
     public Rectangle? Content { get; set; }
 
-    /// <summary>The content goes on after it was let go.</summary>
+    /// <summary>The content keeps moving after it is released.</summary>
     public bool Inertia { get; set; } = true;
 
     /// <summary>Units per second.</summary>
@@ -86,7 +89,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
         if (!_drags || !HasContent)
             return;
         Drag(pointer.Moved);
-        // Not the last movement alone: a hand trembles.
+        // Smoothed, because the last movement alone is too noisy.
         Velocity = Vector2.Lerp(Velocity, Allowed(pointer.Moved) / Time.RealDelta, 0.3f);
     }
 
@@ -97,7 +100,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
             Velocity = default;
     }
 
-    /// <summary>Closed in the middle of a drag, it never hears of the end.</summary>
+    /// <summary>Disabled in the middle of a drag, it would never receive the end of it.</summary>
     private protected override void EngineDisabled()
     {
         _drags = false;

@@ -22,7 +22,7 @@ public sealed class Slider : Control, IPointerDrag
         get;
         set
         {
-            // While it is being read the ends may still come.
+            // While content is loading, minimum and maximum may be set after the value.
             if (IsCreated)
                 value = MathF.Max(Minimum, MathF.Min(Maximum, WholeNumbers ? MathF.Round(value) : value));
             if (field == value)

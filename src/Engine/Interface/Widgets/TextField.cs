@@ -19,7 +19,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
     public SceneObject? Placeholder { get; set; }
 
     /// <summary>0: no limit.</summary>
-    public int MostCharacters { get; set; }
+    public int MaxLength { get; set; }
 
     public event Action<string>? OnChanged;
 
@@ -95,7 +95,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
             _caret.Object.Active = _frames % (Blink * 2) < Blink;
     }
 
-    /// <summary>Returns the key when it goes on while it is held.</summary>
+    /// <summary>Returns the key if it repeats while held.</summary>
     private Key Press(Key key)
     {
         switch (key)
@@ -145,13 +145,13 @@ public sealed class TextField : Control, IPointerClick, IUpdate
         Show();
     }
 
-    /// <summary>Characters beyond the first plane take two places, which are never parted.</summary>
+    /// <summary>Surrogate pairs are never split.</summary>
     private int Before(int place) => place > 1 && char.IsLowSurrogate(Text[place - 1]) ? place - 2 : Math.Max(0, place - 1);
 
     private int After(int place) => place + 1 < Text.Length && char.IsHighSurrogate(Text[place]) ? place + 2 : Math.Min(Text.Length, place + 1);
 
-    private string Limited(string text) => MostCharacters <= 0 || text.Length <= MostCharacters ? text
-        : text[..(char.IsHighSurrogate(text[MostCharacters - 1]) ? MostCharacters - 1 : MostCharacters)];
+    private string Limited(string text) => MaxLength <= 0 || text.Length <= MaxLength ? text
+        : text[..(char.IsHighSurrogate(text[MaxLength - 1]) ? MaxLength - 1 : MaxLength)];
 
     /// <summary>What players type is never read as tags.</summary>
     private static string Plain(string text) => text.Replace("<", "<\u200B");

@@ -21,7 +21,7 @@ public sealed class Toggle : Control, IPointerClick
     /// <summary>Shown while it is on.</summary>
     public SceneObject? Mark { get; set; }
 
-    /// <summary>Hears every change, whoever made it.</summary>
+    /// <summary>Raised on every change, by the player or by code.</summary>
     public event Action<bool>? OnChanged;
 
     public bool IsOn

@@ -31,7 +31,7 @@ public abstract class Collider : Component, ITransformWatcher
     public int Layer => Object.Layer;
 
     /// <summary>The nearest one on the object or above it, or null.</summary>
-    public Body? Body => Object.GetAbove<Body>();
+    public Body? Body => Object.GetInParents<Body>();
 
     public Bounds Bounds
     {

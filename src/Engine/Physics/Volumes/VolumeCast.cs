@@ -10,7 +10,7 @@ internal static class VolumeCast
 
     /// <param name="length">Only nearer hits count.</param>
     /// <returns>False also when the start is inside.</returns>
-    public static bool Meets(in Volume volume, Vector3 from, Vector3 direction, float radius, float length, out float distance, out Vector3 normal)
+    public static bool Hits(in Volume volume, Vector3 from, Vector3 direction, float radius, float length, out float distance, out Vector3 normal)
     {
         var start = new Vector3(from.X - volume.Centre.X, from.Y - (volume.Low + volume.High) / 2, from.Z - volume.Centre.Y);
         var tall = (volume.High - volume.Low) / 2;

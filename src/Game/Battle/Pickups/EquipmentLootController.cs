@@ -30,7 +30,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
 
     protected override string PoolName => Get<BattleAssetItem>()!.Id;
 
-    public void SetupData(IInventoryItemData item, int count, Picture? icon, Transform collector, Action? collectSound)
+    public void SetupData(IInventoryItemData item, int count, VectorImage? icon, Transform collector, Action? collectSound)
     {
         Setup(collector, collectSound);
         (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
@@ -79,7 +79,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         if (way.Length() <= step)
             OnCollected();
         else
-            Transform.Position += Turning.Direction(way) * step;
+            Transform.Position += Rotations.SafeNormalize(way) * step;
     }
 
     void IZoneListener.OnZoneEnter(Collider other)

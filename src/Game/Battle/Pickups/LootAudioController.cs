@@ -5,11 +5,11 @@ namespace Embermoor.Battle.Pickups;
 public sealed class LootAudioController : Component
 {
     [Content(Required = true)] private AudioSource _audioSource = null!;
-    [Content] private Recording? _spawnLootSound = null;
-    [Content] private Recording? _spawnItemSound = null;
-    [Content] private Recording? _collectLootSound = null;
+    [Content] private AudioAsset? _spawnLootSound = null;
+    [Content] private AudioAsset? _spawnItemSound = null;
+    [Content] private AudioAsset? _collectLootSound = null;
 
-    public void PlaySpawnLoot() => _audioSource.PlayOnce(_spawnLootSound);
-    public void PlaySpawnItem() => _audioSource.PlayOnce(_spawnItemSound);
-    public void PlayCollectLoot() => _audioSource.PlayOnce(_collectLootSound);
+    public void PlaySpawnLoot() => _audioSource.PlayOneShot(_spawnLootSound);
+    public void PlaySpawnItem() => _audioSource.PlayOneShot(_spawnItemSound);
+    public void PlayCollectLoot() => _audioSource.PlayOneShot(_collectLootSound);
 }

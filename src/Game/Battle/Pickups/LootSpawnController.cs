@@ -119,7 +119,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         foreach (var item in items.Except(shown))
             _falling.Remove(item);
 
-        var turn = Dice.Between(0, 360);
+        var turn = VisualRandom.Range(0, 360);
         for (var i = 0; i < shown.Count; i++)
         {
             var (data, count) = (FindUnlocked(shown[i].Id)!, shown[i].Value);
@@ -154,12 +154,12 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     /// <summary>What falls together lies evenly on a ring.</summary>
     private Vector3 GetLandingPlace(Vector3 centre, float degrees)
     {
-        var way = Vector3.Transform(Vector3.UnitZ, Turning.Yaw(degrees)) * Dice.Between(_minRadiusFromCenter, _maxRadiusFromCenter);
+        var way = Vector3.Transform(Vector3.UnitZ, Rotations.Yaw(degrees)) * VisualRandom.Range(_minRadiusFromCenter, _maxRadiusFromCenter);
         return (centre + way) with { Y = _yPositionOfSpawnedLoot };
     }
 
-    private static Picture? GetIcon(IInventoryItemData data) =>
-        Content.Load<Picture>(data is EquipmentData { Kind: EquipmentType.Taro } ? TaroCardId : data.Icon);
+    private static VectorImage? GetIcon(IInventoryItemData data) =>
+        Content.Load<VectorImage>(data is EquipmentData { Kind: EquipmentType.Taro } ? TaroCardId : data.Icon);
 
     private void Report(IInventoryItemData data, int count, LootDropSource source)
     {

@@ -15,7 +15,7 @@ public sealed class LootView : Component
     public event Action? OnSpawned;
     public event Action? OnCollected;
 
-    private float ShowTime => _ps.Life.Low * _pauseTimeMultiplier;
+    private float ShowTime => _ps.Life.Min * _pauseTimeMultiplier;
 
     public void Show(int count)
     {
@@ -29,7 +29,7 @@ public sealed class LootView : Component
     {
         _ps.Target = target;
         _ps.Play();
-        Wait(_ps.Life.High - ShowTime, SetCollected);
+        Wait(_ps.Life.Max - ShowTime, SetCollected);
     }
 
     public void SetCollected()

@@ -6,9 +6,9 @@ namespace Embermoor.Battle.World;
 public class CharacterAudioController : Component
 {
     [Content(Required = true)] private AudioSource _audioSource = null!;
-    [Content] private Recording? _damageSound = null;
+    [Content] private AudioAsset? _damageSound = null;
 
     protected AudioSource AudioSource => _audioSource;
 
-    public void PlayDamageSound() => _audioSource.PlayOnce(_damageSound);
+    public void PlayDamageSound() => _audioSource.PlayOneShot(_damageSound);
 }

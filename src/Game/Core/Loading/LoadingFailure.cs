@@ -14,7 +14,7 @@ public sealed class LoadingFailure : Component
     /// <param name="texts">Given along, because there may be no managers yet.</param>
     public async Task AskAsync(LocalizationTool texts)
     {
-        foreach (var text in Object.GetAllBelow<LocalizationText>(inactiveToo: true))
+        foreach (var text in Object.GetAllInChildren<LocalizationText>(inactiveToo: true))
             text.Text.Text = texts.GetTranslation(text.Key);
 
         _answer = new TaskCompletionSource();

@@ -68,9 +68,9 @@ public sealed partial class GameCore
         var platform = PlatformSettings.Load();
         PlatformSetting = platform.GetSetting();
         Config = MainConfig.Load(platform.Platform);
-        Device.NeverDims = true;
+        Device.KeepScreenOn = true;
         if (Config.FrameRate > 0)
-            Pictures.MostPerSecond = Config.FrameRate;
+            Rendering.MaxFrameRate = Config.FrameRate;
 
         var services = BuildServiceProvider();
         GlobalServiceProvider.Current = services;

@@ -9,7 +9,7 @@ internal static class Singletons
     {
         var name = typeof(T).Name;
         if (Content.Load<Template>(name) is { } template)
-            return template.Spawn().GetBelow<T>(inactiveToo: true)!;
+            return template.Spawn().GetInChildren<T>(inactiveToo: true)!;
 
         Debug.Log($"Creating new object for: {name}");
         return new SceneObject($"[{name}]").Add<T>();

@@ -25,7 +25,7 @@ public sealed class LazyAssetFactory : AssetItemsSpawnFactory, IIdentifiableComp
         if (point.Parent != null)
             item.Object.SetParent(point.Parent);
 
-        item.Transform.Place(point.Position, Quaternion.Identity);
+        item.Transform.SetPositionAndRotation(point.Position, Quaternion.Identity);
         return item;
     }
 

@@ -6,13 +6,13 @@ namespace Embermoor.Resources.Tables;
 public sealed class AtlasSpritesResource : Asset
 {
     private readonly Dictionary<string, string?> _spriteNameById = [];
-    private readonly Dictionary<string, Picture?> _spriteBySpriteName = [];
+    private readonly Dictionary<string, VectorImage?> _spriteBySpriteName = [];
 
     public SpriteAtlas? Atlas { get; set; }
     public List<IdToSpriteNameData> SpriteNamesData { get; set; } = [];
     public List<IdToSpriteContainer> SpriteContainer { get; set; } = [];
 
-    public bool TryGetSpriteById(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out Picture? result)
+    public bool TryGetSpriteById(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out VectorImage? result)
     {
         result = null;
         if (string.IsNullOrEmpty(id))
@@ -25,7 +25,7 @@ public sealed class AtlasSpritesResource : Asset
         return result.Exists();
     }
 
-    private Picture? FromAtlas(string name)
+    private VectorImage? FromAtlas(string name)
     {
         if (_spriteBySpriteName.TryGetValue(name, out var sprite) || Atlas == null)
             return sprite;
@@ -46,6 +46,6 @@ public sealed class AtlasSpritesResource : Asset
     public sealed class IdToSpriteContainer
     {
         public string Id { get; set; } = "";
-        public Picture? SpriteImage { get; set; }
+        public VectorImage? SpriteImage { get; set; }
     }
 }

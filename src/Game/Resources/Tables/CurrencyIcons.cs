@@ -10,7 +10,7 @@ public sealed class CurrencyIcons : Asset
 {
     public List<CurrencyResources> CurrencyResources { get; set; } = [];
 
-    public Picture Get(CurrencyType currencyType, CurrencyViewPlacement placement)
+    public VectorImage Get(CurrencyType currencyType, CurrencyViewPlacement placement)
     {
         var own = Find(currencyType, placement);
         if (own != null)
@@ -22,7 +22,7 @@ public sealed class CurrencyIcons : Asset
         return usual;
     }
 
-    private Picture? Find(CurrencyType type, CurrencyViewPlacement placement) => CurrencyResources
+    private VectorImage? Find(CurrencyType type, CurrencyViewPlacement placement) => CurrencyResources
         .Where(entry => entry.CurrencyType == type)
         .Select(entry => entry.SpriteByEnums.Find(sprite => sprite.Placement == placement)?.Sprite)
         .FirstOrDefault(sprite => sprite != null);
@@ -39,5 +39,5 @@ public sealed class CurrencyResources
 public sealed class SpriteByEnum
 {
     public CurrencyViewPlacement Placement { get; set; }
-    public Picture? Sprite { get; set; }
+    public VectorImage? Sprite { get; set; }
 }

@@ -14,7 +14,7 @@ public sealed class UIAudioController : Component
     [Content(Required = true)] private UISoundResources _resources = null!;
     [Content(Required = true)] private AudioSource _audioSource = null!;
 
-    public void PlaySound(UISounds sound) => _audioSource.PlayOnce(_resources.GetClip(sound));
+    public void PlaySound(UISounds sound) => _audioSource.PlayOneShot(_resources.GetClip(sound));
 
     public void PlaySoundLoop(UISounds sound)
     {
@@ -33,12 +33,12 @@ public sealed class UISoundResources : Asset
 {
     public List<SFX> Assets { get; set; } = [];
 
-    public Recording? GetClip(UISounds name) => Assets.Find(sound => sound.Name == name)?.Clip;
+    public AudioAsset? GetClip(UISounds name) => Assets.Find(sound => sound.Name == name)?.Clip;
 }
 
 [Content]
 public sealed class SFX
 {
     public UISounds Name { get; set; }
-    public Recording? Clip { get; set; }
+    public AudioAsset? Clip { get; set; }
 }

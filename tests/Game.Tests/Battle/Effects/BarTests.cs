@@ -19,7 +19,7 @@ public class BarTests
         host.RunSeconds(2.5);
         host.RunUntil(() => Scenes.Find<DamageTextMetaController>() != null);
         var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(20, 0, 0), 100));
-        host.Wait(Frame.Until(() => enemy.GetBelow<WorldResistsInfoBar>() != null).AsTask());
+        host.Wait(Frame.Until(() => enemy.GetInChildren<WorldResistsInfoBar>() != null).AsTask());
         host.RunFrames(3);
         var health = enemy.BaseHealthCharacteristic;
         health.ApplyDamage(12.2f, HitType.Normal, new HitInfo(HitType.Normal, 12.2f));
@@ -49,8 +49,8 @@ public class BarTests
         var quests = host.StartGame().LocalQuestsManager;
         host.ClearField();
         var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(20, 0, 0), 1));
-        host.RunUntil(() => enemy.GetBelow<WorldResistsInfoBar>() != null, 2);
-        var mark = enemy.GetBelow<EnemyWorldHealthBar>()!.Object.Find("Hunted")!;
+        host.RunUntil(() => enemy.GetInChildren<WorldResistsInfoBar>() != null, 2);
+        var mark = enemy.GetInChildren<EnemyWorldHealthBar>()!.Object.Find("Hunted")!;
         Assert.False(mark.Active);
 
         quests.SetTargets(["wolf"]);

@@ -86,7 +86,7 @@ public class PickupTests
 
         Assert.Equal(
             [("crystal", 9), ("gold", 5), ("gold_big", 2)],
-            Scenes.FindAll<ParticleLootController>().Select(burst => (burst.Id, (int)burst.GetBelow<Particles>()!.Bursts[0].Count.Low)).Order());
+            Scenes.FindAll<ParticleLootController>().Select(burst => (burst.Id, (int)burst.GetInChildren<Particles>()!.Bursts[0].Count.Min)).Order());
         host.RunSeconds(3);
         Assert.Empty(Scenes.FindAll<ParticleLootController>());
     }

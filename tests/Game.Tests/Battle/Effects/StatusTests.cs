@@ -199,5 +199,5 @@ public class StatusTests
 
     private static ActiveEffectKind KindOf(string id) => GameCore.Instance.ActiveEffectsManager.GetData(id)!.Kind;
 
-    private static List<BattleAssetItem> ShownOn(CharacterController fighter) => fighter.Object.GetAllBelow<BattleAssetItem>();
+    private static List<BattleAssetItem> ShownOn(CharacterController fighter) => fighter.Object.GetAllInChildren<BattleAssetItem>();
 }

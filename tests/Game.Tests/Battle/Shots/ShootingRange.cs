@@ -35,7 +35,7 @@ public sealed class ShootingRange : IDisposable
     public void AddWall(float x, float z, float width, float depth, float turn = 0)
     {
         var wall = new SceneObject("Wall") { Layer = LayerTable.Parse("Obstacle") };
-        wall.Transform.Place(new Vector3(x, 0, z), Turning.Yaw(turn));
+        wall.Transform.SetPositionAndRotation(new Vector3(x, 0, z), Rotations.Yaw(turn));
         wall.Add(new BoxCollider { Size = new Vector3(width, 3, depth) });
     }
 

@@ -23,14 +23,14 @@ public class HudTests
         progression.AddExperience(progression.GetExperienceForLevel(3) + 5);
         game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 250, null);
         host.RunSeconds(2);
-        Assert.Contains(experience.Object.GetAllBelow<Label>(), label => label.Text == "Level 3");
+        Assert.Contains(experience.Object.GetAllInChildren<Label>(), label => label.Text == "Level 3");
         Assert.Equal(progression.Experience, bar.Value, 0.01f);
-        Assert.Contains(Scenes.FindAll<BattleCurrencyPanel>(), purse => purse.GetBelow<Label>()!.Text == "250");
+        Assert.Contains(Scenes.FindAll<BattleCurrencyPanel>(), purse => purse.GetInChildren<Label>()!.Text == "250");
 
         var boss = new BaseHealthCharacteristic(1000, new Random(1));
         game.EventManager.PushEvent(new StartBossWaveEvent(boss));
         boss.ApplyDamage(300, default, default);
-        var health = Scenes.Find<BossHealthController>()!.Object.GetAllBelow<Slider>();
+        var health = Scenes.Find<BossHealthController>()!.Object.GetAllInChildren<Slider>();
         Assert.Equal([1000, 700], health.Select(slider => slider.Value));
         host.RunSeconds(4);
         Assert.Equal([700, 700], health.Select(slider => slider.Value));
@@ -69,7 +69,7 @@ public class HudTests
         host.RunSeconds(2);
         var hero = EnemiesManager.Instance.Hero;
         var home = hero.Transform.Position;
-        var bar = Scenes.Find<BattleTopBarController>()!.GetBelow<BossHealthController>(inactiveToo: true)!.Object;
+        var bar = Scenes.Find<BattleTopBarController>()!.GetInChildren<BossHealthController>(inactiveToo: true)!.Object;
         var boss = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", home + new Vector3(0, 0, 9), 1));
         host.RunFrames(2);
         Assert.True(bar.Active);
@@ -91,7 +91,7 @@ public class HudTests
         using var host = new HeadlessHost();
         var game = host.StartGame();
         var hero = game.BattleManager.Player;
-        var button = Scenes.Find<UltimateButtonController>()!.GetBelow<Button>()!;
+        var button = Scenes.Find<UltimateButtonController>()!.GetInChildren<Button>()!;
         var usualHealth = hero.MaxHP;
 
         host.Click(button);
@@ -112,6 +112,6 @@ public class HudTests
         host.RunSeconds(0.5);
         countdown.Show(TimeSpan.FromSeconds(30));
         host.RunSeconds(1.5);
-        Assert.Contains(countdown.Object.GetAllBelow<Label>(), label => label.Text == "29");
+        Assert.Contains(countdown.Object.GetAllInChildren<Label>(), label => label.Text == "29");
     }
 }

@@ -85,8 +85,8 @@ public class WindowTests
         host.RunSeconds(0.5);
         Assert.Equal(AudioGroup.Silent, Audio.Battle.Volume);
         var window = Scenes.Find<SettingsWindow>()!.Object;
-        host.Click(window.Find("Music")!.GetBelow<ChangeStateButton>()!);
-        host.Click(window.Find("Sound")!.GetBelow<ChangeStateButton>()!);
+        host.Click(window.Find("Music")!.GetInChildren<ChangeStateButton>()!);
+        host.Click(window.Find("Sound")!.GetInChildren<ChangeStateButton>()!);
         host.RunSeconds(0.5);
         Assert.Equal((AudioGroup.Silent, AudioGroup.Silent), (Audio.Music.Volume, Audio.Interface.Volume));
 

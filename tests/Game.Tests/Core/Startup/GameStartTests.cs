@@ -88,11 +88,11 @@ public class GameStartTests
         otherProgram.Write("{}"u8);
         ContentTypes.Add(typeof(GameCore).Assembly);
         host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
-        var message = Scenes.Find<LoadingScreenController>()!.GetBelow<LoadingFailure>(inactiveToo: true)!.Object;
+        var message = Scenes.Find<LoadingScreenController>()!.GetInChildren<LoadingFailure>(inactiveToo: true)!.Object;
         host.RunUntil(() => message.Active);
 
         otherProgram.Dispose();
-        host.Click(message.GetAllBelow<Label>().Single(label => label.Text == "Try again"));
+        host.Click(message.GetAllInChildren<Label>().Single(label => label.Text == "Try again"));
         host.Wait(Frame.Until(() => Scenes.Find<LoadingScreenController>() is null).AsTask());
 
         Assert.NotNull(Scenes.Find<ChapterObject>());
@@ -111,7 +111,7 @@ public class GameStartTests
         host.StartGame();
         host.RunFrames(2);
 
-        Assert.Contains("Nothing can be saved", Scenes.Find<TextPopup>()!.Object.GetAllBelow<Label>().Select(label => label.Text));
+        Assert.Contains("Nothing can be saved", Scenes.Find<TextPopup>()!.Object.GetAllInChildren<Label>().Select(label => label.Text));
     }
 
     [Fact]

@@ -14,13 +14,13 @@ public class LanguageSelectTests
         game.EventManager.PushEvent(new BattleShowWindowEvent(SettingsWindowData.Default));
         host.RunSeconds(1);
         var settings = Scenes.Find<SettingsWindow>()!.Object;
-        host.Click(settings.GetAllBelow<Label>().Single(label => label.Text == "Language"));
-        var window = settings.GetAllBelow<LanguageSelectWindow>().Single();
+        host.Click(settings.GetAllInChildren<Label>().Single(label => label.Text == "Language"));
+        var window = settings.GetAllInChildren<LanguageSelectWindow>().Single();
         host.RunUntil(() => window.IsShownNow);
 
-        host.Click(window.Object.GetAllBelow<Label>().Single(label => label.Text == "Deutsch"));
+        host.Click(window.Object.GetAllInChildren<Label>().Single(label => label.Text == "Deutsch"));
         Assert.Equal(Language.German, game.Localization.CurrentLanguage);
-        Assert.Contains("Musik", settings.GetAllBelow<Label>().Select(label => label.Text));
+        Assert.Contains("Musik", settings.GetAllInChildren<Label>().Select(label => label.Text));
 
         host.Key(Key.Escape);
         host.RunSeconds(1);

@@ -57,7 +57,7 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         var position = enemyController.Transform.Position;
         foreach (var id in enemyController.EnemySetting.DividingResultEnemiesId)
         {
-            var offset = Dice.InDisc() * DividingRadius;
+            var offset = VisualRandom.InUnitCircle() * DividingRadius;
             enemyController.DivideOnEnemy(await SpawnAsync(id, position + new Vector3(offset.X, 0, offset.Y), 1));
         }
     }

@@ -18,7 +18,7 @@ public sealed class EnemyAudioController : CharacterAudioController
             if (sound.Name != name)
                 continue;
 
-            AudioSource.PlayOnce(sound.Clip);
+            AudioSource.PlayOneShot(sound.Clip);
             return;
         }
     }
@@ -37,5 +37,5 @@ public sealed class EnemyAudioController : CharacterAudioController
 public sealed class EnemySound
 {
     [Content(Required = true)] public string Name { get; set; } = "";
-    [Content(Required = true)] public Recording Clip { get; set; } = null!;
+    [Content(Required = true)] public AudioAsset Clip { get; set; } = null!;
 }

@@ -91,7 +91,7 @@ public sealed class EnemyBehaviorData(
             return;
 
         rigidbody.Velocity = Vector3.Zero;
-        rigidbody.TurningSpeed = 0;
+        rigidbody.AngularVelocity = 0;
     }
 
     public Vector3 WayToTarget => TargetTransform.Position - Transform.Position;
@@ -108,10 +108,10 @@ public sealed class EnemyBehaviorData(
     }
 
     /// <summary>Turns about the vertical axis only. Without a direction it is the present one.</summary>
-    public Quaternion GetRotationByDirection(Vector3 direction) => Turning.Looking(direction with { Y = 0 }, Transform.Rotation);
+    public Quaternion GetRotationByDirection(Vector3 direction) => Rotations.LookAlong(direction with { Y = 0 }, Transform.Rotation);
 
     public Quaternion GetDeltaRotationByDirection(Vector3 direction, float rotationSpeed) =>
-        Turning.Blend(Transform.Rotation, GetRotationByDirection(direction), Step * rotationSpeed);
+        Rotations.Lerp(Transform.Rotation, GetRotationByDirection(direction), Step * rotationSpeed);
 
     /// <summary>One step of a turn.</summary>
     public void Face(Vector3 direction, float rotationSpeed) => Transform.Rotation = GetDeltaRotationByDirection(direction, rotationSpeed);
@@ -119,7 +119,7 @@ public sealed class EnemyBehaviorData(
     /// <summary>One step of a walk.</summary>
     public void MoveTowards(Vector3 goal, float speed)
     {
-        MoveDirection = Turning.Direction((goal - Transform.Position) with { Y = 0 });
+        MoveDirection = Rotations.SafeNormalize((goal - Transform.Position) with { Y = 0 });
         MoveAlong(speed);
     }
 
@@ -140,7 +140,7 @@ public sealed class EnemyBehaviorData(
     }
 
     /// <summary>Whether it looks at <see cref="TargetPosition"/>, give or take some degrees.</summary>
-    public bool IsFacingTarget(float degrees = 2.5f) => Turning.AngleBetween(Transform.Forward, (TargetPosition - Transform.Position) with { Y = 0 }) < degrees;
+    public bool IsFacingTarget(float degrees = 2.5f) => Rotations.AngleBetween(Transform.Forward, (TargetPosition - Transform.Position) with { Y = 0 }) < degrees;
 
     /// <summary>Lets the time of one tick pass, and says whether the behaviour has lasted so long.</summary>
     public bool HasLasted(float duration)

@@ -68,7 +68,7 @@ public sealed partial class EnemyController
     protected override void OnKnockBackReceived(Vector3 position, float distance)
     {
         var way = _lastHitDirection == Vector3.Zero ? (position - Transform.Position) with { Y = 0 } : _lastHitDirection;
-        _knockbackController.Play(Turning.Direction(way), _settings.KnockBackMultiplier * distance);
+        _knockbackController.Play(Rotations.SafeNormalize(way), _settings.KnockBackMultiplier * distance);
     }
 
     protected override void OnDied(HitType type, HitInfo hitInfo)

@@ -21,8 +21,8 @@ public sealed class Leap(Transform transform)
     public void TurnAhead(float speed)
     {
         var way = (_end - _start) with { Y = 0 };
-        _heading = Turning.ToAngles(Turning.Looking(way, transform.Rotation)).Y;
-        _turningSpeed = MathF.Max(speed, Turning.AngleBetween(transform.Forward, way) / _time);
+        _heading = Rotations.ToAngles(Rotations.LookAlong(way, transform.Rotation)).Y;
+        _turningSpeed = MathF.Max(speed, Rotations.AngleBetween(transform.Forward, way) / _time);
     }
 
     /// <summary>One physics step.</summary>
@@ -32,7 +32,7 @@ public sealed class Leap(Transform transform)
         var progress = Progress;
         transform.Position = Vector3.Lerp(_start, _end, progress) + Vector3.UnitY * (_height * 4 * progress * (1 - progress));
         if (_turningSpeed > 0)
-            transform.Rotation = Turning.Yaw(Turning.Toward(Turning.ToAngles(transform.Rotation).Y, _heading, _turningSpeed * EnemyBehaviorData.Step));
+            transform.Rotation = Rotations.Yaw(Rotations.MoveTowardsAngle(Rotations.ToAngles(transform.Rotation).Y, _heading, _turningSpeed * EnemyBehaviorData.Step));
     }
 
     /// <summary>Arrives at once, if it is still in the air.</summary>

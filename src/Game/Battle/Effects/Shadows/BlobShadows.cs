@@ -13,7 +13,7 @@ public abstract class BlobShadowBase : Component
 
     protected override void OnCreated()
     {
-        _blot = Object.GetBelow<GroundShadow>(inactiveToo: true);
+        _blot = Object.GetInChildren<GroundShadow>(inactiveToo: true);
         Show();
     }
 
@@ -32,7 +32,7 @@ public sealed class BlobShadowEnemy : BlobShadowBase
     protected override void OnCreated()
     {
         base.OnCreated();
-        _enemyController = GetAbove<EnemyController>();
+        _enemyController = GetInParents<EnemyController>();
         if (_enemyController == null)
             return;
 

@@ -60,7 +60,7 @@ public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
     private void SetUp(PlayerController hero)
     {
         var reach = hero.ShootingController.AttackRange;
-        _zone = hero.Object.GetBelow<ScanEnemies>() ?? ScanEnemies.Create(hero.Transform.Position, reach, hero.Object);
+        _zone = hero.Object.GetInChildren<ScanEnemies>() ?? ScanEnemies.Create(hero.Transform.Position, reach, hero.Object);
         _zone.Get<SphereCollider>()!.Radius = reach;
         _zone.EnteredZone += Torment;
         foreach (var enemy in _zone.Enemies.ToArray())

@@ -22,13 +22,13 @@ public sealed class HolyEffectController : Component
 
     private void Fire(Shot shot, IProjectileDamageApplier damageApplier, Vector3 way)
     {
-        var shooter = GetAbove<CharacterController>()!;
+        var shooter = GetInParents<CharacterController>()!;
         var models = GameCore.Instance.BattleManager.ProjectilesSystem;
         var place = shooter.Transform.Position with { Y = _height };
-        way = way with { Y = 0 } == Vector3.Zero ? Vector3.UnitZ : Turning.Direction(way with { Y = 0 });
+        way = way with { Y = 0 } == Vector3.Zero ? Vector3.UnitZ : Rotations.SafeNormalize(way with { Y = 0 });
         foreach (var settings in shot.ProjectileSettings)
         {
-            var aim = place + Vector3.Transform(way, Turning.Yaw(settings.Angle));
+            var aim = place + Vector3.Transform(way, Rotations.Yaw(settings.Angle));
             var flight = new Flight(settings.Projectile, models.GetSimpleProjectile(damageApplier), shooter, aim);
             ProjectileManager.Instance.FireAsync(flight, place).Forget(this);
         }

@@ -10,7 +10,7 @@ public sealed class DeathNovaEffect : DeathEffect<DeathNova>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.DeathNova;
 
-    protected override void OnDied() => CharacterController.GetBelow<HolyEffectController>()?.InvokeDeathNova(Model, Vector3.UnitZ);
+    protected override void OnDied() => CharacterController.GetInChildren<HolyEffectController>()?.InvokeDeathNova(Model, Vector3.UnitZ);
 }
 
 /// <summary>Whoever takes a plain hit sends out shots at the others.</summary>
@@ -24,6 +24,6 @@ public sealed class HolyTouchEffect : DamageEffect<HolyTouch>
     private void OnDamageReceived(HitInfo hit)
     {
         if (hit.Kind == HitType.Normal)
-            CharacterController.GetBelow<HolyEffectController>()?.InvokeHolyTouch(Model, hit.ProjectileInfo.Direction);
+            CharacterController.GetInChildren<HolyEffectController>()?.InvokeHolyTouch(Model, hit.ProjectileInfo.Direction);
     }
 }

@@ -13,7 +13,7 @@ public sealed class StatusColour : Component
 
     public void Show()
     {
-        _bearer = GetAbove<CharacterController>();
+        _bearer = GetInParents<CharacterController>();
         Paint(_colour);
     }
 
@@ -21,7 +21,7 @@ public sealed class StatusColour : Component
     protected override void OnDisabled()
     {
         if (_bearer.Exists())
-            Paint(_bearer.GetBelow<StatusColour>()?._colour ?? Colour.Clear);
+            Paint(_bearer.GetInChildren<StatusColour>()?._colour ?? Colour.Clear);
         _bearer = null;
     }
 

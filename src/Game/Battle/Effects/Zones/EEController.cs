@@ -29,7 +29,7 @@ public abstract class EEController : Component, IUpdate
 
     /// <summary>What a hit is blamed on: the enemy that carries the zone, else the zone.</summary>
     protected string Id => _item?.Id ?? Name;
-    protected string Source => GetAbove<CharacterController>() is { HitSource.Length: > 0 } owner ? owner.HitSource : Id;
+    protected string Source => GetInParents<CharacterController>() is { HitSource.Length: > 0 } owner ? owner.HitSource : Id;
 
     public virtual void Init(CharacterController? target, IProjectileDamageApplier? damageApplier, string targetTag)
     {

@@ -46,7 +46,7 @@ public abstract class EnvironmentEffectController : EEController
     protected override void OnCreated()
     {
         base.OnCreated();
-        _particles ??= GetBelow<Particles>();
+        _particles ??= GetInChildren<Particles>();
         if (_particles != null)
             _particles.OnStopped += WaitForSound;
     }

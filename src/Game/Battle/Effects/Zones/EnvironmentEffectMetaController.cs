@@ -122,10 +122,10 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             return;
         if ((_poolTable.TakeIdleItem(effectName) ?? await _poolTable.GetItemAsync(effectName)) is not { } item)
             return;
-        item.Transform.Place(position, rotation);
+        item.Transform.SetPositionAndRotation(position, rotation);
         if (parent.Exists())
             item.Object.SetParent(parent);
-        if (item.GetBelow<Particles>() is not { } particles)
+        if (item.GetInChildren<Particles>() is not { } particles)
         {
             Debug.LogError($"{effectName} does not contain {typeof(Particles)} component.");
             Return(item);
@@ -144,7 +144,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             Debug.Log("Failed to get effect asset, it's NULL");
             return null;
         }
-        item.Transform.Place(position, Quaternion.Identity);
+        item.Transform.SetPositionAndRotation(position, Quaternion.Identity);
         if (parent.Exists())
             item.Object.SetParent(parent);
         if (item.Get<EEController>() is not { } effect)

@@ -10,7 +10,7 @@ public sealed class SingleEEController : EnvironmentEffectController, IZoneListe
 
     public void OnZoneEnter(Collider other)
     {
-        if (_hasHit || other.Tag != TargetTag || other.Body?.GetBelow<CharacterController>() is not { } who)
+        if (_hasHit || other.Tag != TargetTag || other.Body?.GetInChildren<CharacterController>() is not { } who)
             return;
         _hasHit = true;
         Hit(who, Source);

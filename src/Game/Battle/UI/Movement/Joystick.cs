@@ -105,7 +105,7 @@ public class Joystick : Component, IPointerDown, IPointerUp, IPointerDrag
         if (value == 0 || AxisOptions != AxisOptions.Both)
             return MathF.Sign(value);
 
-        var angle = Turning.AngleBetween(new Vector3(_input, 0), Vector3.UnitY);
+        var angle = Rotations.AngleBetween(new Vector3(_input, 0), Vector3.UnitY);
         var counts = axis == AxisOptions.Horizontal ? angle is >= 22.5f and <= 157.5f : angle is <= 67.5f or >= 112.5f;
         return counts ? MathF.Sign(value) : 0;
     }

@@ -18,8 +18,8 @@ public sealed class DamageTextController : Component, ILateUpdate
     [Content(Required = true)] private Label _label = null!;
 
     /// <summary>Where it comes to stand, to the right of and above its beginning.</summary>
-    [Content] private Spread _minMaxPositionX = new(-0.5f, 0.5f);
-    [Content] private Spread _minMaxPositionY = new(0.2f, 0.4f);
+    [Content] private FloatRange _minMaxPositionX = new(-0.5f, 0.5f);
+    [Content] private FloatRange _minMaxPositionY = new(0.2f, 0.4f);
 
     private Vector3 _start;
     private Vector2 _end;
@@ -38,8 +38,8 @@ public sealed class DamageTextController : Component, ILateUpdate
     public void StartDamageText(SceneObject anchor, int lane, ReadOnlySpan<char> info, Colour upper, Colour lower, float scale)
     {
         (Anchor, Lane, _start, _age, _size) = (anchor, lane, anchor.Transform.Position, 0, scale);
-        _end = new Vector2(_minMaxPositionX.Any, _minMaxPositionY.Any + lane * LaneHeight);
-        _turn = Turning.FromAngles(new Vector3(0, 0, scale > 1 ? Tilt : 0));
+        _end = new Vector2(_minMaxPositionX.Sample, _minMaxPositionY.Sample + lane * LaneHeight);
+        _turn = Rotations.FromAngles(new Vector3(0, 0, scale > 1 ? Tilt : 0));
         (StartFrame, IsActive, Object.Active) = (Frame.Count, true, true);
         _label.SetText(info);
         (_label.Colour, _label.LowerColour) = (upper, lower);
@@ -66,7 +66,7 @@ public sealed class DamageTextController : Component, ILateUpdate
         if (Anchor is { IsDestroyed: false, ActiveInScene: true })
             _start = Anchor.Transform.Position;
         var way = _end * Math.Min(1, _age / Appearing);
-        Transform.Place(_start + camera.Transform.Right * way.X + camera.Transform.Up * way.Y, camera.Transform.Rotation * _turn);
+        Transform.SetPositionAndRotation(_start + camera.Transform.Right * way.X + camera.Transform.Up * way.Y, camera.Transform.Rotation * _turn);
 
         var (scale, alpha) = _age switch
         {

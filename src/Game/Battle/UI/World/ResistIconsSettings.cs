@@ -7,8 +7,8 @@ public sealed class ResistIconSetting
 {
     /// <summary>As in the enemies' tags: "physical", or a status effect's id.</summary>
     public string ResistName { get; set; } = "";
-    public Picture? ResistSprite { get; set; }
-    public Picture? WeaknessSprite { get; set; }
+    public VectorImage? ResistSprite { get; set; }
+    public VectorImage? WeaknessSprite { get; set; }
 }
 
 public sealed class ResistIconsSettings : Asset

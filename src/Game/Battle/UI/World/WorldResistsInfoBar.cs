@@ -61,7 +61,7 @@ public sealed class WorldResistsInfoBar : Component
 
     protected override void OnDestroyed() => Unsubscribe();
 
-    private void Show(int number, Picture? sprite)
+    private void Show(int number, VectorImage? sprite)
     {
         if (number == _icons.Count)
             _icons.Add(_resistIconPrefab.Spawn(_currentContainer).Get<Image>()!);

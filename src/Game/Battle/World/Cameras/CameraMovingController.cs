@@ -54,7 +54,7 @@ public sealed class CameraMovingController : Component, IFixedUpdate
         var position = _target.Position with { Y = 0 };
         var move = position - _prevTargetPosition;
         var walks = MathF.Abs(move.X) > Tolerance || MathF.Abs(move.Z) > Tolerance;
-        var lookAhead = walks ? Turning.Direction(move) * _cameraOffset : Vector3.Zero;
+        var lookAhead = walks ? Rotations.SafeNormalize(move) * _cameraOffset : Vector3.Zero;
         Transform.Position = Vector3.Lerp(Transform.Position, position + _currentCameraDelta + lookAhead, StepOf(_offsetSpeed));
         _prevTargetPosition = position;
 

@@ -39,7 +39,7 @@ public sealed class CameraShakeController : Component
         for (var i = 1; i < stops.Count; i++)
         {
             var seconds = MathF.Abs(stops[i] - stops[i - 1]) / way * Duration;
-            sequence.Append(Transform.LocalTurnTo(angles + new Vector3(0, 0, stops[i]), seconds).Ease(Ease.Linear));
+            sequence.Append(Transform.LocalRotateTo(angles + new Vector3(0, 0, stops[i]), seconds).Ease(Ease.Linear));
         }
 
         return sequence;

@@ -15,22 +15,22 @@ public sealed class PlayerAudioController : CharacterAudioController
     [Content(Required = true)] private AudioSource _levelUpSource = null!;
     [Content(Required = true)] private WeaponOutfits _outfits = null!;
     [Content] private float _secondsBetweenSteps = 0.26f;
-    [Content] private Recording? _stepSound = null;
-    [Content] private Recording? _stepOnStoneSound = null;
-    [Content] private Recording? _spawnSound = null;
-    [Content] private Recording? _fallSound = null;
-    [Content] private Recording? _levelUpSound = null;
-    [Content] private Recording? _deathSound = null;
+    [Content] private AudioAsset? _stepSound = null;
+    [Content] private AudioAsset? _stepOnStoneSound = null;
+    [Content] private AudioAsset? _spawnSound = null;
+    [Content] private AudioAsset? _fallSound = null;
+    [Content] private AudioAsset? _levelUpSound = null;
+    [Content] private AudioAsset? _deathSound = null;
 
     private IDisposable? _steps;
 
     /// <summary>Never twice the same.</summary>
-    private static float AnyPitch => Dice.Between(0.9f, 1.1f);
+    private static float AnyPitch => VisualRandom.Range(0.9f, 1.1f);
 
     public void PlayShotSound(WeaponType type)
     {
         _shotSource.Pitch = AnyPitch;
-        _shotSource.PlayOnce(_outfits.Get(type)?.ShotSound);
+        _shotSource.PlayOneShot(_outfits.Get(type)?.ShotSound);
     }
 
     /// <summary>Goes on until it is stopped.</summary>
@@ -49,10 +49,10 @@ public sealed class PlayerAudioController : CharacterAudioController
         _steps = null;
     }
 
-    public void PlaySpawnSound() => AudioSource.PlayOnce(_spawnSound);
-    public void PlayFallSound() => AudioSource.PlayOnce(_fallSound);
-    public void PlayLevelUpSound() => _levelUpSource.PlayOnce(_levelUpSound);
-    public void PlayDeathSound() => AudioSource.PlayOnce(_deathSound);
+    public void PlaySpawnSound() => AudioSource.PlayOneShot(_spawnSound);
+    public void PlayFallSound() => AudioSource.PlayOneShot(_fallSound);
+    public void PlayLevelUpSound() => _levelUpSource.PlayOneShot(_levelUpSound);
+    public void PlayDeathSound() => AudioSource.PlayOneShot(_deathSound);
 
     private void Step()
     {

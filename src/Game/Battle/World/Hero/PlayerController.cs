@@ -144,7 +144,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
         State = PlayerState.Move;
         _moving.MovePlayer(direction, turns: !_shooting.InRange);
-        var seen = _shooting.InRange ? Vector3.Transform(Turning.Direction(direction), Quaternion.Inverse(Transform.Rotation)) : Vector3.Zero;
+        var seen = _shooting.InRange ? Vector3.Transform(Rotations.SafeNormalize(direction), Quaternion.Inverse(Transform.Rotation)) : Vector3.Zero;
         _animation.SetMoveDirection(seen.X, seen.Z);
         _animation.SetRun();
         AudioController?.PlayStepSound();

@@ -14,7 +14,7 @@ public sealed class PlayerMetaAnimationController : Component
     protected override void OnEnabled() => StartIdleTimer();
     protected override void OnDisabled() => _timer?.Dispose();
 
-    private void StartIdleTimer() => _timer = After(Dice.Between(_minDelay, _maxDelay), () =>
+    private void StartIdleTimer() => _timer = After(VisualRandom.Range(_minDelay, _maxDelay), () =>
     {
         _animator.SetTrigger("idle_2");
         StartIdleTimer();

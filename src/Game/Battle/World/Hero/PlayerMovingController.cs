@@ -32,7 +32,7 @@ public sealed class PlayerMovingController : Component
     /// <summary>Its layer says what the hero can't cross.</summary>
     public SceneObject MovingCollider => _movingCollider;
 
-    public void SetPosition(Vector3 position) => Transform.Place(position, Quaternion.Identity);
+    public void SetPosition(Vector3 position) => Transform.SetPositionAndRotation(position, Quaternion.Identity);
     public Vector3 GetPosition() => Transform.Position;
 
     /// <param name="turns">False while something else decides where the hero looks.</param>
@@ -48,7 +48,7 @@ public sealed class PlayerMovingController : Component
             return;
 
         _useRigidity = false;
-        _rigidbody.Velocity = Turning.Direction(direction) * Speed * _speedMultiplier;
+        _rigidbody.Velocity = Rotations.SafeNormalize(direction) * Speed * _speedMultiplier;
     }
 
     public void Rotate(Vector3 direction)
@@ -56,8 +56,8 @@ public sealed class PlayerMovingController : Component
         if (MathF.Abs(direction.X) < Rounding && MathF.Abs(direction.Z) < Rounding)
             return;
 
-        _targetRotation = Turning.Looking(direction, Transform.Rotation);
-        Transform.Rotation = Turning.Blend(Transform.Rotation, _targetRotation, _speedRotation / Clock.Rate);
+        _targetRotation = Rotations.LookAlong(direction, Transform.Rotation);
+        Transform.Rotation = Rotations.Lerp(Transform.Rotation, _targetRotation, _speedRotation / Clock.Rate);
     }
 
     public void StopPlayer()
@@ -72,9 +72,9 @@ public sealed class PlayerMovingController : Component
     public void StopPlayerWithRotation()
     {
         StopPlayer();
-        var target = Turning.ToAngles(_targetRotation).Y;
-        var way = MathF.Abs(Turning.Shortest(_rigidbody.Yaw, target));
-        _tweenRotation = Transform.TurnTo(new Vector3(0, target, 0), way / _speedRotationToStop);
+        var target = Rotations.ToAngles(_targetRotation).Y;
+        var way = MathF.Abs(Rotations.DeltaAngle(_rigidbody.Yaw, target));
+        _tweenRotation = Transform.RotateTo(new Vector3(0, target, 0), way / _speedRotationToStop);
     }
 
     public void DisableMovement()
@@ -84,5 +84,5 @@ public sealed class PlayerMovingController : Component
     }
 
     public void EnableMovement() => _rigidbody.Kinematic = false;
-    public void ResetForces() => (_rigidbody.Velocity, _rigidbody.TurningSpeed) = (Vector3.Zero, 0);
+    public void ResetForces() => (_rigidbody.Velocity, _rigidbody.AngularVelocity) = (Vector3.Zero, 0);
 }

@@ -22,9 +22,9 @@ public sealed class PointerController : Component
             _direction = direction;
 
         _distance += (_direction.Length() * _maxDistance - _distance) * Math.Clamp(_speed * Time.Delta, 0, 1);
-        var ahead = Turning.Direction(_direction);
+        var ahead = Rotations.SafeNormalize(_direction);
         var hero = Object.Parent!.Transform.Position;
-        Transform.Place(hero + ahead * _distance + Vector3.UnitY * _height, Turning.Looking(ahead, Transform.Rotation));
+        Transform.SetPositionAndRotation(hero + ahead * _distance + Vector3.UnitY * _height, Rotations.LookAlong(ahead, Transform.Rotation));
     }
 
     public void SetActive(bool state)

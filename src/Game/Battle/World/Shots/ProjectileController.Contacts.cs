@@ -87,7 +87,7 @@ public sealed partial class ProjectileController
         if (body == _shooterBody || (body != null && body == _lastTargetBody))
             return false;
 
-        if (other.Layer == Layers.BreakableObjectLayer && other.GetAbove<BreakableObjectItem>() is { } thing)
+        if (other.Layer == Layers.BreakableObjectLayer && other.GetInParents<BreakableObjectItem>() is { } thing)
         {
             thing.Damage();
             Despawn();
@@ -99,7 +99,7 @@ public sealed partial class ProjectileController
         else if (body != null && !_hitBodies.Contains(body))
         {
             _hitBodies.Add(body);
-            if (body.GetBelow<CharacterController>() is { Model: not null } character)
+            if (body.GetInChildren<CharacterController>() is { Model: not null } character)
                 Hit(character, body, other);
         }
         return !_isFlying;

@@ -48,7 +48,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
     public void Set(in Flight flight)
     {
         _flight = flight;
-        _shooterBody = flight.Shooter.GetAbove<Body>();
+        _shooterBody = flight.Shooter.GetInParents<Body>();
         _lastTargetBody = null;
         _hitBodies.Clear();
         Object.Layer = flight.Layer;
@@ -81,7 +81,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
         var last = Transform.Position;
         var next = _move.MovePosition(_flight.TargetPosition, _speed);
         var rotation = _move.MoveRotation(_flight.Model.IsReturn ? _flight.Shooter.Transform.Position : next, _flight.Projectile.RotationType);
-        Transform.Place(next, rotation);
+        Transform.SetPositionAndRotation(next, rotation);
         _lastStep = Vector3.Distance(last, next);
 
         if (_flight.BaseEmitter is { } home && IsCaughtAt(home.Position, next))
@@ -151,8 +151,8 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
         var way = isArc || _flight.Emitter == null
             ? _flight.TargetPosition - Transform.Position
             : _flight.Emitter.Transform.Forward;
-        var direction = Vector3.Transform(Turning.Direction(way with { Y = 0 }), Turning.Yaw(_flight.Angle));
-        Transform.Rotation = Turning.Looking(direction, Transform.Rotation);
+        var direction = Vector3.Transform(Rotations.SafeNormalize(way with { Y = 0 }), Rotations.Yaw(_flight.Angle));
+        Transform.Rotation = Rotations.LookAlong(direction, Transform.Rotation);
         if (isArc && _flight.Angle != 0)
             _flight = _flight with { TargetPosition = Transform.Position + direction * way.Length() };
     }
@@ -202,7 +202,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
 
     private void TurnTo(Vector3 direction)
     {
-        Transform.Rotation = Turning.Looking(direction with { Y = 0 }, Transform.Rotation);
+        Transform.Rotation = Rotations.LookAlong(direction with { Y = 0 }, Transform.Rotation);
         _lastStep = 0;
         _move.OnTurned();
     }

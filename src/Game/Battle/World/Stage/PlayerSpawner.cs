@@ -54,7 +54,7 @@ public sealed class PlayerSpawner : Component
 
     private void PlaySpawnEffect()
     {
-        _dropFx.Transform.Place(_playerController.Transform.Position, Quaternion.Identity);
+        _dropFx.Transform.SetPositionAndRotation(_playerController.Transform.Position, Quaternion.Identity);
         _dropFx.Play();
         SetSteerable(true);
     }

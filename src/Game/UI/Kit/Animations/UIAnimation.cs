@@ -15,7 +15,7 @@ public sealed class BackgroundFadeAnimation : UIAnimation
 
     public override void Play(Action? onComplete = null)
     {
-        foreach (var image in Object.GetAllBelow<Image>())
+        foreach (var image in Object.GetAllInChildren<Image>())
             image.FadeTo(1, Duration).From(0f);
 
         After(Duration, () => onComplete?.Invoke());

@@ -59,8 +59,8 @@ public sealed class GameObjectStateCheckerListener : StateCheckerListener
 public sealed class SpriteStateCheckerListener : StateCheckerListener
 {
     [Content(Required = true)] private Image _image = null!;
-    [Content] private Picture? _activeSprite = null;
-    [Content] private Picture? _inactiveSprite = null;
+    [Content] private VectorImage? _activeSprite = null;
+    [Content] private VectorImage? _inactiveSprite = null;
 
     protected override void StateChanged(bool isActive) => _image.Picture = isActive ? _activeSprite : _inactiveSprite;
 }

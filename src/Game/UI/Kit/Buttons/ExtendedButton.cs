@@ -11,8 +11,8 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
     /// <summary>Whether the icon changes with <see cref="Interactable"/>.</summary>
     [Content] private bool _hasTransitions = false;
     [Content] private Image? _icon = null;
-    [Content] private Picture? _defaultSprite = null;
-    [Content] private Picture? _disabledSprite = null;
+    [Content] private VectorImage? _defaultSprite = null;
+    [Content] private VectorImage? _disabledSprite = null;
 
     private float _holdTimer;
     private bool _isHolding;
@@ -69,7 +69,7 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
 
     public void SetView(ButtonView view) => _view = view;
     public void SetImage(Image icon) => _icon = icon;
-    public void SetDefaultSprite(Picture sprite) => _defaultSprite = sprite;
+    public void SetDefaultSprite(VectorImage sprite) => _defaultSprite = sprite;
 
     public void RemoveAllListeners() => (OnClick, OnDown, OnUp, OnHold, OnVisibilityChanged) = (null, null, null, null, null);
 

@@ -45,7 +45,7 @@ public sealed class EnemyFxController : CharacterFxController
         if (Look == null || _rimHitDuration <= 0)
             return;
 
-        _flash ??= Look.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.ThereAndBack).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
+        _flash ??= Look.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.PingPong).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
         _flash.Restart();
     }
 
@@ -119,7 +119,7 @@ public sealed class EnemyFxController : CharacterFxController
     private void ShowDeath(Action callback)
     {
         if (_isRandomDeathAura && _deathAurasParticles.Count > 0)
-            Watch([_deathAurasParticles[Dice.Between(0, _deathAurasParticles.Count)]], callback);
+            Watch([_deathAurasParticles[VisualRandom.Range(0, _deathAurasParticles.Count)]], callback);
         else
             Watch(_deathAurasParticles, callback);
     }
@@ -132,7 +132,7 @@ public sealed class EnemyFxController : CharacterFxController
         foreach (var effect in effects)
         {
             effect.Active = true;
-            if (effect.GetBelow<Particles>() is not { } particles)
+            if (effect.GetInChildren<Particles>() is not { } particles)
             {
                 Debug.LogError($"{Object.Name}: Effect '{effect.Name}' does not contain any particles");
                 continue;

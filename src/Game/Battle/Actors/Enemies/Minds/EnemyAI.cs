@@ -12,7 +12,7 @@ public sealed class EnemyAI : Asset
 
     /// <summary>Null when there is none to follow.</summary>
     public EnemyPattern? GetEnemyPattern() =>
-        RandomSelectUtils.SelectByWeight(AllPatterns, _random ??= new Random(Dice.Between(0, int.MaxValue)))?.EnemyPattern;
+        RandomSelectUtils.SelectByWeight(AllPatterns, _random ??= new Random(VisualRandom.Range(0, int.MaxValue)))?.EnemyPattern;
 }
 
 [Content]

@@ -8,7 +8,7 @@ public sealed class ZoneControl : MoveEnemyBehavior
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
         var data = enemyController.Data!;
-        data.MoveDirection = Turning.Direction((data.TargetPosition - data.Transform.Position) with { Y = 0 });
+        data.MoveDirection = Rotations.SafeNormalize((data.TargetPosition - data.Transform.Position) with { Y = 0 });
         data.ResetVelocity();
         if (IsEndOfMove(data))
             callback();

@@ -25,7 +25,7 @@ public sealed class SpawnsPreloader : Component
     public IReadOnlyCollection<string> CollectSpawnIds()
     {
         _spawnIds.Clear();
-        foreach (var point in Object.GetAllBelow<EnemySpawnPoint>(inactiveToo: true))
+        foreach (var point in Object.GetAllInChildren<EnemySpawnPoint>(inactiveToo: true))
         {
             _spawnIds.Add(point.EnemyId);
             if (point is ProgressiveEnemySpawnPoint progressive)

@@ -86,7 +86,7 @@ public abstract class BaseAbilitySelectionWindow<T> : BattleWindow<T> where T : 
         if (string.IsNullOrWhiteSpace(abilityId))
             return;
 
-        Picture? icon = null;
+        VectorImage? icon = null;
         IconsResources?.TryGetItemById(abilityId, out icon);
         view.SetData(abilityId, GetAbilityText(AbilitiesManager.GetAbility(abilityId).Data.Name), icon);
     }

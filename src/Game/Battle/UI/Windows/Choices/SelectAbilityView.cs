@@ -21,7 +21,7 @@ public class SelectAbilityView : Component
 
     public void SetActive(bool isActive) => Object.Active = isActive;
 
-    public void SetData(string abilityId, string text, Picture? icon)
+    public void SetData(string abilityId, string text, VectorImage? icon)
     {
         (AbilityId, _nameText.Text, _iconImage.Picture) = (abilityId, text, icon);
         _iconImage.Enabled = icon != null;

@@ -57,7 +57,7 @@ public sealed class SelectStatView : SelectAbilityView
             return;
 
         _costText.Colour = isAvailable ? Colour.White : TooDear;
-        foreach (var image in _renderersParent?.GetAllBelow<Image>() ?? [])
+        foreach (var image in _renderersParent?.GetAllInChildren<Image>() ?? [])
             image.Grey = !isAvailable;
     }
 
@@ -82,7 +82,7 @@ public sealed class SelectStatView : SelectAbilityView
 /// <param name="IsEnable">The player can afford it now.</param>
 /// <param name="IsLocked">It takes a higher level.</param>
 public sealed record StatViewParams(
-    string AbilityId, string Name, string Description, string Cost, string NeedLevel, Picture? Icon, bool IsEnable, bool IsLocked)
+    string AbilityId, string Name, string Description, string Cost, string NeedLevel, VectorImage? Icon, bool IsEnable, bool IsLocked)
 {
     public CurrencyType CurrencyType { get; set; } = CurrencyType.Hard;
 }

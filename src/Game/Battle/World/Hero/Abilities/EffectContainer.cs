@@ -43,7 +43,7 @@ public sealed class EffectContainer : Component
         if (!_hero.BaseHealthCharacteristic.IsAlive || _hero.BaseHealthCharacteristic.IsRising)
             return;
 
-        if (other.GetAbove<EnemyController>()?.Character is not { } enemy)
+        if (other.GetInParents<EnemyController>()?.Character is not { } enemy)
             return;
 
         foreach (var ability in _abilities.ToArray())

@@ -69,7 +69,7 @@ public sealed class PlayerAbilitiesController : Component
         {
             var shown = parent.Children.Where(child => child.Active).ToList();
             for (var i = 0; i < shown.Count; i++)
-                shown[i].Transform.LocalRotation = Turning.Yaw(180f / shown.Count * i);
+                shown[i].Transform.LocalRotation = Rotations.Yaw(180f / shown.Count * i);
         }
     }
 }

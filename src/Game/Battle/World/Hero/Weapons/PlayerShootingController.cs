@@ -148,13 +148,13 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
         Vector3.Distance(Transform.Position, enemy.Transform.Position) <= AttackRange + enemy.EnemySetting.BodyRadius;
 
     private bool IsFacing(Vector3 way) =>
-        way.LengthSquared() <= _sqrDistanceToIgnoreRotation || Turning.AngleBetween(Transform.Forward, way) <= _shootAngle;
+        way.LengthSquared() <= _sqrDistanceToIgnoreRotation || Rotations.AngleBetween(Transform.Forward, way) <= _shootAngle;
 
     private void TurnToTarget()
     {
         var way = WayToTarget;
         if (way.LengthSquared() > _sqrDistanceToIgnoreRotation)
-            Transform.Rotation = Turning.Blend(Transform.Rotation, Turning.Looking(way, Transform.Rotation), _speedRotation / Clock.Rate);
+            Transform.Rotation = Rotations.Lerp(Transform.Rotation, Rotations.LookAlong(way, Transform.Rotation), _speedRotation / Clock.Rate);
     }
 
     private void OnAttackRangeChanged(AttackRangeUpgradedEvent e)

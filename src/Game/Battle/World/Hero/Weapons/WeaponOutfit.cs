@@ -15,7 +15,7 @@ public sealed class WeaponOutfit
     public List<string> Hands { get; set; } = ["HandR"];
     [Content(Required = true)] public StateMachine Machine { get; set; } = null!;
     public Weapon? Weapon { get; set; }
-    public Recording? ShotSound { get; set; }
+    public AudioAsset? ShotSound { get; set; }
 }
 
 /// <summary>One line for each kind of weapon.</summary>

@@ -17,7 +17,7 @@ public sealed class AimingLineController : Component, IUpdate
     private float _duration, _elapsed;
     private bool _isFollowing;
 
-    private WorldLine Line => _line ??= Object.GetBelow<WorldLine>(inactiveToo: true)!;
+    private WorldLine Line => _line ??= Object.GetInChildren<WorldLine>(inactiveToo: true)!;
 
     public void Show() => Object.Active = true;
     public void Hide() => Object.Active = false;
@@ -57,7 +57,7 @@ public sealed class AimingLineController : Component, IUpdate
 
     private void RebuildLinePoints(Vector3 start, Vector3 target, ProjectileSettings settings)
     {
-        var direction = Vector3.Transform(Turning.Direction((target - start) with { Y = 0 }), Turning.Yaw(settings.Angle));
+        var direction = Vector3.Transform(Rotations.SafeNormalize((target - start) with { Y = 0 }), Rotations.Yaw(settings.Angle));
         var ignoresObstacles = settings.Projectile.IgnoreObstacle;
         var walls = ignoresObstacles ? 1 : settings.Projectile.BounceCount + 1;
         _points.Clear();

@@ -134,7 +134,7 @@ public sealed class EnemyShootingController : Component, ILateUpdate
             var place = emitter.EmitPosition;
             var way = (_attacker.TargetPosition - place) with { Y = 0 };
             EnvironmentEffectMetaController.Instance.SpawnParticleDuration(effect.EffectName, effect.EmitterIsParent ? emitter.Object : null,
-                place, Turning.Looking(way, Transform.Rotation) * Turning.Yaw(effect.Angle), settings.Duration);
+                place, Rotations.LookAlong(way, Transform.Rotation) * Rotations.Yaw(effect.Angle), settings.Duration);
         }
     }
 
@@ -162,7 +162,7 @@ public sealed class EnemyShootingController : Component, ILateUpdate
         var middle = Transform.Position;
         var (way, arm) = ((target - middle) with { Y = 0 }, (muzzle - middle) with { Y = 0 });
         var least = arm.Length() + 1;
-        return way.Length() < least ? middle + Turning.Direction(way) * least : target;
+        return way.Length() < least ? middle + Rotations.SafeNormalize(way) * least : target;
     }
 
     /// <summary>What an enemy is used to, its shots carry.</summary>
@@ -184,8 +184,8 @@ public sealed class EnemyShootingController : Component, ILateUpdate
     {
         if (deltaX == 0 && deltaZ == 0)
             return aim;
-        var (across, along) = (Dice.Between(-deltaX, deltaX), Dice.Between(-deltaZ, deltaZ));
-        var way = Turning.Direction(aim - position);
+        var (across, along) = (VisualRandom.Range(-deltaX, deltaX), VisualRandom.Range(-deltaZ, deltaZ));
+        var way = Rotations.SafeNormalize(aim - position);
         return aim + new Vector3(across * way.Z + along * way.X, 0, across * way.X + along * way.Z);
     }
 }

@@ -37,13 +37,13 @@ public sealed class ParabolaMove(Transform transform, float height, float oversh
     public override Quaternion MoveRotation(Vector3 point, ProjectileRotation rotationType) => rotationType switch
     {
         ProjectileRotation.TrajectoryYOnly => Facing(point - Transform.Position),
-        ProjectileRotation.Trajectory => Turning.Looking(point - Transform.Position, Transform.Rotation),
+        ProjectileRotation.Trajectory => Rotations.LookAlong(point - Transform.Position, Transform.Rotation),
         _ => Transform.Rotation,
     };
 
     private void Plan(Vector3 start, Vector3 target)
     {
-        var end = target + Turning.Direction((target - start) with { Y = 0 }) * overshoot;
+        var end = target + Rotations.SafeNormalize((target - start) with { Y = 0 }) * overshoot;
         _start = start;
         _apex = new Vector3((start.X + end.X) / 2, height, (start.Z + end.Z) / 2);
         _end = end with { Y = EndDepth };

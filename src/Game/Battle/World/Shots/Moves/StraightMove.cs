@@ -26,5 +26,5 @@ public class StraightMove(Transform transform) : IProjectileMove
 
     protected static float Step(float speed) => Math.Clamp(speed / Clock.Rate, 0, LongestStep);
 
-    protected Quaternion Facing(Vector3 direction) => Turning.Looking(direction with { Y = 0 }, transform.Rotation);
+    protected Quaternion Facing(Vector3 direction) => Rotations.LookAlong(direction with { Y = 0 }, transform.Rotation);
 }

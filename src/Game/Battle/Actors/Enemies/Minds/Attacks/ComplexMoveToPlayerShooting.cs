@@ -46,22 +46,22 @@ public sealed class ComplexMoveToPlayerShooting : WalkingShooting
     {
         if (now >= circling.UntilTurn)
         {
-            circling.UntilTurn = now + Dice.Between(MinMaxTimeToOneDirectionSec.X, MinMaxTimeToOneDirectionSec.Y);
+            circling.UntilTurn = now + VisualRandom.Range(MinMaxTimeToOneDirectionSec.X, MinMaxTimeToOneDirectionSec.Y);
             circling.IsLeft = !circling.IsLeft;
         }
 
         if (now < circling.UntilOffset)
             return;
 
-        circling.UntilOffset = now + Dice.Between(MinMaxTimeToChangeDirectionOffsetSec.X, MinMaxTimeToChangeDirectionOffsetSec.Y);
-        circling.Offset = Dice.InDisc() * OffsetMultiplier;
+        circling.UntilOffset = now + VisualRandom.Range(MinMaxTimeToChangeDirectionOffsetSec.X, MinMaxTimeToChangeDirectionOffsetSec.Y);
+        circling.Offset = VisualRandom.InUnitCircle() * OffsetMultiplier;
     }
 
     private Vector3 GetMoveDirection(Vector3 way, CirclingState circling)
     {
         way += new Vector3(circling.Offset.X, circling.Offset.Y, 0);
         var distance = way.LengthSquared();
-        return Turning.Direction(
+        return Rotations.SafeNormalize(
             distance < SqrSuperCloseDistance ? new Vector3(-way.X, 0, -way.Z)
             : distance >= SqrCloseDistance ? new Vector3(way.X, 0, way.Z)
             : circling.IsLeft ? new Vector3(-way.Z, 0, way.X)

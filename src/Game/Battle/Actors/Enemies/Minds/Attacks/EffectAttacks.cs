@@ -55,7 +55,7 @@ public sealed class CollisionAttack : AttackEnemyBehavior
         var data = enemyController.Data!;
 
         // It may have ended by itself, and serve another enemy by now.
-        if (data.Hazard?.GetAbove<EnemyController>() == enemyController)
+        if (data.Hazard?.GetInParents<EnemyController>() == enemyController)
             data.Hazard.Stop();
         data.Hazard = null;
     }

@@ -75,7 +75,7 @@ public sealed class RotationMoveToPlayerShooting : WalkingShooting
     {
         var data = enemyController.Data!;
         data.MoveAlong(Speed);
-        data.Transform.Rotation *= Turning.Yaw(data.Spin * EnemyBehaviorData.Step);
+        data.Transform.Rotation *= Rotations.Yaw(data.Spin * EnemyBehaviorData.Step);
         LookAhead(data);
         if (data.HasLasted(Duration))
             callback();
@@ -84,7 +84,7 @@ public sealed class RotationMoveToPlayerShooting : WalkingShooting
     protected override void SetOut(EnemyBehaviorData data)
     {
         var way = data.WayToTarget with { Y = 0 };
-        data.MoveDirection = Turning.Direction(way);
+        data.MoveDirection = Rotations.SafeNormalize(way);
         data.Spin = 360 * RotationCount * Speed / MathF.Max(way.Length(), 1);
         LookAhead(data);
     }

@@ -26,7 +26,7 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
 
         // At the start, and when something has stopped it.
         if (data.MoveDirection == Vector3.Zero)
-            data.MoveDirection = Directions[Dice.Between(0, Directions.Length)];
+            data.MoveDirection = Directions[VisualRandom.Range(0, Directions.Length)];
 
         while (data.EnemyBounce.TryDequeue(out var bounce))
             ChangeDirection(data, bounce);

@@ -1,0 +1,60 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>The world's picture, taken once, blurred and darkened, for windows to stand in front of.</summary>
+internal sealed class BlurredBackdrop(FullScreenQuad fill)
+{
+    private const int Smaller = 4;
+    private static readonly Vector3 Dusk = new(0.62f, 0.51f, 0.7f);
+
+    private readonly ShaderProgram _blur = new("screen.vert", "blur.frag");
+    private RenderTarget? _first, _second;
+
+    public bool IsCaptured => _first != null;
+
+    public void Capture(RenderTarget picture)
+    {
+        Clear();
+        int width = Math.Max(1, picture.Width / Smaller), height = Math.Max(1, picture.Height / Smaller);
+        (_first, _second) = (RenderTarget.Colours(width, height), RenderTarget.Colours(width, height));
+        Pass(picture, _first, default, Dusk);
+        Pass(_first, _second, new Vector2(1.1f / width, 0), Vector3.One);
+        Pass(_second, _first, new Vector2(0, 1.1f / height), Vector3.One);
+    }
+
+    /// <summary>Fills what is being drawn.</summary>
+    public void Draw() => Fill(_first!, default, Vector3.One);
+
+    public void Clear()
+    {
+        _first?.Unload();
+        _second?.Unload();
+        _first = _second = null;
+    }
+
+    public void Unload()
+    {
+        Clear();
+        _blur.Unload();
+    }
+
+    private void Pass(RenderTarget from, RenderTarget to, Vector2 along, Vector3 tint)
+    {
+        to.Begin();
+        Fill(from, along, tint);
+    }
+
+    private void Fill(RenderTarget from, Vector2 along, Vector3 tint)
+    {
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.DisableColorBlend();
+        _blur.Use();
+        _blur.SetTexture("picture", 0, from.TextureId);
+        _blur.Set("along", along);
+        _blur.Set("tint", tint);
+        fill.Draw();
+    }
+}

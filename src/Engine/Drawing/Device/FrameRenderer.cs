@@ -1,0 +1,172 @@
+using System.Numerics;
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>Puts one whole picture on the screen: all cameras, the last pass, then everything flat.</summary>
+internal sealed class FrameRenderer
+{
+    private readonly DeviceTextures _textures = new();
+    private readonly FullScreenQuad _fill = new();
+    private readonly QuadDrawer _quads;
+    private readonly WorldRenderer _world;
+    private readonly ShaderProgram _final = new("screen.vert", "final.frag");
+    private readonly ScreenBatch _screen = new();
+    private readonly WorldLabelQuads _signs = new();
+    private readonly BlurredBackdrop _still;
+    private RenderTarget? _picture;
+
+    public FrameRenderer()
+    {
+        _quads = new QuadDrawer(_textures);
+        _world = new WorldRenderer(_textures, _quads, _fill);
+        _still = new BlurredBackdrop(_fill);
+    }
+
+    /// <param name="area">The part of the window that shows the game, in pixels from the lower left.</param>
+    /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
+    public void Draw(Runtime run, PixelRect window, PixelRect area, float blend)
+    {
+        _world.Begin();
+        _textures.Sweep();
+        FitPicture(area);
+        var cameras = run.DrawSources.Cameras;
+        if (run.DrawSources.BackdropRequests > 0 && cameras.Count > 0)
+            DrawStill(run, cameras[0], blend);
+        else
+            _still.Clear();
+        for (var i = run.DrawSources.BackdropRequests > 0 ? 1 : 0; i < cameras.Count; i++)
+            DrawCamera(run, cameras[i], isFirst: i == 0, blend);
+
+        Rlgl.DisableFramebuffer();
+        Rlgl.DisableScissorTest();
+        Rlgl.Viewport(0, 0, window.Width, window.Height);
+        Rlgl.ClearColor(0, 0, 0, 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.Viewport(area.Left, area.Bottom, area.Width, area.Height);
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        if (cameras.Count > 0)
+            Present();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        if (cameras.Count > 0 && run.DrawSources.BackdropRequests == 0)
+            DrawOver(run.Quads, cameras[0], blend);
+        DrawFlat(run.Interface, null, area, blend);
+        Rlgl.DisableVertexArray();
+        Rendering.DrawCalls = _world.Calls + _signs.Layers.Length + _screen.Runs.Count;
+        Rendering.Instances = _world.Instances;
+    }
+
+    public void Unload()
+    {
+        _picture?.Unload();
+        _still.Unload();
+        _world.Unload();
+        _final.Unload();
+        _quads.Unload();
+        _fill.Unload();
+        _textures.Unload();
+    }
+
+    private void FitPicture(PixelRect area)
+    {
+        int width = Math.Max(1, (int)(area.Width * Quality.Scale)), height = Math.Max(1, (int)(area.Height * Quality.Scale));
+        if (_picture?.Width == width && _picture.Height == height)
+            return;
+        _picture?.Unload();
+        _picture = RenderTarget.WithDepth(width, height);
+    }
+
+    private void DrawStill(Runtime run, Camera camera, float blend)
+    {
+        if (!_still.IsCaptured)
+        {
+            DrawCamera(run, camera, isFirst: true, blend);
+            _still.Capture(_picture!);
+        }
+        _picture!.Begin();
+        _still.Draw();
+    }
+
+    private void DrawCamera(Runtime run, Camera camera, bool isFirst, float blend)
+    {
+        var part = PixelRect.Whole(_picture!.Width, _picture.Height).Part(camera.Area);
+        _world.Prepare(run.DrawSources, camera, _picture, part, blend);
+        _picture.Begin();
+        Rlgl.EnableScissorTest();
+        Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
+        Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);
+        Rlgl.EnableDepthMask();
+        var back = camera.Background;
+        if (isFirst && back.A <= 0)
+            back = (run.DrawSources.Atmospheres is [.., var last] ? last : Atmosphere.Default).Backdrop;
+        Rlgl.ColorMask(back.A > 0, back.A > 0, back.A > 0, back.A > 0);
+        Rlgl.ClearColor(Byte(back.R), Byte(back.G), Byte(back.B), 255);
+        Rlgl.ClearScreenBuffers();
+        Rlgl.ColorMask(true, true, true, true);
+        DrawFlat(run.Interface, camera, part, blend);
+        _world.Draw(run.DrawSources, run.Quads, camera);
+        Rlgl.DisableScissorTest();
+    }
+
+    private void Present()
+    {
+        Rlgl.DisableColorBlend();
+        _final.Use();
+        _final.SetTexture("picture", 0, _picture!.TextureId);
+        _final.Set("pixel", new Vector2(1f / _picture.Width, 1f / _picture.Height) * MathF.Max(1, Quality.Scale));
+        _final.Set("smoothing", Quality.Level > 0 ? 1f : 0f);
+        _fill.Draw();
+    }
+
+    /// <summary>Signs over figures: as sharp as the interface, and no mist in them.</summary>
+    private void DrawOver(QuadSources quads, Camera camera, float blend)
+    {
+        _signs.Clear();
+        var view = camera.ViewAt(blend);
+        for (var rank = -1; rank <= 1; rank++)
+        {
+            foreach (var source in quads.All)
+                if (source.Pass == QuadPass.Over && source.Rank == rank && camera.Mask.Contains(source.Layer))
+                    _signs.Add(quads, source, view.Point, blend);
+            _signs.Raise();
+        }
+        foreach (var layer in _signs.Layers)
+            _quads.Draw(layer, view.Clip);
+    }
+
+    /// <summary>The canvases behind the models of a camera, or all that lie over the world.</summary>
+    private void DrawFlat(InterfaceState state, Camera? behind, PixelRect area, float blend)
+    {
+        state.Sort();
+        _screen.Clear();
+        foreach (var canvas in state.Canvases)
+            if (canvas.Behind == behind)
+                canvas.Emit(_screen, blend);
+        if (_screen.Count == 0)
+            return;
+
+        Rlgl.DisableDepthTest();
+        Rlgl.DisableBackfaceCulling();
+        Rlgl.EnableColorBlend();
+        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        Rlgl.EnableScissorTest();
+        var clip = Matrix4x4.CreateScale(2 / Screen.Width, 2 / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
+        _quads.Begin(_screen.Corners, clip, isFlat: true);
+        foreach (var run in _screen.Runs)
+        {
+            var part = area.Within(run.Clip);
+            if (part.Width <= 0 || part.Height <= 0)
+                continue;
+            Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
+            _quads.Draw(run.Texture, run.First, run.Count);
+        }
+        if (behind != null)
+            Rlgl.Scissor(area.Left, area.Bottom, area.Width, area.Height);
+        else
+            Rlgl.DisableScissorTest();
+    }
+
+    private static byte Byte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255 + 0.5f);
+}

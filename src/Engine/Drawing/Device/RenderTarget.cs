@@ -1,0 +1,56 @@
+using Raylib_cs;
+
+namespace Embermoor.Engine;
+
+/// <summary>An off-screen picture that can be drawn into, and read by shaders.</summary>
+internal sealed unsafe class RenderTarget
+{
+    private readonly uint _frame, _depth;
+
+    private RenderTarget(int width, int height, bool colour, bool depth)
+    {
+        (Width, Height) = (width, height);
+        _frame = Rlgl.LoadFramebuffer();
+        if (colour)
+        {
+            TextureId = Rlgl.LoadTexture(null, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+            DeviceTextures.Smooth(TextureId, repeat: false);
+            Rlgl.FramebufferAttach(_frame, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
+        }
+        if (depth)
+        {
+            _depth = Rlgl.LoadTextureDepth(width, height, useRenderBuffer: colour);
+            Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth,
+                colour ? FramebufferAttachTextureType.Renderbuffer : FramebufferAttachTextureType.Texture2D, 0);
+        }
+        if (!colour)
+            TextureId = _depth;
+        if (!Rlgl.FramebufferComplete(_frame))
+            throw new InvalidOperationException($"The graphics card can't draw into a picture of {width} by {height}.");
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+
+    /// <summary>The card's number of the texture that shaders read: the colours, or the depth where there are none.</summary>
+    public uint TextureId { get; }
+
+    public static RenderTarget WithDepth(int width, int height) => new(width, height, colour: true, depth: true);
+    public static RenderTarget Colours(int width, int height) => new(width, height, colour: true, depth: false);
+    public static RenderTarget DepthOnly(int size) => new(size, size, colour: false, depth: true);
+
+    /// <summary>Everything drawn from now on goes here.</summary>
+    public void Begin()
+    {
+        Rlgl.EnableFramebuffer(_frame);
+        Rlgl.Viewport(0, 0, Width, Height);
+    }
+
+    /// <summary>The depth goes with the frame.</summary>
+    public void Unload()
+    {
+        if (TextureId != _depth)
+            Rlgl.UnloadTexture(TextureId);
+        Rlgl.UnloadFramebuffer(_frame);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Embermoor.Engine;
+
+/// <summary>
+/// The last two placements of a thing. Pictures that come between two frames show it between them; nothing but drawing ever
+/// sees that.
+/// </summary>
+internal struct InterpolatedMatrix
+{
+    /// <summary>Whoever moves further than this within one frame has jumped and is not seen on the way.</summary>
+    public const float TeleportDistance = 2;
+
+    private Matrix4x4 _before, _now;
+    private bool _isKnown, _moves;
+
+    /// <summary>Forgets the past: the thing appears where it is.</summary>
+    public void Reset() => _isKnown = _moves = false;
+
+    /// <summary>After each frame.</summary>
+    public void Record(in Matrix4x4 place)
+    {
+        if (_isKnown)
+        {
+            _before = _now;
+            _moves = place != _before && !IsJump(_before, place);
+        }
+        _now = place;
+        _isKnown = true;
+    }
+
+    /// <param name="blend">0 is the frame before the last one, 1 the last.</param>
+    public readonly void At(float blend, out Matrix4x4 place) =>
+        place = _moves && blend < 1 ? Matrix4x4.Lerp(_before, _now, blend) : _now;
+
+    /// <summary>Also when something turns so far that it would shrink on the way.</summary>
+    private static bool IsJump(in Matrix4x4 from, in Matrix4x4 to) =>
+        Vector3.DistanceSquared(from.Translation, to.Translation) > TeleportDistance * TeleportDistance
+        || from.M11 * to.M11 + from.M12 * to.M12 + from.M13 * to.M13 <= 0
+        || from.M21 * to.M21 + from.M22 * to.M22 + from.M23 * to.M23 <= 0
+        || from.M31 * to.M31 + from.M32 * to.M32 + from.M33 * to.M33 <= 0;
+}

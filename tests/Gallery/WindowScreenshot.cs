@@ -1,0 +1,16 @@
+using Embermoor.Engine;
+
+namespace Gallery;
+
+/// <summary>A window with sample data, drawn without being shown.</summary>
+internal static class WindowScreenshot
+{
+    public static void Save(string window, string file, string size, Language? language)
+    {
+        var sides = Array.ConvertAll(size.Split('x'), int.Parse);
+        using var host = GalleryHost.OpenHidden(sides[0], sides[1]);
+        host.Finish(Sample.ShowWindow(window, language));
+        host.RunFrames(90);
+        host.SaveScreenshot(file);
+    }
+}

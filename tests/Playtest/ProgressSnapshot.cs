@@ -1,0 +1,22 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Newtonsoft.Json;
+
+namespace Playtest;
+
+/// <summary>What a player expects to find again after he closed the game.</summary>
+internal static class ProgressSnapshot
+{
+    public static string Of(GameCore game)
+    {
+        var run = game.BattleManager;
+        return JsonConvert.SerializeObject(new
+        {
+            run.Progression.State,
+            Abilities = run.AbilitySystem.AppliedAbilities.Select(ability => ability.Data.ID),
+            Money = Enum.GetValues<CurrencyType>().Select(game.CurrencyManager.GetCurrencyAmount),
+            Things = game.InventoryManager.GetEquipment().Select(piece => piece.State.UniqueID),
+            Materials = game.InventoryManager.GetMaterials().Select(stack => (stack.State.ID, stack.State.Quantity)),
+        });
+    }
+}
