@@ -1,5 +1,5 @@
-using Newtonsoft.Json;
 using Embermoor.Core.Startup;
+using Newtonsoft.Json;
 
 namespace Embermoor.Services.Sounds;
 
@@ -37,8 +37,6 @@ public sealed class AudioManager(IStateProvider state, ILog log, EventManager ev
             OnSoundFxStateChanged?.Invoke(value);
         }
     }
-
-    public override void Dispose() { }
 
     protected override void CreateNewState()
     {

@@ -46,7 +46,8 @@ public sealed class ShootingRange : IDisposable
             Fight.Hero.ProjectileDamageCharacteristic, Fight.Hero.HealthCharacteristic, ProjectileType.Main);
         return Fire(new Flight(Content.Load<Projectile>(projectile)!, model, Hero, target?.Transform.Position ?? new Vector3(0, 0, 10))
         {
-            Target = target, Angle = angle,
+            Target = target,
+            Angle = angle,
         }, new Vector3(0, MuzzleHeight, 0.7f));
     }
 
