@@ -5,8 +5,8 @@ using System.Reflection;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Turns the text of an attribute into a value. A type is known when it stands in this table, or has a static
-/// <c>Parse</c> or <c>TryParse</c> of its own.
+/// Parses the text of an attribute into a value. A type is supported when it is in this table, or has its own static <c>Parse</c> or
+/// <c>TryParse</c>.
 /// </summary>
 public static class ContentValues
 {
@@ -26,7 +26,7 @@ public static class ContentValues
         Add("three numbers, or one for all three", text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default);
         Add("four numbers, or one for all four", text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default);
         Add("three angles in degrees", text => Numbers(text, 3) is var n ? Rotations.FromAngles(new Vector3(n[0], n[1], n[2])) : default);
-        Add("#RRGGBB or #RRGGBBAA", text => Colour.TryParse(text, out var colour) ? colour : throw new FormatException());
+        Add("#RRGGBB, #RRGGBBAA or a colour of the kit", text => Colour.TryParse(text, out var colour) ? colour : Kit.GetColour(text));
         Add("one number, or four: left, bottom, right, top", text => Numbers(text, 4) is var n ? new Edges(n[0], n[1], n[2], n[3]) : default);
     }
 
@@ -102,7 +102,7 @@ public static class ContentValues
         }
     }
 
-    /// <summary>Some say what they expected, others what was wrong.</summary>
+    /// <summary>Some parsers' messages say what they expected, others what was wrong.</summary>
     internal static string Expected(Exception error) => char.IsLower(error.Message[0]) ? error.Message : $"another value: {error.Message}";
 
     /// <summary>False when one of the words is no number.</summary>

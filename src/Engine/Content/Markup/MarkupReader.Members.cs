@@ -12,7 +12,7 @@ internal sealed partial class MarkupReader
     {
         _made.Add((target, element));
         var known = ContentClass.Of(target.GetType());
-        foreach (var attribute in element.Attributes().OrderBy(attribute => known.IndexOf(attribute.Name.LocalName.Split('.')[0])))
+        foreach (var attribute in element.Attributes().OrderBy(attribute => known.ReadOrderOf(attribute.Name.LocalName.Split('.')[0])))
             if (attribute.Name.LocalName != "remove" && !(attribute.Name.LocalName == "base" && element == file.Root))
                 ReadPath(target, attribute.Name.LocalName, attribute.Value, element);
 
@@ -26,7 +26,10 @@ internal sealed partial class MarkupReader
     private void ReadPath(object target, string path, string text, XElement element)
     {
         var dot = path.IndexOf('.');
-        var member = ContentClass.Of(target.GetType()).Get(dot < 0 ? path : path[..dot]);
+        var name = dot < 0 ? path : path[..dot];
+        if (target is Component component)
+            target = OwnerOf(component, name) ?? target;
+        var member = ContentClass.Of(target.GetType()).Get(name);
         if (dot < 0)
         {
             ReadText(target, member, text, element);
@@ -85,7 +88,7 @@ internal sealed partial class MarkupReader
         return library.Refer(type, AssetName(text)) ?? throw new FormatException($"a {type.Name} called {text[1..]}");
     }
 
-    /// <summary>What the file itself names comes before names within templates that it puts in.</summary>
+    /// <summary>Names in the file itself take precedence over names inside the templates it includes.</summary>
     private SceneObject Named(string name)
     {
         var found = _written.FindAll(written => written.Name == name).ConvertAll(written => written.Object);
@@ -144,7 +147,7 @@ internal sealed partial class MarkupReader
         return ReadThing(type ?? throw new FormatException($"a {wanted.Name}"), element, null);
     }
 
-    /// <summary>A record that is there already keeps what isn't written. Assets are shared, so they are made anew.</summary>
+    /// <summary>An existing record keeps the values that aren't written. Assets are shared, so a new one is created.</summary>
     private object ReadThing(Type type, XElement element, object? before)
     {
         var thing = before != null && before.GetType() == type && before is not Asset ? before : Make(type);

@@ -20,7 +20,7 @@ public static class Kit
     /// <summary>The names of all pieces, in the order of the file.</summary>
     public static IEnumerable<string> Pieces => Style.Pieces.Where(piece => !piece.Value.IsAbstract).Select(piece => piece.Key);
 
-    /// <summary>Reads the style file, its fonts and the pictures for texts from a content folder.</summary>
+    /// <summary>Reads the style file, its fonts and the inline images for texts from a content folder.</summary>
     public static void Load(string folder)
     {
         Load(File.ReadAllText(Path.Combine(folder, "Interface", "Kit.xml")),
@@ -28,7 +28,7 @@ public static class Kit
             picture => Path.Combine(folder, "Icons", picture + ".svg") is var file && File.Exists(file) ? new SvgImage(picture, File.ReadAllBytes(file)) : null);
     }
 
-    /// <summary>Throws a sentence that names file, line and element when something is wrong in the style.</summary>
+    /// <summary>Throws an exception that names file, line and element when the style has an error.</summary>
     public static void Load(string style, Func<string, byte[]> font, Func<string, VectorImage?> picture)
     {
         _style = new KitReader("Kit.xml", style);
@@ -46,6 +46,17 @@ public static class Kit
     }
 
     internal static void EnsureLoaded() => _ = Style;
+
+    /// <summary>A colour by its name, or a formula such as <c>Fade(Ink,0.5)</c>.</summary>
+    /// <exception cref="FormatException">There is no such colour.</exception>
+    public static Colour GetColour(string name) => TryGetColour(name, out var colour) ? colour : Style.ReadColour(name);
+
+    internal static bool TryGetColour(ReadOnlySpan<char> name, out Colour colour) =>
+        Style.Colours.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out colour);
+
+    /// <exception cref="FormatException">There is no such style.</exception>
+    internal static TextStyle GetTextStyle(string name) => Style.TextStyles.GetValueOrDefault(name)
+        ?? throw new FormatException($"one of the text styles {string.Join(", ", Style.TextStyles.Keys)}, not \"{name}\"");
 
     /// <summary>Null when the kit has no piece of that name.</summary>
     public static VectorImage? Piece(string name, PieceState state = PieceState.Normal)
