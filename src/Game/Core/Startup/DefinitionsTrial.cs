@@ -37,5 +37,11 @@ internal static class DefinitionsTrial
 
         public void RegisterState<T>(Type type, T state) where T : class, IState { }
         public void Save(bool async) { }
+
+        public bool SaveTogether(Action change)
+        {
+            change();
+            return false;
+        }
     }
 }
