@@ -123,7 +123,8 @@ public sealed class CountryAndTesterTests : IDisposable
             using var reader = new StreamReader(client.GetStream());
             _asked.Enqueue(reader.ReadLine()!.Split(' ')[1]);
             while (!string.IsNullOrEmpty(reader.ReadLine())) { }
-            client.GetStream().Write(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}"));
+            var response = $"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}";
+            client.GetStream().Write(Encoding.UTF8.GetBytes(response));
         }
     }
 }
