@@ -19,6 +19,8 @@ internal sealed class PointerInput(InterfaceState state)
 
     public Vector2 Position { get; private set; }
 
+    public Action<Control>? ControlPressed { get; set; }
+
     public bool Enabled
     {
         get;

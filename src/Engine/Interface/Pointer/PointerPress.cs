@@ -10,6 +10,7 @@ internal sealed class PointerPress
 
     private SceneObject? _pressed, _clicked, _dragged;
     private Vector2 _start;
+    private float _clickedScale;
     private bool _drags;
 
     public void Begin(SceneObject? under, PointerEvent pointer)
@@ -17,6 +18,7 @@ internal sealed class PointerPress
         _start = pointer.PressedAt = pointer.Position;
         _drags = false;
         _clicked = Pointer.Nearest<IPointerClick>(under);
+        _clickedScale = _clicked?.Transform.LocalScale.X ?? 1;
         _pressed = Pointer.Nearest<IPointerDown>(under) ?? Pointer.Nearest<IPointerUp>(under);
         _dragged = Pointer.Nearest<IPointerDrag>(under);
         Pointer.Send<IPointerDown>(_pressed, pointer, static (target, e) => target.OnPointerDown(e));
@@ -48,11 +50,17 @@ internal sealed class PointerPress
         pointer.PressedAt = _start;
         var (clicked, dragged) = (_clicked, _drags ? _dragged : null);
         _dragged = null;
+        var isClick = clicked != null && (clicked == Pointer.Nearest<IPointerClick>(under) || (under != null && ShrankAway(clicked, pointer)));
         LetGo(pointer);
-        if (clicked != null && clicked == Pointer.Nearest<IPointerClick>(under))
+        if (isClick)
             Pointer.Send<IPointerClick>(clicked, pointer, static (target, e) => target.OnPointerClick(e));
         Pointer.Send<IPointerDrag>(dragged, pointer, static (target, e) => target.OnEndDrag(e));
     }
+
+    /// <summary>A button that is squeezed near its edge slips from under a pointer that hasn't moved.</summary>
+    private bool ShrankAway(SceneObject clicked, PointerEvent pointer) =>
+        clicked.Exists() && clicked.Transform.LocalScale.X < _clickedScale && clicked.Rectangle?.Contains(pointer.Position) == false
+        && Vector2.DistanceSquared(pointer.Position, _start) < DragBegins * DragBegins;
 
     private void LetGo(PointerEvent pointer)
     {

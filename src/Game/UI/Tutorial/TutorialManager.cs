@@ -5,7 +5,8 @@ using Embermoor.Core.Startup;
 namespace Embermoor.UI.Tutorial;
 
 /// <summary>There is no tutorial yet: all offers are random.</summary>
-public sealed class TutorialManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager), ITutorialManager
+public sealed partial class TutorialManager(IStateProvider state, ILog log, EventManager eventManager, MainConfig config)
+    : Manager(state, log, eventManager), ITutorialManager
 {
     public bool IsFirstSession => false;
 
