@@ -86,7 +86,7 @@ internal sealed class PointerInput(InterfaceState state)
     {
         Look();
         // A release can get lost between windows.
-        _presses[button]?.End(null, Event(button));
+        _presses[button]?.Cancel(Event(button));
         if (Runtime.Current.Keys.Typing is { } field && !_over.Contains(field.Object))
             field.EndEdit();
         _presses[button] = _spare[button];
@@ -110,7 +110,7 @@ internal sealed class PointerInput(InterfaceState state)
             if (_presses[button] is not { } press)
                 continue;
             _presses[button] = null;
-            press.End(null, Event(button));
+            press.Cancel(Event(button));
         }
         Enter(null);
         _looked.Changes = -1;

@@ -44,13 +44,20 @@ internal sealed class PointerPress
         Pointer.Send<IPointerDrag>(_dragged, pointer, static (target, e) => target.OnDrag(e));
     }
 
-    /// <param name="under">What the pointer is over now; null ends the press without a click.</param>
+    /// <summary>Ends it without a click.</summary>
+    public void Cancel(PointerEvent pointer)
+    {
+        _clicked = null;
+        End(null, pointer);
+    }
+
+    /// <param name="under">What the pointer is over now.</param>
     public void End(SceneObject? under, PointerEvent pointer)
     {
         pointer.PressedAt = _start;
         var (clicked, dragged) = (_clicked, _drags ? _dragged : null);
         _dragged = null;
-        var isClick = clicked != null && (clicked == Pointer.Nearest<IPointerClick>(under) || (under != null && ShrankAway(clicked, pointer)));
+        var isClick = clicked != null && (clicked == Pointer.Nearest<IPointerClick>(under) || ShrankAway(clicked, pointer));
         LetGo(pointer);
         if (isClick)
             Pointer.Send<IPointerClick>(clicked, pointer, static (target, e) => target.OnPointerClick(e));

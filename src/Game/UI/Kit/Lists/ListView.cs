@@ -16,20 +16,19 @@ public enum ListSelection
 /// <summary>Shows one view for each item of a list, in a row, a column or a grid. Views are kept and used again.</summary>
 public sealed class ListView : Component
 {
-    [Content] private Template? _item = null;
-
     /// <summary>Where the views go; its own object if left out.</summary>
     [Content] private SceneObject? _content = null;
 
     /// <summary>Shown while there is no item.</summary>
     [Content] private SceneObject? _empty = null;
-    [Content] private ListSelection _selection = ListSelection.None;
 
     private readonly List<SceneObject> _views = [];
     private Func<int, object?>? _itemAt;
     private Action<int>? _onClick;
     private object? _selected;
 
+    public Template? Item { get; set; }
+    public ListSelection Selection { get; set; }
     public int Count { get; private set; }
 
     /// <summary>-1 while nothing is chosen.</summary>
@@ -56,7 +55,7 @@ public sealed class ListView : Component
 
         _empty?.Active = Count == 0;
         var index = SelectedIndex < 0 ? -1 : all.FindIndex(item => Equals(item, _selected));
-        if (index < 0 && _selection == ListSelection.Required && Count > 0)
+        if (index < 0 && Selection == ListSelection.Required && Count > 0)
             index = Math.Clamp(SelectedIndex, 0, Count - 1);
 
         if (index >= 0)
@@ -71,7 +70,7 @@ public sealed class ListView : Component
     /// <summary>As if the player had clicked it.</summary>
     public void Select(int index)
     {
-        if (_selection != ListSelection.None)
+        if (Selection != ListSelection.None)
             Mark(index);
 
         _onClick!(index);
@@ -92,7 +91,7 @@ public sealed class ListView : Component
     private void AddView()
     {
         var index = _views.Count;
-        var view = (_item ?? throw new InvalidOperationException($"{this} has no template for its items.")).Spawn(_content ?? Object);
+        var view = (Item ?? throw new InvalidOperationException($"{this} has no template for its items.")).Spawn(_content ?? Object);
         view.Get<Button>()?.OnClick += () => Select(index);
         _views.Add(view);
     }
