@@ -12,30 +12,22 @@ using Embermoor.UI.Windows;
 namespace Game.Tests.Modes;
 
 /// <summary>Dungeons in the real game, with keys and clicks.</summary>
-public sealed class DungeonRunTests : IDisposable
+public sealed class DungeonRunTests
 {
     private const string Id = "dungeon_1";
     private const double AdvertSeconds = 5.5;
 
-    private readonly TestFolders _folders = new();
     private readonly List<string> _told = [];
     private HeadlessHost _host = null!;
-
-    public DungeonRunTests() => StartGame();
 
     private static DungeonsManager Dungeons => GameCore.Instance.DungeonsManager;
     private static BossDungeon? Inside => (BossDungeon?)DungeonsController.Instance.CurrentDungeon;
     private static DungeonPlace Door => Scenes.Find<DungeonPlace>()!;
 
-    public void Dispose()
-    {
-        _host.Dispose();
-        _folders.Dispose();
-    }
-
     [Fact]
     public void Who_beats_the_master_leaves_by_the_stairs_and_finds_it_harder_next_time()
     {
+        using var playing = Play();
         var (ground, hero) = (Ground.Current, EnemiesManager.Instance.Hero);
         hero.BaseHealthCharacteristic.SetHealth(1);
         Enter();
@@ -64,6 +56,7 @@ public sealed class DungeonRunTests : IDisposable
     [Fact]
     public void The_wait_is_shortened_by_an_advert_that_was_watched_or_ended_by_gold()
     {
+        using var playing = Play();
         var wallet = GameCore.Instance.CurrencyManager;
         Dungeons.UpdateDungeonActivationTime(Id);
         var window = Knock();
@@ -91,6 +84,7 @@ public sealed class DungeonRunTests : IDisposable
     [Fact]
     public void The_first_death_can_be_undone_for_an_advert_and_the_second_ends_the_run()
     {
+        using var playing = Play();
         var ground = Ground.Current;
         Enter();
         var dungeon = Inside!;
@@ -114,6 +108,7 @@ public sealed class DungeonRunTests : IDisposable
     [InlineData(1, "No"), InlineData(1, "Close"), InlineData(1, null), InlineData(2, "No")]
     public void Who_gives_up_rises_in_the_hub_of_the_chapter_that_he_is_in(int chapter, string? button)
     {
+        using var playing = Play();
         _host.TravelTo(chapter);
         Scenes.Find<PlayerRespawnPoint>()!.Transform.Position = new Vector3(chapter, 0, -18);
         var ground = Ground.Current;
@@ -134,6 +129,7 @@ public sealed class DungeonRunTests : IDisposable
     [Fact]
     public void A_run_that_the_game_was_closed_in_begins_anew_unless_the_hero_had_fallen()
     {
+        using var playing = Play();
         Enter();
         MeetMaster().Kill();
         StartGame();
@@ -155,6 +151,7 @@ public sealed class DungeonRunTests : IDisposable
     [Fact]
     public void A_dungeon_that_cannot_be_loaded_is_not_tried_at_every_start()
     {
+        using var playing = Play();
         using var expected = Log.Expect("There is no dungeon");
         var door = Content.Load<DungeonPlace>("DungeonDoor")!.Spawn(new Vector3(0, 0, 200), Quaternion.Identity);
         typeof(DungeonPlace).GetField("_dungeonId", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!
@@ -167,6 +164,18 @@ public sealed class DungeonRunTests : IDisposable
         Assert.Equal(("", null, 1), (Dungeons.CurrentDungeon, Inside, Time.Scale));
     }
 
+    private IDisposable Play()
+    {
+        var folders = new TestFolders();
+        StartGame();
+        return R3.Disposable.Create(() =>
+        {
+            _host.Dispose();
+            folders.Dispose();
+        });
+    }
+
+    /// <summary>Closes the game first, if it runs.</summary>
     private void StartGame()
     {
         _host?.Dispose();
