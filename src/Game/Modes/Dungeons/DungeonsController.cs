@@ -132,7 +132,7 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         (CurrentDungeon, IsRisingOnDungeon) = (null, false);
         dungeon.HideSurroundings();
         SwitchLight();
-        After(DelayToRemoveCopy, dungeon.Object.Destroy);
+        After(DelayToRemoveCopy, dungeon.Remove);
         Save();
     }
 
