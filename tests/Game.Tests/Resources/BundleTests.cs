@@ -158,8 +158,10 @@ public sealed class BundleTests
         }
 
         Assert.False(File.Exists(kept));
-        using var nothingBuiltIn = Log.Expect("");
+        using var notOnServer = Log.Expect("BundlesManifest.99.json");
+        using var notBuiltIn = Log.Expect("The game starts without downloads");
         Assert.False(Start(host, server, version: 99).Exist(Crab));
+        Assert.Equal((1, 1), (notOnServer.Count, notBuiltIn.Count));
     }
 
     [Fact]

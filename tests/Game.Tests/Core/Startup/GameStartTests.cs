@@ -64,7 +64,7 @@ public class GameStartTests
     public void Downloaded_definitions_that_no_game_can_be_made_of_give_way_to_the_built_in_ones()
     {
         using var host = new HeadlessHost();
-        using var complaints = Log.Expect("");
+        using var complaints = Log.Expect("CommonData lacks");
         var cached = Path.Combine(Folders.Cache, "DownloadedFilesCache", "definitions.bytes");
         Directory.CreateDirectory(Path.GetDirectoryName(cached)!);
         File.WriteAllText(cached, """{ "container": [ { "$type": "CommonData" } ] }""");
@@ -81,9 +81,9 @@ public class GameStartTests
     public void A_start_that_failed_is_told_to_the_player_and_tried_again()
     {
         using var host = new HeadlessHost();
-        using var expected = Log.Expect("");
         Directory.CreateDirectory(PerFileStateProvider.SaveDir);
         var wallet = Path.Combine(PerFileStateProvider.SaveDir, $"{HashHelper.ComputeHash(nameof(CurrencyManager))}.dat");
+        using var locked = Log.Expect(Path.GetFileName(wallet));
         var otherProgram = new FileStream(wallet, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         otherProgram.Write("{}"u8);
         ContentTypes.Add(typeof(GameCore).Assembly);

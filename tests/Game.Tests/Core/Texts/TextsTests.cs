@@ -1,5 +1,7 @@
 using System.Reflection;
+using System.Text;
 using System.Text.RegularExpressions;
+using System.Xml.Linq;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
@@ -22,6 +24,19 @@ public partial class TextsTests : IDisposable
                 .Where(key => !table.ContainsKey(key) || !english.TryGetValue(key, out var places) || places != Places(table[key]));
             Assert.True(!wrong.Any(), $"Look at these texts in '{language}': {string.Join(", ", wrong)}");
         }
+    }
+
+    [Fact]
+    public void No_text_needs_a_font_of_the_system()
+    {
+        using var host = new HeadlessHost();
+        var labels = Directory.EnumerateFiles(Folders.Content, "*.xml", SearchOption.AllDirectories)
+            .SelectMany(file => XDocument.Load(file).Descendants().Attributes("text"))
+            .Select(text => text.Value);
+
+        var characters = Tables.Values.SelectMany(table => table.Values).Concat(labels).SelectMany(text => text.EnumerateRunes()).Distinct();
+
+        Assert.DoesNotContain(characters, rune => !Rune.IsControl(rune) && !(Fonts.Head.Has(rune.Value) && Fonts.Body.Has(rune.Value)));
     }
 
     [Fact]
