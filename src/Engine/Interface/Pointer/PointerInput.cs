@@ -23,16 +23,19 @@ internal sealed class PointerInput(InterfaceState state)
 
     public bool Enabled
     {
-        get;
+        get => field || Overrides > 0;
         set
         {
             if (field == value)
                 return;
             field = value;
-            if (!value)
+            if (!Enabled)
                 Release();
         }
     } = true;
+
+    /// <summary>How many <see cref="InputOverride"/>s are enabled.</summary>
+    public int Overrides { get; set; }
 
     public void Run(List<InputEvent> events)
     {

@@ -6,7 +6,8 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Mercenaries;
 using Embermoor.Resources.Bundles;
-using Embermoor.Services.Monetisation;
+using Embermoor.Services.Monetisation.Adverts.AppOpen;
+using Embermoor.Services.Monetisation.Adverts.Provider;
 using Embermoor.Services.Platform;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit;
@@ -24,20 +25,22 @@ public sealed partial class GameCore
     protected override async Task OnAwake()
     {
         await Frame.Next();
+        AdNetworkCacheCleaner.ClearAdNetworksCaches();
         _texts.Initialize(LocalizationManager.FindLanguage(_texts));
         _loadingScreen.Texts = _texts;
         _loadingScreen.ShowLoader(LoadingScreenType.Progress);
         await UntilItWorksAsync(StartLogicAsync);
         ListenToInputSwitches();
+        AppOpenController.Instance.Initialize();
         AudioController.Instance.Initialize();
         IsInitialized = true;
         Initialized?.Invoke();
 
-        await MediationAdsProvider.Instance.InitializeAsync();
+        await InitAdsAsync();
         await Frame.Next();
         await InitPurchasesAsync();
         await StartChapterAsync();
-        CoreLogicManager.GetManager<AdvertisementManager>()!.TryToShowAppOpenAd();
+        this.AdvertisementManager.TryToShowAppOpenAd();
         EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
     }
 
@@ -67,6 +70,7 @@ public sealed partial class GameCore
         _progress = 0;
         var platform = PlatformSettings.Load();
         PlatformSetting = platform.GetSetting();
+        Device.ApplicationId = PlatformSetting.PackageName;
         Config = MainConfig.Load(platform.Platform);
         Device.KeepScreenOn = true;
         if (Config.FrameRate > 0)
@@ -112,6 +116,7 @@ public sealed partial class GameCore
     private async Task InitCoreLogicAsync(IServiceProvider services)
     {
         CoreLogicManager = await BuildCoreLogicAsync(services.GetRequiredService<ILog>());
+        SetupAds();
         CoreLogicManager.SetupManagers();
         EventManager.PushEvent<GameStartedEvent>();
         EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
@@ -121,7 +126,7 @@ public sealed partial class GameCore
         CoreLogicManager.GetManager<MercenaryManager>()!.CalculateOfflineReward();
         var ticks = new TickLoop(CoreLogicManager.GetTickables(), CoreLogicManager.Time);
         _ticks = Observable.EveryUpdate().Subscribe(ticks, static (_, loop) => loop.Tick());
-        CoreLogicManager.GetManager<RateUsManager>()!.SetStoreId(PlatformSetting.RateUsStoreId);
+        CoreLogicManager.GetManager<RateUsManager>()!.SetStoreId(PlatformSetting.RateUs.StoreId);
     }
 
     private static void ListenToInputSwitches()
@@ -133,11 +138,11 @@ public sealed partial class GameCore
     /// <summary>Definitions from outside that no game can be made of give way to the built-in ones.</summary>
     private async Task<CoreLogicManager> BuildCoreLogicAsync(ILog log)
     {
-        var abTesting = new ABTesting(_abTesting);
+        ABTesting = new ABTesting(_abTesting);
         var settings = new CoreLogicSettings
         {
             StateProvider = StateProvider,
-            AllData = DefinitionsReader.Read(await abTesting.GetDefinitionTextAssetAsync()),
+            AllData = DefinitionsReader.Read(await ABTesting.GetDefinitionTextAssetAsync()),
             Time = new TimeTool(Clock.Real),
             Seed = VisualRandom.Range(0, int.MaxValue),
             Log = log,
@@ -145,13 +150,14 @@ public sealed partial class GameCore
             EventManager = EventManager,
             BundlesLoader = await FindBundlesAsync(),
         };
-        var collection = new ServiceCollection().AddSingleton(_texts);
+        var collection = new ServiceCollection().AddSingleton(_texts).AddSingleton(Config.StoreUrl ?? new StoreUrlOption());
+        AddAdsAndStore(collection);
         var logic = new CoreLogicManager(settings, collection);
         if (!logic.FailedToGetManagerServices)
             return logic;
 
         logic.Dispose();
-        abTesting.ForgetDownloaded();
+        ABTesting.ForgetDownloaded();
         var builtIn = DefinitionsReader.Read(await ABTesting.GetInternalDefinitionTextAssetAsync());
         return new CoreLogicManager(settings with { AllData = builtIn }, collection);
     }
@@ -160,14 +166,6 @@ public sealed partial class GameCore
     {
         var config = Content.Load<BundlesConfig>(nameof(BundlesConfig))!;
         return new InitializeConcreteBundlesLoaderTask(new InitializeNetworkBundleManagerTask(config, _abTesting.AssetBundlesVersion)).RunAsync();
-    }
-
-    private async Task InitPurchasesAsync()
-    {
-        var store = CoreLogicManager.GetManager<IAPManager>()!;
-        await store.PostInit();
-        store.OnPurchaseSucceed += _ => StateProvider.Save(async: true);
-        StateProvider.Save(async: false);
     }
 
     private async Task StartChapterAsync()

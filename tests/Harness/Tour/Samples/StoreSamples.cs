@@ -1,0 +1,23 @@
+using Embermoor.Meta.Shop;
+using Embermoor.Services.Monetisation.Adverts.Views;
+using Embermoor.Services.Monetisation.Store.Views;
+
+namespace Harness.Tour.Samples;
+
+internal sealed class CheckoutSample : WindowSample<CheckoutSheet>
+{
+    public override Task Open(GameDriver driver)
+    {
+        driver.Game.IapManager.Purchase(driver.Game.CoreLogicManager.GetManager<NoAdsManager>()!.GetStoreEntities().First(), callback: null);
+        return driver.WaitFor<CheckoutSheet>();
+    }
+}
+
+internal sealed class IntermissionSample : WindowSample<IntermissionCard>
+{
+    public override Task Open(GameDriver driver)
+    {
+        IntermissionCard.Open(isRewarded: true, onEnded: _ => { });
+        return Task.CompletedTask;
+    }
+}
