@@ -15,7 +15,6 @@ public class MonkeyTests
         ["stuck: a pause"] = game => game.PauseManager.Hold(),
         ["stuck: the hero doesn't walk"] = _ => Clock.Real.Every(0.01, () => BattleController.Instance.PlayerController.SetSteerable(false)),
         ["the balance of Hard is negative"] = Overdraw,
-        ["paid for and lost: scroll"] = game => Buy(game, savesInBetween: true),
     };
 
     public static TheoryData<string> Faults => [.. Plants.Keys];
@@ -26,12 +25,23 @@ public class MonkeyTests
         Assert.Contains(Play(Plants[fault]).Faults, found => found.StartsWith(fault));
 
     [Fact]
-    public void A_kill_that_undoes_a_whole_purchase_is_no_fault_and_a_seed_repeats_the_run()
+    public void What_is_saved_only_on_the_way_out_is_lost_in_a_kill()
+    {
+        var report = new MonkeyReport();
+        var hats = new HatsSavedOnQuit();
+
+        new MonkeyRun(seed: 1, SaveAge.Middle, report) { Goods = [hats], OnStarted = hats.Buy }.Play(minutes: 0.1);
+
+        Assert.StartsWith("paid for and lost: hats", Assert.Single(report.Faults));
+    }
+
+    [Fact]
+    public void Sound_purchases_raise_no_alarm_and_a_seed_repeats_the_run()
     {
         List<string> first = [], second = [];
 
-        var report = Play(game => Buy(game, savesInBetween: false), minutes: 0.5, first.Add);
-        Play(game => Buy(game, savesInBetween: false), minutes: 0.5, second.Add);
+        var report = Play(BuyMaterial, minutes: 0.5, first.Add);
+        Play(BuyMaterial, minutes: 0.5, second.Add);
 
         Assert.Empty(report.Faults);
         Assert.True(report is { Payments: > 0, Kills: > 1 });
@@ -45,12 +55,13 @@ public class MonkeyTests
         return report;
     }
 
-    private static void Buy(GameCore game, bool savesInBetween)
-    {
+    private static void Pay(GameCore game) =>
         game.CurrencyManager.TryToSpendCurrency(CurrencyType.Hard, 10, CurrencySpendSource.ChestPackPurchase, "");
-        if (savesInBetween)
-            game.StateProvider.Save(async: false);
-        game.InventoryManager.AddMaterials(game.InventoryManager.GetMaterials().First(stack => stack.State.ID.StartsWith("scroll")).State.ID, 1);
+
+    private static void BuyMaterial(GameCore game)
+    {
+        Pay(game);
+        game.InventoryManager.AddMaterials(game.InventoryManager.GetMaterials()[0].State.ID, 1);
     }
 
     private static void Overdraw(GameCore game)
@@ -60,5 +71,22 @@ public class MonkeyTests
         wallet.MarkChanged();
         game.StateProvider.RegisterState(typeof(CurrencyManager), wallet);
         game.StateProvider.Save(async: false);
+    }
+
+    private sealed class HatsSavedOnQuit : IGoods
+    {
+        private GameCore? _buyer;
+
+        private static string HatFile => Path.Combine(Folders.Data, "hat");
+
+        public IEnumerable<(string Name, long Amount)> Count(GameCore game) => [("hats", game == _buyer || File.Exists(HatFile) ? 1 : 0)];
+
+        public void Buy(GameCore game)
+        {
+            Pay(game);
+            game.StateProvider.Save(async: false);
+            _buyer = game;
+            Application.OnQuitting += () => File.WriteAllText(HatFile, "");
+        }
     }
 }

@@ -47,7 +47,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             GameDriver.RunFrame();
             _frames++;
             // A purchase is at its most fragile in the frames right after it.
-            if (Observe() && _random.Next(4) == 0)
+            if (Observe() && _random.Next(3) == 0)
                 left = Math.Min(left, 1 + _random.Next(40));
         }
         if (play.Exception?.InnerException is { } error)
