@@ -1,10 +1,15 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World;
 
 namespace Harness.Monkey;
 
 /// <summary>Does one random thing after another that a player could do.</summary>
-internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random random, Action<string> note)
+/// <param name="clicks">How often each control has been clicked, by its path.</param>
+internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random random, Dictionary<string, int> clicks, Action<string> note)
 {
+    private const float ZoneSearchRadius = 25;
+
     private static readonly Key[] AllKeys = [.. Enum.GetValues<Key>().Where(key => key != Key.None)];
     private static readonly double[] ClockJumpHours = [0.02, 1, 9, 25, 24 * 8, 24 * 40];
 
@@ -21,7 +26,8 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             < 17 => Scroll(),
             < 20 => Press(Pick(AllKeys)),
             < 30 => Press(Pick([.. Input.Actions.Order(StringComparer.Ordinal).SelectMany(Input.KeysOf)])),
-            var roll when roll < (isInWindow ? 34 : 80) => Walk(),
+            < 42 when !isInWindow => WalkToZone(),
+            var roll when roll < (isInWindow ? 34 : 70) => Walk(),
             _ => ClickControl(times: random.Next(4) == 0 ? 2 : 1),
         });
         // Often too soon for the game to have finished what the last action began.
@@ -38,9 +44,11 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         var controls = random.Next(5) == 0 ? Widgets.AllVisible<Control>() : driver.Choices();
         if (controls.Count == 0)
             return;
-        var control = Pick(controls);
+        // The less worn of two, so that it gets further than the close button.
+        var control = new[] { Pick(controls), Pick(controls) }.MinBy(each => clicks.GetValueOrDefault(each.Object.Path))!;
         var point = Box.Of(control.Object).Centre;
         var name = control.Object.Path;
+        clicks[name] = clicks.GetValueOrDefault(name) + 1;
         for (var i = 0; i < times && Box.OfScreen.Contains(point); i++)
         {
             await Click(point, name, button: 0);
@@ -80,6 +88,29 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         note($"walks {direction}");
         driver.Walk(direction);
         return driver.Wait(WindowCatalog.TopLayer == null ? 0.2 + 2 * random.NextDouble() : 0.1);
+    }
+
+    /// <summary>Straight at a trader, a gate or an item, which a random walk would rarely meet.</summary>
+    private async Task WalkToZone()
+    {
+        if (Scenes.Find<BattleController>()?.PlayerController is not { IsLive: true } hero)
+            return;
+        var zones = Scenes.FindAll<IZoneListener>().OfType<Component>()
+            .Where(zone => Offset(zone).Length() is > 2 and < ZoneSearchRadius && zone.GetInParents<EnemyController>() == null).ToList();
+        if (zones.Count == 0)
+            return;
+
+        var target = Pick(zones);
+        note($"walks to {target.Object.Path}");
+        for (var step = 0; step < 40 && driver.IsInField && hero.IsLive && target.IsLive && Offset(target).Length() > 0.7f; step++)
+        {
+            driver.Walk(Vector2.Normalize(Offset(target)));
+            await driver.Wait(0.1);
+        }
+        driver.Walk(default);
+
+        Vector2 Offset(Component zone) =>
+            new(zone.Transform.Position.X - hero.Transform.Position.X, zone.Transform.Position.Z - hero.Transform.Position.Z);
     }
 
     private Task MoveClock()

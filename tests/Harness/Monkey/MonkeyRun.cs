@@ -12,6 +12,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
     private static readonly Vector2[] Directions = [Vector2.UnitY, Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX];
 
     private readonly Random _random = new(seed * 3 + (int)age);
+    private readonly Dictionary<string, int> _clicks = [];
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
     private PurchaseLedger? _ledger, _previousLedger;
     private bool _hasPreset;
@@ -88,10 +89,10 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             report.AddFault(loss);
         OnStarted?.Invoke(driver.Game);
 
-        var hands = new MonkeyHands(driver, host, _random, Note);
+        var hands = new MonkeyHands(driver, host, _random, _clicks, Note);
         do
         {
-            for (var actions = actsAtRandom ? _random.Next(40) : 0; actions > 0; actions--)
+            for (var actions = actsAtRandom ? _random.Next(60) : 0; actions > 0; actions--)
                 await hands.Act();
             Note("closes what is open, and walks");
             if (await TryGetFree(driver))
