@@ -96,7 +96,8 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         if (Scenes.Find<BattleController>()?.PlayerController is not { IsLive: true } hero)
             return;
         var zones = Scenes.FindAll<IZoneListener>().OfType<Component>()
-            .Where(zone => Offset(zone).Length() is > 2 and < ZoneSearchRadius && zone.GetInParents<EnemyController>() == null).ToList();
+            .Where(zone => Offset(zone).Length() is > 2 and < ZoneSearchRadius)
+            .Where(zone => !zone.Object.IsWithin(hero.Object) && zone.GetInParents<EnemyController>() == null).ToList();
         if (zones.Count == 0)
             return;
 

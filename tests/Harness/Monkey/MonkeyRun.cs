@@ -40,6 +40,8 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
     private void PlayUntilKilled(SaveFolder folder, long? frames)
     {
         using var host = new HeadlessHost(_random.Next(), _wallClock, folder.Root);
+        // The same in every configuration, so that a seed repeats there too.
+        Device.IsDeveloperBuild = true;
         Log.MinimumLevel = LogLevel.Warning;
         Log.OnWritten += OnLogged;
         var play = PlayAsync(host, actsAtRandom: frames != null);
