@@ -21,19 +21,18 @@ public class GateTests
         host.TravelTo(1);
         List<string> opened = [];
         game.EventManager.SubscribeTo<OpenGateEvent>(e => opened.Add(e.Name));
-        var (gate, notice) = (Find(Graveyard), Scenes.Find<RequireLevelWindow>()!);
+        var gate = Find(Graveyard);
         var (before, runes) = (gate.Transform.Position - Vector3.UnitZ * 4, gate.Object.Parent!.Children.Single(child => child.Name == "Runes"));
         Lands.ReachLevel(4);
 
         host.PutHero(before);
         host.WalkFor(Key.W, 1.5);
         Assert.True(Lands.HeroPosition.Z < gate.Transform.Position.Z);
-        Assert.Equal(1, notice.Get<Group>()!.Alpha);
-        Assert.Contains("5", notice.GetInChildren<Label>()!.Text, StringComparison.Ordinal);
+        Assert.Contains("5", Scenes.Find<RequireLevelWindow>()!.GetInChildren<Label>()!.Text, StringComparison.Ordinal);
         Assert.Null(runes.Get<MeshPart>()!.Material);
 
         host.WalkFor(Key.S, 1);
-        Assert.Equal(0, notice.Get<Group>()!.Alpha);
+        Assert.Null(Scenes.Find<RequireLevelWindow>());
         Lands.ReachLevel(5);
         Assert.NotNull(runes.Get<MeshPart>()!.Material);
         Assert.Null(gate.GetInChildren<Label>());
