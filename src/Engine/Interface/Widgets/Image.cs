@@ -20,11 +20,13 @@ public sealed class Image : Graphic
     public VectorImage? Picture { get; set => Change(ref field, value); }
 
     /// <summary>The name of a piece of the <see cref="Kit"/>, such as "Panel" or "Button.Main". Its frame keeps its width at every size.</summary>
-    public string? Piece { get; set => Change(ref field, value); }
+    public string? Piece
+    {
+        get;
+        set => Change(ref field, value == null || Kit.Piece(value) != null ? value : throw new ArgumentException($"a piece of the kit, not \"{value}\""));
+    }
 
-    /// <summary>Normal: as the button or other control that the image belongs to.</summary>
-    public PieceState State { get; set => Change(ref field, value); }
-
+    /// <summary>For icons. Without a picture nothing is shown then.</summary>
     public bool KeepAspect { get; set => Change(ref field, value); }
 
     /// <summary>How much of it is shown, from 0 to 1.</summary>
@@ -34,15 +36,18 @@ public sealed class Image : Graphic
     /// <summary>Desaturated, for things that are unavailable.</summary>
     public bool Grey { get; set => Change(ref field, value); }
 
+    /// <summary>Cut to the circle or ellipse within its rectangle, such as a portrait in a medallion.</summary>
+    public bool Round { get; set => Change(ref field, value); }
+
     internal override void Emit(ScreenBatch batch, in DrawState paint)
     {
-        if (Fill <= 0 || Object.Rectangle is not { } rectangle)
+        if (Fill <= 0 || (KeepAspect && Picture == null && Piece == null) || Object.Rectangle is not { } rectangle)
             return;
         var size = rectangle.ShownSize;
         var corner = rectangle.LowerLeft;
         if (size.X <= 0 || size.Y <= 0)
             return;
-        var state = State != PieceState.Normal ? State : paint.State;
+        var state = State ?? paint.State;
         var picture = Piece != null ? Kit.Piece(Piece, state) : Picture;
         if (KeepAspect && picture != null)
         {
@@ -54,7 +59,7 @@ public sealed class Image : Graphic
         var sharp = Piece == null ? paint.Sharpness : 1;
         var grey = Grey || (Piece == null && state == PieceState.Disabled);
         var sprite = picture?.GetSprite(size.X * sharp, size.Y * sharp, grey) ?? Rendering.White;
-        if (Fill < 1 && FillWay == FillMethod.Round)
+        if (Round || (Fill < 1 && FillWay == FillMethod.Round))
             EmitWedge(batch, sprite, corner, size, paint.Alpha);
         else
             EmitQuads(batch, sprite, corner, size, sharp, paint.Alpha);
@@ -105,9 +110,10 @@ public sealed class Image : Graphic
         size += new Vector2(over.Left + over.Right, over.Bottom + over.Top);
         var middle = new Vector2(0.5f, 0.5f);
         Span<Vector2> corners = [middle, middle, middle, middle];
-        for (var turn = 0f; turn < Fill; turn += 0.125f)
+        var step = Round ? 1 / 32f : 1 / 8f;
+        for (var turn = 0f; turn < Fill; turn += step)
         {
-            var end = MathF.Min(Fill, turn + 0.125f);
+            var end = MathF.Min(Fill, turn + step);
             corners[1] = OnRim(end);
             corners[2] = OnRim((turn + end) / 2);
             corners[3] = OnRim(turn);
@@ -116,10 +122,10 @@ public sealed class Image : Graphic
     }
 
     /// <summary>Where a ray from the middle of the unit square leaves it, clockwise from the top.</summary>
-    private static Vector2 OnRim(float turn)
+    private Vector2 OnRim(float turn)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
         var way = new Vector2(sin, cos);
-        return new Vector2(0.5f, 0.5f) + way * (0.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
+        return new Vector2(0.5f, 0.5f) + way * (Round ? 0.5f : 0.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
     }
 }

@@ -18,7 +18,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     private const float Pull = 0.35f, Farthest = 0.25f, Return = 0.2f;
 
     private Vector2 _glide, _settledSize;
-    private bool _drags;
+    private bool _drags, _wasDragged;
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
@@ -80,6 +80,22 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
 
     public void StopMovement() => (Velocity, _glide) = (default, default);
 
+    /// <summary>Glides until something of the content lies at the start of the view, as far as the list can scroll.</summary>
+    public void ScrollTo(Rectangle target, bool atOnce = false)
+    {
+        if (!HasContent)
+            return;
+        Layout.RebuildAll();
+        StopMovement();
+        var (low, high) = Range;
+        var corner = View.PointFrom(target, target.LowerLeft + new Vector2(0, target.Height)) - View.LowerLeft;
+        var way = Allowed(Vector2.Clamp(Place + new Vector2(0, View.Height) - corner, low, high) - Place);
+        if (atOnce)
+            Shift(way);
+        else
+            _glide = way;
+    }
+
     public virtual void OnPotentialDrag(PointerEvent pointer) => StopMovement();
 
     public virtual void OnBeginDrag(PointerEvent pointer) => _drags = pointer.Button == 0;
@@ -88,9 +104,12 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         if (!_drags || !HasContent)
             return;
-        Drag(pointer.Moved);
+        // The window may have been scaled to fit the screen.
+        var moved = pointer.Moved / View.Scale.Y;
+        Drag(moved);
+        _wasDragged = true;
         // Smoothed, because the last movement alone is too noisy.
-        Velocity = Vector2.Lerp(Velocity, Allowed(pointer.Moved) / Time.RealDelta, 0.3f);
+        Velocity = Vector2.Lerp(Velocity, Allowed(moved) / Time.RealDelta, 0.3f);
     }
 
     public virtual void OnEndDrag(PointerEvent pointer)
@@ -125,6 +144,10 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
             _settledSize = size;
             Shift(default);
         }
+        // A pointer that rests before it lets go throws nothing.
+        if (_drags && !_wasDragged)
+            Velocity *= 0.7f;
+        _wasDragged = false;
         if (!_drags && ComeBack())
             return;
         if (_glide != default)
