@@ -1,12 +1,17 @@
 using System.Diagnostics;
-using System.Globalization;
 
 namespace Bench;
 
 internal static class Measure
 {
-    public static void Print(string name, double value) =>
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.####}"));
+    /// <summary>Bytes that one call allocates on this thread, on average.</summary>
+    public static double Bytes(int calls, Action call)
+    {
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        for (var i = 0; i < calls; i++)
+            call();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)calls;
+    }
 
     /// <summary>Seconds of one call in the best of several rounds: other programs can only make it slower.</summary>
     public static double Best(int calls, Action call, int rounds = 12)
@@ -29,7 +34,7 @@ internal static class Measure
         return first / second;
     }
 
-    private static double Once(int calls, Action call)
+    public static double Once(int calls, Action call)
     {
         var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < calls; i++)

@@ -67,8 +67,8 @@ public static class Audio
     public static void Pause() => _device.Pause();
     public static void Resume() => _device.Resume();
 
-    /// <summary>Makes sounds heard, if the machine has something to hear them with.</summary>
-    internal static void Open() => _device = RaylibDevice.TryOpen() ?? _device;
+    /// <summary>Plays on a device from now on. Null: the machine has none.</summary>
+    internal static void Open(IAudioDevice? device) => _device = device ?? _device;
 
     internal static void Close()
     {

@@ -12,6 +12,7 @@ public enum Platform { Desktop, Android, Ios }
 public static class Device
 {
     private static readonly Assembly Application = Assembly.GetEntryAssembly() ?? typeof(Device).Assembly;
+    private static readonly CultureInfo SystemCulture = CultureInfo.CurrentCulture, SystemUICulture = CultureInfo.CurrentUICulture;
     private static long? _freeStorage;
     private static bool? _isOnline;
     private static string? _uniqueId;
@@ -33,6 +34,9 @@ public static class Device
     /// <summary>In physical pixels, unlike all other screen measurements.</summary>
     public static Vector2 WindowPixels { get; set; }
     public static float Dpi { get; set; }
+
+    /// <summary>What no notch covers, in pixels from the lower left corner. Null for the whole window, as on a desktop.</summary>
+    public static (Vector2 Min, Vector2 Max)? SafeArea { get; set; }
 
     /// <summary>Bytes.</summary>
     public static long TotalMemory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
@@ -90,6 +94,8 @@ public static class Device
     /// <summary>For a host with a window: texts go to the system's clipboard, addresses to its browser.</summary>
     internal static void UseSystem()
     {
+        Language = SystemLanguage.Of(SystemUICulture);
+        Region = RegionOf(SystemCulture);
         _clipboard = Raylib_cs.Raylib.SetClipboardText;
         _browser = OpenInBrowser;
     }
@@ -110,17 +116,21 @@ public static class Device
         }
     }
 
-    /// <summary>Back to what the machine says, for the next host.</summary>
+    /// <summary>From now on numbers and dates are formatted, parsed and sorted alike on every machine.</summary>
+    internal static void UseInvariantCulture() => CultureInfo.DefaultThreadCurrentCulture = CultureInfo.InvariantCulture;
+
+    /// <summary>Back to the defaults, which are the same on every machine.</summary>
     internal static void Reset()
     {
         ApplicationId = ApplicationName.ToLowerInvariant();
         Version = (Application.GetName().Version ?? new Version(0, 0)).ToString(3);
         Platform = Platform.Desktop;
         IsDeveloperBuild = Application.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
-        Language = SystemLanguage.Of(CultureInfo.CurrentUICulture);
-        Region = RegionOf(CultureInfo.CurrentCulture);
+        Language = Language.English;
+        Region = "";
         WindowPixels = new Vector2(1280, 720);
         Dpi = 96;
+        SafeArea = null;
         LowMemory = null;
         KeepScreenOn = false;
         CopiedText = OpenedAddress = "";

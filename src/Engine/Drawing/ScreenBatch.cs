@@ -21,7 +21,9 @@ internal sealed class ScreenBatch
     public record struct Run(Texture Texture, Clip Clip, int First, int Count);
 
     private readonly Stack<Clip> _clips = [];
-    private QuadBatch.Corner[] _corners = new QuadBatch.Corner[4096];
+
+    // Small at first: every health bar is a canvas with a batch of its own.
+    private QuadBatch.Corner[] _corners = new QuadBatch.Corner[64];
     private Clip _clip = Clip.None;
 
     public List<Run> Runs { get; } = [];

@@ -39,7 +39,7 @@ public sealed unsafe class DesktopHost : Host
         Runtime.DrawSources.IsShown = true;
         _input = new DesktopInput(Runtime.Input);
         if (!options.IsHidden)
-            Audio.Open();
+            Audio.Open(RaylibDevice.TryOpen());
         Device.UseSystem();
         foreach (var signal in (ReadOnlySpan<PosixSignal>)[PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP])
             _signals.Add(PosixSignalRegistration.Create(signal, Quit));

@@ -9,6 +9,7 @@ internal sealed class HostServices : IDisposable
     /// <param name="isTest">Without a folder it gets the one that the test has opened, or a fresh one.</param>
     public HostServices(string? data, bool isTest)
     {
+        Device.UseInvariantCulture();
         _openedFolders = !isTest || data != null || !Folders.AreOpen;
         if (isTest && data == null && _openedFolders)
             data = _temporary = Directory.CreateTempSubdirectory("embermoor-").FullName;

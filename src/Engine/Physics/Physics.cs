@@ -58,6 +58,19 @@ public static class Physics
         return count;
     }
 
+    /// <summary>Whether a ball overlaps anything at all.</summary>
+    public static bool Overlaps(Vector3 centre, float radius, LayerMask mask)
+    {
+        var world = Runtime.Current.Physics;
+        world.SyncColliders();
+        var ball = Volume.Ball(centre, radius);
+        var reach = new Vector2(radius);
+        foreach (var slot in world.Grid.Find(ball.Centre - reach, ball.Centre + reach, mask.Bits))
+            if (ball.Overlaps(world.Volumes[slot]))
+                return true;
+        return false;
+    }
+
     private static int Cast(Vector3 from, float radius, Vector3 direction, float length, Span<RayHit> hits, LayerMask? mask)
     {
         direction = Rotations.SafeNormalize(direction);

@@ -38,6 +38,9 @@ public sealed class Font : IDestroyable
         }
     }
 
+    /// <summary>True when it can show the character without the system's fonts.</summary>
+    public bool Has(int character) => _fallbacks.Prepend(this).Any(font => !FontGlyph.Of(font._typeface, character).IsMissing);
+
     internal void Release() => IsDestroyed = true;
 
     internal FontGlyph Glyph(int character)

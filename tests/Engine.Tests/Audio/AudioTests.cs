@@ -71,24 +71,38 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(1, Audio.Battle.Factor);
     }
 
-    /// <summary>Runs with whatever the machine has; the sounds are at volume 0.</summary>
     [Fact]
-    public async Task Loudspeakers_take_shots_loops_and_pauses()
+    public void The_device_is_told_of_every_end_so_that_nothing_sounds_on()
     {
-        Audio.Open();
-        await _shot.Samples;
-        for (var picture = 0; picture < 120; picture++)
+        var device = new FakeDevice();
+        Audio.Open(device);
+        var stopped = Audio.Play(_shot, Audio.Battle, loop: true);
+        Audio.Play(_shot, Audio.Battle, loop: true);
+        for (var i = 0; i < 12; i++)
         {
-            if (picture % 10 == 0)
-                Audio.Play(_shot, Audio.Battle, volume: 0, loop: picture == 20);
-            if (picture == 60)
-                Audio.Pause();
-            if (picture == 70)
-                Audio.Resume();
-            if (picture == 100)
-                Audio.StopAll();
-            Audio.Advance(1 / 60f);
+            Audio.Play(_shot, Audio.Battle);
             Audio.Feed();
         }
+        Assert.Equal((14, 10), (device.Started, device.Sounding.Count));
+
+        stopped.Stop();
+        Audio.Advance(1);
+        Assert.True(Assert.Single(device.Sounding).Loops);
+
+        Audio.Close();
+        Assert.Equal((0, true), (device.Sounding.Count, device.IsClosed));
+    }
+
+    private sealed class FakeDevice : IAudioDevice
+    {
+        public HashSet<PlayingSound> Sounding { get; } = [];
+        public int Started { get; private set; }
+        public bool IsClosed { get; private set; }
+
+        public void Feed(List<PlayingSound> playing) => Started += playing.Count(Sounding.Add);
+        public void End(PlayingSound sound) => Sounding.Remove(sound);
+        public void Pause() { }
+        public void Resume() { }
+        public void Dispose() => IsClosed = true;
     }
 }

@@ -50,6 +50,17 @@ public sealed class DeviceTests : IDisposable
         Assert.Equal(language, SystemLanguage.Of(new CultureInfo(culture)));
 
     [Fact]
+    public void Under_a_host_numbers_are_written_alike_on_every_machine()
+    {
+        CultureInfo.DefaultThreadCurrentCulture = new CultureInfo("de-DE");
+        Assert.Equal("0,5", $"{0.5}");
+
+        using var host = new HeadlessHost();
+
+        Assert.Equal("0.5", $"{0.5}");
+    }
+
+    [Fact]
     public void The_machine_is_described()
     {
         Assert.Contains('.', Device.Version);

@@ -12,7 +12,6 @@ public sealed class TextLayoutTests
     [InlineData("one\ntwo\n\nfour", 3000, 4)]
     [InlineData("a long-lost well-known word", 165, 4)]
     [InlineData("unbreakablewordthatislongerthanitsbox", 200, 4)]
-    [InlineData("五発ごとに雷を呼ぶ。", 165, 3)]
     [InlineData("", 100, 1)]
     public void Lines_break_between_words(string text, float width, int lines)
     {
@@ -20,6 +19,17 @@ public sealed class TextLayoutTests
 
         Assert.Equal(lines, layout.LineCount);
         Assert.All(layout.Quads.ToArray(), quad => Assert.InRange(quad.Right, 0, width + 6));
+    }
+
+    /// <summary>The width is measured, since a machine may have glyphs for these or only boxes.</summary>
+    [Fact]
+    public void Japanese_breaks_between_any_two_characters()
+    {
+        var width = new TextLayout { Text = "五 発五発", Font = Fonts.Body }.PreferredWidth + 1;
+
+        var layout = new TextLayout { Text = "五 発五発五発五発", Font = Fonts.Body, Width = width, Wrap = true };
+
+        Assert.Equal(2, layout.LineCount);
     }
 
     [Fact]

@@ -13,6 +13,7 @@ internal sealed class RaylibDevice : IAudioDevice
     /// <summary>Null if there is no sound device.</summary>
     public static RaylibDevice? TryOpen()
     {
+        AlsaMessages.Silence();
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
             return new RaylibDevice();

@@ -28,13 +28,13 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
     public static string ConvertCurrency(long amount)
     {
         if (amount < 1000)
-            return amount.ToString(CultureInfo.CurrentCulture);
+            return amount.ToString(CultureInfo.InvariantCulture);
 
         var rest = amount / 1000f;
         foreach (var unit in "KMB")
         {
             if (rest < 1000)
-                return rest.ToString(rest < 100 ? "F2" : "F1", CultureInfo.CurrentCulture) + unit;
+                return rest.ToString(rest < 100 ? "F2" : "F1", CultureInfo.InvariantCulture) + unit;
 
             rest /= 1000;
         }
@@ -47,13 +47,13 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
     {
         const float million = 1_000_000;
         if (amount < million)
-            return amount.ToString(CultureInfo.CurrentCulture);
+            return amount.ToString(CultureInfo.InvariantCulture);
 
         var rest = amount / 1000;
         foreach (var unit in "KMB")
         {
             if (rest < million)
-                return rest.ToString("F0", CultureInfo.CurrentCulture) + unit;
+                return rest.ToString("F0", CultureInfo.InvariantCulture) + unit;
 
             rest /= 1000;
         }

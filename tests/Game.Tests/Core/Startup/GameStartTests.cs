@@ -116,9 +116,9 @@ public class GameStartTests
     public void A_start_that_failed_is_told_to_the_player_and_tried_again()
     {
         using var host = new HeadlessHost();
-        using var expected = Log.Expect("");
         Directory.CreateDirectory(PerFileStateProvider.SaveDir);
         var wallet = Path.Combine(PerFileStateProvider.SaveDir, $"{HashHelper.ComputeHash(nameof(CurrencyManager))}.dat");
+        using var locked = Log.Expect(Path.GetFileName(wallet));
         var otherProgram = new FileStream(wallet, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         otherProgram.Write("{}"u8);
         ContentTypes.Add(typeof(GameCore).Assembly);

@@ -59,6 +59,11 @@ public sealed partial class ProjectileController
     {
         var length = _lastStep + _speed / Clock.Rate;
         var r = _projectileRadius;
+        // Nearly always nothing is near, and one query costs less than five rays.
+        var middle = Transform.Position + _move.Direction * (length / 2 - _lastStep);
+        if (!Physics.Overlaps(middle, length / 2 + r, _mask))
+            return;
+
         _ = LookFrom(default, length) || r == 0
             || LookFrom(new Vector3(-r, 0, 0), length) || LookFrom(new Vector3(r, 0, 0), length)
             || LookFrom(new Vector3(0, -r, 0), length) || LookFrom(new Vector3(0, r, 0), length);
