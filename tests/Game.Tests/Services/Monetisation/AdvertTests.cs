@@ -8,6 +8,8 @@ using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Monetisation.Adverts.AppOpen;
 using Embermoor.Services.Monetisation.Adverts.Provider;
 using Embermoor.Services.Monetisation.Country;
+using Embermoor.Services.Monetisation.Store;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Services.Monetisation;
 
@@ -105,7 +107,10 @@ public class AdvertTests
     public void Purchases_spare_the_adverts_that_the_definitions_name(string owned, string rule, bool skipsRewarded, bool skipsInterstitial)
     {
         using var core = new HeadlessCore(
-            $$"""{ "CommonData": { "advertisingCommonData": { "HasBattlePassDisableInterstitials": false, "HasSubscriptionDisableInterstitials": false, "{{rule}}": true } } }""",
+            $$"""
+            { "CommonData": { "advertisingCommonData": {
+                "HasBattlePassDisableInterstitials": false, "HasSubscriptionDisableInterstitials": false, "{{rule}}": true } } }
+            """,
             [.. typeof(IManager).Assembly.GetTypes(), typeof(Rights)]);
         using var host = new HeadlessHost();
         Start(core, host);
@@ -255,6 +260,34 @@ public class AdvertTests
     }
 
     [Fact]
+    public void Returning_to_the_game_is_counted_except_around_a_purchase_of_no_ads()
+    {
+        using var host = new HeadlessHost();
+        var store = new ScriptedStore { Failure = PurchaseFailureReason.UserCancelled };
+        var game = host.StartGame(_ => GameCore.Instance.PlatformStore = store);
+        var provider = new ProviderWithAppOpen();
+        game.AdvertisementManager.SetProvider(provider);
+        var rules = game.CoreLogicManager.GetManager<AppOpenDataContainer>()!.ReOpenData;
+        JsonConvert.PopulateObject("""{ "IsActive": true, "ReOpenCountBeforeShowing": 0 }""", rules);
+
+        game.CoreLogicManager.GetManager<NoAdsManager>()!.BuyNoAdsInAppPurchase("no_ads");
+        host.RunSeconds(0.5);
+        LeaveAndReturn();
+        Assert.Equal(0, provider.Shown);
+
+        host.RunSeconds(1);
+        LeaveAndReturn();
+        Assert.Equal(1, provider.Shown);
+
+        void LeaveAndReturn()
+        {
+            host.SetPaused(true);
+            host.SetPaused(false);
+            host.RunFrames(2);
+        }
+    }
+
+    [Fact]
     public void Failed_loads_are_retried_ever_more_slowly_until_one_works()
     {
         using var host = new HeadlessHost();
@@ -313,6 +346,8 @@ public class AdvertTests
     public void The_start_clears_the_advert_cache_and_nothing_else()
     {
         using var host = new HeadlessHost();
+        // A start that chooses a group empties the download cache.
+        Preferences.SetText("PlayerPrefsGroupIdKey", "default");
         string[] kept = ["SaveData/a.bak", "Logs/old.txt", "notes.json", "DownloadedFilesCache/other.bytes", "Cache/Other/file"];
         foreach (var file in kept.Append("Cache/Adverts/videos/old.mp4").Select(name => Path.Combine(Folders.Data, name)))
         {
@@ -354,6 +389,23 @@ public class AdvertTests
         adverts.TryToShowRewarded(AdvertisementManager.VideoRewarded, Note, AdvertisingPlacementType.Roulette, TypeReward.RouletteSpin, 7);
 
     private void Note(bool result) => _heard.Add($"{result}");
+
+    private sealed class ProviderWithAppOpen : IAdvertisementProvider
+    {
+        public int Shown { get; private set; }
+        public bool BannerEnabled { get; set; }
+
+        public bool CanShowAppOpen() => true;
+        public void ShowAppOpen() => Shown++;
+        public void ShowAppOpenWithLoad() => Shown++;
+        public Task InitializeAsync() => Task.CompletedTask;
+        public bool CanShowRewarded() => false;
+        public bool CanShowInterstitial() => false;
+        public void ShowRewarded(Action<bool> callback, string placementName) { }
+        public void ShowInterstitial(Action<bool> callback) { }
+        public void LoadInterstitial() { }
+        public void ClearCache() { }
+    }
 
     private sealed class Rights(IStateProvider state, ILog log, EventManager events)
         : Manager(state, log, events), IBattlePassRight, ISubscriptionRight

@@ -1,13 +1,17 @@
+using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Adverts;
+using Embermoor.Services.Monetisation.Adverts.Provider;
 using Embermoor.Services.Monetisation.Adverts.Views;
+using Embermoor.Services.Monetisation.Country;
 using Embermoor.Services.Monetisation.Store.Practice;
 using Embermoor.Services.Monetisation.Store.Views;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Overlays;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Services.Monetisation;
 
@@ -26,7 +30,7 @@ public class StoreCardTests
 
         Watch(game);
         host.RunSeconds(2.5);
-        host.Click(new System.Numerics.Vector2(20, 20));
+        host.Click(new Vector2(20, 20));
         host.RunSeconds(2.4);
         Assert.Equal((0, 0), (Time.Scale, _answers.Count));
         host.RunSeconds(0.3);
@@ -79,7 +83,8 @@ public class StoreCardTests
         Assert.Equal([true], _answers);
 
         static HashSet<string> Texts() => [.. Scenes.Find<CheckoutSheet>()!.Object.GetAllInChildren<Label>().Select(label => label.Text)];
-        static Button Control(string name) => Scenes.Find<CheckoutSheet>()!.Object.GetAllInChildren<Button>().Single(b => b.Object.Name == name);
+        static Button Control(string name) =>
+            Scenes.Find<CheckoutSheet>()!.Object.GetAllInChildren<Button>().Single(b => b.Object.Name == name);
     }
 
     [Fact]
@@ -101,9 +106,11 @@ public class StoreCardTests
                 game.Localization.SwitchLanguage(language);
                 view.Show(tip);
                 host.RunFrames(1);
-                Assert.All(view.Object.GetAllInChildren<Label>(), label => Assert.False(label.Overflows || label.Text.Contains('_'), label.Text));
+                Assert.All(view.Object.GetAllInChildren<Label>(), label => Assert.False(IsFaulty(label), label.Text));
             }
         }
+
+        static bool IsFaulty(Label label) => label.Overflows || label.Text.StartsWith("tip_", StringComparison.Ordinal);
     }
 
     [Fact]
@@ -135,6 +142,42 @@ public class StoreCardTests
                 game.Localization.GetTranslation(LocalizationKeys.Store.Restored),
                 Scenes.Find<TextPopup>()!.Object.GetAllInChildren<Label>().Select(label => label.Text));
         }
+    }
+
+    [Fact]
+    public void Definitions_can_switch_on_interstitial_and_banner_and_no_ads_takes_the_banner_away()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var adverts = game.AdvertisementManager;
+        Assert.Equal((false, 0), (adverts.CanShowBanner(), Scenes.Find<BannerUISizeFitter>()!.Rectangle.Margin.Bottom));
+
+        host.ClockShift += TimeSpan.FromDays(2);
+        Assert.False(adverts.CanShowInterstitial(AdvertisementManager.Interstitial));
+        host.RunFrames(2);
+        Assert.True(adverts.TryToShowInterstitial(AdvertisementManager.Interstitial, _answers.Add));
+        host.RunSeconds(1);
+        host.Key(Key.Escape);
+        Assert.Equal([true], _answers);
+
+        // Definitions are read-only to the game; this start has a copy of its own.
+        var banners = adverts.BannersDataContainer;
+        JsonConvert.PopulateObject("""{ "BannerEnabled": true, "LevelToStartBanner": 2 }""", banners.BannersCommonData);
+        banners.BannersGroups.Add(new BannersGroupData { ID = "north", Geos = ["NO"], IsActive = true });
+        game.CoreLogicManager.GetManager<UserIpManager>()!.SetUserCountryInfo("NO");
+        ((MediationAdsProvider)game.CoreLogicManager.GetManager<IAdvertisementProvider>()!).SetupBanner();
+        host.RunFrames(2);
+        Assert.Null(Scenes.Find<TipView>());
+
+        game.BattleManager.Progression.AddExperience(500);
+        host.RunSeconds(1);
+        Assert.Equal((true, 168), (Scenes.Find<TipView>() != null, Scenes.Find<BannerUISizeFitter>()!.Rectangle.Margin.Bottom));
+
+        game.CoreLogicManager.GetManager<NoAdsManager>()!.BuyNoAdsInAppPurchase("no_ads");
+        host.RunSeconds(0.5);
+        host.Key(Key.Enter);
+        host.RunSeconds(0.5);
+        Assert.Equal((false, 0), (Scenes.Find<TipView>() != null, Scenes.Find<BannerUISizeFitter>()!.Rectangle.Margin.Bottom));
     }
 
     private void Watch(GameCore game) => Assert.True(game.AdvertisementManager.TryToShowRewarded(

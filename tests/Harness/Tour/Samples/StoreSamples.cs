@@ -8,7 +8,18 @@ internal sealed class CheckoutSample : WindowSample<CheckoutSheet>
 {
     public override Task Open(GameDriver driver)
     {
-        driver.Game.IapManager.Purchase(driver.Game.CoreLogicManager.GetManager<NoAdsManager>()!.GetStoreEntities().First(), callback: null);
+        driver.Game.HeroesSkinsManager.BuySkin("warden_solstice");
+        return driver.WaitFor<CheckoutSheet>();
+    }
+}
+
+internal sealed class CheckoutWithTooFewMarksSample : WindowSample<CheckoutSheet>
+{
+    public override string State => "TooFewMarks";
+
+    public override Task Open(GameDriver driver)
+    {
+        driver.Game.CoreLogicManager.GetManager<NoAdsManager>()!.BuyNoAdsInAppPurchase("no_ads");
         return driver.WaitFor<CheckoutSheet>();
     }
 }
