@@ -11,7 +11,7 @@ if (args.Contains("--help"))
 LoadingTimer.Start();
 try
 {
-    using var host = new DesktopHost(DesktopOptions.Parse(args));
+    using var host = new DesktopHost(DesktopOptions.Parse(args) with { Seed = Random.Shared.Next() });
     ContentTypes.Add(typeof(GameCore).Assembly);
     Scenes.Load(ConstDefaults.SceneName.AppStart).Forget();
     host.Run();

@@ -21,6 +21,7 @@ public sealed class HeadlessCore : IDisposable
     private readonly MainConfig _config = new() { FrameRate = 60, EnableTutorial = true };
     private CoreLogicManager _logic = null!;
     private TickLoop _ticks = null!;
+    private int _starts;
 
     /// <param name="definitions">Replaces keys of the game's own definitions: { "CommonData": { "urlData": [] } }.</param>
     /// <param name="managers">Only these instead of all that the game has.</param>
@@ -81,6 +82,7 @@ public sealed class HeadlessCore : IDisposable
             StateProvider = Saves,
             AllData = _definitions,
             Time = new TimeTool(Clock),
+            Seed = ++_starts,
             Log = new EngineLogger(),
             Config = _config,
             EventManager = Events,

@@ -23,6 +23,7 @@ public sealed unsafe class DesktopHost : Host
     public DesktopHost(DesktopOptions options) : base(options.Data)
     {
         _options = options;
+        Runtime.Random = new Random(options.Seed);
         try
         {
             _window = new DesktopWindow(options);

@@ -29,6 +29,9 @@ public sealed record DesktopOptions
     /// <summary>The date at the start, which then follows the frames, however fast they come. Null: the machine's.</summary>
     public DateTimeOffset? WallClock { get; init; }
 
+    /// <summary>Of all chance, in looks and in rules.</summary>
+    public int Seed { get; init; } = 1;
+
     /// <summary>The window's first size in pixels. Null: as it was left, 1280 by 720 at first.</summary>
     public (int Width, int Height)? Size { get; init; }
 

@@ -8,6 +8,7 @@ using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Battle.UI.Windows;
 using Embermoor.Meta.Inventory;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Events;
 

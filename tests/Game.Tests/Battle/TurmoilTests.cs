@@ -7,6 +7,7 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Settings;
 using Game.Tests.Battle.Actors;
 
 namespace Game.Tests.Battle;

@@ -28,7 +28,8 @@ public sealed class Rectangle : Transform
     /// <summary>The point, as a fraction of the size, that is positioned, and about which it rotates and scales.</summary>
     public Vector2 Pivot { get; set => Write(ref field, value); } = Middle;
 
-    /// <summary>From the anchor to the pivot.</summary>
+    /// <summary>From the anchor to the pivot. Markup calls it <c>position</c>.</summary>
+    [Content(ByCodeOnly = true)]
     public Vector2 AnchoredPosition { get; set => Write(ref field, value, resized: false); }
 
     /// <summary>What is added to the span between the anchors, so the size itself where they lie together.</summary>

@@ -23,7 +23,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     [Content(Required = true)] private ParticleColorByRarity _particleColorByRarity = null!;
 
     /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
-    private CoreLogicManager _core = null!;
+    private GameCore _core = null!;
     private InventoryItem? _pending;
     private string _itemId = "";
     private Tween? _jump;
@@ -34,7 +34,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     {
         Setup(collector, collectSound);
         (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
-        _core = GameCore.Instance.CoreLogicManager;
+        _core = GameCore.Instance;
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
         _label.Enabled = false;
         _icon.Picture = icon;

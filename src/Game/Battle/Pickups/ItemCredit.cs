@@ -10,25 +10,25 @@ namespace Embermoor.Battle.Pickups;
 /// <summary>Hands an item that fell to whoever keeps its kind.</summary>
 public static class ItemCredit
 {
-    public static void Add(CoreLogicManager core, InventoryItem item)
+    public static void Add(GameCore core, InventoryItem item)
     {
-        var data = core.GetManager<ItemsManager>()!.GetItemDataById(item.Id);
+        var data = core.ItemsManager.GetItemDataById(item.Id);
         switch (data?.LootKind)
         {
             case LootType.AlchemyRecipe:
-                core.GetManager<AlchemyStateManager>()!.CollectRecipe(item.Id, RewardAcquiringSource.Drop);
+                core.AlchemyStateManager.CollectRecipe(item.Id, RewardAcquiringSource.Drop);
                 break;
             case LootType.AlchemyMaterial:
-                core.GetManager<AlchemyStateManager>()!.AddMaterial(item.Id, item.Value);
+                core.AlchemyStateManager.AddMaterial(item.Id, item.Value);
                 break;
             case LootType.Consumable:
-                core.GetManager<ConsumablesStateManager>()!.Add(item.Id);
+                core.ConsumablesStateManager.Add(item.Id);
                 break;
             case LootType.Material or LootType.Equipment:
                 // The count of a piece is its level. Cards come as often as that besides.
                 var times = data is EquipmentData { Kind: EquipmentType.Taro } ? item.Value : 1;
                 for (var i = 0; i < times; i++)
-                    core.GetManager<InventoryManager>()!.AddItem(item, invokeSave: true);
+                    core.InventoryManager.AddItem(item, invokeSave: true);
                 break;
         }
     }

@@ -39,10 +39,8 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     /// <summary>Items that can't be seen yet. They are the player's all the same when the field or the game ends before.</summary>
     private readonly List<InventoryItem> _falling = [];
 
-    private EventManager _eventManager = null!;
-
     /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
-    private CoreLogicManager _core = null!;
+    private GameCore _core = null!;
     private Transform _collector = null!;
     private IdentifiableComponentPoolTable<ParticleLootController> _money = null!;
     private IdentifiableComponentPoolTable<EquipmentLootController> _items = null!;
@@ -76,8 +74,12 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         SpawnMoney(count, position, CrystalId, BigCrystalId);
     }
 
-    protected override void Inject() => (_eventManager, _core) = (GameCore.Instance.EventManager, GameCore.Instance.CoreLogicManager);
-    protected override void Subscribe() => _eventManager.SubscribeTo<MercenaryCollectedEvent>(OnMercenaryCollected);
+    protected override void Subscribe()
+    {
+        _core = GameCore.Instance;
+        _core.EventManager.SubscribeTo<MercenaryCollectedEvent>(OnMercenaryCollected);
+    }
+
     protected override void Unsubscribe() => CreditFalling();
     protected override void OnQuit() => CreditFalling();
 
@@ -136,7 +138,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 
     /// <summary>Null for a thing that is of no use to the player yet, or that no definition has any more.</summary>
     private IInventoryItemData? FindUnlocked(string id) =>
-        _core.GetManager<LootSystem>()!.GetLootDataById(id) is { } data && IsUnlocked(data) ? data : null;
+        _core.LootSystem.GetLootDataById(id) is { } data && IsUnlocked(data) ? data : null;
 
     /// <summary>A scroll is as good as the pieces that it is for.</summary>
     private bool IsUnlocked(IInventoryItemData item)
@@ -148,7 +150,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
             _ => EquipmentType.None,
         };
         var feature = _inventoryItemsLevelLockSettings.GetItem(type, item.LootKind).LockLevelKey;
-        return _core.GetManager<BattleManager>()!.Progression.Level >= _core.GetManager<DefsManager>()!.CommonData.UnlockUIButtons.GetLevel(feature);
+        return _core.BattleManager.Progression.Level >= _core.DefsManager.CommonData.UnlockUIButtons.GetLevel(feature);
     }
 
     /// <summary>What falls together lies evenly on a ring.</summary>
@@ -171,9 +173,9 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
             _ => (data.LootKind.ToString(), Rarity.Common),
         };
         if (data is EquipmentData { Kind: EquipmentType.Taro })
-            _eventManager.PushEvent(new TaroCardCollectedEvent(data.ID));
+            _core.EventManager.PushEvent(new TaroCardCollectedEvent(data.ID));
         else if (data is EquipmentData { Kind: EquipmentType.Amulet or EquipmentType.Trophy })
-            _eventManager.PushEvent(new AmuletTrophyCollectedEvent(data.ID, type));
-        _eventManager.PushEvent(new ItemDroppedEvent(data.Name, count, rarity.ToString(), type, source));
+            _core.EventManager.PushEvent(new AmuletTrophyCollectedEvent(data.ID, type));
+        _core.EventManager.PushEvent(new ItemDroppedEvent(data.Name, count, rarity.ToString(), type, source));
     }
 }

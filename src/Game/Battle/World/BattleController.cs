@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Pickups;
 using Embermoor.Battle.UI.Movement;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
@@ -62,10 +63,9 @@ public sealed class BattleController : SceneSingleton<BattleController>
         }
     }
 
-    protected override void Inject() => (_eventManager, _battleManager) = (GameCore.Instance.EventManager, GameCore.Instance.BattleManager);
-
     protected override void Subscribe()
     {
+        (_eventManager, _battleManager) = (GameCore.Instance.EventManager, GameCore.Instance.BattleManager);
         _eventManager.SubscribeTo<ChapterSceneLoadedEvent>(OnChapterSceneLoaded);
         _eventManager.SubscribeTo<BattleCompletedEvent>(OnBattleComplete);
         _eventManager.SubscribeTo<HeroGlobalChangedEvent>(OnHeroChanged);

@@ -76,6 +76,7 @@ public sealed class CoreLogicManager : IDisposable
         services.AddSingleton(settings.EventManager);
         services.AddSingleton(settings.Log);
         services.AddSingleton(settings.Time);
+        services.AddSingleton(new RandomSource(settings.Seed));
         services.AddSingleton(settings.StateProvider);
         services.AddSingleton(settings.BundlesLoader);
         services.AddTransient(typeof(LazyDependency<>));

@@ -14,6 +14,9 @@ public sealed record CoreLogicSettings
     public required MainConfig Config { get; init; }
     public required EventManager EventManager { get; init; }
 
+    /// <summary>Of the <see cref="RandomSource"/>.</summary>
+    public int Seed { get; init; }
+
     /// <summary>What can be downloaded: nothing, unless someone says otherwise.</summary>
     public AssetBundlesLoader BundlesLoader { get; init; } = AssetBundlesLoader.CreateEmpty();
 

@@ -8,6 +8,4 @@ public sealed class DefsManager(IStateProvider state, ILog log, EventManager eve
     : Manager(state, log, eventManager)
 {
     public CommonData CommonData { get; } = commonData;
-
-    public override void Dispose() { }
 }

@@ -9,7 +9,7 @@ public abstract class Manager(IStateProvider state, ILog log, EventManager event
     protected ILog Log { get; } = log;
 
     /// <summary>Leave the bus and every other place that was joined.</summary>
-    public abstract void Dispose();
+    public virtual void Dispose() { }
 
     protected void LogDebug(object? msg) => Log.Log(msg);
     protected void PushEvent<T>(T e) where T : struct, IEvent => EventManager.PushEvent(e);

@@ -1,8 +1,11 @@
+using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.World.Stage;
+
 namespace Embermoor.Core.Managers;
 
 /// <summary>
 /// The order in which managers are created, and set up and ticked where nothing else decides. Rules rely on it.
-/// A new manager goes to the end.
+/// A manager whose order doesn't matter needs no entry.
 /// </summary>
 internal static class ManagerOrder
 {

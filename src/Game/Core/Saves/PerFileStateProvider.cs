@@ -2,6 +2,7 @@ using System.ComponentModel;
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
 using Embermoor.Core.Balance;
+using Embermoor.Core.Memory;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Platform;

@@ -14,8 +14,6 @@ public sealed class QuickSaveManager(IStateProvider state, ILog log, EventManage
         MarkStateChanged();
     }
 
-    public override void Dispose() { }
-
     protected override void CreateNewState()
     {
         _state = new QuickSaveManagerState();

@@ -127,7 +127,6 @@ public sealed partial class GameCore
     private static void ListenToInputSwitches()
     {
         var eventSystem = Scenes.Find<EventSystemController>() ?? throw new InvalidOperationException("The first scene has no EventSystemController.");
-        SceneInjector.InjectComponent(GlobalServiceProvider.Current!, eventSystem);
         eventSystem.Subscribe();
     }
 
@@ -140,6 +139,7 @@ public sealed partial class GameCore
             StateProvider = StateProvider,
             AllData = DefinitionsReader.Read(await abTesting.GetDefinitionTextAssetAsync()),
             Time = new TimeTool(Clock.Real),
+            Seed = VisualRandom.Range(0, int.MaxValue),
             Log = log,
             Config = Config,
             EventManager = EventManager,

@@ -1,3 +1,4 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Texts;

@@ -8,7 +8,7 @@ public interface IInjectableComponent;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class Inject : Attribute;
 
-/// <summary>Hands services to components, which the engine creates and not the container.</summary>
+/// <summary>Hands services to the cheat inputs. All other components ask <see cref="GameCore"/>.</summary>
 public static class SceneInjector
 {
     private static readonly Dictionary<Type, Injection?> Injections = [];

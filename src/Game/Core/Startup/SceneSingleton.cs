@@ -18,9 +18,6 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
         }
     }
 
-    /// <summary>Take what the component needs from the managers.</summary>
-    protected virtual void Inject() { }
-
     protected virtual void Subscribe() { }
     protected virtual void Unsubscribe() { }
 
@@ -32,7 +29,6 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
         else
             _instance = (T)this;
 
-        Inject();
         Subscribe();
     }
 

@@ -1,6 +1,5 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Meta.Inventory;
 using Embermoor.Resources.Bundles;
 using Newtonsoft.Json;
 
@@ -21,7 +20,6 @@ public sealed class LocalizationManager(
 
     public string GetNameOfLanguage(Language language) => localizationTool.GetNameOfLanguage(language);
     public string GetTranslation(string key) => localizationTool.GetTranslation(key);
-    public string GetTranslation(Rarity rarity) => GetTranslation(LocalizationKeys.Meta.Inventory.RarityKey(rarity));
 
     /// <param name="arguments">Take the places of {0}, {1} and so on.</param>
     public string GetTranslation(string key, params ReadOnlySpan<object?> arguments) => string.Format(null, GetTranslation(key), arguments);

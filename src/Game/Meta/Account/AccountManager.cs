@@ -24,8 +24,6 @@ public sealed class AccountManager(IStateProvider state, ILog log, EventManager 
         Save();
     }
 
-    public override void Dispose() { }
-
     protected override void CreateNewState()
     {
         _state = new AccountState();

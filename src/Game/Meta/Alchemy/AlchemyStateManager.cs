@@ -8,6 +8,4 @@ public sealed class AlchemyStateManager(IStateProvider state, ILog log, EventMan
 {
     public void CollectRecipe(string id, RewardAcquiringSource source) => Log.LogError($"The recipe '{id}' is lost: there is no alchemist");
     public void AddMaterial(string id, int count) => Log.LogError($"{count} '{id}' are lost: there is no alchemist");
-
-    public override void Dispose() { }
 }

@@ -9,6 +9,4 @@ public sealed class BattlePassManager(IStateProvider state, ILog log, EventManag
 
     /// <summary>The pass lets the engineer's gift come without an advert.</summary>
     public bool IsBattleMasterAdsDisabled() => false;
-
-    public override void Dispose() { }
 }

@@ -134,8 +134,6 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
         Save();
     }
 
-    public override void Dispose() { }
-
     protected override void CreateNewState() => _state = new CurrencyState();
 
     private void Empty(CurrencyType type)

@@ -49,8 +49,6 @@ public sealed class HeroesSkinsManager(
     /// <summary>A purchase in the store that ended while the game was closed.</summary>
     public void ApplyPostponedPurchase(StoreEntity skin) => TryClaimSkin(skin.ID);
 
-    public override void Dispose() { }
-
     protected override void CreateNewState()
     {
         _state = new HeroesSkinsManagerStates();

@@ -10,8 +10,6 @@ public sealed class DefaultInventoryManager(
     IStateProvider state, ILog log, EventManager eventManager, HeroesManager heroes, InventoryManager inventory, EquipmentManager equipment)
     : StateManager<DefaultInventoryState>(state, log, eventManager)
 {
-    public override void Dispose() { }
-
     protected override void CreateNewState()
     {
         _state = new DefaultInventoryState();

@@ -189,8 +189,6 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
 
     public MaterialItemInfo CreateInventoryItemInfo(MaterialState stack) => new((MaterialData)items.InventoryItemsData[stack.ID], stack);
 
-    public override void Dispose() { }
-
     protected override void CreateNewState()
     {
         _state = new InventoryState();

@@ -14,11 +14,9 @@ namespace Embermoor.Meta.Inventory;
 [SetupOrder(9997)]
 public sealed class ItemsManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies, ShopManager shop,
-    ConsumablesStateManager consumables, AlchemyStateManager alchemy, LazyDependency<InventoryManager> inventory)
+    ConsumablesStateManager consumables, AlchemyStateManager alchemy, LazyDependency<InventoryManager> inventory, RandomSource random)
     : Manager(state, log, eventManager), ISetup
 {
-    private readonly Random _random = new();
-
     /// <summary>There from <see cref="Setup"/> on, like the random sets.</summary>
     public IReadOnlyDictionary<string, IInventoryItemData> InventoryItemsData { get; private set; } = null!;
 
@@ -43,11 +41,14 @@ public sealed class ItemsManager(
 
     public IInventoryItemData DefineItemFromRandomItems(string setId)
     {
-        var id = RandomSelectUtils.SelectByWeight(RandomItemsData[setId].Items, _random);
+        var id = Draw(RandomItemsData[setId]);
         return id != null && InventoryItemsData.TryGetValue(id, out var item)
             ? item
             : throw new KeyNotFoundException($"The random set '{setId}' gave '{id}', which is no item");
     }
+
+    /// <summary>The id of one of its items, by weight.</summary>
+    public string? Draw(IRandomItemData set) => RandomSelectUtils.SelectByWeight(set.Items, random);
 
     public bool TryGetInventoryItemData(string id, [NotNullWhen(true)] out IInventoryItemData? item) =>
         InventoryItemsData.TryGetValue(id, out item);
@@ -90,6 +91,4 @@ public sealed class ItemsManager(
         foreach (var (item, count) in reward.AlchemyMaterials.Concat(reward.RandomAlchemyMaterials.Values.SelectMany(items => items)))
             alchemy.AddMaterial(item.ID, count);
     }
-
-    public override void Dispose() { }
 }

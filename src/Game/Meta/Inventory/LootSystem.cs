@@ -63,8 +63,6 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
         return MathF.Pow(MultiplierToChangeChance, _state.AddedItemsCounter / ItemsAmountToChangeChance);
     }
 
-    public override void Dispose() { }
-
     protected override void CreateNewState() => _state = new LootSystemState();
 }
 

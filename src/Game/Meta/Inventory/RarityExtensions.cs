@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Embermoor.Core.Texts;
 
 namespace Embermoor.Meta.Inventory;
 
@@ -23,4 +24,7 @@ public static partial class EquipmentDataConverter
 
     [GeneratedRegex("(?<=[^A-Z])(?=[A-Z])|(?<=[A-Z])(?=[A-Z][a-z])|(?<=[A-Za-z])(?=[^A-Za-z])")]
     private static partial Regex WordStart();
+
+    public static string GetTranslation(this LocalizationManager texts, Rarity rarity) =>
+        texts.GetTranslation(LocalizationKeys.Meta.Inventory.RarityKey(rarity));
 }

@@ -17,6 +17,4 @@ public sealed class LocalQuestsManager(IStateProvider state, ILog log, EventMana
         _targets.UnionWith(ids);
         OnLocalQuestTargetsChanged?.Invoke(_targets);
     }
-
-    public override void Dispose() { }
 }

@@ -7,6 +7,4 @@ public sealed class MercenaryManager(IStateProvider state, ILog log, EventManage
 {
     /// <summary>Nobody has been hired yet, so there is nothing to pay.</summary>
     public void CalculateOfflineReward() { }
-
-    public override void Dispose() { }
 }

@@ -15,6 +15,4 @@ public sealed class ShopManager(IStateProvider state, ILog log, EventManager eve
     public void TryToBuySkin(SkinData skin, Action<SkinData, bool, string?> callback) => callback(skin, false, Closed);
 
     public void AddChestKey(ChestKeyType key, int amount) => Log.LogError($"{amount} chest keys '{key}' are lost: {Closed}");
-
-    public override void Dispose() { }
 }

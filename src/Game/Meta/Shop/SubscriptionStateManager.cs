@@ -6,6 +6,4 @@ namespace Embermoor.Meta.Shop;
 public sealed class SubscriptionStateManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
 {
     public bool HasSubscription => false;
-
-    public override void Dispose() { }
 }

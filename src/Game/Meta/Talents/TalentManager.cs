@@ -7,7 +7,7 @@ namespace Embermoor.Meta.Talents;
 /// <summary>The hero's talents: lasting bonuses that the player pays for and chance deals out.</summary>
 [SetupOrder(9992)]
 public sealed class TalentManager(
-    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies)
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies, RandomSource random)
     : StateManager<TalentState>(state, log, eventManager)
 {
     private TalentProgression _progression = null!;
@@ -65,12 +65,10 @@ public sealed class TalentManager(
         return true;
     }
 
-    public override void Dispose() { }
-
     protected override void CreateNewState() => _state = new TalentState();
 
     protected override void OnStateLoaded() =>
-        _progression = new TalentProgression(EventManager, definitions.Talents, definitions.TalentsProgression, _state.ProgressionState);
+        _progression = new TalentProgression(EventManager, definitions.Talents, definitions.TalentsProgression, _state.ProgressionState, random);
 }
 
 /// <summary>Not change-tracked: written at every save.</summary>

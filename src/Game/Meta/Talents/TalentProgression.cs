@@ -11,12 +11,13 @@ public sealed class TalentProgression
     private readonly Dictionary<int, TalentProgressionData> _prices;
     private readonly Dictionary<TalentType, int> _levels;
     private readonly EventManager _events;
-    private readonly Random _random = new();
+    private readonly Random _random;
 
     public TalentProgression(
-        EventManager events, IEnumerable<TalentCommonData> talents, IEnumerable<TalentProgressionData> prices, TalentProgressionState state)
+        EventManager events, IEnumerable<TalentCommonData> talents, IEnumerable<TalentProgressionData> prices, TalentProgressionState state,
+        Random random)
     {
-        (_events, _levels) = (events, state.Talents);
+        (_events, _levels, _random) = (events, state.Talents, random);
         foreach (var data in talents)
         {
             if (!_talents.TryGetValue(data.Type, out var talent))

@@ -62,8 +62,6 @@ public sealed class TaroCardsManager(
         }
     }
 
-    public override void Dispose() { }
-
     private bool IsCard(string id) => definitions.Equipment.TryGetValue(id, out var data) && data.Kind == EquipmentType.Taro;
 
     private TaroCardItemInfo CreateInfo(EquipmentItemInfo card, List<EquipmentItemInfo> parts)

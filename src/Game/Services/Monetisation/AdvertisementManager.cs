@@ -10,6 +10,4 @@ public sealed class AdvertisementManager(IStateProvider state, ILog log, EventMa
 
     /// <summary>None is ever due.</summary>
     public void TryToShowAppOpenAd() { }
-
-    public override void Dispose() { }
 }

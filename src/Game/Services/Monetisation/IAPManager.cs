@@ -13,6 +13,4 @@ public sealed class IAPManager(IStateProvider state, ILog log, EventManager even
     }
 
     public Task PostInit() => Task.CompletedTask;
-
-    public override void Dispose() { }
 }

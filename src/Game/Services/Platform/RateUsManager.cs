@@ -9,6 +9,4 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
     public string StoreUrl { get; private set; } = "";
 
     public void SetStoreId(string storeId) => StoreUrl = string.Format(config.StoreUrl?.UrlFormat ?? "", storeId);
-
-    public override void Dispose() { }
 }

@@ -38,8 +38,6 @@ public sealed class AudioManager(IStateProvider state, ILog log, EventManager ev
         }
     }
 
-    public override void Dispose() { }
-
     protected override void CreateNewState()
     {
         _state = new AudioState();

@@ -4,20 +4,6 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.UI.Tutorial;
 
-/// <summary>What the tutorial decides in a run.</summary>
-public interface ITutorialManager
-{
-    bool IsFirstSession { get; }
-
-    /// <summary>Any ability may be taken, offered or not.</summary>
-    bool CanReceiveTutorialAbilities();
-
-    /// <summary>A fixed offer in place of a random one.</summary>
-    bool TryGetAbilities(AbilityHolder holder, [NotNullWhen(true)] out IReadOnlyList<string>? abilities);
-
-    void AbilitySelected(string abilityId);
-}
-
 /// <summary>There is no tutorial yet: all offers are random.</summary>
 public sealed class TutorialManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager), ITutorialManager
 {
@@ -34,6 +20,4 @@ public sealed class TutorialManager(IStateProvider state, ILog log, EventManager
     public void AbilitySelected(string abilityId) { }
 
     public void OnStageStarted() { }
-
-    public override void Dispose() { }
 }

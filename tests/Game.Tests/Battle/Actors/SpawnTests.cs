@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

@@ -3,6 +3,8 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Settings;
+using Embermoor.UI.Windows;
 
 namespace Game.Tests.Battle.UI;
 

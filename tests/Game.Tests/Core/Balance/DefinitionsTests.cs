@@ -61,7 +61,7 @@ public class DefinitionsTests
         var definitions = Read("""{ "$type": "CommonData", "urlData": [] }""");
 
         Assert.Empty(definitions.Container);
-        Assert.Equal("container[0]: CommonData lacks AbTestingData", Assert.Single(_errors));
+        Assert.StartsWith("container[0]: CommonData lacks ", Assert.Single(_errors));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Meta.Heroes;
 using Newtonsoft.Json;
 
@@ -6,32 +7,39 @@ namespace Game.Tests.Core.Saves;
 
 public class SavedStatesTests
 {
-    /// <summary>A save is named by its manager's class. To rename one, move the players' files first. To add one, add it here.</summary>
+    /// <summary>
+    /// A save is named by its manager's full name: to move or rename one, move the players' files first. A new manager needs no line
+    /// here until it has shipped.
+    /// </summary>
     [Fact]
-    public void No_manager_loses_its_save_by_a_new_name() => Assert.Equal(
+    public void No_manager_loses_its_save_by_a_new_name()
+    {
+        string[] shipped =
         [
-            "AccountManager",
-            "AudioManager",
-            "BattleManager",
-            "ChaptersManager",
-            "ConsumablesStateManager",
-            "CurrencyManager",
-            "DefaultInventoryManager",
-            "EnemySpawnStateManager",
-            "EngineerManager",
-            "EquipmentManager",
-            "FortuneTellerManager",
-            "HeroesManager",
-            "HeroesSkinsManager",
-            "InventoryManager",
-            "LocalizationManager",
-            "LootSystem",
-            "QuickSaveManager",
-            "TalentManager",
-            "TimeManager",
-            "UpgradeStatsManager",
-        ],
-        Managers().Select(type => type.Name).Order(StringComparer.Ordinal));
+            "Embermoor.Battle.Logic.Chapters.ChaptersManager",
+            "Embermoor.Battle.Logic.Enemies.EnemySpawnStateManager",
+            "Embermoor.Battle.Logic.Run.BattleManager",
+            "Embermoor.Battle.Logic.Upgrades.UpgradeStatsManager",
+            "Embermoor.Core.Clocks.TimeManager",
+            "Embermoor.Core.Saves.QuickSaveManager",
+            "Embermoor.Core.Texts.LocalizationManager",
+            "Embermoor.Meta.Account.AccountManager",
+            "Embermoor.Meta.Consumables.ConsumablesStateManager",
+            "Embermoor.Meta.Economy.CurrencyManager",
+            "Embermoor.Meta.Engineer.EngineerManager",
+            "Embermoor.Meta.FortuneTeller.FortuneTellerManager",
+            "Embermoor.Meta.Heroes.HeroesManager",
+            "Embermoor.Meta.Heroes.HeroesSkinsManager",
+            "Embermoor.Meta.Inventory.DefaultInventoryManager",
+            "Embermoor.Meta.Inventory.Equipment.EquipmentManager",
+            "Embermoor.Meta.Inventory.InventoryManager",
+            "Embermoor.Meta.Inventory.LootSystem",
+            "Embermoor.Meta.Talents.TalentManager",
+            "Embermoor.Services.Sounds.AudioManager",
+        ];
+
+        Assert.Empty(shipped.Except(Managers().Select(type => type.FullName)));
+    }
 
     [Fact]
     public void Every_new_state_is_the_same_after_saving_and_loading()

@@ -185,8 +185,6 @@ public class SavesTests : IDisposable
             Save();
         }
 
-        public override void Dispose() { }
-
         protected override void CreateNewState() => _state = new Coinage();
     }
 

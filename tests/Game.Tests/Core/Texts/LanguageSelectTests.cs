@@ -1,6 +1,7 @@
 using Embermoor.Battle.UI.Windows;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.UI.Settings;
 
 namespace Game.Tests.Core.Texts;
 

@@ -1,7 +1,6 @@
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Pets;
-using Embermoor.UI.Tutorial;
 
 namespace Embermoor.Battle.Logic.Abilities;
 

@@ -29,8 +29,6 @@ public sealed class ActiveEffectsManager : Manager
 
     /// <summary>Empty for a kind without a definition.</summary>
     public string GetIdByKind(ActiveEffectKind kind) => _idByKind.GetValueOrDefault(kind, "");
-
-    public override void Dispose() { }
 }
 
 public sealed class ActiveEffectBuilder : InstancesBuilder<ActiveEffectKind, ActiveEffect, ActiveEffectData>;

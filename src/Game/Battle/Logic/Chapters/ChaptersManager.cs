@@ -64,8 +64,6 @@ public sealed class ChaptersManager(
         MarkStateChanged();
     }
 
-    public override void Dispose() { }
-
     protected override void CreateNewState()
     {
         _state = new ChaptersManagerState { ChaptersProgression = { new ChapterProgression(FirstChapter) } };

@@ -82,8 +82,6 @@ public sealed class CharacteristicsManager(
     public float GetStatValueBonus(Stat kind, float damageTotal) =>
         equipment.GetStatValue(kind) + heroes.GetStatValue(kind, damageTotal) - damageTotal;
 
-    public override void Dispose() { }
-
     private float Bought(UpgradeType type) => upgrades.GetSumOfValueByType(type);
     private float Boost(ConsumableType type) => consumables.GetConsumableInUseMultiplier(1, type);
 }

@@ -28,8 +28,6 @@ public sealed class MobsResistancesManager(IStateProvider state, ILog log, Event
         return new MobsResistsParams(resistance, weakness);
     }
 
-    public override void Dispose() { }
-
     private static void Merge(Dictionary<string, float> into, IReadOnlyDictionary<string, float> added)
     {
         foreach (var (key, value) in added)

@@ -1,6 +1,5 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Characteristics;
-using Embermoor.UI.Tutorial;
 
 namespace Embermoor.Battle.Logic.LuckyWheel;
 

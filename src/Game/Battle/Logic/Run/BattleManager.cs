@@ -17,7 +17,6 @@ using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Talents;
-using Embermoor.UI.Tutorial;
 
 namespace Embermoor.Battle.Logic.Run;
 
@@ -29,10 +28,14 @@ public sealed partial class BattleManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, ProgressionData levels, AbilitiesManager abilities,
     ChaptersManager chapters, ActiveEffectsManager activeEffects, MobsResistancesManager resistances, CharacteristicsManager characteristics,
     EquipmentManager equipment, ItemsManager items, LootSystem loot, ConsumablesStateManager consumables, CurrencyManager currencies,
-    HeroesManager heroes, TalentManager talents, EngineerManager engineer, TimeTool time, LazyDependency<ITutorialManager> tutorial)
+    HeroesManager heroes, TalentManager talents, EngineerManager engineer, TimeTool time, RandomSource random,
+    LazyDependency<ITutorialManager> tutorial)
     : StateManager<BattleManagerState>(state, log, eventManager), IBattleRun, ICurrentRun
 {
     private const string ShieldAfterRise = "damage_defence_single_use";
+
+    /// <summary>A large prime: generators with neighbouring seeds draw related numbers.</summary>
+    private const int LevelSeedStep = 486_187_739;
 
     private bool _hasInitBattle;
 
@@ -83,7 +86,7 @@ public sealed partial class BattleManager(
 
     public Task StartNewBattleAsync(string chapterId, ChapterKind mode)
     {
-        _state = new BattleManagerState { BattleSeed = NewSeed(), ChapterId = chapterId };
+        _state = new BattleManagerState { BattleSeed = random.Next(), ChapterId = chapterId };
         StateProvider.RegisterState(GetType(), _state);
         if (chapters.CurrentChapter != chapterId)
             chapters.SelectChapter(chapterId);
@@ -137,21 +140,18 @@ public sealed partial class BattleManager(
 
     protected override void CreateNewState() => _state = new BattleManagerState { HasSavedSession = false };
 
-    private int NewSeed() => unchecked((int)time.GetTimestamp().Value);
-
     private void InitBattle()
     {
         EndBattle();
-        Random = new Random(_state.BattleSeed);
         Progression = new Progression(levels, _state.ProgressionState ??= new ProgressionState(Progression.MinLevel), EventManager);
+        // With the level, or each start of the game would repeat the offers of the last one.
+        Random = new Random(unchecked(_state.BattleSeed + Progression.Level * LevelSeedStep));
         ProjectilesSystem = new ProjectilesSystem(CheatManager);
         _state.PlayerState ??= PlayerCharacter.CreateState(characteristics);
         _state.PlayerState.LifesCount = Math.Max(_state.PlayerState.LifesCount, 1);
-        // The run's own would let the same things fall again after each restart.
-        var luck = new Random(NewSeed());
         Player = new PlayerCharacter(
-            this, _state.PlayerState, luck, characteristics, EventManager, equipment, activeEffects, consumables, currencies);
-        loot.Init(new LootSystemArgs(items, luck, time));
+            this, _state.PlayerState, random, characteristics, EventManager, equipment, activeEffects, consumables, currencies);
+        loot.Init(new LootSystemArgs(items, random, time));
         PetsSystem = new PetsSystem(this, equipment, characteristics);
         EnemyFactory = new EnemyFactory(this, definitions, activeEffects, resistances, loot);
         EnemyFactory.Damaged += Player.HealthCharacteristic.OnEnemyDamaged;

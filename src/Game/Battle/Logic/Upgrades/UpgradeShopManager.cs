@@ -8,6 +8,4 @@ public sealed class UpgradeShopManager(IStateProvider state, ILog log, EventMana
 {
     /// <param name="statId">The name of the stat.</param>
     public void UpgradeStat(string statId) => upgrades.UpgradeStatsLevel(upgrades.GetStatTypeById(statId));
-
-    public override void Dispose() { }
 }

@@ -65,8 +65,6 @@ public sealed class UpgradeStatsManager(
 
     public float GetCurrentStatValue(UpgradeType type) => run.Value?.GetCurrentStatValue(type) ?? 0;
 
-    public override void Dispose() { }
-
     protected override void CreateNewState() => _state = new UpgradeStatsState();
 }
 

@@ -49,32 +49,27 @@ public sealed partial class RewardItems
         [ConsumablesChestKey] = ChestKeyType.Consumables,
     };
 
-    /// <param name="rewards">Reward id → count.</param>
-    public static RewardItems CreateRewardItems(ItemsManager items, IEnumerable<KeyValuePair<string, int>> rewards) =>
-        CreateRewardItems(items.InventoryItemsData, items.RandomItemsData, rewards);
+    public static RewardItems CreateRewardItems(ItemsManager items, string id, int count) => CreateRewardItems(items, [new(id, count)]);
 
     /// <param name="rewards">Reward id → count.</param>
     public static RewardItems CreateRewardItems(
-        IReadOnlyDictionary<string, IInventoryItemData> items, IReadOnlyDictionary<string, IRandomItemData> randomItems,
-        IEnumerable<KeyValuePair<string, int>> rewards, IReadOnlyCollection<string>? heroIds = null,
+        ItemsManager items, IEnumerable<KeyValuePair<string, int>> rewards, IReadOnlyCollection<string>? heroIds = null,
         IReadOnlyCollection<string>? skinIds = null)
     {
-        var result = new RewardItems(items, randomItems, heroIds, skinIds);
+        var result = new RewardItems(items, heroIds, skinIds);
         foreach (var (id, count) in rewards)
             result.AddReward(id, count);
 
         return result;
     }
 
-    public sealed class Builder(
-        IReadOnlyDictionary<string, IInventoryItemData>? items = null, IReadOnlyDictionary<string, IRandomItemData>? randomItems = null)
-        : Builder<RewardItems>
+    public sealed class Builder(ItemsManager? items = null) : Builder<RewardItems>
     {
         public void AddReward(string id, int count) => GetWorkInstance().AddReward(id, count);
         public void AddSoftCurrency(long count) => GetWorkInstance().AddSoftCurrency(count);
         public void AddHardCurrency(long count) => GetWorkInstance().AddHardCurrency(count);
 
-        protected override RewardItems CreateNewInstance() => new(items, randomItems);
+        protected override RewardItems CreateNewInstance() => new(items);
         protected override RewardItems CreateInstanceCopy(RewardItems prototype) =>
             throw new NotSupportedException("A reward is built once");
     }

@@ -1,5 +1,4 @@
 using Embermoor.Core.Balance;
-using Embermoor.Core.Collections;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Inventory;
@@ -16,11 +15,8 @@ public enum RewardAcquiringSource { None, Drop, Craft, Free, Hard, Ads, Key, InA
 /// What comes from random sets is drawn when it is added.
 /// </summary>
 public sealed partial class RewardItems(
-    IReadOnlyDictionary<string, IInventoryItemData>? items = null, IReadOnlyDictionary<string, IRandomItemData>? randomItems = null,
-    IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
+    ItemsManager? items = null, IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
 {
-    private readonly Random _random = new();
-
     /// <summary>For those who have nothing to give. Nobody adds to it.</summary>
     public static RewardItems Empty { get; } = new();
 
@@ -59,9 +55,9 @@ public sealed partial class RewardItems(
 
         if (ChestKeyIds.TryGetValue(id, out var key))
             AddChestKey(key, count);
-        else if (items?.GetValueOrDefault(id) is { } item)
+        else if (items?.InventoryItemsData.GetValueOrDefault(id) is { } item)
             AddItem(item, count);
-        else if (randomItems?.GetValueOrDefault(id) is { } set)
+        else if (items?.RandomItemsData.GetValueOrDefault(id) is { } set)
             AddRandomItem(set, count);
         else if (heroIds?.Contains(id) == true)
             AddHero(id);
@@ -114,7 +110,7 @@ public sealed partial class RewardItems(
     {
         foreach (var (id, units) in GetRandomItems(set, count))
         {
-            if (items?.GetValueOrDefault(id) is not { } item)
+            if (items?.InventoryItemsData.GetValueOrDefault(id) is not { } item)
                 continue;
 
             switch (item.LootKind)
@@ -154,7 +150,7 @@ public sealed partial class RewardItems(
 
         for (; rest > 0; rest--)
         {
-            if (RandomSelectUtils.SelectByWeight(set.Items, _random) is { } id)
+            if (items?.Draw(set) is { } id)
                 Add(drawn, id, 1);
         }
 

@@ -33,6 +33,4 @@ public sealed class RewardsManager(
         ApplyReward(reward, placement, source);
         PushEvent(popup with { Items = reward });
     }
-
-    public override void Dispose() { }
 }

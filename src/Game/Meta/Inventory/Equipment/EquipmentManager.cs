@@ -164,8 +164,6 @@ public sealed partial class EquipmentManager(
         run.Value?.ApplyAbilitiesFromEquipment();
     }
 
-    public override void Dispose() { }
-
     protected override void CreateNewState() => _state = new EquipmentManagerState();
 
     protected override void OnStateLoaded()

@@ -20,7 +20,6 @@ public abstract class CurrencyPanel : Component
     /// <summary>The balance, whatever is shown.</summary>
     public long GenerateCurrencyCounterText() => _currencyProvider.GetCurrencyAmount(_currencyType);
 
-    public void Inject() => _currencyProvider = SelectCurrencyProvider();
 
     /// <summary>Shows the balance at once.</summary>
     public void Initialize() => Show(GenerateCurrencyCounterText());
@@ -45,7 +44,7 @@ public abstract class CurrencyPanel : Component
 
     protected override void OnCreated()
     {
-        Inject();
+        _currencyProvider = SelectCurrencyProvider();
         _currencyProvider.CurrencyAmountChanged += OnCurrencyStateChange;
         Initialize();
     }

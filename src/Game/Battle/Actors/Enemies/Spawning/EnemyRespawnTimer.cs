@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;

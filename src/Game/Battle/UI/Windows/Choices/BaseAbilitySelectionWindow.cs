@@ -4,6 +4,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Resources.Tables;
+using Embermoor.UI.Windows;
 using R3;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
@@ -33,9 +34,9 @@ public abstract class BaseAbilitySelectionWindow<T> : BattleWindow<T> where T : 
 
     /// <summary>Who makes the offer.</summary>
     protected abstract AbilityHolder Holder { get; }
-    protected AbilitiesManager AbilitiesManager { get; private set; } = null!;
-    protected BattleManager BattleManager { get; private set; } = null!;
-    protected LocalizationManager Localization { get; private set; } = null!;
+    protected static AbilitiesManager AbilitiesManager => GameCore.Instance.AbilitiesManager;
+    protected static BattleManager BattleManager => GameCore.Instance.BattleManager;
+    protected static LocalizationManager Localization => GameCore.Instance.Localization;
     protected IconsResources? IconsResources => Manager.IconsResources;
 
     public override void ShowRequest(IWindowData data)
@@ -43,13 +44,6 @@ public abstract class BaseAbilitySelectionWindow<T> : BattleWindow<T> where T : 
         base.ShowRequest(data);
         if (!_abilityViews.Exists(view => view.Object.Active))
             HideRequest();
-    }
-
-    protected override void Inject()
-    {
-        base.Inject();
-        var core = GameCore.Instance;
-        (AbilitiesManager, BattleManager, Localization) = (core.AbilitiesManager, core.BattleManager, core.Localization);
     }
 
     protected override void OnStarted()

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 

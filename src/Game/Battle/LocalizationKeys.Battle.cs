@@ -1,0 +1,17 @@
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static partial class Battle
+    {
+        public const string Level = "Window_battle_lvl";
+        public const string MaxLevel = "Window_battle_lvl_max";
+        public const string NewAbility = "Window_levelup_new";
+        public const string HeldAbility = "Window_levelup_held";
+        public const string DamageTextHeadshot = "Window_battle_headshot";
+        public const string DamageTextMiss = "Window_battle_miss";
+        public const string BossReturns = "Timer_Boss_World";
+        public const string LuckyWheelAdsLeft = "Window_lucky_wheel_adver";
+        public const string LuckyWheelAdsButton = "Window_lucky_wheel_button_play";
+    }
+}

@@ -1,0 +1,86 @@
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Battle.Logic.Enemies;
+
+/// <summary>What spawn points remember when the game is closed, by their names.</summary>
+public sealed class EnemySpawnState : TrackingState
+{
+    /// <summary>When the enemy died; 0 once it is back.</summary>
+    public Dictionary<string, long> EnemyDeathState { get; init; } = [];
+
+    /// <summary>How far a point has come through its stages.</summary>
+    public Dictionary<string, int> EnemyLevels { get; init; } = [];
+
+    /// <summary>Those that have spent their only enemy.</summary>
+    public HashSet<string> SingleSpawn { get; init; } = [];
+}
+
+public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
+    : StateManager<EnemySpawnState>(state, log, eventManager)
+{
+    /// <summary>In milliseconds.</summary>
+    public long GetCurrentTime() => time.GetTimestamp().Value;
+
+    public void AddEnemyDeathTimeState(string point)
+    {
+        _state.EnemyDeathState[point] = GetCurrentTime();
+        Save();
+    }
+
+    public void ResetEnemyDeathTimeState(string point)
+    {
+        if (_state.EnemyDeathState.ContainsKey(point))
+            _state.EnemyDeathState[point] = 0;
+
+        Save();
+    }
+
+    /// <summary>0 when none is kept.</summary>
+    public long TryGetDeathTime(string point) => _state.EnemyDeathState.GetValueOrDefault(point);
+
+    /// <param name="rest">Whole seconds, rounded up.</param>
+    public bool TryGetRestOfTimeToSpawn(string point, long delay, out long rest)
+    {
+        rest = 0;
+        if (!_state.EnemyDeathState.TryGetValue(point, out var death))
+            return false;
+
+        rest = Math.Max(0, delay - (GetCurrentTime() - death) / 1000);
+        return rest > 0;
+    }
+
+    public bool IsEnemyDied(string point, long delay) =>
+        _state.EnemyDeathState.TryGetValue(point, out var death) && GetCurrentTime() < death + delay * 1000;
+
+    public void AddEnemyProgressionLevel(string point, int maxLevel) => SetEnemyLevel(point, _state.EnemyLevels.GetValueOrDefault(point) + 1, maxLevel);
+
+    public int GetEnemyLevel(string point, int maxLevel)
+    {
+        var level = _state.EnemyLevels.GetValueOrDefault(point);
+        if (level > maxLevel)
+            SetEnemyLevel(point, level = maxLevel, maxLevel);
+
+        return level;
+    }
+
+    public void SetEnemyLevel(string point, int level, int maxLevel)
+    {
+        _state.EnemyLevels[point] = Math.Min(level, maxLevel);
+        MarkStateChanged();
+    }
+
+    public void MarkAsSingleSpawn(string point)
+    {
+        _state.SingleSpawn.Add(point);
+        MarkStateChanged();
+    }
+
+    public bool IsSingleSpawn(string point) => _state.SingleSpawn.Contains(point);
+
+    protected override void CreateNewState()
+    {
+        _state = new EnemySpawnState();
+        _state.MarkChanged();
+    }
+}

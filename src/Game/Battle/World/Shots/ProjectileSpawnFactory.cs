@@ -1,0 +1,35 @@
+using System.Numerics;
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Spawning;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Battle.World.Shots;
+
+/// <summary>Copies the projectiles that the battle's table lists, each under its id.</summary>
+public sealed class ProjectileSpawnFactory(BattleCommonResources resources) : IIdentifiableComponentSpawnFactory<ProjectileController>
+{
+    /// <summary>Null for something that isn't a projectile.</summary>
+    /// <exception cref="KeyNotFoundException">The table doesn't list the id.</exception>
+    public ProjectileController? Spawn(string id) => Find(id) is { } template ? Named(template.Spawn(), id) : null;
+
+    public ProjectileController Spawn(string id, SpawnPoint point) => Find(id) is { } template
+        ? Named(template.Spawn(point.Position, Quaternion.Identity), id)
+        : throw new InvalidOperationException($"No projectile {id}");
+
+    public async Task<ProjectileController?> SpawnAsync(string id)
+    {
+        await Frame.Next();
+        return Spawn(id);
+    }
+
+    private ProjectileController? Find(string id) =>
+        resources.TryGetItemById(id, out var item) ? item.Get<ProjectileController>() : throw new KeyNotFoundException(id);
+
+    // It goes back to the pool of its name.
+    private static ProjectileController Named(ProjectileController projectile, string id)
+    {
+        projectile.Object.Name = id;
+        return projectile;
+    }
+}

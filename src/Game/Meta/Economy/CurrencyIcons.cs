@@ -1,0 +1,43 @@
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Meta.Economy;
+
+public enum CurrencyViewPlacement { Default, SelectStatView, LinearQuest, SummonNpc }
+
+/// <summary>The picture of each currency, and others for some places.</summary>
+public sealed class CurrencyIcons : Asset
+{
+    public List<CurrencyResources> CurrencyResources { get; set; } = [];
+
+    public VectorImage Get(CurrencyType currencyType, CurrencyViewPlacement placement)
+    {
+        var own = Find(currencyType, placement);
+        if (own != null)
+            return own;
+
+        var usual = Find(currencyType, CurrencyViewPlacement.Default)
+            ?? throw new KeyNotFoundException($"Can't find Sprite for currency: {currencyType} to placement: {placement}");
+        Debug.LogWarning($"Use default Sprite for currency: {currencyType}. Can't find sprite for placement: {placement}");
+        return usual;
+    }
+
+    private VectorImage? Find(CurrencyType type, CurrencyViewPlacement placement) => CurrencyResources
+        .Where(entry => entry.CurrencyType == type)
+        .Select(entry => entry.SpriteByEnums.Find(sprite => sprite.Placement == placement)?.Sprite)
+        .FirstOrDefault(sprite => sprite != null);
+}
+
+[Content]
+public sealed class CurrencyResources
+{
+    public CurrencyType CurrencyType { get; set; }
+    public List<SpriteByEnum> SpriteByEnums { get; set; } = [];
+}
+
+[Content]
+public sealed class SpriteByEnum
+{
+    public CurrencyViewPlacement Placement { get; set; }
+    public VectorImage? Sprite { get; set; }
+}

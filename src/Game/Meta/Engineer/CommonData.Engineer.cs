@@ -1,0 +1,8 @@
+using Embermoor.Meta.Engineer;
+
+namespace Embermoor.Core.Balance;
+
+public sealed partial class CommonData
+{
+    public required EngineerData EngineerData { get; init; }
+}

@@ -1,0 +1,154 @@
+using Embermoor.Battle.UI.Windows;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.UI.Windows;
+
+/// <summary>
+/// Shows one window at a time. Push <see cref="BattleShowWindowEvent"/> to open one; while another is open the request waits, the most
+/// important first.
+/// </summary>
+public sealed class BattleWindowManagementController : Component
+{
+    [Content] private List<BattleWindow> _startUpWindows = [];
+    [Content(Required = true)] private SceneObject _windowsContainer = null!;
+    [Content] private List<WindowType> _prioritySettings = [];
+    [Content] private IconsResources? _iconResources = null;
+    [Content] private AtlasSpritesResource? _iconInventoryItems = null;
+    [Content] private AtlasSpritesResource? _fortuneTellerIcons = null;
+    [Content] private AtlasSpritesResource? _iconShopItems = null;
+
+    private readonly Dictionary<Type, BattleWindow> _windowByDataType = [];
+
+    /// <summary>By importance. Of two requests that are equally important the second one is dropped.</summary>
+    private readonly SortedList<int, IWindowData> _windowsQueue = [];
+
+    private EventManager _eventManager = null!;
+    private BattleWindow? _activeWindow;
+    private IWindowData? _opening;
+
+    public IconsResources? IconsResources => _iconResources;
+    public AtlasSpritesResource? IconInventoryItems => _iconInventoryItems;
+    public AtlasSpritesResource? FortuneTellerIcons => _fortuneTellerIcons;
+    public AtlasSpritesResource? IconShopItems => _iconShopItems;
+
+    public bool HasActiveWindow() => _activeWindow.Exists();
+
+    protected override void OnStarted()
+    {
+        _eventManager = GameCore.Instance.EventManager;
+        foreach (var window in _startUpWindows)
+            Add(window);
+
+        _eventManager.SubscribeTo<BattleShowWindowEvent>(OnShowWindow);
+        _eventManager.SubscribeTo<HideActiveBattleWindowEvent>(OnHideActiveWindow);
+    }
+
+    private void OnShowWindow(BattleShowWindowEvent e)
+    {
+        // A second click on the button that opened it would open it again after the player closed it.
+        var asked = e.WindowData.GetType();
+        if (_opening?.GetType() == asked || (_activeWindow.Exists() && _activeWindow.DataType == asked))
+            return;
+
+        var priority = GetPriority(e.WindowData);
+        if (_opening != null || HasActiveWindow())
+            _windowsQueue.TryAdd(priority, e.WindowData);
+        else
+            ProcessWindowAsync(e.WindowData).Forget(this);
+    }
+
+    private void OnHideActiveWindow(HideActiveBattleWindowEvent e)
+    {
+        if (_activeWindow.Exists())
+            _activeWindow.HideRequest();
+    }
+
+    private int GetPriority(IWindowData data)
+    {
+        var priority = _prioritySettings.IndexOf(data.Type);
+        if (priority >= 0)
+            return priority;
+
+        Debug.LogWarning($"Priority not specified for window {data.WindowName}");
+        _prioritySettings.Add(data.Type);
+        return _prioritySettings.Count - 1;
+    }
+
+    private async Task ProcessWindowAsync(IWindowData data)
+    {
+        _opening = data;
+        BattleWindow window;
+        try
+        {
+            window = await GetWindowAsync(data);
+            await Frame.Next(UntilDestroyed);
+        }
+        catch when (!IsDestroyed)
+        {
+            _opening = null;
+            ShowNext();
+            throw;
+        }
+
+        _opening = null;
+        Show(window, data);
+    }
+
+    private void Show(BattleWindow window, IWindowData data)
+    {
+        _activeWindow = window;
+        window.WindowHidden += OnWindowHidden;
+        try
+        {
+            window.ShowRequest(data);
+        }
+        catch
+        {
+            window.HideRequest();
+            throw;
+        }
+    }
+
+    private async Task<BattleWindow> GetWindowAsync(IWindowData data)
+    {
+        if (_windowByDataType.TryGetValue(data.GetType(), out var known) && known.Exists())
+            return known;
+
+        var template = await Content.LoadAsync<BattleWindow>(data.WindowName);
+        if (template?.DataType != data.GetType())
+            throw new InvalidOperationException($"There is no battle window {data.WindowName} for {data.GetType().Name}");
+
+        var window = template.Spawn(_windowsContainer);
+        Add(window);
+        return window;
+    }
+
+    private void Add(BattleWindow window)
+    {
+        _windowByDataType[window.DataType] = window;
+        window.Init(this);
+    }
+
+    private void OnWindowHidden(BattleWindow window)
+    {
+        window.WindowHidden -= OnWindowHidden;
+        _eventManager.PushEvent(new BattleHiddenActiveWindowEvent(window.DataType));
+        if (!window.KeepAlive)
+            _windowByDataType.Remove(window.DataType);
+
+        _activeWindow = null;
+        ShowNext();
+    }
+
+    private void ShowNext()
+    {
+        if (_windowsQueue.Count == 0)
+            return;
+
+        var next = _windowsQueue.GetValueAtIndex(0);
+        _windowsQueue.RemoveAt(0);
+        ProcessWindowAsync(next).Forget(this);
+    }
+}
