@@ -20,7 +20,7 @@ internal static class FightLines
     public static double StepBytes()
     {
         using var fight = new RealFight(300);
-        return Enumerable.Range(0, Runs).Min(_ => Measure.Bytes(10 * Clock.Rate, fight.Step));
+        return Enumerable.Range(0, Runs).Min(_ => Measure.Bytes(20001, fight.Step));
     }
 
     /// <summary>Bytes per death, with its loot and the enemy that comes in its place. At most 10,000.</summary>
@@ -28,8 +28,9 @@ internal static class FightLines
     public static double DeathBytes()
     {
         using var fight = new RealFight(300);
-        WarmDeaths(fight);
-        return Enumerable.Range(0, Runs).Min(_ => Measure.Bytes(60, () => Death(fight)));
+        // Until every pooled body has died once.
+        Measure.Once(400, () => Death(fight));
+        return Enumerable.Range(0, Runs).Min(_ => Measure.Bytes(1000, () => Death(fight)));
     }
 
     /// <summary>In 30 seconds with deaths and a save, the slowest step over the median, each as its best of all runs. At most 6.</summary>
@@ -41,7 +42,7 @@ internal static class FightLines
         for (var run = 0; run < Runs; run++)
         {
             using var fight = new RealFight(300);
-            WarmDeaths(fight);
+            Measure.Once(60, () => Death(fight));
             for (var i = 0; i < steps.Length; i++)
                 steps[i] = Math.Min(steps[i], Measure.Once(1, () => Step(fight, i)));
         }
@@ -77,9 +78,6 @@ internal static class FightLines
         using var fight = new RealFight(enemies, warmUpSeconds: 5);
         return Rendering.CountBatches();
     }
-
-    /// <summary>Fills the pools of what deaths need.</summary>
-    private static void WarmDeaths(RealFight fight) => Measure.Once(180, () => Death(fight));
 
     private static void Death(RealFight fight)
     {

@@ -70,10 +70,10 @@ internal sealed class RealFight : IDisposable
             throw new InvalidOperationException("Something has paused the fight");
     }
 
-    /// <summary>One enemy falls to the hero's shot and pays; another takes its place, unless it has split.</summary>
+    /// <summary>The oldest enemy falls to the hero's shot and pays; another takes its place, unless it has split.</summary>
     public void KillOne()
     {
-        var victim = RandomEnemy();
+        var victim = Enemies[0];
         victim.BaseHealthCharacteristic.SetHealth(1);
         var shot = Hero.GetProjectile();
         shot.ApplyProjectileDamage(victim.Model, new HitInfoProjectile(victim.Transform.Position, Vector3.UnitZ, shot));

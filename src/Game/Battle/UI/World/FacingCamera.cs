@@ -10,16 +10,20 @@ public sealed class FacingCamera : Component, ILateUpdate
     private const float UpperEdge = Screen.Height - 60;
     private const float ScreenUnitsPerMetre = 70;
 
+    /// <summary>How far a bar with its texts reaches from its place. Those of a crowd beyond the screen need no turning.</summary>
+    private const float Reach = 3;
+
     /// <summary>How far it may slide down its figure to stay in the picture.</summary>
     [Content] private float _slide = 0;
 
     public void LateUpdate()
     {
-        if (Camera.Main is not { } camera)
+        var place = (Transform.Parent ?? Transform).Position;
+        if (Camera.Main is not { } camera || _slide > 0 && !camera.Sees(place, Reach + _slide))
             return;
 
         Transform.Rotation = camera.Transform.Rotation;
-        if (_slide > 0 && Object.Parent is { Transform.Position: var place })
+        if (_slide > 0 && Transform.Parent != null)
             Stay(camera, place);
     }
 
