@@ -90,7 +90,12 @@ internal static class EffectsScreenshot
     {
         var items = new Dictionary<string, int>
         {
-            ["scroll_weapon"] = 3, ["potion_rage"] = 1, ["revolvers_common"] = 1, ["winchester_rifle_uncommon"] = 1, ["crimson_cape_rare"] = 1, ["ember_ring_epic"] = 1,
+            ["scroll_weapon"] = 3,
+            ["potion_rage"] = 1,
+            ["revolvers_common"] = 1,
+            ["winchester_rifle_uncommon"] = 1,
+            ["crimson_cape_rare"] = 1,
+            ["ember_ring_epic"] = 1,
         };
         var place = Hero.Transform.Position;
         Drop(25, 38, 4, [], place - new Vector3(5, 0, 0));

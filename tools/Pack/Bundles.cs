@@ -39,7 +39,11 @@ internal static class Bundles
             written.Add(WriteIfNew(Path.Combine(server, "Bundles", "Android", $"{name}.{version}.bundle"), bytes));
             entries[name] = new JObject
             {
-                ["BundleName"] = name, ["Version"] = version, ["Crc"] = crc, ["Size"] = bytes.Length, ["AssetsInfo"] = new JArray(assets),
+                ["BundleName"] = name,
+                ["Version"] = version,
+                ["Crc"] = crc,
+                ["Size"] = bytes.Length,
+                ["AssetsInfo"] = new JArray(assets),
             };
         }
 

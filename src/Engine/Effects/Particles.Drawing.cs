@@ -68,8 +68,17 @@ public sealed partial class Particles
             batch.Matrix = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place.X, place.Y) * own;
             batch.Add(new Quad
             {
-                Texture = picture.Texture, U0 = picture.U0, V0 = picture.V0, U1 = picture.U1, V1 = picture.V1,
-                Left = -half * Stretch, Right = half * Stretch, Bottom = -half, Top = half, TopColour = colour, BottomColour = colour,
+                Texture = picture.Texture,
+                U0 = picture.U0,
+                V0 = picture.V0,
+                U1 = picture.U1,
+                V1 = picture.V1,
+                Left = -half * Stretch,
+                Right = half * Stretch,
+                Bottom = -half,
+                Top = half,
+                TopColour = colour,
+                BottomColour = colour,
             }, alpha, Light);
         }
     }

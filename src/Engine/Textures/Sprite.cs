@@ -49,9 +49,16 @@ public sealed class Sprite(Texture texture, float u0, float v0, float u1, float 
                 quads[count++] = new Quad
                 {
                     Texture = Texture,
-                    Left = xs[column], Right = xs[column + 1], Bottom = ys[row], Top = ys[row + 1],
-                    U0 = us[column], U1 = us[column + 1], V0 = vs[row + 1], V1 = vs[row],
-                    TopColour = upper, BottomColour = lower,
+                    Left = xs[column],
+                    Right = xs[column + 1],
+                    Bottom = ys[row],
+                    Top = ys[row + 1],
+                    U0 = us[column],
+                    U1 = us[column + 1],
+                    V0 = vs[row + 1],
+                    V1 = vs[row],
+                    TopColour = upper,
+                    BottomColour = lower,
                 };
         }
         return count;

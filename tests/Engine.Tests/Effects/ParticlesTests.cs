@@ -22,7 +22,10 @@ public sealed class ParticlesTests
         using var host = new HeadlessHost();
         var (system, notices) = Make(new Particles
         {
-            Duration = duration, Rate = rate, Life = new FloatRange(0.1f, life), Bursts = rate > 0 ? [] : [new Burst { At = 0.6f, Cycles = 3, Interval = 0.1f }],
+            Duration = duration,
+            Rate = rate,
+            Life = new FloatRange(0.1f, life),
+            Bursts = rate > 0 ? [] : [new Burst { At = 0.6f, Cycles = 3, Interval = 0.1f }],
         });
         host.RunSeconds(end - 0.02);
         Assert.Equal((true, 0), (system.IsPlaying, notices()));

@@ -56,8 +56,14 @@ public class HeroNumbersTests
     {
         var numbers = JObject.FromObject(new
         {
-            hero.HealthCharacteristic, hero.ProjectileDamageCharacteristic, hero.WeaponCharacteristic.Info, hero.BuffCharacteristic,
-            hero.SmartLevel, hero.Resistance, hero.EnvironmentInteractionCharacteristic.IgnoredObjects, hero.SourceEquipment,
+            hero.HealthCharacteristic,
+            hero.ProjectileDamageCharacteristic,
+            hero.WeaponCharacteristic.Info,
+            hero.BuffCharacteristic,
+            hero.SmartLevel,
+            hero.Resistance,
+            hero.EnvironmentInteractionCharacteristic.IgnoredObjects,
+            hero.SourceEquipment,
             Blades = hero.ActiveEffectCharacteristic.Effects.Select(blade => (blade.AbilityId, blade.Container.TaroBonus)),
             Shown = Enum.GetValues<UpgradeType>().Select(hero.GetCurrentStatValue),
         });

@@ -62,7 +62,11 @@ public class RunTests
         var (run, hero) = (fight.Run, fight.Hero);
         return JsonConvert.SerializeObject(new
         {
-            run.Progression.State, hero.MaxHP, hero.AttackSpeed, hero.ProjectileDamageCharacteristic.CurrentDamage, hero.SmartLevel,
+            run.Progression.State,
+            hero.MaxHP,
+            hero.AttackSpeed,
+            hero.ProjectileDamageCharacteristic.CurrentDamage,
+            hero.SmartLevel,
             Offer = run.GenerateRandomAbilities(AbilityHolder.LevelUp),
             Abilities = fight.Abilities.AppliedAbilities.Select(ability => ability.Data.ID),
             Money = fight.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft),

@@ -17,7 +17,8 @@ public class ShotTests
         using var fight = new Fight();
         var damage = new ProjectileDamageCharacteristic(new Fixed(draw), fight.Get<CharacteristicsManager>(), fight.State)
         {
-            HeadshotChance = 0.1f, CritChance = 0.5f,
+            HeadshotChance = 0.1f,
+            CritChance = 0.5f,
         };
         var enemy = fight.AddEnemy(health: 1000, isBoss: isBoss);
         enemy.IsDamageReceivedOnce = wasHitBefore;
@@ -36,7 +37,8 @@ public class ShotTests
         using var fight = new Fight();
         var damage = new ProjectileDamageCharacteristic(new Fixed(0.5), fight.Get<CharacteristicsManager>(), fight.State)
         {
-            HeadshotAtDeathChance = 1, HeadshotAtDeathHp = 0.2f,
+            HeadshotAtDeathChance = 1,
+            HeadshotAtDeathHp = 0.2f,
         };
         var enemy = fight.AddEnemy(health: 1000);
         enemy.Hit(new HitInfo(HitType.Normal, 1000 * (1 - healthLeft)));

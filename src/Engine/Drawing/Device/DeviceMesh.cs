@@ -32,8 +32,12 @@ internal sealed unsafe class DeviceMesh
             vertices[i] = new Vertex
             {
                 Position = data.Positions[i],
-                NormalX = (short)n.X, NormalY = (short)n.Y, NormalZ = (short)n.Z,
-                SmoothX = (short)s.X, SmoothY = (short)s.Y, SmoothZ = (short)s.Z,
+                NormalX = (short)n.X,
+                NormalY = (short)n.Y,
+                NormalZ = (short)n.Z,
+                SmoothX = (short)s.X,
+                SmoothY = (short)s.Y,
+                SmoothZ = (short)s.Z,
                 Colour = colours[i],
             };
         }

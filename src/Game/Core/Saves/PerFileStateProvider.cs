@@ -16,7 +16,8 @@ public sealed class PerFileStateProvider : IStateProvider
     /// <summary>What a save lacks, or has as null, keeps the value that a new record has.</summary>
     private static readonly JsonSerializerSettings Reading = new()
     {
-        ContractResolver = new RequiredMembers(), NullValueHandling = NullValueHandling.Ignore,
+        ContractResolver = new RequiredMembers(),
+        NullValueHandling = NullValueHandling.Ignore,
     };
 
     // Written in the order of their set-up: goods before the wallet, so that a crash in between costs the player nothing.

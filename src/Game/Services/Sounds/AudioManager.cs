@@ -1,5 +1,5 @@
-using Newtonsoft.Json;
 using Embermoor.Core.Startup;
+using Newtonsoft.Json;
 
 namespace Embermoor.Services.Sounds;
 
