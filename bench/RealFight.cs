@@ -78,6 +78,8 @@ internal sealed class RealFight : IDisposable
         var shot = Hero.GetProjectile();
         shot.ApplyProjectileDamage(victim.Model, new HitInfoProjectile(victim.Transform.Position, Vector3.UnitZ, shot));
         shot.ReturnToPool();
+        if (victim.IsAlive)
+            throw new InvalidOperationException($"{victim.AssetId} has survived");
         if (Enemies.Count < _count)
             SpawnAsync().Forget();
     }

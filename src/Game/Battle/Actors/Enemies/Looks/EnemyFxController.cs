@@ -30,8 +30,8 @@ public sealed class EnemyFxController : CharacterFxController
 
     private readonly List<Particles> _watched = [];
     private Action? _callback, _showShot;
-    private Tween? _flash, _dissolve, _fade;
-    private IDisposable? _vanishing, _appearing, _shooting;
+    private Tween? _flash, _dissolve, _fade, _vanishing, _appearing;
+    private IDisposable? _shooting;
 
     public override void OnDamageReceived(WeaponType weaponType)
     {
@@ -59,8 +59,8 @@ public sealed class EnemyFxController : CharacterFxController
             _unique.Shot();
     }
 
-    public void TeleportStart(float delay) => _vanishing = After(delay, Vanish);
-    public void TeleportFinish(float delay) => _appearing = After(delay, Appear);
+    public void TeleportStart(float delay) => (_vanishing ??= new Sequence(this).Append(Vanish).Keep()).Delay(delay).Restart();
+    public void TeleportFinish(float delay) => (_appearing ??= new Sequence(this).Append(Appear).Keep()).Delay(delay).Restart();
     public void Divide() => _unique?.Divide();
 
     public void PlayAttack()
@@ -201,8 +201,8 @@ public sealed class EnemyFxController : CharacterFxController
     private void EndTeleport()
     {
         _shooting?.Dispose();
-        _vanishing?.Dispose();
-        _appearing?.Dispose();
+        _vanishing?.Stop();
+        _appearing?.Stop();
         _fade?.Stop();
     }
 
