@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Gallery;
 
-/// <summary>A picture of each exhibit, to look through after a change.</summary>
+/// <summary>A screenshot of each gallery item, to look through after a change.</summary>
 internal static class AllScreenshots
 {
     /// <param name="filter">Only names that contain it; a kind such as "Effect" chooses all of them.</param>
@@ -12,36 +12,37 @@ internal static class AllScreenshots
         List<GalleryItem> chosen;
         using (var host = GalleryHost.OpenHidden(800, 600))
         {
-            chosen = GalleryItem.All().FindAll(exhibit => exhibit.Name.Contains(filter, StringComparison.OrdinalIgnoreCase) || exhibit.Kind.ToString() == filter);
-            foreach (var exhibit in chosen.Where(exhibit => exhibit.StandsOnStage))
-                Save(host, exhibit, folder);
+            chosen = GalleryItem.All()
+                .FindAll(item => item.Name.Contains(filter, StringComparison.OrdinalIgnoreCase) || item.Kind.ToString() == filter);
+            foreach (var item in chosen.Where(item => item.StandsOnStage))
+                Save(host, item, folder);
         }
-        foreach (var exhibit in chosen.Where(exhibit => !exhibit.StandsOnStage))
+        foreach (var item in chosen.Where(item => !item.StandsOnStage))
             using (var host = GalleryHost.OpenHidden())
-                Save(host, exhibit, folder);
+                Save(host, item, folder);
     }
 
-    private static void Save(DesktopHost host, GalleryItem exhibit, string folder)
+    private static void Save(DesktopHost host, GalleryItem item, string folder)
     {
-        host.Finish(exhibit.Show());
-        if (exhibit.Kind == GalleryItemKind.Effect)
-            ShowAges(host, exhibit);
+        host.Finish(item.Show());
+        if (item.Kind == GalleryItemKind.Effect)
+            ShowAges(host, item);
         else
-            host.RunFrames(exhibit.StandsOnStage ? 2 : 90);
-        var file = Path.Combine(folder, $"{exhibit.Kind}s", exhibit.Name + ".png");
+            host.RunFrames(item.StandsOnStage ? 2 : 90);
+        var file = Path.Combine(folder, $"{item.Kind}s", item.Name + ".png");
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         host.SaveScreenshot(file);
         Console.WriteLine(file);
     }
 
     /// <summary>The same effect three times: just begun on the right, older to the left.</summary>
-    private static void ShowAges(DesktopHost host, GalleryItem exhibit)
+    private static void ShowAges(DesktopHost host, GalleryItem item)
     {
         var room = Scenes.Find<Showroom>()!;
         room.Clear();
         foreach (var x in (ReadOnlySpan<float>)[-3.2f, 0, 3.2f])
         {
-            room.Add(Content.Load<Template>(exhibit.Name)!, new Vector3(x, 0, 0));
+            room.Add(Content.Load<Template>(item.Name)!, new Vector3(x, 0, 0));
             host.RunFrames(7);
         }
     }

@@ -15,7 +15,7 @@ using Projectile = Embermoor.Battle.World.Shots.Projectile;
 
 namespace Gallery;
 
-/// <summary>Fires one kind of projectile again and again, along its z axis.</summary>
+/// <summary>Repeatedly fires one kind of projectile along its z axis.</summary>
 public sealed class Barrage : CharacterController<ICharacter>, IUpdate
 {
     private static readonly ProjectilesSystem Models = new(new CheatManager());
@@ -67,7 +67,7 @@ public sealed class Barrage : CharacterController<ICharacter>, IUpdate
     }
 }
 
-/// <summary>Brings a zone or a strike again and again.</summary>
+/// <summary>Repeatedly spawns a zone or a strike.</summary>
 public sealed class Hazard : Component, IUpdate
 {
     [Content(Required = true)] private string _effect = "";

@@ -44,11 +44,11 @@ public sealed class Browser : Component
         }
     }
 
-    private void Show(GalleryItem exhibit)
+    private void Show(GalleryItem item)
     {
-        _shown = exhibit;
-        _tabs.GetAllInChildren<Toggle>()[(int)exhibit.Kind].IsOn = true;
-        exhibit.Show().Forget(this);
+        _shown = item;
+        _tabs.GetAllInChildren<Toggle>()[(int)item.Kind].IsOn = true;
+        item.Show().Forget(this);
     }
 
     private void Fill(bool isOn, GalleryItemKind kind)
@@ -57,23 +57,23 @@ public sealed class Browser : Component
             return;
         foreach (var row in _list.Children)
             row.Destroy();
-        foreach (var exhibit in _all.Where(exhibit => exhibit.Kind == kind))
+        foreach (var item in _all.Where(item => item.Kind == kind))
         {
             var row = _row.Spawn(_list);
-            row.GetInChildren<Label>()!.Text = exhibit.Name;
-            row.Get<Button>()!.OnClick += () => Choose(exhibit);
+            row.GetInChildren<Label>()!.Text = item.Name;
+            row.Get<Button>()!.OnClick += () => Choose(item);
         }
     }
 
-    /// <summary>Scenes and windows of the game leave much behind, so the next thing gets an engine of its own.</summary>
-    private void Choose(GalleryItem exhibit)
+    /// <summary>Scenes and windows of the game leave state behind, so the next item gets a fresh host.</summary>
+    private void Choose(GalleryItem item)
     {
-        if (exhibit.StandsOnStage && _shown is { StandsOnStage: true })
+        if (item.StandsOnStage && _shown is { StandsOnStage: true })
         {
-            Show(exhibit);
+            Show(item);
             return;
         }
-        _next = exhibit;
+        _next = item;
         Application.Quit();
     }
 }

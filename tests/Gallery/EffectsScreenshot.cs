@@ -97,9 +97,9 @@ internal static class EffectsScreenshot
             ["crimson_cape_rare"] = 1,
             ["ember_ring_epic"] = 1,
         };
-        var place = Hero.Transform.Position;
-        Drop(25, 38, 4, [], place - new Vector3(5, 0, 0));
-        Drop(0, 0, 0, items, place + new Vector3(4, 0, 0));
+        var position = Hero.Transform.Position;
+        Drop(25, 38, 4, [], position - new Vector3(5, 0, 0));
+        Drop(0, 0, 0, items, position + new Vector3(4, 0, 0));
 
         static void Drop(long gold, float crystals, int souls, Dictionary<string, int> items, Vector3 at) => LootSpawnController.Instance.SpawnLoot(
             new Loot(Experience: 0, gold, crystals, souls, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, items),

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Gallery;
 
-/// <summary>Engines that know the classes of the game and of the gallery.</summary>
+/// <summary>Creates hosts that know the classes of the game and of the gallery.</summary>
 internal static class GalleryHost
 {
     public static DesktopHost Open(DesktopOptions options)
@@ -14,7 +14,7 @@ internal static class GalleryHost
         return host;
     }
 
-    /// <summary>Keeps away from the player's own settings unless told otherwise.</summary>
+    /// <summary>Doesn't touch the player's own settings unless told to.</summary>
     public static DesktopHost Open(string[] options) =>
         Open(DesktopOptions.Parse(["--data", Path.Combine(Path.GetTempPath(), "embermoor-gallery"), .. options]));
 

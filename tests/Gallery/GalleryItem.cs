@@ -6,10 +6,10 @@ namespace Gallery;
 
 internal enum GalleryItemKind { Scene, Model, Effect, Window }
 
-/// <summary>One thing to look at. Whatever lies under content/ becomes one by itself.</summary>
+/// <summary>One entry of the gallery. Everything under content/ becomes one automatically.</summary>
 internal sealed record GalleryItem(string Name, GalleryItemKind Kind)
 {
-    /// <summary>One after another on the same stage; everything else needs an engine of its own.</summary>
+    /// <summary>Such items share one stage; every other item needs a fresh host.</summary>
     public bool StandsOnStage => Kind is GalleryItemKind.Model or GalleryItemKind.Effect;
 
     public static List<GalleryItem> All()

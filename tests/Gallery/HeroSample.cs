@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Gallery;
 
-/// <summary>Fills the hero's window with things, as a window of the game does from its data.</summary>
+/// <summary>Fills the hero's window with sample items, as a window of the game does from its data.</summary>
 public sealed class HeroSample : Component
 {
     private static readonly (string Icon, int Count, string Rarity, int Stars)[] Worn =

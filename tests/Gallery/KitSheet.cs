@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Gallery;
 
-/// <summary>One picture with every piece of the interface kit in all states, the looks of text, and the icons.</summary>
+/// <summary>One image with every piece of the interface kit in all states, the text looks, and the icons.</summary>
 internal sealed class KitSheet
 {
     private const float Gap = 60, Caption = 30, Width = 3600;
@@ -53,10 +53,10 @@ internal sealed class KitSheet
             Add(new SvgImage(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)), 96, 96, Path.GetFileNameWithoutExtension(file));
     }
 
-    private void Add(VectorImage picture, float width, float height, string caption) => Add(width, height, caption, (x, y) =>
+    private void Add(VectorImage image, float width, float height, string caption) => Add(width, height, caption, (x, y) =>
     {
         Span<Quad> quads = new Quad[9];
-        var count = picture.GetSprite(width, height).Cut(quads, x, y, width, height, Colour.White, Colour.White);
+        var count = image.GetSprite(width, height).Cut(quads, x, y, width, height, Colour.White, Colour.White);
         _painter.Draw(quads[..count]);
     });
 

@@ -38,12 +38,12 @@ switch (args)
 }
 Console.WriteLine("""
     Without options: a window with everything there is to see, to choose from.
-    --pictures DIR [NAME]            a picture of each scene, figure, effect and window, or of those with such a name
+    --pictures DIR [NAME]            a screenshot of each scene, model, effect and window, or of those with such a name
     --play NAME [OPTIONS]            a scene in a window, with the options of the game
-    --scene NAME FILE.png [AT [QUALITY]]       a scene, and how long a picture takes; "x z" is its middle; quality 0 to 3
+    --scene NAME FILE.png [AT [QUALITY]]       a scene, and its frame time; "x z" is its centre; quality 0 to 3
     --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said, in English, German or Russian
-    --kit FILE.png                   all pieces of the interface kit, texts and icons in one picture
+    --kit FILE.png                   all pieces of the interface kit, texts and icons in one image
     --effects FOLDER                 the status effects in the real game, on enemies and on the hero
-    --check-picture FILE.png         ends with 0 when the picture shows something
+    --check-picture FILE.png         exits with 0 unless the screenshot is blank
     """);
 return 1;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Gallery;
 
-/// <summary>Draws quads into a texture without a graphics card, slowly but exactly.</summary>
+/// <summary>A software renderer for quads: slow but exact, and needs no GPU.</summary>
 internal sealed class QuadPainter(int width, int height, Colour background)
 {
     public Texture Texture { get; } = Filled(width, height, background);
@@ -42,7 +42,7 @@ internal sealed class QuadPainter(int width, int height, Colour background)
         Texture.Pixels[at + 2] = Byte(colour[2] * tint.B * tint.A + Texture.Pixels[at + 2] * behind);
     }
 
-    /// <summary>Between the middles of the four nearest pixels, as a graphics card does.</summary>
+    /// <summary>Bilinear filtering, as on a GPU.</summary>
     private static void Sample(Texture texture, float u, float v, Span<float> result)
     {
         result.Clear();

@@ -10,7 +10,7 @@ using Embermoor.UI.Windows;
 
 namespace Gallery;
 
-/// <summary>Shows scenes and windows as players see them, with something in them.</summary>
+/// <summary>Shows scenes and windows as players see them, filled with sample data.</summary>
 internal static class Sample
 {
     /// <summary>Scenes of the game stand without the game in them; the first one is the game.</summary>

@@ -4,12 +4,12 @@ using Embermoor.Engine;
 
 namespace Gallery;
 
-/// <summary>A scene as a player sees it, drawn without showing a window.</summary>
+/// <summary>A screenshot of a scene, rendered without showing a window.</summary>
 internal static class SceneScreenshot
 {
-    private const int Measured = 60;
+    private const int MeasuredFrames = 60;
 
-    /// <param name="at">X and z of the place in the middle of the picture, or empty.</param>
+    /// <param name="at">The x and z of the position at the centre of the screenshot, or empty.</param>
     public static void Save(string scene, string file, string at, string quality)
     {
         using var host = GalleryHost.OpenHidden();
@@ -20,19 +20,19 @@ internal static class SceneScreenshot
         host.RunFrames(5);
         var fastest = double.MaxValue;
         var work = Environment.CpuUsage.TotalTime;
-        for (var i = 0; i < Measured; i++)
+        for (var i = 0; i < MeasuredFrames; i++)
         {
             var start = Stopwatch.GetTimestamp();
             host.RunFrames(1);
             fastest = Math.Min(fastest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        // Says the same on a busy machine.
+        // Gives the same result on a busy machine.
         work = Environment.CpuUsage.TotalTime - work;
-        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest picture, {work.TotalMilliseconds / Measured:0} ms of all processors for each, {Counters.DrawCalls} draw calls, {Counters.Instances} parts, {Counters.Bodies} bodies, {Counters.BytesPerFrame} bytes a frame");
+        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest frame, {work.TotalMilliseconds / MeasuredFrames:0} ms of all processors for each, {Counters.DrawCalls} draw calls, {Counters.Instances} parts, {Counters.Bodies} bodies, {Counters.BytesPerFrame} bytes a frame");
         host.SaveScreenshot(file);
     }
 
-    /// <summary>With a third number: from so high above that so many units are seen from north to south.</summary>
+    /// <summary>With a third number: from high enough above to see that many units from north to south.</summary>
     private static void LookAt(float[] at)
     {
         var camera = Camera.Main!;

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Gallery;
 
-/// <summary>A stage for one figure, thing or effect at a time.</summary>
+/// <summary>A stage for one model or effect at a time.</summary>
 public sealed class Showroom : Component, IUpdate
 {
     public const string Scene = "Showroom";
@@ -18,12 +18,12 @@ public sealed class Showroom : Component, IUpdate
     {
         Clear();
         var shown = Add(template, Vector3.Zero);
-        // Whoever has a face looks at the camera, which looks north.
+        // Characters face the camera, which looks north.
         _yaw = shown.GetInChildren<MeshPart>() is { Line: true } ? 155 : 0;
         Turn(shown);
-        var (middle, radius) = Ball(shown);
+        var (centre, radius) = Ball(shown);
         var turn = Rotations.FromAngles(FromAbove);
-        Camera.Main!.Transform.SetPositionAndRotation(middle - Vector3.Transform(Vector3.UnitZ, turn) * radius * 2.5f, turn);
+        Camera.Main!.Transform.SetPositionAndRotation(centre - Vector3.Transform(Vector3.UnitZ, turn) * radius * 2.5f, turn);
     }
 
     public SceneObject Add(Template template, Vector3 at)
@@ -54,7 +54,7 @@ public sealed class Showroom : Component, IUpdate
 
     private void Turn(SceneObject shown) => shown.Transform.Rotation = Rotations.FromAngles(new Vector3(0, _yaw, 0));
 
-    /// <summary>Around everything that can be seen; effects need room.</summary>
+    /// <summary>The bounds of everything visible; effects need extra room.</summary>
     private static (Vector3 Middle, float Radius) Ball(SceneObject shown)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
@@ -62,8 +62,8 @@ public sealed class Showroom : Component, IUpdate
             if (part.Kind?.Mesh.Data is { } mesh)
                 foreach (var corner in (ReadOnlySpan<Vector3>)[mesh.Low, mesh.High])
                 {
-                    var place = Vector3.Transform(corner, part.Transform.World);
-                    (low, high) = (Vector3.Min(low, place), Vector3.Max(high, place));
+                    var position = Vector3.Transform(corner, part.Transform.World);
+                    (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
                 }
         return low.X > high.X ? (new Vector3(0, 0.5f, 0), 5) : ((low + high) / 2, MathF.Max(0.3f, (high - low).Length() / 2));
     }

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Gallery;
 
-/// <summary>A window with sample data, drawn without being shown.</summary>
+/// <summary>A screenshot of a window with sample data, rendered without showing it.</summary>
 internal static class WindowScreenshot
 {
     public static void Save(string window, string file, string size, Language? language)

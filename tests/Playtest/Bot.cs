@@ -9,21 +9,21 @@ using Embermoor.Engine;
 namespace Playtest;
 
 /// <summary>
-/// A careful player of flesh and blood: he stands and lets the hero shoot, steps aside when something comes too close, goes where
-/// his level belongs, and is always a moment late.
+/// Plays like a careful human: stands and lets the hero shoot, dodges what comes too close, goes to areas that fit the hero's level, and
+/// always reacts a moment late.
 /// </summary>
-internal sealed class Bot(int seed, PlayStats figures)
+internal sealed class Bot(int seed, PlayStats stats)
 {
-    /// <summary>Frames between two decisions. Each is made on what the last look showed.</summary>
+    /// <summary>Frames between two decisions. Each is based on the previous observation.</summary>
     public const int FramesPerDecision = 15;
     public const double MinutesPerDecision = FramesPerDecision / 3600.0;
 
-    private const float Speed = 5.5f, Look = 0.35f;
+    private const float Speed = 5.5f, LookAheadSeconds = 0.35f;
     private static readonly Key[] Cards = [Key.D1, Key.D2, Key.D3];
 
     private readonly Random _random = new(seed);
-    private readonly BotInput _hands = new();
-    private readonly RoutePlanner _journey = new(figures);
+    private readonly BotInput _input = new();
+    private readonly RoutePlanner _route = new(stats);
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
     private Threats? _seen;
 
@@ -33,7 +33,7 @@ internal sealed class Bot(int seed, PlayStats figures)
     {
         if (Scenes.Find<LevelUpWindow>() is { Object.ActiveInScene: true })
         {
-            Choose();
+            PickCard();
             return;
         }
         if (!Hero.Exists() || !Hero.Object.ActiveInScene || GameCore.Instance.BattleManager.Player.Health <= 0)
@@ -41,45 +41,46 @@ internal sealed class Bot(int seed, PlayStats figures)
             ReleaseKeys();
             return;
         }
-        if (_seen?.Target is { } enemy && enemy.Exists() && _journey.IsWorthAFight(enemy.AssetId))
-            _hands.Walk(BestWay(_seen, enemy));
+        if (_seen?.Target is { } enemy && enemy.Exists() && _route.IsWorthAFight(enemy.AssetId))
+            _input.Walk(SafestDirection(_seen, enemy));
         else
-            _hands.Walk(_journey.Next(Hero.Transform.Position));
+            _input.Walk(_route.Next(Hero.Transform.Position));
         if (_random.Next(20) == 0)
-            _hands.Tap(Key.Space);
+            _input.Tap(Key.Space);
         _seen = Threats.Around(Hero);
-        figures.RecordTarget(_seen.Target, MinutesPerDecision);
+        stats.RecordTarget(_seen.Target, MinutesPerDecision);
     }
 
-    public void ReleaseKeys() => _hands.Walk(default);
+    public void ReleaseKeys() => _input.Walk(default);
 
-    /// <summary>Reads for a moment, then takes any card.</summary>
-    private void Choose()
+    /// <summary>Hesitates for a moment, then picks a random card.</summary>
+    private void PickCard()
     {
         ReleaseKeys();
         if (_random.Next(4) == 0)
-            _hands.Tap(Cards[_random.Next(Cards.Length)]);
+            _input.Tap(Cards[_random.Next(Cards.Length)]);
     }
 
-    /// <summary>Tries the eight ways and standing still, and takes the one on which least can happen.</summary>
-    private Vector2 BestWay(Threats seen, EnemyController enemy)
+    /// <summary>Rates the eight directions and standing still, and picks the least dangerous.</summary>
+    private Vector2 SafestDirection(Threats seen, EnemyController enemy)
     {
-        var place = Hero.Transform.Position;
+        var position = Hero.Transform.Position;
         var reach = Hero.ShootingController.AttackRange * 0.9f;
         Vector2 best = default;
         var least = float.MaxValue;
         for (var i = 0; i <= 8; i++)
         {
             var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
-            var way = i == 8 ? default : new Vector2(sin, cos);
-            if (i < 8 && Physics.SphereCast(place with { Y = 0.7f }, 0.4f, new Vector3(way.X, 0, way.Y), 1.6f, out _, _walls))
+            var direction = i == 8 ? default : new Vector2(sin, cos);
+            if (i < 8
+                && Physics.SphereCast(position with { Y = 0.7f }, 0.4f, new Vector3(direction.X, 0, direction.Y), 1.6f, out _, _walls))
                 continue;
-            var there = Flat(place) + way * Speed * Look;
+            var there = Flat(position) + direction * Speed * LookAheadSeconds;
             var tooFar = Math.Max(0, (Flat(enemy.Transform.Position) - there).Length() - reach);
             var effort = i < 8 ? 0.3f : 0;
             var danger = seen.DangerAt(there) + tooFar + effort + _random.NextSingle() * 0.3f;
             if (danger < least)
-                (least, best) = (danger, way);
+                (least, best) = (danger, direction);
         }
         return best;
     }

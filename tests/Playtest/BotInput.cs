@@ -3,18 +3,18 @@ using Embermoor.Engine;
 
 namespace Playtest;
 
-/// <summary>The bot's fingers: it plays with the keys a player has.</summary>
+/// <summary>The bot's input: it presses the same keys as a player.</summary>
 internal sealed class BotInput
 {
     private readonly HashSet<Key> _held = [];
 
-    /// <summary>Holds the keys that lead this way, one of eight, or none.</summary>
-    public void Walk(Vector2 way)
+    /// <summary>Holds the keys for the nearest of eight directions, or none.</summary>
+    public void Walk(Vector2 direction)
     {
-        Hold(Key.W, way.Y > 0.38f);
-        Hold(Key.S, way.Y < -0.38f);
-        Hold(Key.D, way.X > 0.38f);
-        Hold(Key.A, way.X < -0.38f);
+        Hold(Key.W, direction.Y > 0.38f);
+        Hold(Key.S, direction.Y < -0.38f);
+        Hold(Key.D, direction.X > 0.38f);
+        Hold(Key.A, direction.X < -0.38f);
     }
 
     public void Tap(Key key)
@@ -31,5 +31,5 @@ internal sealed class BotInput
             Post(InputEvent.KeyUp(key));
     }
 
-    private static void Post(InputEvent happened) => Runtime.Current.Input.Post(happened);
+    private static void Post(InputEvent inputEvent) => Runtime.Current.Input.Post(inputEvent);
 }

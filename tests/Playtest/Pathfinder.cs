@@ -3,71 +3,72 @@ using Embermoor.Engine;
 
 namespace Playtest;
 
-/// <summary>Where one can walk, in cells of one unit, and the way from anywhere to a goal.</summary>
+/// <summary>A flow field over a grid of one-unit cells: the path from anywhere to one goal.</summary>
 internal sealed class Pathfinder
 {
     private const int Width = 200, Depth = 240;
-    private const float Room = 0.55f;
+    private const float Clearance = 0.55f;
 
-    /// <summary>Cells to look ahead, so that the way has few corners.</summary>
-    private const int Ahead = 4, Berth = 9;
+    /// <summary>Cells to look ahead, which smooths the path.</summary>
+    private const int LookAheadCells = 4, AvoidRadius = 9;
     private static readonly (int X, int Z)[] Steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
     private readonly bool?[] _free = new bool?[Width * Depth];
     private readonly bool[] _avoided = new bool[Width * Depth];
 
-    /// <summary>From each cell the next one on the way to the goal.</summary>
+    /// <summary>For each cell, the next one on the path to the goal.</summary>
     private readonly int[] _next = new int[Width * Depth];
     private readonly Queue<int> _open = [];
     private readonly Collider[] _found = new Collider[1];
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
     private Vector3? _goal;
 
-    /// <summary>The point to walk to now. Null when no way leads there.</summary>
-    /// <param name="avoided">Places that he gives a wide berth to.</param>
-    public Vector3? Next(Vector3 place, Vector3 goal, IReadOnlyList<Vector3> avoided)
+    /// <summary>The next waypoint. Null when the goal is unreachable.</summary>
+    /// <param name="avoided">Positions to keep well away from.</param>
+    public Vector3? Next(Vector3 position, Vector3 goal, IReadOnlyList<Vector3> avoided)
     {
         if (goal != _goal)
-            Explore(goal, avoided);
-        var start = NearestKnown(place);
+            BuildFlowField(goal, avoided);
+        var start = NearestKnown(position);
         if (start < 0)
         {
-            // Out of the midst of what he avoids, any way is a good one.
-            Explore(goal, []);
-            start = NearestKnown(place);
+            // From inside an avoided area, any path will do.
+            BuildFlowField(goal, []);
+            start = NearestKnown(position);
         }
         if (start < 0)
             return null;
         var end = Cell(goal);
         start = _next[start];
-        for (var i = 1; i < Ahead && start != end && IsStraight(place, Place(_next[start])); i++)
+        for (var i = 1; i < LookAheadCells && start != end && IsStraight(position, PositionOf(_next[start])); i++)
             start = _next[start];
-        return start == end ? goal : Place(start);
+        return start == end ? goal : PositionOf(start);
     }
 
-    /// <summary>The cell from which a way leads on; a corner may be too narrow for one.</summary>
-    private int NearestKnown(Vector3 place)
+    /// <summary>The nearest cell that has a path; the cell in a narrow corner may have none.</summary>
+    private int NearestKnown(Vector3 position)
     {
         for (var ring = 0; ring <= 2; ring++)
             for (var x = -ring; x <= ring; x++)
                 for (var z = -ring; z <= ring; z++)
-                    if (Cell(place + new Vector3(x, 0, z)) is var cell && _next[cell] >= 0)
+                    if (Cell(position + new Vector3(x, 0, z)) is var cell && _next[cell] >= 0)
                         return cell;
         return -1;
     }
 
-    private bool IsStraight(Vector3 place, Vector3 goal) =>
-        !Physics.SphereCast(place with { Y = 0.6f }, Room, Rotations.SafeNormalize((goal - place) with { Y = 0 }), Vector3.Distance(place, goal), out _, _walls);
+    private bool IsStraight(Vector3 position, Vector3 goal) =>
+        !Physics.SphereCast(position with { Y = 0.6f }, Clearance, Rotations.SafeNormalize((goal - position) with { Y = 0 }),
+            Vector3.Distance(position, goal), out _, _walls);
 
-    /// <summary>Spreads from the goal over all that can be reached.</summary>
-    private void Explore(Vector3 goal, IReadOnlyList<Vector3> avoided)
+    /// <summary>A breadth-first search from the goal over all reachable cells.</summary>
+    private void BuildFlowField(Vector3 goal, IReadOnlyList<Vector3> avoided)
     {
         _goal = goal;
         Array.Clear(_avoided);
-        foreach (var place in avoided)
-            for (var x = -Berth; x <= Berth; x++)
-                for (var z = -Berth; z <= Berth; z++)
-                    _avoided[Cell(place + new Vector3(x, 0, z))] = true;
+        foreach (var position in avoided)
+            for (var x = -AvoidRadius; x <= AvoidRadius; x++)
+                for (var z = -AvoidRadius; z <= AvoidRadius; z++)
+                    _avoided[Cell(position + new Vector3(x, 0, z))] = true;
         Array.Fill(_next, -1);
         _open.Enqueue(Cell(goal));
         _next[Cell(goal)] = Cell(goal);
@@ -83,10 +84,11 @@ internal sealed class Pathfinder
                 }
     }
 
-    private bool IsFree(int cell) => _free[cell] ??= Physics.Overlap(Place(cell) with { Y = 0.6f }, Room, _found, _walls) == 0;
+    private bool IsFree(int cell) => _free[cell] ??= Physics.Overlap(PositionOf(cell) with { Y = 0.6f }, Clearance, _found, _walls) == 0;
 
-    private static int Cell(Vector3 place) =>
-        Math.Clamp((int)MathF.Round(place.X) + Width / 2, 0, Width - 1) + Math.Clamp((int)MathF.Round(place.Z) + 40, 0, Depth - 1) * Width;
+    private static int Cell(Vector3 position) =>
+        Math.Clamp((int)MathF.Round(position.X) + Width / 2, 0, Width - 1)
+        + Math.Clamp((int)MathF.Round(position.Z) + 40, 0, Depth - 1) * Width;
 
-    private static Vector3 Place(int cell) => new(cell % Width - Width / 2, 0, cell / Width - 40);
+    private static Vector3 PositionOf(int cell) => new(cell % Width - Width / 2, 0, cell / Width - 40);
 }

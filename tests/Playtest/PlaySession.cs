@@ -4,24 +4,25 @@ using Embermoor.Engine;
 
 namespace Playtest;
 
-/// <summary>Starts the game, plays, quits and starts again now and then, always on the same saves.</summary>
-internal sealed class PlaySession(int seed, double minutes, double sitting, string? pictures, bool tellsMinutes, PlayStats figures)
+/// <summary>Starts the game and plays it, with a restart now and then, always on the same saves.</summary>
+internal sealed class PlaySession(
+    int seed, double minutes, double minutesPerRestart, string? screenshotFolder, bool printsMinutes, PlayStats stats)
 {
-    private const double Picture = 1 / 3.0;
+    private const double MinutesPerScreenshot = 1 / 3.0;
 
     private readonly string _data = Directory.CreateTempSubdirectory("playtest-").FullName;
-    private string? _belongings;
-    private double _nextPicture, _nextWeighing = 1;
+    private string? _progress;
+    private double _nextScreenshot, _nextMinute = 1;
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
 
     public void Play()
     {
         try
         {
-            while (figures.Minutes < minutes - 1e-6)
+            while (stats.Minutes < minutes - 1e-6)
             {
-                Sit(Math.Min(sitting, minutes - figures.Minutes));
-                _wallClock += TimeSpan.FromMinutes(sitting + 1);
+                PlayUntilRestart(Math.Min(minutesPerRestart, minutes - stats.Minutes));
+                _wallClock += TimeSpan.FromMinutes(minutesPerRestart + 1);
             }
         }
         finally
@@ -30,24 +31,24 @@ internal sealed class PlaySession(int seed, double minutes, double sitting, stri
         }
     }
 
-    private void Sit(double length)
+    private void PlayUntilRestart(double length)
     {
         GameCore game;
-        using (Host host = pictures == null
+        using (Host host = screenshotFolder == null
             ? new HeadlessHost(seed, _wallClock, _data)
             : new DesktopHost(new DesktopOptions { Data = _data, IsHidden = true, Size = (1280, 720), WallClock = _wallClock }))
         {
             game = Start(host);
             PlayFor(length, host);
         }
-        // What lay on the ground is his, too, when the game has closed.
-        _belongings = ProgressSnapshot.Of(game);
+        // Taken after closing, when loot that lay on the ground has been credited.
+        _progress = ProgressSnapshot.Of(game);
     }
 
     private GameCore Start(Host host)
     {
         Log.MinimumLevel = LogLevel.Warning;
-        Log.OnWritten += entry => figures.Errors += entry.Level >= LogLevel.Error ? 1 : 0;
+        Log.OnWritten += entry => stats.Errors += entry.Level >= LogLevel.Error ? 1 : 0;
         ContentTypes.Add(typeof(GameCore).Assembly);
         Scenes.Load(ConstDefaults.SceneName.AppStart).Forget();
         LoadingScreenController? screen;
@@ -57,32 +58,32 @@ internal sealed class PlaySession(int seed, double minutes, double sitting, stri
             Run(host, 1);
 
         var game = GameCore.Instance;
-        figures.Subscribe(game);
-        if (_belongings == ProgressSnapshot.Of(game))
-            figures.Restarts++;
-        else if (_belongings != null)
-            Console.WriteLine($"Not found again: {_belongings}\nbut: {ProgressSnapshot.Of(game)}");
-        figures.Level = game.BattleManager.Progression.Level;
+        stats.Subscribe(game);
+        if (_progress == ProgressSnapshot.Of(game))
+            stats.Restarts++;
+        else if (_progress != null)
+            Console.WriteLine($"Progress differs after a restart. Saved: {_progress}\nLoaded: {ProgressSnapshot.Of(game)}");
+        stats.Level = game.BattleManager.Progression.Level;
         return game;
     }
 
     private void PlayFor(double length, Host host)
     {
-        var player = new Bot(seed + (int)figures.Minutes, figures);
-        for (var end = figures.Minutes + length; figures.Minutes < end - 1e-6;)
+        var bot = new Bot(seed + (int)stats.Minutes, stats);
+        for (var end = stats.Minutes + length; stats.Minutes < end - 1e-6;)
         {
-            player.Decide();
+            bot.Decide();
             Run(host, Bot.FramesPerDecision);
-            figures.Minutes += Bot.MinutesPerDecision;
-            TakePicture(host);
-            if (figures.Minutes < _nextWeighing - 1e-6)
+            stats.Minutes += Bot.MinutesPerDecision;
+            TakeScreenshot(host);
+            if (stats.Minutes < _nextMinute - 1e-6)
                 continue;
-            figures.MeasureMemory((int)_nextWeighing);
-            if (tellsMinutes)
-                figures.PrintMinute((int)_nextWeighing);
-            _nextWeighing++;
+            stats.MeasureMemory((int)_nextMinute);
+            if (printsMinutes)
+                stats.PrintMinute((int)_nextMinute);
+            _nextMinute++;
         }
-        player.ReleaseKeys();
+        bot.ReleaseKeys();
     }
 
     /// <summary>An error is counted and play goes on, as it would for a player.</summary>
@@ -97,12 +98,12 @@ internal sealed class PlaySession(int seed, double minutes, double sitting, stri
             Loop.RunFrame(Runtime.Current);
     }
 
-    private void TakePicture(Host host)
+    private void TakeScreenshot(Host host)
     {
-        if (host is not DesktopHost window || figures.Minutes < _nextPicture)
+        if (host is not DesktopHost window || stats.Minutes < _nextScreenshot)
             return;
-        _nextPicture += Picture;
-        Directory.CreateDirectory(pictures!);
-        window.SaveScreenshot(Path.Combine(pictures!, $"{figures.Minutes * 60:0000}.png"));
+        _nextScreenshot += MinutesPerScreenshot;
+        Directory.CreateDirectory(screenshotFolder!);
+        window.SaveScreenshot(Path.Combine(screenshotFolder!, $"{stats.Minutes * 60:0000}.png"));
     }
 }

@@ -8,15 +8,15 @@ using Embermoor.Events;
 
 namespace Playtest;
 
-/// <summary>What happened while the bot played.</summary>
+/// <summary>Statistics of a play session.</summary>
 internal sealed class PlayStats
 {
     private readonly SortedDictionary<int, double> _levels = [];
     private readonly SortedSet<int> _areas = [];
     private readonly List<double> _deaths = [];
-    private readonly Dictionary<string, float> _hurt = [];
-    private long _memory, _memoryThen;
-    private int _killsThen;
+    private readonly Dictionary<string, float> _damageBySource = [];
+    private long _memory, _warmMemory;
+    private int _killsAtLastPrint;
     private double _quiet, _longestQuiet;
 
     public int Kills { get; private set; }
@@ -39,7 +39,7 @@ internal sealed class PlayStats
         events.SubscribeTo<LootCollectedEvent>(_ => Loot++);
     }
 
-    /// <summary>Called after each look, with whoever can be fought.</summary>
+    /// <summary>Called after each observation, with the enemy that can be attacked, if any.</summary>
     public void RecordTarget(EnemyController? enemy, double minutes)
     {
         _quiet = enemy == null ? _quiet + minutes * 60 : 0;
@@ -53,16 +53,17 @@ internal sealed class PlayStats
     {
         _memory = GC.GetTotalMemory(forceFullCollection: true);
         if (minute <= 3)
-            _memoryThen = _memory;
+            _warmMemory = _memory;
     }
 
-    /// <summary>How the last minute went, for whoever balances the game.</summary>
+    /// <summary>Prints the last minute's statistics, for balancing.</summary>
     public void PrintMinute(int minute)
     {
-        var wounds = string.Join(", ", _hurt.OrderByDescending(wound => wound.Value).Select(wound => $"{wound.Key} {wound.Value:0}"));
-        Console.WriteLine($"minute {minute}: level {Level}, {Kills - _killsThen} kills, {_deaths.Count} deaths, {_hurt.Values.Sum():0} health lost ({wounds}), {_memory / 1e6:0} MB");
-        _killsThen = Kills;
-        _hurt.Clear();
+        var sources = string.Join(", ", _damageBySource.OrderByDescending(d => d.Value).Select(d => $"{d.Key} {d.Value:0}"));
+        Console.WriteLine($"minute {minute}: level {Level}, {Kills - _killsAtLastPrint} kills, {_deaths.Count} deaths, "
+            + $"{_damageBySource.Values.Sum():0} health lost ({sources}), {_memory / 1e6:0} MB");
+        _killsAtLastPrint = Kills;
+        _damageBySource.Clear();
     }
 
     public void Print()
@@ -76,7 +77,7 @@ internal sealed class PlayStats
         Print("errors_logged", Errors);
         Print("minutes_played", Minutes);
         Print("restarts_survived", Restarts);
-        Print("memory_growth", _memoryThen == 0 ? 1 : _memory / (double)_memoryThen);
+        Print("memory_growth", _warmMemory == 0 ? 1 : _memory / (double)_warmMemory);
         Print("areas_seen", _areas.Count(area => area < RoutePlanner.Bosses));
         Print("longest_quiet_seconds", _longestQuiet);
         if (_levels.TryGetValue(5, out var five))
@@ -98,7 +99,7 @@ internal sealed class PlayStats
     private void OnHurt(float value, float taken, HitType type, HitInfo hit)
     {
         var source = (hit.Character as Enemy)?.Data.CommonData.ID ?? hit.ProjectileInfo.Source ?? "";
-        _hurt[source] = _hurt.GetValueOrDefault(source) + taken;
+        _damageBySource[source] = _damageBySource.GetValueOrDefault(source) + taken;
     }
 
     private void OnLevel(LevelChangedEvent e)

@@ -2,8 +2,8 @@ using Playtest;
 
 int seed = 1;
 double minutes = 10, sitting = 2;
-string? pictures = null;
-var tellsMinutes = false;
+string? screenshotFolder = null;
+var printsMinutes = false;
 for (var i = 0; i < args.Length; i += 2)
 {
     switch (args[i], args.ElementAtOrDefault(i + 1))
@@ -18,10 +18,10 @@ for (var i = 0; i < args.Length; i += 2)
             sitting = double.Parse(number, System.Globalization.CultureInfo.InvariantCulture);
             break;
         case ("--pictures", { } folder):
-            pictures = folder;
+            screenshotFolder = folder;
             break;
         case ("--story", _):
-            tellsMinutes = true;
+            printsMinutes = true;
             i--;
             break;
         default:
@@ -29,20 +29,20 @@ for (var i = 0; i < args.Length; i += 2)
                 A bot plays the real game as fast as the machine allows, then says how it went. It fails when an error was
                 logged, when it killed nobody, and when it gained no level.
 
-                --seed N         another way to play (1)
+                --seed N         the random seed (1)
                 --minutes N      of the game's time (10)
                 --sitting N      minutes until it quits and starts again, which heals the hero (2)
-                --pictures DIR   plays in a window and takes a picture every 20 seconds
-                --story          tells of each minute
+                --pictures DIR   plays in a window and takes a screenshot every 20 seconds
+                --story          prints statistics for each minute
                 """);
             return args[i] == "--help" ? 0 : 1;
     }
 }
 
-if (pictures != null && VirtualScreen.IsNeeded)
+if (screenshotFolder != null && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
-var figures = new PlayStats();
-new PlaySession(seed, minutes, sitting, pictures, tellsMinutes, figures).Play();
-figures.Print();
-return figures is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;
+var stats = new PlayStats();
+new PlaySession(seed, minutes, sitting, screenshotFolder, printsMinutes, stats).Play();
+stats.Print();
+return stats is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;

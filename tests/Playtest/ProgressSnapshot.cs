@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Playtest;
 
-/// <summary>What a player expects to find again after he closed the game.</summary>
+/// <summary>The progress that must survive a restart, as comparable text.</summary>
 internal static class ProgressSnapshot
 {
     public static string Of(GameCore game)

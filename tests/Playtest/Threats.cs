@@ -9,7 +9,7 @@ using Layers = Embermoor.Core.Layers;
 
 namespace Playtest;
 
-/// <summary>What the player sees around the hero at one moment: monsters, shots and burning ground.</summary>
+/// <summary>A snapshot of what is around the hero: enemies, projectiles and damage zones.</summary>
 internal sealed class Threats
 {
     public const float ViewDistance = 12;
@@ -17,16 +17,16 @@ internal sealed class Threats
     private readonly List<Vector2> _monsters = [], _zones = [];
     private readonly List<(Vector2 Place, Vector2 Way)> _shots = [];
 
-    /// <summary>The nearest monster that no tree or wall protects.</summary>
+    /// <summary>The nearest enemy in line of sight.</summary>
     public EnemyController? Target { get; private set; }
 
     public static Threats Around(PlayerController hero)
     {
         var seen = new Threats();
-        var place = hero.Transform.Position;
+        var position = hero.Transform.Position;
         foreach (var enemy in EnemiesManager.Instance.Enemies)
-            if (enemy.IsAlive && Vector3.Distance(enemy.Transform.Position, place) < ViewDistance)
-                seen.Add(enemy, place);
+            if (enemy.IsAlive && Vector3.Distance(enemy.Transform.Position, position) < ViewDistance)
+                seen.Add(enemy, position);
         foreach (var shot in Scenes.FindAll<ProjectileController>())
             if (shot.Object.Layer != Layers.PlayerProjectileLayer && shot.Object.Layer != Layers.CollisionWithEnemy)
                 seen._shots.Add((Flat(shot.Transform.Position), Flat(shot.Transform.Forward)));
@@ -39,31 +39,32 @@ internal sealed class Threats
         return seen;
     }
 
-    /// <summary>How bad it would be to stand there.</summary>
-    public float DangerAt(Vector2 place)
+    /// <summary>How dangerous it would be to stand there.</summary>
+    public float DangerAt(Vector2 position)
     {
         var danger = 0f;
         foreach (var monster in _monsters)
-            danger += Fear((monster - place).Length(), 3.2f) * 3;
-        foreach (var (from, way) in _shots)
-            danger += Fear(FromLine(place - from, way), 1.1f) * 4;
+            danger += Falloff((monster - position).Length(), 3.2f) * 3;
+        foreach (var (from, direction) in _shots)
+            danger += Falloff(DistanceToPath(position - from, direction), 1.1f) * 4;
         foreach (var zone in _zones)
-            danger += Fear((zone - place).Length(), 2) * 4;
+            danger += Falloff((zone - position).Length(), 2) * 4;
         return danger;
     }
 
     private void Add(EnemyController enemy, Vector3 hero)
     {
         _monsters.Add(Flat(enemy.Transform.Position));
-        var way = enemy.Transform.Position - hero;
-        if ((Target == null || way.Length() < Vector3.Distance(Target.Transform.Position, hero)) &&
-            !Physics.Ray(hero with { Y = 0.8f }, Rotations.SafeNormalize(way with { Y = 0 }), way.Length(), out _, LayerMask.Of("Obstacle", "Frame")))
+        var offset = enemy.Transform.Position - hero;
+        if ((Target == null || offset.Length() < Vector3.Distance(Target.Transform.Position, hero)) &&
+            !Physics.Ray(hero with { Y = 0.8f }, Rotations.SafeNormalize(offset with { Y = 0 }), offset.Length(), out _,
+                LayerMask.Of("Obstacle", "Frame")))
             Target = enemy;
     }
 
-    private static float Fear(float distance, float reach) => Math.Max(0, 1 - distance / reach) * 3;
+    private static float Falloff(float distance, float reach) => Math.Max(0, 1 - distance / reach) * 3;
 
-    private static float FromLine(Vector2 from, Vector2 line)
+    private static float DistanceToPath(Vector2 from, Vector2 line)
     {
         var along = Vector2.Dot(from, line);
         return along is < 0 or > 7 ? 9 : (from - line * along).Length();

@@ -6,7 +6,7 @@ public sealed partial class Animator
 {
     private int _main;
 
-    /// <summary>One clip alone makes the pose.</summary>
+    /// <summary>True when a single clip makes the pose, with no blending.</summary>
     private bool IsPure { get; set; }
 
     private float LengthOf(StateMachine.State state)
@@ -37,7 +37,7 @@ public sealed partial class Animator
         return state.Blends[_main].Clip;
     }
 
-    /// <summary>How much each clip of a state counts; together 1.</summary>
+    /// <summary>The weight of each clip of a state; they sum to 1.</summary>
     private void Weigh(StateMachine.State state)
     {
         var blends = state.Blends;
@@ -49,7 +49,7 @@ public sealed partial class Animator
             WeighOnPlane(blends, new Vector2(_values[state.ByParameters[0]], _values[state.ByParameters[1]]));
     }
 
-    /// <summary>The nearest on both sides share.</summary>
+    /// <summary>1D blend: the nearest clips on both sides share the weight.</summary>
     private static void WeighOnLine(List<StateMachine.Blend> blends, float at)
     {
         var (below, above) = (-1, -1);
@@ -71,7 +71,7 @@ public sealed partial class Animator
         Weights[below] = 1 - Weights[above];
     }
 
-    /// <summary>Each clip fades out on the way from its own point to every other one.</summary>
+    /// <summary>2D blend: each clip's weight falls off from its own point toward every other one.</summary>
     private static void WeighOnPlane(List<StateMachine.Blend> blends, Vector2 at)
     {
         var total = 0f;

@@ -5,7 +5,7 @@ public sealed partial class Animator
     private float[] _values = [];
     private StateMachine? _valuesOf;
 
-    /// <summary>Sets a number, whole or not.</summary>
+    /// <summary>Sets a float or integer parameter.</summary>
     public void Set(string parameter, float value)
     {
         if (Find(parameter) is >= 0 and var number)

@@ -2,7 +2,7 @@ namespace Embermoor.Engine;
 
 public sealed partial class Animator
 {
-    // Animators have their turns one after another, so these serve all of them.
+    // Animators are updated one after another, so they share these buffers.
     private static readonly float[] Weights = new float[StateMachine.MaxBlends];
     private static PartPose[] _pose = new PartPose[64];
 
@@ -14,7 +14,7 @@ public sealed partial class Animator
     /// <summary>The clip of which every part has been posed, while the others rest.</summary>
     private Clip? _settled;
 
-    /// <summary>Call it after the tree below has been changed: new parts are found, and stand now as they were made.</summary>
+    /// <summary>Call after changing the hierarchy below: finds the parts again and takes their current pose as the rest pose.</summary>
     public void Rebind()
     {
         if (Machine == null)
@@ -70,7 +70,7 @@ public sealed partial class Animator
         ShowSwitches(clip);
     }
 
-    /// <summary>What a transition mixes from: the pose of this moment, held.</summary>
+    /// <summary>Freezes the current pose as the source of a cross-fade.</summary>
     private void KeepPose(float mix)
     {
         Gather(_state!);
@@ -85,7 +85,7 @@ public sealed partial class Animator
         (_mixTime, _mixLeft) = (mix, mix);
     }
 
-    /// <summary>The poses of all parts of the machine; those that no clip moves rest.</summary>
+    /// <summary>The poses of all parts of the machine; those that no clip moves get the rest pose.</summary>
     private void Gather(StateMachine.State state)
     {
         _pose.AsSpan(0, _before.Length).Fill(PartPose.Rest);

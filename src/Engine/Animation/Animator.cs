@@ -2,7 +2,7 @@ namespace Embermoor.Engine;
 
 /// <summary>Moves the parts below its object as a <see cref="StateMachine"/> says.</summary>
 /// <remarks>
-/// Cues reach the <see cref="IClipEvents"/> on this object, else on the nearest one above that has any, wherever the figure is
+/// Cues reach the <see cref="IClipEvents"/> on this object, else on the nearest one above that has any, wherever the model is
 /// and whether it is drawn or not.
 /// </remarks>
 public sealed partial class Animator : Component, IUpdateListItem
@@ -13,7 +13,7 @@ public sealed partial class Animator : Component, IUpdateListItem
     private Clock _clock = null!;
     private StateMachine.State? _state;
 
-    /// <summary>0 to 1 within a pass; the second one belongs to the state beneath.</summary>
+    /// <summary>Normalised time, 0 to 1; the second one belongs to the underlying state.</summary>
     private double _phase, _phaseBelow;
     private bool _isFresh, _atEnd, _saidEnd;
     private int _entries;
@@ -34,13 +34,13 @@ public sealed partial class Animator : Component, IUpdateListItem
         }
     }
 
-    /// <summary>At 0 nothing moves and nothing is decided.</summary>
+    /// <summary>At 0 nothing moves and no transition is taken.</summary>
     public float Speed { get; set; } = 1;
 
-    /// <summary>Goes on while the game stands: for figures in windows.</summary>
+    /// <summary>Keeps playing while the game is paused: for characters shown in windows.</summary>
     public bool RealTime { get; set; }
 
-    /// <summary>The name of the state it is in.</summary>
+    /// <summary>The name of the current state.</summary>
     public string State => _state?.Name ?? "";
 
     /// <summary>Seconds of one pass through the state it is in, at the state's own speed. 0 for one that stands still.</summary>
@@ -50,7 +50,7 @@ public sealed partial class Animator : Component, IUpdateListItem
 
     int IUpdateListItem.ListIndex { get; set; } = -1;
 
-    /// <summary>Jumps to a state, without mixing unless told so.</summary>
+    /// <summary>Jumps to a state, by default without a cross-fade.</summary>
     public void Play(string state, float mix = 0)
     {
         if (Machine?.FindState(state) is not { } found)
@@ -102,7 +102,7 @@ public sealed partial class Animator : Component, IUpdateListItem
             _isFresh = false;
             Tell(_phase > 0 ? _phase : -1, _phase);
         }
-        // Whoever heard a cue may have switched the figure off, or taken its machine away.
+        // A cue's listener may have deactivated the object or removed its state machine.
         if (IsLive && _state != null)
             ShowPose(step);
     }
@@ -113,7 +113,7 @@ public sealed partial class Animator : Component, IUpdateListItem
             KeepPose(mix);
         else
             _mixLeft = 0;
-        // The stride goes on when arms take over from the whole figure, and back.
+        // The walk cycle keeps its phase when an upper-body state is layered over it, and when that ends.
         var (before, phase) = (_state, _phase);
         _phase = before?.Below == state ? _phaseBelow : state.Scatter ? VisualRandom.Range(0, 1f) : 0;
         if (state.Below != null && before?.Below != state.Below)
@@ -189,7 +189,9 @@ public sealed partial class Animator : Component, IUpdateListItem
             _events.Raise(state.End, "");
     }
 
-    /// <summary>The cues of the clip that weighs most, after one phase and up to another. A clip that is abandoned meanwhile falls silent.</summary>
+    /// <summary>
+    /// Raises the cues of the clip with the highest weight, after one phase and up to another. Stops if the clip is left meanwhile.
+    /// </summary>
     private void Tell(double from, double to)
     {
         if (MainClip(_state!) is not { Cues: { Count: > 0 } cues } clip)

@@ -4,7 +4,7 @@ namespace Embermoor.Engine;
 
 public sealed partial class Clip
 {
-    /// <summary>A part's way from key to key. Several motions and waves of one part add up.</summary>
+    /// <summary>A part's keyframed track. Several motions and waves of one part add up.</summary>
     [Content]
     public sealed class Motion
     {
@@ -23,21 +23,21 @@ public sealed partial class Clip
         public Keyframes? Alpha { get; set; }
     }
 
-    /// <summary>A part that swings to and fro, with no need for keys: walking, breathing, hovering.</summary>
+    /// <summary>A periodic motion that needs no keyframes: walking, breathing, hovering.</summary>
     [Content]
     public sealed class Wave
     {
         public string Part { get; set; } = "";
 
-        /// <summary>How far it gets from the middle.</summary>
+        /// <summary>The amplitude.</summary>
         public Vector3 Position { get; set; }
         public Vector3 Rotation { get; set; }
         public Vector3 Scale { get; set; }
 
-        /// <summary>Swings in one pass; whole numbers let it repeat without a jerk.</summary>
+        /// <summary>Cycles per pass; whole numbers loop seamlessly.</summary>
         public float Times { get; set; } = 1;
 
-        /// <summary>Where it begins, as a part of a swing: 0.25 is at the far end.</summary>
+        /// <summary>The phase offset, as a fraction of a cycle: 0.25 starts at the peak.</summary>
         public float Shift { get; set; }
 
         public WaveShape Shape { get; set; }
@@ -49,7 +49,7 @@ public sealed partial class Clip
         }
     }
 
-    /// <summary>Something that happens while the clip plays: a shot, a step, the end of a fall.</summary>
+    /// <summary>An animation event: a shot, a footstep, the end of a fall.</summary>
     [Content]
     public sealed class Cue
     {
@@ -68,7 +68,7 @@ public enum WaveShape
     Hop,
 }
 
-/// <summary>Hears the cues of clips that are played on its object or below.</summary>
+/// <summary>Receives the cues of clips that are played on its object or below.</summary>
 public interface IClipEvents
 {
     void OnClipEvent(string name, string text);

@@ -1,8 +1,8 @@
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Movement of named parts. All of it counts from the place, turn and size that a part was made with, so one clip serves
-/// figures of different build, and windows of different size.
+/// An animation of named parts. Values are relative to each part's rest position, rotation and scale, so one clip serves characters of
+/// different build and windows of different size.
 /// </summary>
 public sealed partial class Clip : Asset
 {

@@ -1,11 +1,11 @@
 namespace Embermoor.Engine;
 
-/// <summary>Finds who hears the cues of a clip.</summary>
+/// <summary>Dispatches the cues of a clip to their listeners.</summary>
 internal sealed class ClipEvents(Component player)
 {
     private readonly List<IClipEvents> _listeners = [];
 
-    /// <summary>Those on the player's object, else on the nearest one above that has any.</summary>
+    /// <summary>Notifies the listeners on the player's object, or else on the nearest parent that has any.</summary>
     public void Raise(string name, string text)
     {
         _listeners.Clear();

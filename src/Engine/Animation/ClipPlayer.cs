@@ -16,7 +16,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
     /// <summary>What it can play.</summary>
     public List<Clip> Clips { get; set; } = [];
 
-    /// <summary>Plays it as soon as it is live.</summary>
+    /// <summary>The clip to play as soon as the component is live.</summary>
     public Clip? First { get; set; }
 
     public float Speed { get; set; } = 1;
@@ -25,7 +25,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
     int IUpdateListItem.ListIndex { get; set; } = -1;
 
     /// <summary>
-    /// Plays a clip from its start. The call comes at its end, or in the next frame when nothing can be played; not after
+    /// Plays a clip from its start. The callback runs at its end, or in the next frame when nothing can be played; never after
     /// <see cref="Stop"/>.
     /// </summary>
     public void Play(string clip, Action? whenDone = null)
@@ -42,7 +42,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
             Clock.Real.After(0, whenDone, this);
     }
 
-    /// <summary>Leaves the parts where they are, and calls nobody.</summary>
+    /// <summary>Leaves the parts where they are and drops the callback.</summary>
     public void Stop()
     {
         (_clip, _whenDone) = (null, null);
@@ -81,7 +81,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
         for (; to >= clip.Length - 1e-4; to -= clip.Length)
         {
             _time = clip.Length;
-            Tell(clip, from, clip.Length);
+            RaiseCues(clip, from, clip.Length);
             if (_clip != clip || _time != clip.Length)
                 return;
             if (!clip.Loop)
@@ -93,7 +93,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
             from = -1;
         }
         _time = Math.Max(0, to);
-        Tell(clip, from, _time);
+        RaiseCues(clip, from, _time);
         if (_clip == clip)
             Show(clip, (float)_time / clip.Length);
     }
@@ -105,7 +105,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
         call?.Invoke();
     }
 
-    private void Tell(Clip clip, double from, double to)
+    private void RaiseCues(Clip clip, double from, double to)
     {
         foreach (var cue in clip.Cues)
             if (_clip == clip && cue.At > from + 1e-4 && cue.At <= to + 1e-4)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>How far a part is from the way it was made.</summary>
+/// <summary>A part's offset from its rest pose.</summary>
 internal struct PartPose
 {
     public static readonly PartPose Rest = new() { Rotation = Quaternion.Identity, Scale = Vector3.One };
@@ -21,7 +21,7 @@ internal struct PartPose
     }
 }
 
-/// <summary>A clip's poses, sampled in even steps: playing it costs a blend of two of them and no trigonometry.</summary>
+/// <summary>A clip's poses, baked at even intervals: playback interpolates two of them and needs no trigonometry.</summary>
 internal sealed class ClipTracks
 {
     private readonly PartPose[] _poses;
@@ -40,10 +40,10 @@ internal sealed class ClipTracks
 
     public string[] Parts { get; }
 
-    /// <summary>What shows and hides parts.</summary>
+    /// <summary>The tracks that show and hide parts.</summary>
     public Clip.Motion[] Switches { get; }
 
-    /// <summary>The poses before and after a phase between 0 and 1, and how far it is between them.</summary>
+    /// <summary>The poses before and after a phase between 0 and 1, and the interpolation factor between them.</summary>
     public float Find(float phase, out ReadOnlySpan<PartPose> before, out ReadOnlySpan<PartPose> after)
     {
         var at = Math.Clamp(phase, 0, 1) * _steps;

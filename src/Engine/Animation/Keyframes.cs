@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Values at times: <c>0 0 0 0, 0.1 0 -0.08 0 QuadOut, 0.3 0 0 0</c> has a time, three numbers and, if wanted, the easing
-/// that leads there. One number counts for all three. A value without a time holds all along.
+/// Values over time: <c>0 0 0 0, 0.1 0 -0.08 0 QuadOut, 0.3 0 0 0</c>. Each key has a time, three numbers and optionally the easing that
+/// leads to it. One number stands for all three. A value without a time is constant.
 /// </summary>
 public sealed class Keyframes
 {
@@ -48,7 +48,7 @@ public sealed class Keyframes
         return from.Value + (to.Value - from.Value) * to.Ease.At((time - from.Time) / (to.Time - from.Time));
     }
 
-    /// <summary>The last value reached, for what can't be halfway.</summary>
+    /// <summary>The value of the last key reached, without interpolation.</summary>
     public bool IsOnAt(float time) => _keys[Math.Max(0, Reached(time) - 1)].Value.X >= 0.5f;
 
     /// <summary>The number of keys up to a time.</summary>

@@ -2,18 +2,20 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The parts of one figure or window that clips move, and the way they were made.</summary>
+/// <summary>The animated parts of one character or window, and their rest poses.</summary>
 internal sealed class PosedParts
 {
     private readonly Transform?[] _parts;
     private readonly PartPose[] _made;
     private readonly (bool Active, float Alpha)[] _shown;
 
-    /// <summary>Parts that the figure lacks are passed over: not everybody wears a cape.</summary>
-    public PosedParts(SceneObject figure, string[] names)
+    /// <summary>Parts that the model lacks are skipped: not every character has a cape.</summary>
+    public PosedParts(SceneObject root, string[] names)
     {
-        _parts = Array.ConvertAll(names, name => (name.Length == 0 ? figure : figure.Find(name))?.Transform);
-        _made = Array.ConvertAll(_parts, part => part == null ? default : new PartPose { Position = PlaceOf(part), Rotation = part.LocalRotation, Scale = part.LocalScale });
+        _parts = Array.ConvertAll(names, name => (name.Length == 0 ? root : root.Find(name))?.Transform);
+        _made = Array.ConvertAll(_parts, part => part == null
+            ? default
+            : new PartPose { Position = PositionOf(part), Rotation = part.LocalRotation, Scale = part.LocalScale });
         _shown = Array.ConvertAll(_parts, part => part == null ? default : (part.Object.Active, AlphaOf(part.Object)));
     }
 
@@ -27,13 +29,13 @@ internal sealed class PosedParts
             part.SetLocal(made.Position + pose.Position, made.Rotation * pose.Rotation, made.Scale * pose.Scale);
             return;
         }
-        var place = made.Position + pose.Position;
-        rectangle.AnchoredPosition = new Vector2(place.X, place.Y);
+        var position = made.Position + pose.Position;
+        rectangle.AnchoredPosition = new Vector2(position.X, position.Y);
         rectangle.LocalRotation = made.Rotation * pose.Rotation;
         rectangle.LocalScale = made.Scale * pose.Scale;
     }
 
-    /// <summary>Null leaves it as it was made.</summary>
+    /// <summary>Null restores the authored state.</summary>
     public void Show(int number, bool? active, float? alpha)
     {
         if (_parts[number] is not { Object: { IsDestroyed: false } o })
@@ -54,8 +56,9 @@ internal sealed class PosedParts
             Pose(i, PartPose.Rest);
     }
 
-    /// <summary>An interface part is placed from its anchor, wherever that may lie later.</summary>
-    private static Vector3 PlaceOf(Transform part) => part is Rectangle rectangle ? new Vector3(rectangle.AnchoredPosition, 0) : part.LocalPosition;
+    /// <summary>Interface parts use their anchored position, since the anchor may move later.</summary>
+    private static Vector3 PositionOf(Transform part) =>
+        part is Rectangle rectangle ? new Vector3(rectangle.AnchoredPosition, 0) : part.LocalPosition;
 
     private static float AlphaOf(SceneObject o) => o.Get<Group>()?.Alpha ?? o.Get<Graphic>()?.Alpha ?? o.Get<WorldSprite>()?.Alpha ?? 1;
 }

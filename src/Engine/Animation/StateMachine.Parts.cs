@@ -4,14 +4,14 @@ namespace Embermoor.Engine;
 
 public sealed partial class StateMachine
 {
-    /// <summary>Plays one clip, or mixes several.</summary>
+    /// <summary>Plays one clip, or blends several.</summary>
     [Content]
     public sealed class State
     {
         public string Name { get; set; } = "";
         public Clip? Clip { get; set; }
 
-        /// <summary>One or two parameters that say where between the <see cref="Blends"/> it is.</summary>
+        /// <summary>One or two parameters that select the position between the <see cref="Blends"/>.</summary>
         public List<string> By { get; set; } = [];
         public List<Blend> Blends { get; set; } = [];
 
@@ -20,13 +20,13 @@ public sealed partial class StateMachine
         /// <summary>A parameter that multiplies the speed.</summary>
         public string SpeedBy { get; set; } = "";
 
-        /// <summary>A state that goes on beneath, for the parts that this one leaves alone: legs run while arms shoot.</summary>
+        /// <summary>An underlying state that keeps animating the parts this one leaves alone: legs run while arms shoot.</summary>
         public string Over { get; set; } = "";
 
         /// <summary>An event at the end of the first pass. It comes in the next frame when the clip is missing.</summary>
         public string End { get; set; } = "";
 
-        /// <summary>Begins anywhere in the clip, so that a crowd does not march in step.</summary>
+        /// <summary>Starts at a random phase, so that a crowd does not march in step.</summary>
         public bool Scatter { get; set; }
 
         internal State? Below { get; set; }
@@ -36,7 +36,7 @@ public sealed partial class StateMachine
         internal bool Loops => Blends.Count > 0 && Blends[0].Clip is { Loop: true };
     }
 
-    /// <summary>A clip and where it is pure: a number for one parameter, two for two.</summary>
+    /// <summary>A clip and the parameter values at which it has full weight: one number for one parameter, two for two.</summary>
     [Content]
     public sealed class Blend
     {
@@ -44,7 +44,7 @@ public sealed partial class StateMachine
         public float At { get; set; }
         public Vector2 Point { get; set; }
 
-        /// <summary>Where the parts of the clip stand among those of the machine.</summary>
+        /// <summary>For each part of the clip, its index among the parts of the machine.</summary>
         internal int[] Places { get; set; } = [];
     }
 
@@ -58,14 +58,14 @@ public sealed partial class StateMachine
     [Content]
     public sealed class Transition
     {
-        /// <summary>States that it leads from; none for any.</summary>
+        /// <summary>The source states; empty for any state.</summary>
         public List<string> From { get; set; } = [];
         public string To { get; set; } = "";
 
         /// <summary>All must hold: <c>is_dead, !can_shoot, move_speed > 0.1</c>.</summary>
         public List<Condition> When { get; set; } = [];
 
-        /// <summary>Seconds over which the poses mix.</summary>
+        /// <summary>The length of the cross-fade, in seconds.</summary>
         public float Time { get; set; } = 0.12f;
 
         /// <summary>Only when the clip has been played to its end.</summary>

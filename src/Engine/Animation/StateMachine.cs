@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Which clips an <see cref="Animator"/> plays, and what leads from one to the next.</summary>
+/// <summary>The states and transitions of an <see cref="Animator"/>.</summary>
 public sealed partial class StateMachine : Asset
 {
     internal const int MaxBlends = 16;
@@ -11,25 +11,25 @@ public sealed partial class StateMachine : Asset
     /// <summary>Parameters, whole numbers too, with a start value if it isn't 0: <c>move_speed, attack_speed=1</c>.</summary>
     public List<string> Numbers { get; set; } = [];
 
-    /// <summary>Parameters that are on or off: <c>is_dead, can_shoot=1</c>.</summary>
+    /// <summary>Boolean parameters: <c>is_dead, can_shoot=1</c>.</summary>
     public List<string> Flags { get; set; } = [];
 
     /// <summary>Parameters that wait until a transition uses them.</summary>
     public List<string> Triggers { get; set; } = [];
 
-    /// <summary>The first one is where it begins.</summary>
+    /// <summary>The first one is the initial state.</summary>
     public List<State> States { get; set; } = [];
 
     /// <summary>The first whose conditions hold is taken.</summary>
     public List<Transition> Transitions { get; set; } = [];
 
-    /// <summary>Other clips in the same states, for a machine that builds on another.</summary>
+    /// <summary>Clip overrides, for a machine that builds on another.</summary>
     public List<Swap> Swaps { get; set; } = [];
 
     /// <summary>Names of all parts that any clip moves.</summary>
     internal string[] Parts { get; private set; } = [];
 
-    /// <summary>Those that clips show, hide or fade, by their place among the parts.</summary>
+    /// <summary>The indices of the parts that clips show, hide or fade.</summary>
     internal int[] SwitchedParts { get; private set; } = [];
     internal Transition[] FromAny { get; private set; } = [];
     internal float[] StartValues { get; private set; } = [];
@@ -39,7 +39,7 @@ public sealed partial class StateMachine : Asset
 
     protected internal override void OnLoaded() => Prepare();
 
-    /// <summary>After building one in code.</summary>
+    /// <summary>Call after building a machine in code.</summary>
     public StateMachine Prepare()
     {
         if (States.Count == 0)

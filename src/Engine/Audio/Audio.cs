@@ -1,12 +1,12 @@
 namespace Embermoor.Engine;
 
-/// <summary>Everything that can be heard. Sounds are not placed in space.</summary>
+/// <summary>Plays all sounds and music. There is no positional audio.</summary>
 public static class Audio
 {
-    /// <summary>Of one sound so many play at once; then the oldest gives way.</summary>
+    /// <summary>The voice limit per sound; beyond it the oldest voice is stopped.</summary>
     private const int MostOfOne = 8;
 
-    /// <summary>The same sounds begun closer together than this are softened, or twenty hits in a frame would hurt.</summary>
+    /// <summary>The same sound started within this interval is attenuated, or twenty hits in a frame would be painfully loud.</summary>
     private const float Crowded = 0.04f;
 
     private static readonly List<PlayingSound> Playing = [];
@@ -44,7 +44,7 @@ public static class Audio
             End(Playing[^1]);
     }
 
-    /// <summary>Moves the sounds' time on. The host calls it in every frame.</summary>
+    /// <summary>Advances playback time. The host calls it every frame.</summary>
     public static void Advance(float seconds)
     {
         for (var i = Playing.Count - 1; i >= 0; i--)
@@ -60,10 +60,10 @@ public static class Audio
         }
     }
 
-    /// <summary>Gives the device what it needs. The host calls it for every picture, also while something loads.</summary>
+    /// <summary>Updates the device and refills its streams. The host calls it for every rendered frame, also during loading.</summary>
     public static void Feed() => _device.Feed(Playing);
 
-    /// <summary>The application pauses: all is quiet, and goes on from there later.</summary>
+    /// <summary>Pauses all sounds while the application is paused.</summary>
     public static void Pause() => _device.Pause();
     public static void Resume() => _device.Resume();
 
@@ -88,7 +88,7 @@ public static class Audio
         Ended.Push(sound);
     }
 
-    /// <summary>Returns how many of the same have only just begun.</summary>
+    /// <summary>Returns how many instances of the same sound have only just started.</summary>
     private static int MakeRoomFor(AudioAsset recording)
     {
         PlayingSound? oldest = null;

@@ -1,12 +1,14 @@
 namespace Embermoor.Engine;
 
-/// <summary>Something that can be played. Its samples are made on a worker when they are first asked for; its length is known at once.</summary>
+/// <summary>
+/// A sound or a piece of music. Its samples are rendered on a worker thread when first requested; its length is known at once.
+/// </summary>
 public abstract class AudioAsset : Asset
 {
     private Task<short[]>? _samples;
     private float _length = -1;
 
-    /// <summary>How loud it is at its loudest, from 0 to 1, whatever it is made of.</summary>
+    /// <summary>The level that it is normalised to, from 0 to 1.</summary>
     public float Volume { get; set; } = 0.8f;
 
     /// <summary>Seconds at normal pitch.</summary>
@@ -14,7 +16,7 @@ public abstract class AudioAsset : Asset
 
     internal abstract int Channels { get; }
 
-    /// <summary>All channels of one moment lie side by side.</summary>
+    /// <summary>Interleaved by channel.</summary>
     internal Task<short[]> Samples => _samples ??= Task.Run(TryRender);
 
     internal abstract short[] Render();

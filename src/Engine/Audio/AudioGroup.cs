@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Sounds that are made louder or softer together.</summary>
+/// <summary>A mixer group: sounds that share a volume.</summary>
 public sealed class AudioGroup(string name)
 {
     public const float Silent = -80;

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Plays sounds for a scene object: its own, from the beginning, and any others over it. They aren't placed in space.</summary>
+/// <summary>Plays a scene object's own sound, and one-shots on top of it. There is no positional audio.</summary>
 public sealed class AudioSource : Component
 {
     private readonly List<Voice> _others = [];
@@ -28,7 +28,7 @@ public sealed class AudioSource : Component
         set => _own.SetVolume(_volume = value);
     }
 
-    /// <summary>Also speeds up. What <see cref="PlayOneShot"/> began keeps the pitch it began with.</summary>
+    /// <summary>Also changes the speed. A sound started by <see cref="PlayOneShot"/> keeps the pitch it started with.</summary>
     public float Pitch
     {
         get => _pitch;
@@ -41,7 +41,7 @@ public sealed class AudioSource : Component
     /// <summary>Whether anything of this source can be heard.</summary>
     public bool IsPlaying => _own.IsPlaying || _others.Exists(static voice => voice.IsPlaying);
 
-    /// <summary>Plays the own sound from its beginning.</summary>
+    /// <summary>Plays <see cref="Sound"/> from its beginning.</summary>
     public void Play()
     {
         if (!IsLive || Sound == null)

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>What a device needs to know of a sound that plays. Used again for another sound once it has ended.</summary>
+/// <summary>The state of a playing sound, as a device needs it. Pooled: reused for another sound once it has ended.</summary>
 internal sealed class PlayingSound
 {
     public AudioAsset Asset = null!;
@@ -11,7 +11,7 @@ internal sealed class PlayingSound
     public float Position;
     public float Length;
 
-    /// <summary>Counts up whenever it ends, so that old voices notice.</summary>
+    /// <summary>Incremented whenever it ends, which invalidates old voices.</summary>
     public int Generation;
 
     /// <summary>The device's side of it.</summary>

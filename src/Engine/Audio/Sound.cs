@@ -5,11 +5,11 @@ public sealed class Sound : AudioAsset
 {
     public List<Tone> Tones { get; set; } = [];
 
-    /// <summary>Echo from 0, none, to 1, a cathedral; and how much of it is heard.</summary>
+    /// <summary>The reverb's room size, from 0 (dry) to 1 (a cathedral), and its volume.</summary>
     public float Room { get; set; }
     public float RoomVolume { get; set; } = 0.3f;
 
-    /// <summary>For sounds played in a loop: the time after which it begins anew. What still rings then is heard over the beginning.</summary>
+    /// <summary>For looping sounds: the loop length. What rings longer wraps around to the beginning.</summary>
     public float LoopLength { get; set; }
 
     private protected override float Measure() => LoopLength > 0 ? LoopLength : RingLength;
@@ -31,11 +31,11 @@ public sealed class Sound : AudioAsset
         foreach (var tone in Tones)
             Synth.Add(tone, sound);
         if (Room > 0)
-            AddRoom(sound);
+            AddReverb(sound);
         return Loudness.Normalize(LoopLength > 0 ? Wrap(sound) : sound, Volume);
     }
 
-    private void AddRoom(float[] sound)
+    private void AddReverb(float[] sound)
     {
         var room = new Reverb(Room);
         var fade = Synth.Rate / 10;

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>One playing of a sound. When that has ended it answers "no", and what is asked of it does nothing.</summary>
+/// <summary>A handle to a playing sound. Once the sound has ended, it reports not playing and ignores all calls.</summary>
 public readonly record struct Voice
 {
     private readonly PlayingSound? _sound;

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Authored data, one instance for everyone who refers to it. It holds no state of a single user.</summary>
+/// <summary>Authored data. All users share one instance, so it holds no per-user state.</summary>
 public abstract class Asset : IDestroyable
 {
     /// <summary>The file name without its last extension.</summary>

@@ -21,16 +21,16 @@ internal sealed class AssetFile
     public string Path { get; }
     public string Name { get; }
 
-    /// <summary>File name with its ending, for messages.</summary>
+    /// <summary>The file name with its extension, for messages.</summary>
     public string FullName => System.IO.Path.GetFileName(Path);
 
     public XElement Root => _root.Value;
     public byte[] Read() => _source.Read(Path);
 
-    /// <summary>Of a picture. Kept when the picture is released: it is small, and slow to make.</summary>
+    /// <summary>For SVG files. Kept when the image is released: it is small, and slow to parse.</summary>
     public SvgDrawing Drawing => field ??= new SvgDrawing(Name, Read());
 
-    /// <summary>What comes out of it: a template, a picture, an asset of some class. Text for everything unknown.</summary>
+    /// <summary>The type that it loads as: a template, an image or an asset class. Unknown files load as text.</summary>
     public Type Kind => KnownKind ?? throw ContentException.At(FullName, Root, "Object, Widget, Scene or the class of an asset");
 
     /// <summary>Null for a class that the running program does not have.</summary>
@@ -42,7 +42,7 @@ internal sealed class AssetFile
         _ => typeof(string),
     };
 
-    /// <summary>The parsed text can be read again.</summary>
+    /// <summary>Drops the parsed text; it is read again when needed.</summary>
     public void Forget() => _root = new(Parse);
 
     private static Type? KindOf(string root) => root switch

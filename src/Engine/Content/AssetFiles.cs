@@ -8,7 +8,7 @@ internal sealed class AssetFiles
     private static readonly List<AssetFile> None = [];
 
     private readonly Dictionary<string, List<AssetFile>> _byName = [];
-    private readonly Dictionary<string, List<AssetFile>> _pictures = [];
+    private readonly Dictionary<string, List<AssetFile>> _images = [];
 
     public AssetFiles(IAssetSource source)
     {
@@ -18,7 +18,7 @@ internal sealed class AssetFiles
             All.Add(file);
             Group(_byName, file.Name).Add(file);
             if (path.EndsWith(".svg", StringComparison.Ordinal) && Path.GetFileName(Path.GetDirectoryName(path)) is { Length: > 0 } folder)
-                Group(_pictures, folder).Add(file);
+                Group(_images, folder).Add(file);
         }
     }
 
@@ -26,8 +26,8 @@ internal sealed class AssetFiles
 
     public List<AssetFile> Named(string name) => _byName.GetValueOrDefault(name, None);
 
-    /// <summary>The pictures that lie together in a folder.</summary>
-    public List<AssetFile> ImagesIn(string folder) => _pictures.GetValueOrDefault(folder, None);
+    /// <summary>The images in a folder.</summary>
+    public List<AssetFile> ImagesIn(string folder) => _images.GetValueOrDefault(folder, None);
 
     /// <summary>Reads a file and all that it refers to. On any thread.</summary>
     public void Prepare(string name) => Prepare(name, []);

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Embermoor.Engine;
 
-/// <summary>The assets of one source, each made once. What a reference doesn't find here is looked for in the library behind.</summary>
+/// <summary>Loads and caches the assets of one source. References that it can't resolve are looked up in the fallback library.</summary>
 internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null)
 {
     private enum State { Waiting, Reading, Read }
@@ -15,14 +15,15 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
 
         public MarkupReader? Reader;
 
-        /// <summary>References to its objects, made while they weren't there yet.</summary>
+        /// <summary>Deferred references to its objects, made before they existed.</summary>
         public readonly List<Action> AfterReading = [];
     }
 
     private readonly Dictionary<AssetFile, Entry> _entries = [];
     private readonly Dictionary<string, SpriteAtlas> _atlases = [];
 
-    // Files can refer to each other in rings. So an asset is made first and filled later, and what a load has begun is ended or undone together.
+    // Files can refer to each other in cycles. So an asset is created first and filled later, and a load completes or rolls back as a
+    // whole.
     private readonly Queue<Entry> _waiting = [];
     private readonly List<Entry> _begun = [];
     private readonly List<Action> _endings = [];
@@ -46,7 +47,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
             foreach (var ending in _endings)
                 ending();
             _isReading = false;
-            TellLoaded();
+            NotifyLoaded();
             return found;
         }
         catch
@@ -64,7 +65,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
         }
     }
 
-    /// <summary>For references within files: the thing may not have been filled yet.</summary>
+    /// <summary>For references within files: the asset may not have been filled yet.</summary>
     public object? Refer(Type type, string name)
     {
         if (type == typeof(SpriteAtlas))
@@ -82,7 +83,9 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
         return References.On(((Template)entry.Thing).Root, type);
     }
 
-    /// <summary>False when the objects of a template are there. Else its file has led here, and the call comes when it has been read.</summary>
+    /// <summary>
+    /// False when the template's objects already exist. Otherwise its file is still being read, and the call is deferred until it is done.
+    /// </summary>
     public bool TryDefer(string template, Action call)
     {
         if (Find(typeof(Template), template) is not { } file || !_entries.TryGetValue(file, out var entry) || entry.State != State.Reading)
@@ -91,7 +94,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
         return true;
     }
 
-    /// <summary>The asset that another one builds on, whole.</summary>
+    /// <summary>The fully loaded asset that another one builds on.</summary>
     public T? Whole<T>(Type type, string name) where T : Asset
     {
         if (Find(type, name) is not { } file)
@@ -103,10 +106,10 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
         return (T)entry.Thing;
     }
 
-    /// <summary>Does something when everything that is being loaded has been read.</summary>
+    /// <summary>Defers an action until the whole load has been read.</summary>
     public void AtEnd(Action call) => _endings.Add(call);
 
-    /// <summary>Drops what nobody refers to. Later loads make it anew.</summary>
+    /// <summary>Drops unreferenced assets. Later loads create them again.</summary>
     public void ReleaseUnused()
     {
         var before = Weaken();
@@ -119,7 +122,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
             }
     }
 
-    /// <summary>Everything that was loaded from here is gone, also for those who still refer to it.</summary>
+    /// <summary>Destroys everything that was loaded from here, even if it is still referenced.</summary>
     public void Destroy()
     {
         foreach (var entry in _entries.Values)
@@ -132,8 +135,8 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
                 case Asset asset:
                     asset.Release();
                     break;
-                case VectorImage picture:
-                    picture.Release();
+                case VectorImage image:
+                    image.Release();
                     break;
                 case Font font:
                     font.Release();
@@ -143,7 +146,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
         _atlases.Clear();
     }
 
-    /// <summary>A method of its own, or its variables would keep things alive.</summary>
+    /// <summary>A separate method, or its locals would keep assets alive.</summary>
     [MethodImpl(MethodImplOptions.NoInlining)]
     private List<(Entry Entry, WeakReference Thing)> Weaken()
     {
@@ -215,7 +218,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     }
 
     /// <summary>An asset may load others now, which is a load of its own.</summary>
-    private void TellLoaded()
+    private void NotifyLoaded()
     {
         var loaded = _begun.ToArray();
         _begun.Clear();
@@ -226,7 +229,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
             {
                 loaded[i].Reader!.NotifyLoaded();
                 loaded[i].Reader = null;
-                // Compiles what copying needs, or the first one would be felt in the middle of a fight.
+                // Compiles the copy plans now, or the first spawn would cause a hitch in the middle of a fight.
                 if (loaded[i].Thing is Template template)
                     Copier.Copy(template.Root);
             }
@@ -242,8 +245,8 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     {
         if (_atlases.TryGetValue(folder, out var known))
             return known;
-        var pictures = files.ImagesIn(folder);
-        return pictures.Count == 0 ? null
-            : _atlases[folder] = new SpriteAtlas(folder, pictures.Select(file => (VectorImage)Open(file).Thing).ToList());
+        var images = files.ImagesIn(folder);
+        return images.Count == 0 ? null
+            : _atlases[folder] = new SpriteAtlas(folder, images.Select(file => (VectorImage)Open(file).Thing).ToList());
     }
 }

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>An open bundle file: authored things that come beside the program. They may refer to those of the program.</summary>
+/// <summary>An open bundle: assets that are delivered separately from the program. They may refer to built-in assets.</summary>
 /// <remarks>While it is open, its scenes can be loaded like all others.</remarks>
 public sealed class Bundle
 {

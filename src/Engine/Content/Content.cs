@@ -1,16 +1,16 @@
 namespace Embermoor.Engine;
 
-/// <summary>Loads authored things by file name without the last extension.</summary>
+/// <summary>Loads assets by file name without the last extension.</summary>
 public static class Content
 {
     private static AssetFiles? _files;
 
-    /// <summary>The files beside the program. They don't change while it runs.</summary>
+    /// <summary>The built-in content files. They don't change while the program runs.</summary>
     internal static AssetFiles Files => _files ??= new AssetFiles(new FolderSource(Folders.Content));
 
     /// <summary>
-    /// A template or a component on its root, an asset of any class, a picture, a font, a text as <c>string</c> or <c>byte[]</c>.
-    /// A <see cref="SpriteAtlas"/> is a folder of pictures. Null when there is none of that name and kind.
+    /// Loads a template or a component on its root, an asset of any class, an image, a font, or a file as <c>string</c> or <c>byte[]</c>. A
+    /// <see cref="SpriteAtlas"/> is a folder of images. Null when there is none of that name and kind.
     /// </summary>
     /// <exception cref="ContentException">The file, or one that it refers to, has a mistake.</exception>
     public static T? Load<T>(string name) where T : class => (T?)Load(typeof(T), name);
@@ -37,7 +37,7 @@ public static class Content
     /// <summary>The names of everything of a kind, in the order of the folders.</summary>
     public static IEnumerable<string> Names<T>() where T : class => Files.All.Where(file => typeof(T).IsAssignableFrom(file.KnownKind)).Select(file => file.Name);
 
-    /// <summary>Looks at every class that content may name and reads every file. Returns one mistake for each that has any.</summary>
+    /// <summary>Validates every class that content may name and reads every file. Returns one error for each that has any.</summary>
     public static List<string> FindMistakes()
     {
         var mistakes = ContentTypes.FindMistakes();

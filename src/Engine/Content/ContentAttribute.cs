@@ -10,6 +10,6 @@ public sealed class ContentAttribute : Attribute
     /// <summary>The load stops when it is missing.</summary>
     public bool Required { get; init; }
 
-    /// <summary>On a public member that is a state, not a setting: markup can't set it, and copies don't take it over.</summary>
+    /// <summary>On a public member that is run-time state, not a setting: markup can't set it, and it is not copied.</summary>
     public bool ByCodeOnly { get; init; }
 }

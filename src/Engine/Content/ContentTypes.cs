@@ -10,7 +10,7 @@ public static class ContentTypes
 
     static ContentTypes() => Add(typeof(ContentTypes).Assembly);
 
-    /// <summary>Lets content use the classes of a program. The engine's own are known from the start.</summary>
+    /// <summary>Registers an assembly's classes for content. The engine's own are registered from the start.</summary>
     public static void Add(Assembly assembly)
     {
         lock (Known)

@@ -9,7 +9,7 @@ internal static class Copier
     /// <summary>Null for classes that are shared.</summary>
     private static readonly Dictionary<Type, CopyPlan?> Records = [];
 
-    // What is being copied, so that the tree is walked only once. A copy within a copy uses the end of the lists.
+    // The objects being copied, so that the tree is walked only once. A nested copy uses the end of the lists.
     private static readonly List<SceneObject> Objects = [];
     private static readonly List<Component> Parts = [];
 
@@ -44,7 +44,7 @@ internal static class Copier
         }
     }
 
-    /// <summary>All objects and components first, so that every reference finds its twin.</summary>
+    /// <summary>Creates all objects and components first, so that every reference can be mapped to its clone.</summary>
     private static SceneObject Build(SceneObject original)
     {
         var copy = new SceneObject(original.Name, original.Transform is Rectangle) { Tag = original.Tag, Layer = original.Layer, Active = original.Active };
@@ -87,7 +87,7 @@ internal static class Copier
         Parts.RemoveRange(firstPart, Parts.Count - firstPart);
     }
 
-    /// <summary>Things of the tree become their twins, records and lists new ones; everything else is shared.</summary>
+    /// <summary>Objects of the tree map to their clones, records and lists are copied, and everything else is shared.</summary>
     public static object? Value(object? value) => value switch
     {
         null or string or Asset => value,
@@ -115,14 +115,14 @@ internal static class Copier
         return copy;
     }
 
-    private static object Other(object thing)
+    private static object Other(object instance)
     {
-        if (!Records.TryGetValue(thing.GetType(), out var plan))
-            Records[thing.GetType()] = plan = ContentTypes.IsRecord(thing.GetType()) ? CopyPlan.Of(thing.GetType()) : null;
+        if (!Records.TryGetValue(instance.GetType(), out var plan))
+            Records[instance.GetType()] = plan = ContentTypes.IsRecord(instance.GetType()) ? CopyPlan.Of(instance.GetType()) : null;
         if (plan == null)
-            return thing;
+            return instance;
         var copy = plan.Make();
-        plan.CopyMembers(thing, copy);
+        plan.CopyMembers(instance, copy);
         return copy;
     }
 

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Embermoor.Engine;
 
-/// <summary>How to make a thing of one class and give it the content of another. Compiled once.</summary>
+/// <summary>Compiled delegates that create an instance of a class and copy its content members.</summary>
 internal sealed class CopyPlan
 {
     private static readonly Dictionary<Type, CopyPlan> Known = [];
@@ -16,7 +16,7 @@ internal sealed class CopyPlan
 
     public Func<object> Make { get; }
 
-    /// <summary>From the first to the second.</summary>
+    /// <summary>Copies from the first argument to the second.</summary>
     public Action<object, object> CopyMembers { get; }
 
     public static CopyPlan Of(Type type)

@@ -8,7 +8,7 @@ namespace Embermoor.Engine;
 
 public enum Platform { Desktop, Android, Ios }
 
-/// <summary>What the game can know about the machine it runs on, and the few things it can ask of it. What has a setter can be pretended in tests.</summary>
+/// <summary>Information about the machine, and a few system services. Tests can override every property that has a setter.</summary>
 public static class Device
 {
     private static readonly Assembly Application = Assembly.GetEntryAssembly() ?? typeof(Device).Assembly;
@@ -25,13 +25,13 @@ public static class Device
     public static string Version { get; set; } = "";
     public static Platform Platform { get; set; }
 
-    /// <summary>True when the program was built to be worked on, not to be given to players.</summary>
+    /// <summary>True in development builds, false in those for players.</summary>
     public static bool IsDeveloperBuild { get; set; }
 
     public static Language Language { get; set; }
     public static string Region { get; set; } = "";
 
-    /// <summary>Real pixels, unlike everything else that the game measures on the screen.</summary>
+    /// <summary>In physical pixels, unlike all other screen measurements.</summary>
     public static Vector2 WindowPixels { get; set; }
     public static float Dpi { get; set; }
 
@@ -52,7 +52,7 @@ public static class Device
         set => _isOnline = value;
     }
 
-    /// <summary>Random, made once and kept beside the saves. Tells nothing about the machine.</summary>
+    /// <summary>Random, generated once and stored beside the saves. Reveals nothing about the machine.</summary>
     public static string UniqueId => _uniqueId ??= ReadUniqueId();
 
     /// <summary>A desktop never calls it.</summary>

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Embermoor.Engine;
 
-/// <summary>Finds the language that the system speaks.</summary>
+/// <summary>Finds the system's language.</summary>
 public static class SystemLanguage
 {
     public static Language Of(CultureInfo culture)

@@ -2,24 +2,24 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Where a ray starts, and its direction with length 1.</summary>
+/// <summary>A ray: its origin and its normalised direction.</summary>
 public readonly record struct ViewRay(Vector3 From, Vector3 Direction)
 {
     /// <summary>Where it meets the ground, or null when it never does.</summary>
     public Vector3? OnGround => Direction.Y * From.Y < 0 ? From - Direction * (From.Y / Direction.Y) : null;
 }
 
-/// <summary>Sees the world along its forward direction. Everything on the screen is in screen units.</summary>
+/// <summary>Renders the world along its forward direction. All screen positions are in screen units.</summary>
 public sealed class Camera : Component
 {
     private InterpolatedMatrix _place;
     private View _view;
     private ViewInputs _viewInputs;
 
-    /// <summary>The height of the view in degrees.</summary>
+    /// <summary>The vertical field of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 44;
 
-    /// <summary>Far things are as large as near ones; <see cref="Size"/> is then half the height of the view.</summary>
+    /// <summary>Orthographic projection; <see cref="Size"/> is then half the height of the view.</summary>
     public bool Orthographic { get; set; }
     public float Size { get; set; } = 5;
 
@@ -29,20 +29,20 @@ public sealed class Camera : Component
     public float Near { get; set; } = 1;
     public float Far { get; set; } = 80;
 
-    /// <summary>The place that nothing must hide. Scenery in front of it is seen through.</summary>
+    /// <summary>The position that must stay visible. Scenery in front of it turns transparent.</summary>
     [Content(ByCodeOnly = true)]
     public Vector3? Subject { get; set; }
 
     /// <summary>The layers of objects that it sees.</summary>
     public LayerMask Mask { get; set; } = LayerMask.All;
 
-    /// <summary>The first one shows the world; further ones are drawn over it, each with a depth of its own.</summary>
+    /// <summary>The first camera renders the world; further ones are drawn over it, each with its own depth.</summary>
     public int Order { get; set; }
 
-    /// <summary>Clear: the first camera has the backdrop of the weather, further ones what is there already.</summary>
+    /// <summary>When clear, the first camera uses the atmosphere's backdrop, and further ones keep what is already drawn.</summary>
     public Colour Background { get; set; } = Colour.Clear;
 
-    /// <summary>The part of the screen it fills: left, bottom, width and height, as fractions.</summary>
+    /// <summary>The viewport: left, bottom, width and height, as fractions of the screen.</summary>
     public Vector4 Area { get; set; } = new(0, 0, 1, 1);
 
     /// <summary>The camera that shows the world, or null.</summary>
@@ -60,7 +60,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Between the last two frames.</summary>
+    /// <summary>Interpolated between the last two simulation frames.</summary>
     internal View ViewAt(float blend)
     {
         _place.At(blend, out var place);

@@ -4,8 +4,8 @@ using System.Runtime.InteropServices;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// What one camera sees in this picture: one entry for each kind of part, however many of them there are. The placements of a
-/// kind lie together: whole ones, then those that dissolve or are transparent, then those that only throw a shadow into the view.
+/// What one camera sees in this frame: one entry for each batch, however many instances it has. A batch's matrices are contiguous: opaque
+/// ones, then dissolving or transparent ones, then those that only cast a shadow into the view.
 /// </summary>
 internal sealed class DrawList
 {
@@ -15,26 +15,26 @@ internal sealed class DrawList
     }
 
     private readonly List<Matrix4x4> _fading = [], _casting = [];
-    private Matrix4x4[] _places = new Matrix4x4[1024];
+    private Matrix4x4[] _matrices = new Matrix4x4[1024];
     private int _count;
 
     public List<Entry> Entries { get; } = [];
-    public ReadOnlySpan<Matrix4x4> Matrices => _places.AsSpan(0, _count);
+    public ReadOnlySpan<Matrix4x4> Matrices => _matrices.AsSpan(0, _count);
 
-    /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
+    /// <param name="blend">The interpolation factor between the previous simulation frame (0) and this one (1).</param>
     public void Build(DrawSources drawn, in View view, Camera camera, float blend)
     {
         Entries.Clear();
         _count = 0;
-        var sight = new OcclusionFade(view.Point.Eye, camera.Subject);
+        var occlusion = new OcclusionFade(view.Point.Eye, camera.Subject);
         foreach (var batch in drawn.Batches)
             if (!batch.IsEmpty)
-                Add(batch, view, batch.Kind is { Layer: MeshLayer.Solid, Line: false } ? sight : default, camera.Mask, blend);
+                Add(batch, view, batch.Kind is { Layer: MeshLayer.Solid, Line: false } ? occlusion : default, camera.Mask, blend);
     }
 
-    private void Add(MeshBatch batch, in View view, in OcclusionFade sight, LayerMask mask, float blend)
+    private void Add(MeshBatch batch, in View view, in OcclusionFade occlusion, LayerMask mask, float blend)
     {
-        Vector3 middle = batch.Centre;
+        Vector3 meshCentre = batch.Centre;
         var radius = batch.Radius;
         var first = _count;
         _fading.Clear();
@@ -44,27 +44,27 @@ internal sealed class DrawList
             var part = batch.Parts[i];
             if (!mask.Contains(part.Object.Layer))
                 continue;
-            batch.MatrixOf(i, blend, out var place);
-            var centre = Vector3.Transform(middle, place);
-            var size = radius * MaxScale(place);
+            batch.MatrixOf(i, blend, out var matrix);
+            var centre = Vector3.Transform(meshCentre, matrix);
+            var size = radius * MaxScale(matrix);
             var isSeen = view.Sees(centre, size);
-            if (!isSeen && !(batch.Kind.CastsShadow && ThrowsShadow(view, centre, size)))
+            if (!isSeen && !(batch.Kind.CastsShadow && CastsShadowIntoView(view, centre, size)))
                 continue;
 
             var mark = part.Look?.Packed ?? Look.Plain;
             if (isSeen)
-                mark.W *= sight.Opacity(batch, place, centre, size);
-            (place.M14, place.M24, place.M34, place.M44) = (mark.X, mark.Y, mark.Z, mark.W);
+                mark.W *= occlusion.Opacity(batch, matrix, centre, size);
+            (matrix.M14, matrix.M24, matrix.M34, matrix.M44) = (mark.X, mark.Y, mark.Z, mark.W);
             if (!isSeen)
-                _casting.Add(place);
+                _casting.Add(matrix);
             else if (mark.Z > 0 || mark.W < 1)
-                _fading.Add(place);
+                _fading.Add(matrix);
             else
-                Append(place);
+                Append(matrix);
         }
         foreach (var square in batch.Chunks)
-            if (mask.Contains(square.Layer) && ThrowsShadow(view, square.Centre, square.Radius))
-                Add(square, batch, view, sight, middle, radius);
+            if (mask.Contains(square.Layer) && CastsShadowIntoView(view, square.Centre, square.Radius))
+                Add(square, batch, view, occlusion, meshCentre, radius);
 
         var whole = _count - first;
         Append(_fading);
@@ -73,39 +73,40 @@ internal sealed class DrawList
             Entries.Add(new Entry(batch, first, whole, _fading.Count, _casting.Count));
     }
 
-    private void Add(StaticChunk square, MeshBatch batch, in View view, in OcclusionFade sight, Vector3 middle, float radius)
+    private void Add(StaticChunk square, MeshBatch batch, in View view, in OcclusionFade occlusion, Vector3 meshCentre, float radius)
     {
-        foreach (ref readonly var place in CollectionsMarshal.AsSpan(square.Matrices))
+        foreach (ref readonly var matrix in CollectionsMarshal.AsSpan(square.Matrices))
         {
-            var centre = Vector3.Transform(middle, place);
-            var size = radius * MaxScale(place);
+            var centre = Vector3.Transform(meshCentre, matrix);
+            var size = radius * MaxScale(matrix);
             if (view.Sees(centre, size))
             {
-                var left = sight.Opacity(batch, place, centre, size);
+                var left = occlusion.Opacity(batch, matrix, centre, size);
                 if (left < 1)
-                    _fading.Add(place with { M44 = left });
+                    _fading.Add(matrix with { M44 = left });
                 else
-                    Append(place);
+                    Append(matrix);
             }
-            else if (batch.Kind.CastsShadow && ThrowsShadow(view, centre, size))
-                _casting.Add(place);
+            else if (batch.Kind.CastsShadow && CastsShadowIntoView(view, centre, size))
+                _casting.Add(matrix);
         }
     }
 
-    /// <summary>Into the view, from wherever it stands.</summary>
-    private static bool ThrowsShadow(in View view, Vector3 centre, float size) => view.Sees(centre, size + MathF.Max(0, centre.Y + size) * 0.9f);
+    /// <summary>Whether its shadow reaches into the view.</summary>
+    private static bool CastsShadowIntoView(in View view, Vector3 centre, float size) =>
+        view.Sees(centre, size + MathF.Max(0, centre.Y + size) * 0.9f);
 
-    private void Append(in Matrix4x4 place)
+    private void Append(in Matrix4x4 matrix)
     {
-        if (_count == _places.Length)
-            Array.Resize(ref _places, _places.Length * 2);
-        _places[_count++] = place;
+        if (_count == _matrices.Length)
+            Array.Resize(ref _matrices, _matrices.Length * 2);
+        _matrices[_count++] = matrix;
     }
 
-    private void Append(List<Matrix4x4> places)
+    private void Append(List<Matrix4x4> matrices)
     {
-        foreach (ref readonly var place in CollectionsMarshal.AsSpan(places))
-            Append(place);
+        foreach (ref readonly var matrix in CollectionsMarshal.AsSpan(matrices))
+            Append(matrix);
     }
 
     internal static float MaxScale(in Matrix4x4 m) => MathF.Sqrt(MathF.Max(

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Everything of the world that can be drawn, kept by kind.</summary>
+/// <summary>Everything drawable in the world, by kind.</summary>
 internal sealed class DrawSources
 {
     private readonly Dictionary<MeshKind, MeshBatch> _batches = [];
@@ -12,15 +12,15 @@ internal sealed class DrawSources
     public List<Atmosphere> Atmospheres { get; } = [];
     public List<Ground> Grounds { get; } = [];
 
-    /// <summary>What every shader sees.</summary>
+    /// <summary>Values that all shaders share.</summary>
     public Material Global { get; } = new();
 
     public DrawList List { get; } = new();
 
-    /// <summary>There is somebody to look.</summary>
+    /// <summary>False in a headless host, where nothing is rendered.</summary>
     public bool IsShown { get; set; }
 
-    /// <summary>How many windows want to see the world as a still.</summary>
+    /// <summary>How many windows want the blurred backdrop in place of the world.</summary>
     public int BackdropRequests { get; set; }
 
     public int Quality { get; set; } = 1;
@@ -34,10 +34,10 @@ internal sealed class DrawSources
         return batch;
     }
 
-    /// <summary>Forgets the kinds of which nothing is left, and with them their meshes.</summary>
+    /// <summary>Drops empty batches, and with them their meshes.</summary>
     public void ReleaseUnused() => Batches.RemoveAll(batch => batch.IsEmpty && _batches.Remove(batch.Kind));
 
-    /// <summary>After each frame, so that pictures can show what lies between two of them.</summary>
+    /// <summary>Called after each simulation frame, so that rendering can interpolate between two of them.</summary>
     public void RecordTransforms()
     {
         foreach (var batch in Batches)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Lets light, mist and the colours of the ground on its object change as the view wanders from one region to the next.</summary>
+/// <summary>Blends light, fog and ground colours on its object as the camera moves from one region to the next.</summary>
 public sealed class EnvironmentBlender : Component, ILateUpdate
 {
     /// <summary>How wide the border between two regions is.</summary>
@@ -18,12 +18,12 @@ public sealed class EnvironmentBlender : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        if (Camera.Main?.RayThrough(Screen.Size / 2).OnGround is not { } middle)
+        if (Camera.Main?.RayThrough(Screen.Size / 2).OnGround is not { } centre)
             return;
-        var place = new Vector2(middle.X, middle.Z);
-        if (Vector2.DistanceSquared(place, _seen) < 0.01f)
+        var position = new Vector2(centre.X, centre.Z);
+        if (Vector2.DistanceSquared(position, _seen) < 0.01f)
             return;
-        _seen = place;
+        _seen = position;
         Weigh();
         _sun.Colour = Mix(static region => region.Sun);
         (_air.Sky, _air.Earth, _air.Mist) = (Mix(static region => region.Sky), Mix(static region => region.Shade), Mix(static region => region.Mist));
@@ -63,12 +63,12 @@ public sealed class EnvironmentBlender : Component, ILateUpdate
 [Content]
 public sealed class Region
 {
-    /// <summary>It lies around these places.</summary>
+    /// <summary>The centres of the region.</summary>
     public List<Vector2> Places { get; set; } = [];
 
     public Colour Sun { get; set; } = new(0.92f, 0.74f, 0.54f);
 
-    /// <summary>What falls on things from above and from below.</summary>
+    /// <summary>Ambient light from above and from below.</summary>
     public Colour Sky { get; set; } = new(0.55f, 0.57f, 0.72f);
     public Colour Shade { get; set; } = new(0.3f, 0.26f, 0.38f);
     public Colour Mist { get; set; } = new(0.42f, 0.47f, 0.62f);
@@ -81,11 +81,11 @@ public sealed class Region
     public Colour Stone { get; set; } = Colour.FromBits(0x42475AFF);
     public Colour StoneLight { get; set; } = Colour.FromBits(0x868C9CFF);
 
-    internal float DistanceTo(Vector2 place)
+    internal float DistanceTo(Vector2 position)
     {
         var nearest = float.MaxValue;
         foreach (var own in Places)
-            nearest = MathF.Min(nearest, Vector2.Distance(own, place));
+            nearest = MathF.Min(nearest, Vector2.Distance(own, position));
         return nearest;
     }
 }

@@ -2,38 +2,35 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>
-/// The last two placements of a thing. Pictures that come between two frames show it between them; nothing but drawing ever
-/// sees that.
-/// </summary>
+/// <summary>An object's matrices in the last two simulation frames. Only rendering interpolates between them.</summary>
 internal struct InterpolatedMatrix
 {
-    /// <summary>Whoever moves further than this within one frame has jumped and is not seen on the way.</summary>
+    /// <summary>Anything that moves farther than this within one frame has teleported and is not interpolated.</summary>
     public const float TeleportDistance = 2;
 
     private Matrix4x4 _before, _now;
     private bool _isKnown, _moves;
 
-    /// <summary>Forgets the past: the thing appears where it is.</summary>
+    /// <summary>Drops the history, so that the next frame is not interpolated.</summary>
     public void Reset() => _isKnown = _moves = false;
 
     /// <summary>After each frame.</summary>
-    public void Record(in Matrix4x4 place)
+    public void Record(in Matrix4x4 matrix)
     {
         if (_isKnown)
         {
             _before = _now;
-            _moves = place != _before && !IsJump(_before, place);
+            _moves = matrix != _before && !IsJump(_before, matrix);
         }
-        _now = place;
+        _now = matrix;
         _isKnown = true;
     }
 
     /// <param name="blend">0 is the frame before the last one, 1 the last.</param>
-    public readonly void At(float blend, out Matrix4x4 place) =>
-        place = _moves && blend < 1 ? Matrix4x4.Lerp(_before, _now, blend) : _now;
+    public readonly void At(float blend, out Matrix4x4 matrix) =>
+        matrix = _moves && blend < 1 ? Matrix4x4.Lerp(_before, _now, blend) : _now;
 
-    /// <summary>Also when something turns so far that it would shrink on the way.</summary>
+    /// <summary>Also true for a rotation so large that interpolating the matrices would shrink the object.</summary>
     private static bool IsJump(in Matrix4x4 from, in Matrix4x4 to) =>
         Vector3.DistanceSquared(from.Translation, to.Translation) > TeleportDistance * TeleportDistance
         || from.M11 * to.M11 + from.M12 * to.M12 + from.M13 * to.M13 <= 0

@@ -1,19 +1,19 @@
 namespace Embermoor.Engine;
 
-/// <summary>Throws a pool of light on the ground and on what stands in it. Any number of them costs the same.</summary>
+/// <summary>A light that illuminates the ground and what stands on it. The cost is the same for any number of them.</summary>
 public sealed class Lamp : Component
 {
     public float Radius { get; set; } = 4.4f;
     public float Strength { get; set; } = 0.8f;
     public Colour Colour { get; set; } = new(1, 0.6f, 0.25f);
 
-    /// <summary>How much the light is unsteady, as a fire is: 0 to 1.</summary>
+    /// <summary>How much it flickers, like a fire: 0 to 1.</summary>
     public float Flicker { get; set; }
 
-    /// <summary>What is left of its strength while the effect on its object fades.</summary>
+    /// <summary>Multiplies the strength while the effect on its object fades.</summary>
     internal float Fade { get; set; } = 1;
 
-    /// <summary>Half of what it throws, since the picture of all lamps holds twice what a colour can.</summary>
+    /// <summary>Half of its light, since the light map stores twice the range of a colour.</summary>
     internal Colour Shown
     {
         get

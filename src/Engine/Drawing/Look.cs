@@ -2,23 +2,23 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The colour of the outline, and with it what a figure means to the player.</summary>
+/// <summary>The outline's colour, which tells the player what kind of character it is.</summary>
 public enum LineColour { Ink, Target, Elite }
 
 /// <summary>
-/// What one figure looks like beyond its meshes. Holds for all parts at and below its object, down to the next look. Costs
-/// nothing to change, and the parts are still drawn together with those of all other figures.
+/// Per-instance appearance of a model. Applies to all parts at and below its object, down to the next look. Changing it is free and doesn't
+/// break batching.
 /// </summary>
 public sealed class Look : Component
 {
-    /// <summary>Mixed into the figure's own colours, as much as its alpha says.</summary>
+    /// <summary>Blended into the model's own colours by its alpha.</summary>
     public Colour Tint
     {
         get;
         set { field = value; Pack(); }
     } = Colour.Clear;
 
-    /// <summary>Like the tint, and over it: for what passes, such as fire or frost on somebody.</summary>
+    /// <summary>A second tint over the first, for temporary effects such as burning or frost.</summary>
     public Colour Glaze
     {
         get;
@@ -45,7 +45,7 @@ public sealed class Look : Component
         set { field = Math.Clamp(value, 0, 1); Pack(); }
     }
 
-    /// <summary>0 solid, 1 not to be seen.</summary>
+    /// <summary>0 opaque, 1 invisible.</summary>
     public float Transparency
     {
         get;
@@ -55,7 +55,7 @@ public sealed class Look : Component
     /// <summary>Whether <see cref="Set"/> knows a name that shaders use.</summary>
     public static bool Has(string name) => name is "_RimScale" or "_RimHitPower" or "_DisolveValue" or "_TransparentKoef" or "_HeroicSwitcher";
 
-    /// <summary>Sets the look by the names and in the measures that effects are authored with.</summary>
+    /// <summary>Sets the look by the property names and units that effects are authored with.</summary>
     public void Set(string name, float value)
     {
         switch (name)
@@ -77,7 +77,7 @@ public sealed class Look : Component
         }
     }
 
-    /// <summary>Tint, line with flash, dissolve, and what is left of the figure when transparent: the last column of each placement.</summary>
+    /// <summary>Tint, outline with flash, dissolve and opacity, packed into the last column of each instance matrix.</summary>
     internal Vector4 Packed { get; private set; } = Plain;
 
     private static readonly Colour Heroic = new(1, 0.62f, 0.2f, 0.45f);
@@ -95,7 +95,7 @@ public sealed class Look : Component
     private void Pack() =>
         Packed = new Vector4(Pack(Over(Tint, Glaze)), (int)Line + Flash * 0.99f, Dissolve, 1 - Transparency);
 
-    /// <summary>One colour that changes a figure as both do one after the other.</summary>
+    /// <summary>One tint with the same effect as both applied in sequence.</summary>
     private static Colour Over(Colour under, Colour over)
     {
         var alpha = over.A + under.A * (1 - over.A);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The sun or the moon. The one that was switched on last shines; without any there is none.</summary>
+/// <summary>The directional light: sun or moon. The one enabled last applies; without one there is none.</summary>
 public sealed class MainLight : Component
 {
-    /// <summary>From where it comes.</summary>
+    /// <summary>The direction that the light comes from.</summary>
     public Vector3 From { get; set; } = new(-0.62f, 0.8f, -0.1f);
     public Colour Colour { get; set; } = new(0.92f, 0.74f, 0.54f);
     public float Intensity { get; set; } = 1;

@@ -3,27 +3,27 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Named values that change how parts look. Parts that refer to the same material change together, and are drawn apart from all
-/// others: fine for a dozen things, while a crowd uses its <see cref="Look"/>.
+/// Named shader values. Parts that share a material change together and are drawn separately from all others: fine for a dozen objects,
+/// while a crowd uses <see cref="Look"/>.
 /// </summary>
 public sealed class Material : Asset
 {
-    /// <summary>How strongly a part shines: 1 is as painted.</summary>
+    /// <summary>The glow intensity: 1 is the authored colour.</summary>
     public const string GlowPowerName = "_GlowPow";
 
-    /// <summary>A colour that it shines in besides. Numbers above 1 are allowed.</summary>
+    /// <summary>An additional emissive colour. Values above 1 are allowed.</summary>
     public const string GlowColourName = "_GlowColor";
 
-    /// <summary>Seconds since the start, for all shaders. Goes on while the game stands.</summary>
+    /// <summary>Seconds since the start, for all shaders. Keeps running while the game is paused.</summary>
     public const string UnscaledTimeName = "_unscaledTime";
 
     private readonly Dictionary<string, Vector4> _values = [];
-    private readonly Dictionary<string, Texture> _pictures = [];
+    private readonly Dictionary<string, Texture> _textures = [];
 
     /// <summary>Values that every shader sees under their names, as four numbers each.</summary>
     public static Material Global => Runtime.Current.DrawSources.Global;
 
-    /// <summary>Of its own colours: 1 is as painted.</summary>
+    /// <summary>The brightness of its own colours: 1 is as authored.</summary>
     public float Glow
     {
         get => GetFloat(GlowPowerName, 1);
@@ -37,11 +37,11 @@ public sealed class Material : Asset
         set => Set(GlowColourName, value);
     }
 
-    public bool Has(string name) => _values.ContainsKey(name) || _pictures.ContainsKey(name);
+    public bool Has(string name) => _values.ContainsKey(name) || _textures.ContainsKey(name);
 
     public float GetFloat(string name, float otherwise = 0) => _values.TryGetValue(name, out var value) ? value.X : otherwise;
     public Vector4 GetVector(string name, Vector4 otherwise = default) => _values.GetValueOrDefault(name, otherwise);
-    public Texture? GetTexture(string name) => _pictures.GetValueOrDefault(name);
+    public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name);
 
     public Colour GetColour(string name, Colour otherwise = default) =>
         _values.TryGetValue(name, out var value) ? new Colour(value.X, value.Y, value.Z, value.W) : otherwise;
@@ -49,20 +49,20 @@ public sealed class Material : Asset
     public void Set(string name, float value) => _values[name] = new Vector4(value);
     public void Set(string name, Vector4 value) => _values[name] = value;
     public void Set(string name, Colour value) => _values[name] = new Vector4(value.Rgb, value.A);
-    public void Set(string name, Texture value) => _pictures[name] = value;
+    public void Set(string name, Texture value) => _textures[name] = value;
 
     public Material Copy()
     {
         var copy = new Material { Name = Name };
         foreach (var (name, value) in _values)
             copy._values[name] = value;
-        foreach (var (name, picture) in _pictures)
-            copy._pictures[name] = picture;
+        foreach (var (name, texture) in _textures)
+            copy._textures[name] = texture;
         return copy;
     }
 
     internal Dictionary<string, Vector4> Values => _values;
 
-    /// <summary>The share of its own colours that a part shines with besides.</summary>
+    /// <summary>The fraction of its own colours that a part emits in addition.</summary>
     internal Vector3 Emission => Has(GlowColourName) ? GlowColour.Rgb * Glow : new Vector3((Glow - 1) * 0.25f);
 }

@@ -1,9 +1,12 @@
 namespace Embermoor.Engine;
 
-/// <summary>How a part is drawn: figures and scenery; blended over everything and fading towards the ground; swaying in the wind; not seen but throwing a shadow.</summary>
+/// <summary>
+/// How a part is drawn: as a character or scenery; blended over everything and fading towards the ground; swaying in the wind; or as a
+/// shadow only.
+/// </summary>
 public enum MeshLayer { Solid, Ghost, Grass, Shadow }
 
-/// <summary>One rigid part of a figure or a thing. However many show the same mesh, it is drawn once.</summary>
+/// <summary>One rigid part of a model. All parts with the same mesh are drawn in one instanced call.</summary>
 public sealed class MeshPart : Component
 {
     private Mesh? _mesh;
@@ -15,7 +18,7 @@ public sealed class MeshPart : Component
         set { _mesh = value; Join(); }
     }
 
-    /// <summary>Has an ink line: people, monsters, shots and loot do, scenery never.</summary>
+    /// <summary>Has an outline: people, monsters, projectiles and loot do, scenery never.</summary>
     public bool Line
     {
         get;
@@ -52,7 +55,7 @@ public sealed class MeshPart : Component
         }
     }
 
-    /// <summary>Where the part is drawn from while it is shown.</summary>
+    /// <summary>The batch that draws the part while it is visible.</summary>
     internal MeshBatch? Batch { get; set; }
     internal int Slot { get; set; }
 
@@ -64,7 +67,7 @@ public sealed class MeshPart : Component
 
     internal override void ParentChanged() => Join();
 
-    /// <summary>Looks for the palette and the look that hold here, and for the parts that are drawn together with this one.</summary>
+    /// <summary>Finds the palette and the look that apply here, and the batch that draws this part.</summary>
     internal void Join()
     {
         Batch?.Remove(this);
@@ -74,7 +77,7 @@ public sealed class MeshPart : Component
         Runtime.Current.DrawSources.BatchFor(Kind!.Value).Add(this);
     }
 
-    /// <summary>With the colours of the palette that holds here. Null without a mesh.</summary>
+    /// <summary>With the colours of the palette that applies here. Null without a mesh.</summary>
     internal MeshKind? Kind => _mesh == null ? null : new MeshKind(
         GetInParents<Palette>() is { Enabled: true, Colours: not "" } palette ? _mesh.Painted(palette.Colours) : _mesh, Layer, Line, CastsShadow, Material);
 

@@ -16,7 +16,7 @@ public sealed class Palette : Component
         }
     } = "";
 
-    /// <summary>Some colours anew; the others stay.</summary>
+    /// <summary>Overrides some colours; the others stay.</summary>
     public string Changes
     {
         set

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Grows many plants or stones at random places around its object, always the same ones.</summary>
+/// <summary>Scatters plants or stones at seeded random positions around its object.</summary>
 public abstract class PlantScatter : Component
 {
     private StaticInstances? _copies;
@@ -13,7 +13,7 @@ public abstract class PlantScatter : Component
     public float Width { get; set; } = 40;
     public float Depth { get; set; }
 
-    /// <summary>The same number always grows the same way.</summary>
+    /// <summary>The same seed always gives the same result.</summary>
     public int Seed { get; set; } = 1;
 
     private protected Vector2 Area => new(Width, Depth > 0 ? Depth : Width);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Cuts upright quads at a mask, for canvases in the world: the graphics card can only cut along the screen.</summary>
+/// <summary>Clips axis-aligned quads to a mask, for world canvases: the scissor test only works in screen space.</summary>
 internal static class QuadClipper
 {
     /// <summary>False when nothing is left.</summary>
@@ -18,10 +18,10 @@ internal static class QuadClipper
         (quad[0], quad[1], quad[2], quad[3]) = (At(x0, y1), At(x0, y0), At(x1, y0), At(x1, y1));
         return true;
 
-        QuadBatch.Corner At(float x, float y) => Mix(Mix(lowerLeft, lowerRight, x), Mix(upperLeft, upperRight, x), y);
+        QuadBatch.Corner At(float x, float y) => Lerp(Lerp(lowerLeft, lowerRight, x), Lerp(upperLeft, upperRight, x), y);
     }
 
-    private static QuadBatch.Corner Mix(in QuadBatch.Corner a, in QuadBatch.Corner b, float t) => new()
+    private static QuadBatch.Corner Lerp(in QuadBatch.Corner a, in QuadBatch.Corner b, float t) => new()
     {
         Position = Vector3.Lerp(a.Position, b.Position, t),
         Texture = Vector2.Lerp(a.Texture, b.Texture, t),

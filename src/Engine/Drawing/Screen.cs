@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The picture in screen units: always 1080 high, as wide as the window's shape allows, origin in the lower left.</summary>
+/// <summary>The screen in screen units: always 1080 high, as wide as the window's aspect ratio allows, origin in the lower left.</summary>
 public static class Screen
 {
     public const float Height = 1080;

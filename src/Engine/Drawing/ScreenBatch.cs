@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Collects flat quads in screen units, for one picture. Neighbours with the same texture and clip share a draw call.
-/// Later ones lie on top.
+/// Collects screen-space quads for one frame. Consecutive quads with the same texture and clip share a draw call. Later ones are on top.
 /// </summary>
 internal sealed class ScreenBatch
 {
@@ -32,10 +31,10 @@ internal sealed class ScreenBatch
     /// <summary>The number of quads.</summary>
     public int Count { get; private set; }
 
-    /// <summary>Upper left, lower left, lower right, upper right of each quad. The depth says how grey it is.</summary>
+    /// <summary>Upper left, lower left, lower right, upper right of each quad. Their z holds the desaturation.</summary>
     public ReadOnlySpan<QuadBatch.Corner> Corners => _corners.AsSpan(0, Count * 4);
 
-    /// <summary>Moves, turns and scales what is added from now on. Clips stay upright.</summary>
+    /// <summary>Transforms what is added from now on. Clips stay axis-aligned.</summary>
     public Matrix3x2 Matrix { get; set; } = Matrix3x2.Identity;
 
     public void Clear()
@@ -56,7 +55,7 @@ internal sealed class ScreenBatch
 
     public void PopClip() => _clip = _clips.Pop();
 
-    /// <param name="light">0 covers what is behind, 1 adds to it.</param>
+    /// <param name="light">0 is alpha blending, 1 additive.</param>
     /// <param name="grey">1 takes all colour away.</param>
     public void Add(in Quad quad, float alpha = 1, float light = 0, float grey = 0)
     {
@@ -78,7 +77,7 @@ internal sealed class ScreenBatch
             Add(quads[i], alpha, light, grey);
     }
 
-    /// <summary>Takes over everything from a batch that was filled before and has not changed since.</summary>
+    /// <summary>Appends a batch that was filled earlier and has not changed since.</summary>
     public void Add(ScreenBatch ready)
     {
         MakeRoom(ready.Count);

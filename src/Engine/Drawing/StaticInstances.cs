@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Placements of one kind of part within one square of the map.</summary>
+/// <summary>The instances of one kind of part within one square of the map.</summary>
 internal sealed class StaticChunk(int layer)
 {
     private Vector3 _low = new(float.MaxValue), _high = new(float.MinValue);
@@ -12,29 +12,29 @@ internal sealed class StaticChunk(int layer)
     public Vector3 Centre => (_low + _high) / 2;
     public float Radius => (_high - _low).Length() / 2;
 
-    public void Add(Matrix4x4 place, Vector3 centre, float radius)
+    public void Add(Matrix4x4 matrix, Vector3 centre, float radius)
     {
         var mark = Look.Plain;
-        (place.M14, place.M24, place.M34, place.M44) = (mark.X, mark.Y, mark.Z, mark.W);
-        Matrices.Add(place);
+        (matrix.M14, matrix.M24, matrix.M34, matrix.M44) = (mark.X, mark.Y, mark.Z, mark.W);
+        Matrices.Add(matrix);
         _low = Vector3.Min(_low, centre - new Vector3(radius));
         _high = Vector3.Max(_high, centre + new Vector3(radius));
     }
 }
 
 /// <summary>
-/// Copies of things that never move, in great numbers: grass, woods. They are no objects and cost nothing until they are seen; a
-/// whole square of the map is passed over at once.
+/// Large numbers of instances that never move: grass, woods. They are not scene objects and cost nothing until they are visible; culling
+/// skips a whole chunk at once.
 /// </summary>
 internal sealed class StaticInstances(int layer)
 {
-    private const float Side = 10;
+    private const float ChunkSize = 10;
 
     private readonly Dictionary<(MeshKind, int, int), StaticChunk> _squares = [];
 
-    public void Add(Template template, in Matrix4x4 place)
+    public void Add(Template template, in Matrix4x4 matrix)
     {
-        var square = ((int)MathF.Floor(place.M41 / Side), (int)MathF.Floor(place.M43 / Side));
+        var square = ((int)MathF.Floor(matrix.M41 / ChunkSize), (int)MathF.Floor(matrix.M43 / ChunkSize));
         foreach (var part in template.Root.GetAllInChildren<MeshPart>(inactiveToo: true))
         {
             if (part.Kind is not { } kind)
@@ -42,7 +42,7 @@ internal sealed class StaticInstances(int layer)
             var batch = Runtime.Current.DrawSources.BatchFor(kind);
             if (!_squares.TryGetValue((kind, square.Item1, square.Item2), out var copies))
                 _squares[(kind, square.Item1, square.Item2)] = copies = new StaticChunk(layer);
-            var own = part.Transform.World * place;
+            var own = part.Transform.World * matrix;
             copies.Add(own, Vector3.Transform(batch.Centre, own), batch.Radius * DrawList.MaxScale(own));
         }
     }

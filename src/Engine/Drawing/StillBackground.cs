@@ -1,8 +1,8 @@
 namespace Embermoor.Engine;
 
 /// <summary>
-/// For windows over a stopped fight: while it is live, the world behind the interface is a blurred, dark still, and nothing of it is
-/// drawn again. Further cameras show their models in front of it.
+/// For windows over a paused fight: while it is live, a blurred, dark capture replaces the world, which is not rendered again. Further
+/// cameras draw their models in front of it.
 /// </summary>
 public sealed class StillBackground : Component
 {

@@ -1,31 +1,35 @@
 namespace Embermoor.Engine;
 
-/// <summary>A picture in memory, premultiplied RGBA, top row first. Whoever draws uploads it when <see cref="Version"/> has changed; headless nobody does.</summary>
+/// <summary>
+/// Pixels in memory, premultiplied RGBA, top row first. The renderer uploads them when <see cref="Version"/> has changed.
+/// </summary>
 public sealed class Texture(int width, int height, bool repeat = false, bool mipmaps = false)
 {
     public int Width { get; } = width;
     public int Height { get; } = height;
     public bool Repeat { get; } = repeat;
 
-    /// <summary>For pictures that are shown much smaller than they are, such as those lying in the world.</summary>
+    /// <summary>For textures that are drawn much smaller than they are, such as those in the world.</summary>
     public bool Mipmaps { get; } = mipmaps;
     public byte[] Pixels { get; private set; } = new byte[width * height * 4];
 
     /// <summary>Raise it after writing pixels, or call <see cref="MarkDirty"/>.</summary>
     public int Version { get; set; }
 
-    /// <summary>What was written since the last upload, from <c>Left, Top</c> up to but without <c>Right, Bottom</c>. Empty: all of it counts.</summary>
+    /// <summary>
+    /// The rectangle written since the last upload; <c>Right</c> and <c>Bottom</c> are exclusive. Empty means the whole texture.
+    /// </summary>
     internal (int Left, int Top, int Right, int Bottom) Dirty { get; private set; }
 
-    /// <summary>The device's own number for the uploaded copy; 0 before the first upload.</summary>
+    /// <summary>The GPU id of the uploaded copy; 0 before the first upload.</summary>
     internal uint DeviceId { get; set; }
     internal int UploadedVersion { get; set; } = -1;
 
-    /// <summary>Its memory is wanted back, though hidden things may still refer to it.</summary>
+    /// <summary>Its memory has been released, though hidden objects may still refer to it.</summary>
     internal bool IsDropped => Pixels.Length == 0;
     internal void Drop() => Pixels = [];
 
-    /// <summary>Says that a rectangle of pixels was written.</summary>
+    /// <summary>Marks a rectangle of pixels for upload.</summary>
     public void MarkDirty(int left, int top, int width, int height)
     {
         var d = Dirty;
@@ -35,7 +39,7 @@ public sealed class Texture(int width, int height, bool repeat = false, bool mip
         Version++;
     }
 
-    /// <summary>For the drawing side, after an upload.</summary>
+    /// <summary>Called by the renderer after an upload.</summary>
     internal void MarkUploaded()
     {
         Dirty = default;

@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// <summary>Fills an area with trees or rocks wherever the ground has no clearing.</summary>
 public sealed class Thicket : PlantScatter
 {
-    /// <summary>What stands where something tall would hide those who walk behind it.</summary>
+    /// <summary>Low plants, used where a tall one would hide characters behind it.</summary>
     public List<GroundPlant> Low { get; set; } = [];
 
     /// <summary>From one to the next.</summary>
@@ -14,7 +14,7 @@ public sealed class Thicket : PlantScatter
     /// <summary>How deep it grows behind the edge of a clearing; nobody sees further.</summary>
     public float Reach { get; set; } = 12;
 
-    /// <summary>How far behind something tall one is hidden.</summary>
+    /// <summary>How far behind a tall plant a character is hidden.</summary>
     private const float Hidden = 3.4f;
 
     private protected override void Grow(Random random, Ground? ground)

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// What one camera sees. The only place that knows how our world, with z away from the viewer, becomes a picture: the graphics card
-/// expects z toward the viewer there, and depths from -1 to 1.
+/// A camera's view and projection. The only place that converts our left-handed world to the GPU's convention, with z toward the viewer and
+/// depths from -1 to 1.
 /// </summary>
 internal readonly struct View
 {
     public readonly ViewPoint Point;
 
-    /// <summary>From the world to the picture.</summary>
+    /// <summary>From world space to clip space.</summary>
     public readonly Matrix4x4 Clip;
 
     /// <summary>Half the width and height that the view has at a distance of 1, or everywhere when it is orthographic.</summary>
@@ -50,7 +50,7 @@ internal readonly struct View
         (_left, _right, _bottom, _top) = (Plane(w + x), Plane(w - x), Plane(w + y), Plane(w - y));
     }
 
-    /// <summary>What it looks at: where the middle of the picture meets the ground, or a place near by in the air.</summary>
+    /// <summary>The focus: where the centre of the view meets the ground, or a nearby point in the air.</summary>
     public Vector3 Focus
     {
         get
@@ -60,7 +60,7 @@ internal readonly struct View
         }
     }
 
-    /// <summary>Whether a ball can be seen, however far away it is.</summary>
+    /// <summary>Whether a sphere is inside the frustum, ignoring the far plane.</summary>
     public bool Sees(Vector3 centre, float radius)
     {
         var p = new Vector4(centre, 1);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Sorts the signs over figures by their textures, so that a crowd's bars and names need a handful of draw calls. What belongs to one
-/// sign keeps its order; of two signs that overlap, the texts of both may lie over the bars of both.
+/// Sorts the labels and bars over characters by texture, so that a crowd needs only a few draw calls. Each label keeps its own order; where
+/// two overlap, the texts of both may be drawn over the bars of both.
 /// </summary>
 internal sealed class WorldLabelQuads
 {
@@ -17,7 +17,7 @@ internal sealed class WorldLabelQuads
 
     public void Clear() => _count = _lowest = 0;
 
-    /// <summary>What comes now lies over all that is there.</summary>
+    /// <summary>Everything added from now on is drawn over what is already there.</summary>
     public void Raise() => _lowest = _count;
 
     public void Add(QuadSources quads, IWorldQuads source, in ViewPoint view, float blend)

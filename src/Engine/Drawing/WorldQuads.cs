@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 
 namespace Embermoor.Engine;
 
-/// <summary>From where the world is seen: what faces the camera needs it. In a flat view far things are as large as near ones.</summary>
+/// <summary>The camera's position and axes, for billboards. A flat view is orthographic.</summary>
 internal readonly record struct ViewPoint(Vector3 Eye, Vector3 Right, Vector3 Up, Vector3 Forward, bool IsFlat = false)
 {
-    /// <summary>How far the picture lies behind the last frame, toward the one before: 0 to 1.</summary>
+    /// <summary>How far the rendered frame lags behind the last simulation frame, toward the one before: 0 to 1.</summary>
     public float Behind { get; init; }
 }
 
-/// <summary>When world quads are drawn: flat on the ground before the figures, in the air after them, or over everything.</summary>
+/// <summary>When world quads are drawn: on the ground before the models, in the air after them, or over everything.</summary>
 internal enum QuadPass { Ground, Air, Over }
 
 /// <summary>A component that is drawn as textured quads: sprites, particles, trails, lines, labels in the world.</summary>
@@ -21,10 +21,12 @@ internal interface IWorldQuads
     /// <summary>The number of the object's layer, for the masks of cameras.</summary>
     int Layer { get; }
 
-    /// <summary>Of what is drawn over everything, higher ones lie on top.</summary>
+    /// <summary>The sort order among what is drawn over everything; higher is on top.</summary>
     int Rank => 0;
 
-    /// <summary>What all of it moves along with, so that it stays with its figure in pictures between two frames. Null for what has left its place.</summary>
+    /// <summary>
+    /// The transform that the quads follow, so that they are interpolated with their character. Null for quads that don't follow one.
+    /// </summary>
     Transform? Follows => null;
 
     void Emit(QuadBatch quads, in ViewPoint view);
@@ -48,7 +50,7 @@ internal sealed class QuadBatch
     public int Count { get; private set; }
     public ReadOnlySpan<Corner> Corners => _corners.AsSpan(0, Count * 4);
 
-    /// <summary>Moves everything from a quad on.</summary>
+    /// <summary>Offsets all quads from an index on.</summary>
     public void Shift(int first, Vector3 way)
     {
         foreach (ref var corner in _corners.AsSpan(first * 4, (Count - first) * 4))
@@ -61,7 +63,7 @@ internal sealed class QuadBatch
         Runs.Clear();
     }
 
-    /// <param name="light">0 covers what is behind, 1 adds to it.</param>
+    /// <param name="light">0 is alpha blending, 1 additive.</param>
     public void Add(Texture texture, Vector3 upperLeft, Vector3 lowerLeft, Vector3 lowerRight, Vector3 upperRight,
         float u0, float v0, float u1, float v1, Colour colour, float light = 0)
     {
@@ -75,7 +77,7 @@ internal sealed class QuadBatch
         Join(texture, 1);
     }
 
-    /// <summary>Takes over flat quads and puts them into the world.</summary>
+    /// <summary>Appends screen-space quads, transformed into the world.</summary>
     public void Add(ScreenBatch flat, in Matrix4x4 place)
     {
         MakeRoom(flat.Count);
@@ -98,7 +100,7 @@ internal sealed class QuadBatch
         }
     }
 
-    /// <summary>Takes over a run of another batch.</summary>
+    /// <summary>Appends a run of another batch.</summary>
     public void Add(QuadBatch other, Texture texture, int first, int count)
     {
         MakeRoom(count);
@@ -122,7 +124,7 @@ internal sealed class QuadBatch
     }
 }
 
-/// <summary>What is drawn in the world beside meshes, in the order in which it was switched on.</summary>
+/// <summary>Everything drawn in the world besides meshes, in the order in which it was enabled.</summary>
 internal sealed class QuadSources
 {
     private readonly Dictionary<IWorldQuads, InterpolatedMatrix> _places = [];
@@ -152,7 +154,7 @@ internal sealed class QuadSources
                 CollectionsMarshal.GetValueRefOrAddDefault(_places, source, out _).Record(leader.World);
     }
 
-    /// <summary>Adds a source where it is between the last two frames.</summary>
+    /// <summary>Adds a source at its interpolated position.</summary>
     public void Emit(IWorldQuads source, QuadBatch into, in ViewPoint view, float blend)
     {
         var first = into.Count;

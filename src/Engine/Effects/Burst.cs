@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Particles that come at once.</summary>
+/// <summary>Particles that are emitted at once.</summary>
 [Content]
 public sealed class Burst
 {
@@ -8,7 +8,7 @@ public sealed class Burst
     public float At { get; set; }
     public FloatRange Count { get; set; } = 10;
 
-    /// <summary>How often it comes, and the seconds between.</summary>
+    /// <summary>The number of repeats, and the seconds between them.</summary>
     public int Cycles { get; set; } = 1;
     public float Interval { get; set; } = 0.05f;
 

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Anything between two numbers: <c>0.3 0.6</c>, or always the same: <c>0.5</c>.</summary>
+/// <summary>A range to pick random values from: <c>0.3 0.6</c>, or a constant: <c>0.5</c>.</summary>
 public readonly record struct FloatRange(float Min, float Max)
 {
     public static implicit operator FloatRange(float value) => new(value, value);

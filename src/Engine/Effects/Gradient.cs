@@ -1,6 +1,8 @@
 namespace Embermoor.Engine;
 
-/// <summary>Colours one after another: <c>#FFFFFF, #FF8800, #FF880000</c>, evenly or each with its place: <c>0 #FFFFFF, 0.8 #FF8800, 1 #FF880000</c>.</summary>
+/// <summary>
+/// A colour gradient: <c>#FFFFFF, #FF8800, #FF880000</c>, evenly spaced or with positions: <c>0 #FFFFFF, 0.8 #FF8800, 1 #FF880000</c>.
+/// </summary>
 public sealed class Gradient
 {
     private const int Steps = 32;

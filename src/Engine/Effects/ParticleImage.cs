@@ -28,8 +28,8 @@ internal sealed class ParticleImage : Graphic, ILateUpdate
     {
         if (_particles == null)
             return;
-        var place = batch.Matrix;
+        var matrix = batch.Matrix;
         _particles.EmitFlat(batch, paint.Alpha);
-        batch.Matrix = place;
+        batch.Matrix = matrix;
     }
 }

@@ -10,18 +10,20 @@ public sealed partial class Particles
     private bool _isRunning, _isPaused, _owesNotice;
     private Lamp? _lamp;
 
-    /// <summary>Once a run, when the last particle is gone, children included. Not when the object is switched off.</summary>
+    /// <summary>
+    /// Raised once per run, when the last particle has died, children included. Not raised when the object is deactivated.
+    /// </summary>
     public event Action? OnStopped;
 
     /// <summary>
-    /// True until nothing more comes and the last particle is gone, children included. It follows from the authored times, so
-    /// it is the same whether anybody looks or not.
+    /// True until emission has ended and the last particle has died, children included. Computed from the authored times, so it doesn't
+    /// depend on rendering.
     /// </summary>
     public bool IsPlaying => _isRunning || IsChildPlaying;
 
     int IUpdateListItem.ListIndex { get; set; } = -1;
 
-    /// <summary>Starts a new run, or goes on after a pause.</summary>
+    /// <summary>Starts a new run, or resumes after a pause.</summary>
     public void Play()
     {
         if (!IsLive)
@@ -38,7 +40,7 @@ public sealed partial class Particles
         _owesNotice = true;
     }
 
-    /// <summary>Nothing new comes; what is there lives on.</summary>
+    /// <summary>Stops emitting; existing particles live on.</summary>
     public void Stop()
     {
         Gather();
@@ -46,7 +48,7 @@ public sealed partial class Particles
             one._stopped = Math.Min(one._stopped, one._time);
     }
 
-    /// <summary>All particles are gone at once, without a notice.</summary>
+    /// <summary>Removes all particles at once, without raising <see cref="OnStopped"/>.</summary>
     public void Clear()
     {
         Gather();
@@ -54,7 +56,7 @@ public sealed partial class Particles
             one.End();
     }
 
-    /// <summary>Everything stays in the air where it is.</summary>
+    /// <summary>Freezes the particles where they are.</summary>
     public void Pause()
     {
         Gather();
@@ -62,7 +64,7 @@ public sealed partial class Particles
             one._isPaused = true;
     }
 
-    /// <summary>Shows how it is after so many seconds, and stays there.</summary>
+    /// <summary>Simulates this many seconds, then pauses.</summary>
     public void Pause(double at)
     {
         Clear();
@@ -170,7 +172,7 @@ public sealed partial class Particles
         }
     }
 
-    /// <summary>This one first, then those below that are switched on.</summary>
+    /// <summary>This system first, then its active children.</summary>
     private void Gather()
     {
         _family.Clear();

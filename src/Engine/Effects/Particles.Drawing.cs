@@ -20,7 +20,7 @@ public sealed partial class Particles
         var picture = TextureRegion.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         var scale = Local ? Transform.Scale.X : 1;
-        // Pictures between two frames show where a particle has come from.
+        // Rendered frames between two simulation frames show a particle along its last step.
         var back = _isPaused || Target != null ? 0 : view.Behind * _clock.Delta;
         for (var i = 0; i < _count; i++)
         {
@@ -44,7 +44,7 @@ public sealed partial class Particles
         }
     }
 
-    /// <summary>Within a canvas: in the own space of the object, which is what the batch draws in.</summary>
+    /// <summary>For canvases: in the object's local space, which the batch draws in.</summary>
     internal void EmitFlat(ScreenBatch batch, float alpha)
     {
         if (!_isRunning)

@@ -6,7 +6,7 @@ public sealed partial class Particles
 {
     private const double Step = 1.0 / Clock.Rate;
 
-    /// <summary>Nobody looked for longer than this: what happened before can't be seen any more.</summary>
+    /// <summary>The longest time that is simulated after being unseen: what happened earlier is no longer visible.</summary>
     private const double LongestPast = 4;
 
     private struct Particle
@@ -19,7 +19,9 @@ public sealed partial class Particles
     private int _count;
     private double _shown, _owed;
 
-    /// <summary>Moves the particles up to the present. Drawing asks for it, so unseen ones cost nothing; measurements may, too.</summary>
+    /// <summary>
+    /// Simulates the particles up to the present. Rendering calls it, so invisible systems cost nothing; benchmarks may too.
+    /// </summary>
     public void CatchUp()
     {
         _shown = Math.Max(_shown, _time - LongestPast);
@@ -47,7 +49,7 @@ public sealed partial class Particles
             p.Turn += p.Spin * step;
             if (target is { } goal)
             {
-                // Slow at first, and there in time.
+                // Slow at first, yet it arrives in time.
                 var rest = p.Life - p.Age;
                 p.Position = Vector3.Lerp(p.Position, goal, Math.Clamp(step / Math.Max(rest, step) * 1.6f, 0, 1));
                 continue;

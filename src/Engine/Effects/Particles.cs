@@ -2,16 +2,16 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Where particles begin, and where to. All point up along the object's own y.</summary>
+/// <summary>The emitter's shape: where particles start, and in which direction. All point along the object's local y.</summary>
 public enum ParticleShape
 {
     /// <summary>From a disc of the radius, spreading by the angle.</summary>
     Cone,
 
-    /// <summary>Out of a ball, in all directions.</summary>
+    /// <summary>From a sphere, in all directions.</summary>
     Ball,
 
-    /// <summary>Outwards from a circle; the angle lifts their way.</summary>
+    /// <summary>Outwards from a circle; the angle tilts the direction upwards.</summary>
     Ring,
 }
 
@@ -22,10 +22,10 @@ public enum ParticleFacing
     /// <summary>Lies on the ground.</summary>
     Ground,
 
-    /// <summary>Along its flight.</summary>
+    /// <summary>Aligned with its velocity.</summary>
     Flight,
 
-    /// <summary>Stands upright on its place and turns to the viewer about its height only.</summary>
+    /// <summary>An upright billboard that rotates about the vertical axis only.</summary>
     Upright,
 }
 
@@ -34,21 +34,21 @@ public sealed partial class Particles : Component, IUpdateListItem, IWorldQuads
 {
     public EffectTexture Picture { get; set; } = EffectSprite.Glow;
 
-    /// <summary>An icon in place of the picture: coins, gems.</summary>
+    /// <summary>An icon in place of the texture: coins, gems.</summary>
     public VectorImage? Icon { get; set; }
 
-    /// <summary>0 covers what is behind, 1 adds light to it.</summary>
+    /// <summary>0 is alpha blending, 1 additive.</summary>
     public float Light { get; set; }
 
     public ParticleFacing Facing { get; set; }
 
-    /// <summary>Length to width, for those that show along their flight.</summary>
+    /// <summary>The ratio of length to width, for particles aligned with their velocity.</summary>
     public float Stretch { get; set; } = 1;
 
     /// <summary>Drawn this much nearer to the viewer, so that flames are seen on a body and not in it.</summary>
     public float DepthOffset { get; set; }
 
-    /// <summary>Seconds of one run, and before it.</summary>
+    /// <summary>The length of one run and the delay before it, in seconds.</summary>
     public float Duration { get; set; } = 1;
     public float Wait { get; set; }
     public bool Loop { get; set; }
@@ -57,7 +57,7 @@ public sealed partial class Particles : Component, IUpdateListItem, IWorldQuads
     public float Rate { get; set; }
     public List<Burst> Bursts { get; set; } = [];
 
-    /// <summary>The most that there are at once.</summary>
+    /// <summary>The maximum number of live particles.</summary>
     public int Limit { get; set; } = 100;
 
     public ParticleShape Shape { get; set; }
@@ -68,17 +68,17 @@ public sealed partial class Particles : Component, IUpdateListItem, IWorldQuads
     public FloatRange Speed { get; set; } = 1;
     public FloatRange Size { get; set; } = 0.3f;
 
-    /// <summary>Degrees at the start, and a second.</summary>
+    /// <summary>The start rotation in degrees, and the rotation speed in degrees per second.</summary>
     public FloatRange Turn { get; set; }
     public FloatRange Spin { get; set; }
 
-    /// <summary>Units a second, each second. Negative rises.</summary>
+    /// <summary>In units per second squared. Negative values rise.</summary>
     public float Gravity { get; set; }
 
-    /// <summary>The part of the speed that is lost in a second, roughly.</summary>
+    /// <summary>Roughly the fraction of the speed that is lost per second.</summary>
     public float Drag { get; set; }
 
-    /// <summary>Above 0, particles jump off the ground with this part of their speed.</summary>
+    /// <summary>Above 0, particles bounce off the ground with this fraction of their speed.</summary>
     public float Bounce { get; set; }
 
     public Colour Colour { get; set; } = Colour.White;
@@ -90,7 +90,7 @@ public sealed partial class Particles : Component, IUpdateListItem, IWorldQuads
     public Curve? Grow { get; set; }
     public Gradient? Fade { get; set; }
 
-    /// <summary>Particles move and turn with the object.</summary>
+    /// <summary>Particles are simulated in local space: they move and rotate with the object.</summary>
     public bool Local { get; set; }
 
     /// <summary>Begins whenever the object is activated.</summary>

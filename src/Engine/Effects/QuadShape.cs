@@ -6,14 +6,14 @@ namespace Embermoor.Engine;
 internal readonly record struct TextureRegion(Texture Texture, float U0, float V0, float U1, float V1)
 {
     /// <param name="size">The height of an icon in screen units, for its sharpness.</param>
-    public static TextureRegion Of(EffectTexture picture, VectorImage? icon, float size)
+    public static TextureRegion Of(EffectTexture source, VectorImage? icon, float size)
     {
         if (icon != null)
         {
             var sprite = icon.GetSprite(size * icon.Width / icon.Height, size);
             return new TextureRegion(sprite.Texture, sprite.U0, sprite.V0, sprite.U1, sprite.V1);
         }
-        picture.Find(out var texture, out var u0, out var v0, out var u1, out var v1);
+        source.Find(out var texture, out var u0, out var v0, out var u1, out var v1);
         return new TextureRegion(texture, u0, v0, u1, v1);
     }
 }
@@ -22,25 +22,26 @@ internal static class QuadShape
 {
     /// <param name="right">From the middle to the right side.</param>
     /// <param name="up">From the middle to the upper side.</param>
-    public static void Add(QuadBatch quads, in TextureRegion picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light) =>
-        quads.Add(picture.Texture, middle - right + up, middle - right - up, middle + right - up, middle + right + up,
-            picture.U0, picture.V0, picture.U1, picture.V1, colour, light);
+    public static void Add(QuadBatch quads, in TextureRegion region, Vector3 centre, Vector3 right, Vector3 up, Colour colour,
+        float light) =>
+        quads.Add(region.Texture, centre - right + up, centre - right - up, centre + right - up, centre + right + up,
+            region.U0, region.V0, region.U1, region.V1, colour, light);
 
     /// <summary>
-    /// Shows the same on the screen, but nearer to the eye by as much as the picture is large: else smoke would be cut off where it
-    /// touches the ground.
+    /// Moves the quad toward the camera by its own size without changing how it looks on screen, or smoke would be cut off by the ground.
     /// </summary>
-    /// <param name="nearer">Units that come on top of it.</param>
-    public static void AddInFront(QuadBatch quads, in TextureRegion picture, Vector3 middle, Vector3 right, Vector3 up, Colour colour, float light, in ViewPoint view, float nearer)
+    /// <param name="depthOffset">An additional offset toward the camera.</param>
+    public static void AddInFront(QuadBatch quads, in TextureRegion region, Vector3 centre, Vector3 right, Vector3 up, Colour colour,
+        float light, in ViewPoint view, float depthOffset)
     {
-        nearer += up.Length() * 1.25f;
+        depthOffset += up.Length() * 1.25f;
         if (view.IsFlat)
         {
-            Add(quads, picture, middle - view.Forward * nearer, right, up, colour, light);
+            Add(quads, region, centre - view.Forward * depthOffset, right, up, colour, light);
             return;
         }
-        var way = view.Eye - middle;
-        var part = Math.Min(0.5f, nearer / Math.Max(way.Length(), 0.1f));
-        Add(quads, picture, middle + way * part, right * (1 - part), up * (1 - part), colour, light);
+        var toEye = view.Eye - centre;
+        var part = Math.Min(0.5f, depthOffset / Math.Max(toEye.Length(), 0.1f));
+        Add(quads, region, centre + toEye * part, right * (1 - part), up * (1 - part), colour, light);
     }
 }

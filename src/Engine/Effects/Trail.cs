@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>What a moving thing leaves behind for a moment.</summary>
+/// <summary>A fading trail behind a moving object.</summary>
 public sealed class Trail : Component, IWorldQuads
 {
-    private const int MostPoints = 32;
+    private const int MaxPoints = 32;
 
-    private readonly (Vector3 Place, double At)[] _points = new (Vector3, double)[MostPoints];
+    private readonly (Vector3 Place, double At)[] _points = new (Vector3, double)[MaxPoints];
     private int _count;
     private Clock _clock = null!;
 
@@ -16,13 +16,13 @@ public sealed class Trail : Component, IWorldQuads
     /// <summary>Seconds until a point is gone.</summary>
     public float Life { get; set; } = 0.25f;
 
-    /// <summary>From the thing to the end.</summary>
+    /// <summary>From head to tail.</summary>
     public Gradient Colours { get; set; } = new((0, Colour.White), (1, Colour.Clear));
 
     public EffectTexture Picture { get; set; } = EffectSprite.Shot;
     public float Light { get; set; } = 1;
 
-    /// <summary>For pooled things, after they have been put somewhere else.</summary>
+    /// <summary>For pooled objects, after they have been moved.</summary>
     public void Clear() => _count = 0;
 
     QuadPass IWorldQuads.Pass => QuadPass.Air;
@@ -44,18 +44,18 @@ public sealed class Trail : Component, IWorldQuads
         QuadStrip.Add(quads, TextureRegion.Of(Picture, null, 0), band, view, flat: false, Light);
     }
 
-    /// <summary>The newest point comes first. Without pictures nobody needs points.</summary>
+    /// <summary>The newest point comes first. Points are only recorded when something is rendered.</summary>
     private void Follow()
     {
         var now = _clock.Seconds;
         while (_count > 0 && now - _points[_count - 1].At > Life)
             _count--;
-        var place = Transform.Position;
+        var position = Transform.Position;
         if (_count > 0 && _points[0].At == now)
             return;
-        _count = Math.Min(_count + 1, MostPoints);
+        _count = Math.Min(_count + 1, MaxPoints);
         Array.Copy(_points, 0, _points, 1, _count - 1);
-        _points[0] = (place, now);
+        _points[0] = (position, now);
     }
 
     private protected override void EngineEnabled()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A band through any number of points of the world: lightning, beams, aiming lines.</summary>
+/// <summary>A line through any number of world points: lightning, beams, aiming lines.</summary>
 public sealed class WorldLine : Component, IWorldQuads
 {
     private readonly List<Vector3> _points = [];
@@ -15,10 +15,10 @@ public sealed class WorldLine : Component, IWorldQuads
 
     public EffectTexture Picture { get; set; }
 
-    /// <summary>The length that one picture covers; 0 stretches it over the whole line.</summary>
+    /// <summary>The length that one repeat of the texture covers; 0 stretches it over the whole line.</summary>
     public float PictureLength { get; set; }
 
-    /// <summary>Pictures by which the pattern has moved on.</summary>
+    /// <summary>The texture's offset, in repeats.</summary>
     public float Scroll { get; set; }
 
     /// <summary>Where the shown part begins and ends, as fractions of the length.</summary>
@@ -56,7 +56,7 @@ public sealed class WorldLine : Component, IWorldQuads
             var span = Vector3.Distance(_points[i - 1], _points[i]);
             if (span <= 0)
                 continue;
-            // Cut where a picture ends, too.
+            // Also split where the texture repeats.
             for (var at = Math.Max(from, done); at < Math.Min(to, done + span) - 1e-4f;)
             {
                 if (count == 0)
@@ -75,10 +75,11 @@ public sealed class WorldLine : Component, IWorldQuads
                 _band[number] = new QuadStrip.Point(Vector3.Lerp(_points[i - 1], _points[i], (at - done) / span), Width, colour, at / piece + Scroll);
             }
         }
-        var picture = TextureRegion.Of(Picture, null, 0);
-        // Pictures have a margin, which would show as a gap between two of them.
-        var margin = PictureLength > 0 ? (picture.U1 - picture.U0) * 0.025f : 0;
-        QuadStrip.Add(quads, picture with { U0 = picture.U0 + margin, U1 = picture.U1 - margin }, _band.AsSpan(0, count), view, OnGround, Light);
+        var region = TextureRegion.Of(Picture, null, 0);
+        // Textures have a margin, which would show as a gap between two repeats.
+        var margin = PictureLength > 0 ? (region.U1 - region.U0) * 0.025f : 0;
+        QuadStrip.Add(quads, region with { U0 = region.U0 + margin, U1 = region.U1 - margin },
+            _band.AsSpan(0, count), view, OnGround, Light);
     }
 
     private protected override void EngineEnabled() => Runtime.Current.Quads.Add(this);

@@ -2,17 +2,14 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>
-/// A picture in the world, as large as its <see cref="Size"/> says and turned as its transform says: marks on the ground, blob
-/// shadows, bars.
-/// </summary>
+/// <summary>A sprite in the world, sized by <see cref="Size"/> and rotated by its transform: ground decals, blob shadows, bars.</summary>
 public sealed class WorldSprite : Component, IWorldQuads
 {
     private const float IconSize = 96;
 
     public EffectTexture Picture { get; set; } = EffectSprite.Glow;
 
-    /// <summary>An icon in place of the picture.</summary>
+    /// <summary>An icon in place of the texture.</summary>
     public VectorImage? Icon { get; set; }
 
     public Colour Colour { get; set; } = Colour.White;
@@ -23,7 +20,7 @@ public sealed class WorldSprite : Component, IWorldQuads
         set => Colour = Colour.WithAlpha(value);
     }
 
-    /// <summary>0 covers what is behind, 1 adds light to it.</summary>
+    /// <summary>0 is alpha blending, 1 additive.</summary>
     public float Light { get; set; }
 
     public Vector2 Size { get; set; } = Vector2.One;
@@ -31,10 +28,10 @@ public sealed class WorldSprite : Component, IWorldQuads
     /// <summary>For strips: how much of the right side is missing, from 0 to 1.</summary>
     public float Offset { get; set; }
 
-    /// <summary>Always turned to the viewer.</summary>
+    /// <summary>A billboard: always faces the camera.</summary>
     public bool FacesViewer { get; set; }
 
-    /// <summary>Lies under the feet of figures, not over them.</summary>
+    /// <summary>Drawn under the feet of characters, not over them.</summary>
     public bool OnGround { get; set; }
 
     QuadPass IWorldQuads.Pass => OnGround ? QuadPass.Ground : QuadPass.Air;
@@ -46,15 +43,15 @@ public sealed class WorldSprite : Component, IWorldQuads
         var shown = 1 - Math.Clamp(Offset, 0, 1);
         if (Colour.A <= 0 || shown <= 0)
             return;
-        var picture = TextureRegion.Of(Picture, Icon, IconSize);
+        var region = TextureRegion.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         Vector3 right = new(world.M11, world.M12, world.M13), up = new(world.M21, world.M22, world.M23);
         if (FacesViewer)
             (right, up) = (view.Right * right.Length(), view.Up * up.Length());
         (right, up) = (right * (Size.X / 2), up * (Size.Y / 2));
-        var middle = world.Translation - right * (1 - shown);
-        picture = picture with { U1 = picture.U0 + (picture.U1 - picture.U0) * shown };
-        QuadShape.Add(quads, picture, middle, right * shown, up, Colour, Light);
+        var centre = world.Translation - right * (1 - shown);
+        region = region with { U1 = region.U0 + (region.U1 - region.U0) * shown };
+        QuadShape.Add(quads, region, centre, right * shown, up, Colour, Light);
     }
 
     private protected override void EngineEnabled() => Runtime.Current.Quads.Add(this);

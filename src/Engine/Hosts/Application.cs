@@ -1,14 +1,14 @@
 namespace Embermoor.Engine;
 
-/// <summary>What happens to the program as a whole.</summary>
+/// <summary>The application's life cycle: pausing and quitting.</summary>
 public static class Application
 {
-    /// <summary>From the notice on, nothing new should be built.</summary>
+    /// <summary>True once quitting has begun; nothing new should be created then.</summary>
     public static bool IsQuitting => !Runtime.IsRunning || Runtime.Current.IsQuitting;
 
     public static bool IsPaused => Runtime.Current.IsPaused;
 
-    /// <summary>Before components hear it.</summary>
+    /// <summary>Raised before components are notified.</summary>
     public static event Action? OnQuitting
     {
         add => Runtime.Current.QuitHandlers += value;

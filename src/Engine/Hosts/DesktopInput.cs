@@ -3,18 +3,18 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>Turns what the window library saw since the last look into events for the next frame.</summary>
+/// <summary>Polls the window library and turns its input into events for the next frame.</summary>
 internal sealed class DesktopInput(InputQueue queue)
 {
     private const int Buttons = 3, Pads = 4;
 
-    /// <summary>A stick at rest is never quite in the middle.</summary>
-    private const float StillStick = 0.2f;
+    /// <summary>The dead zone: a stick at rest is never quite centred.</summary>
+    private const float StickDeadZone = 0.2f;
 
     private readonly List<KeyboardKey> _held = [];
     private readonly bool[] _pressed = new bool[Buttons];
     private readonly QuickClicks _quickClicks = new();
-    private Vector2 _place = new(float.NaN), _stick;
+    private Vector2 _position = new(float.NaN), _stick;
     private bool _hadFocus = true;
 
     /// <summary>F11 or Alt+Enter was pressed.</summary>
@@ -43,9 +43,9 @@ internal sealed class DesktopInput(InputQueue queue)
     private void ReadPointer(DesktopWindow window, PixelRect area)
     {
         var pixel = Raylib.GetMousePosition();
-        var place = new Vector2(pixel.X - area.Left, window.Height - pixel.Y - area.Bottom) * (Screen.Height / area.Height);
-        if (place != _place)
-            queue.Post(InputEvent.PointerMoved(_place = place));
+        var position = new Vector2(pixel.X - area.Left, window.Height - pixel.Y - area.Bottom) * (Screen.Height / area.Height);
+        if (position != _position)
+            queue.Post(InputEvent.PointerMoved(_position = position));
         for (var button = 0; button < Buttons; button++)
         {
             var isDown = (bool)Raylib.IsMouseButtonDown((MouseButton)button);
@@ -53,13 +53,13 @@ internal sealed class DesktopInput(InputQueue queue)
             {
                 if (!isDown && _quickClicks.WasClicked(button) && Raylib.IsCursorOnScreen())
                 {
-                    queue.Post(InputEvent.PointerDown(place, button));
-                    queue.Post(InputEvent.PointerUp(place, button));
+                    queue.Post(InputEvent.PointerDown(position, button));
+                    queue.Post(InputEvent.PointerUp(position, button));
                 }
                 continue;
             }
             _pressed[button] = isDown;
-            queue.Post(isDown ? InputEvent.PointerDown(place, button) : InputEvent.PointerUp(place, button));
+            queue.Post(isDown ? InputEvent.PointerDown(position, button) : InputEvent.PointerUp(position, button));
         }
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero)
@@ -75,7 +75,7 @@ internal sealed class DesktopInput(InputQueue queue)
                 _held.RemoveAt(i);
             }
 
-        // Also those that were released again since the last look.
+        // Includes those that were released again since the last poll.
         while (Raylib.GetKeyPressed() is var code and not 0)
         {
             var key = (KeyboardKey)code;
@@ -94,7 +94,7 @@ internal sealed class DesktopInput(InputQueue queue)
             queue.Post(InputEvent.Text(character));
     }
 
-    /// <summary>The left stick of the first gamepad that leans.</summary>
+    /// <summary>The left stick of the first gamepad on which it is tilted.</summary>
     private void ReadStick()
     {
         var lean = Vector2.Zero;
@@ -104,8 +104,8 @@ internal sealed class DesktopInput(InputQueue queue)
                 continue;
             var raw = new Vector2(Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftY));
             var length = raw.Length();
-            if (length > StillStick)
-                lean = raw / length * MathF.Min(1, (length - StillStick) / (0.95f - StillStick));
+            if (length > StickDeadZone)
+                lean = raw / length * MathF.Min(1, (length - StickDeadZone) / (0.95f - StickDeadZone));
         }
         if (lean != _stick)
             queue.Post(InputEvent.Stick(_stick = lean));

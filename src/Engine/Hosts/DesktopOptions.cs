@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Embermoor.Engine;
 
-/// <summary>What can be said when the game is started.</summary>
+/// <summary>The command-line options.</summary>
 public sealed record DesktopOptions
 {
     public const string Help = """
@@ -15,7 +15,7 @@ public sealed record DesktopOptions
 
     public string Title { get; init; } = Device.ApplicationName;
 
-    /// <summary>The folder for everything the game writes; null for the system's place.</summary>
+    /// <summary>The folder for everything the game writes; null for the system's default.</summary>
     public string? Data { get; init; }
     public bool RunsInBackground { get; init; }
 
@@ -23,7 +23,7 @@ public sealed record DesktopOptions
     public int Frames { get; init; }
     public string? Screenshot { get; init; }
 
-    /// <summary>Draws without showing a window, to save pictures.</summary>
+    /// <summary>Renders without showing a window, for screenshots.</summary>
     public bool IsHidden { get; init; }
 
     /// <summary>The date at the start, which then follows the frames, however fast they come. Null: the machine's.</summary>

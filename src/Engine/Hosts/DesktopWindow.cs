@@ -4,11 +4,11 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>The window itself: opened where it was left, made full by F11 or Alt+Enter.</summary>
+/// <summary>The window: reopens where it was closed, and toggles full screen on F11 or Alt+Enter.</summary>
 internal sealed class DesktopWindow : IDisposable
 {
     private const string Setting = "Window";
-    private const int LeastWidth = 640, LeastHeight = 360;
+    private const int MinWidth = 640, MinHeight = 360;
 
     private readonly bool _isHidden;
     private (int X, int Y, int Width, int Height) _place;
@@ -19,7 +19,7 @@ internal sealed class DesktopWindow : IDisposable
             XDisplay.Check();
 
         _isHidden = options.IsHidden;
-        var (place, wasFull) = Remembered();
+        var (place, wasFull) = SavedPlacement();
         var (width, height) = options.Size ?? (place.Width, place.Height);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         // Without the last flag the library stops the whole program while the window is minimised.
@@ -29,10 +29,10 @@ internal sealed class DesktopWindow : IDisposable
         if (!Raylib.IsWindowReady())
             throw new NoDisplayException("No window opens: the display or its graphics driver does not answer.");
 
-        // A second window starts with the usual blending, but the library still believes in that of the first.
+        // A second window starts with default blending, but the library still caches the blend mode of the first.
         Rlgl.SetBlendMode(BlendMode.Alpha);
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
+        Raylib.SetWindowMinSize(MinWidth, MinHeight);
         if (place.X != int.MinValue && !_isHidden && IsOnMonitor(place))
             Raylib.SetWindowPosition(place.X, place.Y);
         _place = Measure();
@@ -51,7 +51,7 @@ internal sealed class DesktopWindow : IDisposable
         IsFullScreen = !IsFullScreen;
     }
 
-    /// <summary>Keeps the place in mind that the window has while it is neither full nor minimised.</summary>
+    /// <summary>Records the window's position and size while it is neither full screen nor minimised.</summary>
     public void Watch()
     {
         if (!IsFullScreen && !Raylib.IsWindowMinimized() && !Raylib.IsWindowMaximized())
@@ -72,24 +72,24 @@ internal sealed class DesktopWindow : IDisposable
         return ((int)at.X, (int)at.Y, Raylib.GetScreenWidth(), Raylib.GetScreenHeight());
     }
 
-    private static ((int X, int Y, int Width, int Height) Place, bool WasFull) Remembered()
+    private static ((int X, int Y, int Width, int Height) Place, bool WasFull) SavedPlacement()
     {
         var numbers = new List<int>();
         foreach (var word in Preferences.GetText(Setting).Split(' '))
             if (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
                 numbers.Add(number);
-        return numbers is [var x, var y, >= LeastWidth and < 20000 and var width, >= LeastHeight and < 20000 and var height, var full]
+        return numbers is [var x, var y, >= MinWidth and < 20000 and var width, >= MinHeight and < 20000 and var height, var full]
             ? ((x, y, width, height), full == 1)
             : ((int.MinValue, 0, 1280, 720), false);
     }
 
-    /// <summary>A monitor may have been taken away since.</summary>
+    /// <summary>A monitor may have been unplugged since.</summary>
     private static bool IsOnMonitor((int X, int Y, int Width, int Height) place)
     {
-        var middle = new Vector2(place.X + place.Width / 2, place.Y + 20);
+        var centre = new Vector2(place.X + place.Width / 2, place.Y + 20);
         for (var i = 0; i < Raylib.GetMonitorCount(); i++)
         {
-            var inside = middle - Raylib.GetMonitorPosition(i);
+            var inside = centre - Raylib.GetMonitorPosition(i);
             if (inside.X >= 0 && inside.Y >= 0 && inside.X < Raylib.GetMonitorWidth(i) && inside.Y < Raylib.GetMonitorHeight(i))
                 return true;
         }

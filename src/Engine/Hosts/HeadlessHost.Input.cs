@@ -2,32 +2,32 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A player's hands for tests. Each call runs the frames that it takes.</summary>
+/// <summary>Simulated input for tests. Each call runs as many frames as it needs.</summary>
 public sealed partial class HeadlessHost
 {
     private Vector2 _pointer;
 
-    /// <summary>The middle of an object of the interface, where a player would touch it.</summary>
+    /// <summary>The centre of an interface object, where a player would click it.</summary>
     public static Vector2 CentreOf(SceneObject target)
     {
         var rectangle = target.Rectangle ?? throw new ArgumentException($"{target.Path} is no object of the interface.", nameof(target));
-        var middle = rectangle.ToWorld(new Vector3(rectangle.LowerLeft + rectangle.ShownSize / 2, 0));
-        return new Vector2(middle.X, middle.Y);
+        var centre = rectangle.ToWorld(new Vector3(rectangle.LowerLeft + rectangle.ShownSize / 2, 0));
+        return new Vector2(centre.X, centre.Y);
     }
 
-    public void MoveTo(Vector2 place) => Do(InputEvent.PointerMoved(_pointer = place));
+    public void MoveTo(Vector2 position) => Do(InputEvent.PointerMoved(_pointer = position));
     public void MoveTo(Component target) => MoveTo(CentreOf(target.Object));
 
     /// <summary>Presses the button and keeps it down.</summary>
-    public void Press(Vector2 place, int button = 0) => Do(InputEvent.PointerDown(_pointer = place, button));
+    public void Press(Vector2 position, int button = 0) => Do(InputEvent.PointerDown(_pointer = position, button));
     public void Press(Component target, int button = 0) => Press(CentreOf(target.Object), button);
 
     /// <summary>Lets the button go where the pointer is.</summary>
     public void Release(int button = 0) => Do(InputEvent.PointerUp(_pointer, button));
 
-    public void Click(Vector2 place, int button = 0)
+    public void Click(Vector2 position, int button = 0)
     {
-        Press(place, button);
+        Press(position, button);
         Release(button);
     }
 
@@ -42,13 +42,13 @@ public sealed partial class HeadlessHost
         Release();
     }
 
-    public void Wheel(Vector2 place, float notches)
+    public void Wheel(Vector2 position, float notches)
     {
-        MoveTo(place);
+        MoveTo(position);
         Do(InputEvent.Wheel(new Vector2(0, notches)));
     }
 
-    /// <summary>Types into whatever has the keys.</summary>
+    /// <summary>Types into the focused text field.</summary>
     public void Type(string text)
     {
         foreach (var character in text.EnumerateRunes())

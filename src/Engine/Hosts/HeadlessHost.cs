@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>The same loop without window, drawing and sound. Whoever owns it moves the time.</summary>
+/// <summary>The same loop without window, rendering and sound. Its owner advances the time.</summary>
 /// <remarks>
 /// Make it inside the test method, with <c>using</c>: it catches what follows every <c>await</c> of the thread, and a
 /// test runner that awaits between a constructor and its test would wait for ever.
@@ -33,7 +33,7 @@ public sealed partial class HeadlessHost : Host
 
     public void RunSeconds(double seconds) => RunFrames((int)Clock.FramesFor(seconds));
 
-    /// <summary>Runs until the test holds; fails loudly when that takes longer than the limit.</summary>
+    /// <summary>Runs until the condition holds; throws when that takes longer than the limit.</summary>
     public void RunUntil(Func<bool> test, double limit = 60)
     {
         // Work on other threads takes real time, which simulated seconds don't measure.

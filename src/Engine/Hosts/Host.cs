@@ -9,7 +9,7 @@ public abstract class Host : IDisposable
     private readonly HostServices _services;
     private bool _closed;
 
-    /// <param name="data">The folder for everything the game writes; null for the system's place.</param>
+    /// <param name="data">The folder for everything the game writes; null for the system's default.</param>
     protected Host(string? data, bool isTest = false)
     {
         Runtime = new Runtime { IsSimulated = isTest };
@@ -31,7 +31,7 @@ public abstract class Host : IDisposable
 
     private protected Runtime Runtime { get; }
 
-    /// <summary>Tells everyone, destroys all scenes and ends the engine. Nothing runs afterwards.</summary>
+    /// <summary>Notifies all listeners, destroys all scenes and shuts the engine down. Nothing runs afterwards.</summary>
     public virtual void Dispose()
     {
         if (_closed)

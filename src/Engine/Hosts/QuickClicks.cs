@@ -3,19 +3,19 @@ using System.Runtime.InteropServices;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Hears clicks on a Linux desktop that begin and end between two pictures, such as taps on a touchpad: the window library
-/// only tells what is held now. Has to listen before the library does, or it would hear clicks that the library tells later.
+/// Detects clicks on a Linux desktop that begin and end between two polls, such as taps on a touchpad: the window library only reports what
+/// is held now. Must poll before the library does, or it would report clicks that the library reports later.
 /// </summary>
 internal sealed unsafe class QuickClicks
 {
     private const string X = XDisplay.Library, Input = "libXi.so.6";
-    private const int AllPointers = 1, RawButtonPress = 15, GenericEvent = 35, ButtonPlace = 14;
+    private const int AllPointers = 1, RawButtonPress = 15, GenericEvent = 35, ButtonOffset = 14;
 
     private readonly nint _display = XDisplay.Connection;
     private readonly int _extension;
 
-    /// <summary>Bit by button, as X counts them.</summary>
-    private int _heard;
+    /// <summary>One bit per button, numbered as in X.</summary>
+    private int _clicked;
 
     public QuickClicks()
     {
@@ -23,7 +23,7 @@ internal sealed unsafe class QuickClicks
             return;
         try
         {
-            // Older versions keep silent while a button is held.
+            // Older versions send no events while a button is held.
             int major = 2, minor = 2;
             XIQueryVersion(_display, ref major, ref minor);
             var events = 1 << RawButtonPress;
@@ -38,22 +38,22 @@ internal sealed unsafe class QuickClicks
 
     public void Listen()
     {
-        _heard = 0;
-        // What X tells is records in plain memory: the first number says of what kind, the fifth from which extension, the seventh where more is to be read.
+        _clicked = 0;
+        // X events are plain structs: the first int is the event type, the fifth the extension, the seventh where to read more.
         var happened = stackalloc long[24];
         while (_display != 0 && XPending(_display) > 0)
         {
             XNextEvent(_display, happened);
             if ((int)happened[0] != GenericEvent || (int)happened[4] != _extension || !XGetEventData(_display, happened))
                 continue;
-            _heard |= 1 << ((int*)happened[6])[ButtonPlace];
+            _clicked |= 1 << ((int*)happened[6])[ButtonOffset];
             XFreeEventData(_display, happened);
         }
     }
 
     /// <summary>A button was pressed since the last time.</summary>
     /// <param name="button">0 is the left one, 1 the right one, 2 the wheel.</param>
-    public bool WasClicked(int button) => (_heard & 1 << (button == 0 ? 1 : 4 - button)) != 0;
+    public bool WasClicked(int button) => (_clicked & 1 << (button == 0 ? 1 : 4 - button)) != 0;
 
     [DllImport(X)]
     private static extern bool XQueryExtension(nint display, string name, out int extension, out int firstEvent, out int firstError);

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// The display of a Linux desktop. Opening a window crashes the program when the display or OpenGL doesn't answer, so both are asked first.
-/// The connection stays open: a virtual screen starts anew when its last visitor leaves, and the next window would come too early.
+/// The X display of a Linux desktop. Opening a window crashes when the display or OpenGL is unavailable, so both are checked first. The
+/// connection stays open: a virtual screen restarts when its last client disconnects, and the next window would come too early.
 /// </summary>
 internal static class XDisplay
 {

@@ -14,7 +14,7 @@ public static class Log
     private static LogFile? _file;
     private static bool _watchesProcess;
 
-    /// <summary>Hears of every entry on the main thread, in order.</summary>
+    /// <summary>Raised for every entry, on the main thread and in order.</summary>
     public static event Action<LogEntry>? OnWritten;
 
     public static bool Enabled { get; set; } = true;
@@ -47,7 +47,7 @@ public static class Log
                 Secrets.Add(secret);
     }
 
-    /// <summary>Starts this run's file in <see cref="Folders.Logs"/>. What ends the process is written there too.</summary>
+    /// <summary>Starts this run's file in <see cref="Folders.Logs"/>. Fatal exceptions are written there too.</summary>
     public static void Open()
     {
         lock (Gate)
@@ -68,13 +68,15 @@ public static class Log
         };
     }
 
-    /// <summary>Tells the listeners what has been written since the last call. The host calls it on the main thread, every frame.</summary>
+    /// <summary>
+    /// Passes the entries written since the last call to the listeners. The host calls it on the main thread, every frame.
+    /// </summary>
     public static void Deliver()
     {
         // What listeners log themselves waits for the next call.
         for (var left = Undelivered.Count; left > 0 && TakeUndelivered() is { } entry; left--)
             foreach (var listener in Delegate.EnumerateInvocationList(OnWritten))
-                Tell(listener, entry);
+                Notify(listener, entry);
     }
 
     /// <summary>Ends the file and forgets listeners, expectations and counts.</summary>
@@ -160,7 +162,7 @@ public static class Log
             return Undelivered.TryDequeue(out var entry) ? entry : null;
     }
 
-    private static void Tell(Action<LogEntry> listener, LogEntry entry)
+    private static void Notify(Action<LogEntry> listener, LogEntry entry)
     {
         try
         {

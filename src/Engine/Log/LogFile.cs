@@ -4,7 +4,7 @@ using System.Text;
 
 namespace Embermoor.Engine;
 
-/// <summary>The log of one run. When it grows too long it goes on in a new file; only the newest few are kept.</summary>
+/// <summary>The log of one run. When it grows too long it continues in a new file; only the newest few are kept.</summary>
 internal sealed class LogFile(string folder, long longest = 2_000_000, int kept = 5) : IDisposable
 {
     private readonly string _start = DateTime.Now.ToString("yyyy-MM-dd HH.mm.ss", CultureInfo.InvariantCulture);
@@ -24,7 +24,7 @@ internal sealed class LogFile(string folder, long longest = 2_000_000, int kept 
     {
         _file?.Dispose();
         Directory.CreateDirectory(folder);
-        // Without a buffer: what a full disk refuses is gone, and can't fail once more when the file is closed.
+        // Unbuffered: what a full disk rejects is dropped, and can't fail again when the file is closed.
         _file = new FileStream(FreeName(), FileMode.CreateNew, FileAccess.Write, FileShare.Read, bufferSize: 0);
         Append($"{Device.ApplicationName} {Device.Version}, {RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}, {RuntimeInformation.FrameworkDescription}");
 

@@ -1,9 +1,12 @@
 namespace Embermoor.Engine;
 
-/// <summary>What goes wrong in one frame goes wrong in the next as well. Of a message that comes again within a second, only the 10th, 100th, 1000th … is written.</summary>
+/// <summary>
+/// Throttles repeated messages, since an error in one frame usually recurs in the next. Of a message that repeats within a second, only the
+/// 10th, 100th, 1000th … is written.
+/// </summary>
 internal sealed class LogRepeats
 {
-    private const int MostRemembered = 500;
+    private const int MaxTracked = 500;
     private readonly Dictionary<(LogLevel, string), (DateTime Last, int Count)> _seen = [];
 
     /// <summary>How often the message has come in this run of repeats, or 0 if it need not be written.</summary>
@@ -11,7 +14,7 @@ internal sealed class LogRepeats
     {
         var key = (entry.Level, entry.Text);
         var count = _seen.TryGetValue(key, out var before) && entry.Time - before.Last < TimeSpan.FromSeconds(1) ? before.Count + 1 : 1;
-        if (_seen.Count >= MostRemembered)
+        if (_seen.Count >= MaxTracked)
             _seen.Clear();
         _seen[key] = (entry.Time, count);
         return IsPowerOfTen(count) ? count : 0;

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Slow work beside the loop.</summary>
+/// <summary>Runs slow work off the main thread.</summary>
 internal static class Background
 {
     /// <summary>Where time is simulated it lasts one frame, however busy the machine is, so that a game can be repeated.</summary>

@@ -10,17 +10,17 @@ public sealed class Clock : TimeProvider
 
     internal Clock(Func<DateTimeOffset> wallClock) => _wallClock = wallClock;
 
-    /// <summary>Stands still while a hold on the time lives. For physics, world objects and battle timers.</summary>
+    /// <summary>Game time, which stops while a time hold is active. For physics, world objects and battle timers.</summary>
     public static Clock Game => Runtime.Current.Time.Game;
 
-    /// <summary>Goes on in every frame. For the interface.</summary>
+    /// <summary>Real time, which advances in every frame. For the interface.</summary>
     public static Clock Real => Runtime.Current.Time.Real;
 
     /// <summary>Frames counted so far.</summary>
     public long Frames { get; private set; }
     public double Seconds => Frames / (double)Rate;
 
-    /// <summary>The length of this frame on this clock: 1/60 s, or 0 while it stands.</summary>
+    /// <summary>The length of this frame on this clock: 1/60 s, or 0 while it is paused.</summary>
     public float Delta { get; private set; }
 
     public override long TimestampFrequency => Rate;

@@ -5,7 +5,7 @@ internal sealed class ClockTimer(Clock clock, Action call, IDestroyable? owner) 
 {
     private double _due, _period;
 
-    /// <summary>A timer that waits for nothing leaves the clock's list, and can be set again.</summary>
+    /// <summary>An idle timer leaves the clock's list, and can be set again.</summary>
     public bool IsWaiting { get; private set; }
     public bool IsListed { get; set; }
 

@@ -1,16 +1,16 @@
 namespace Embermoor.Engine;
 
-/// <summary>How much there is to do, for benchmarks and developers.</summary>
+/// <summary>Performance counters, for benchmarks and developers.</summary>
 public static class Counters
 {
     private static long _allocated;
 
     private static Runtime Run => Runtime.Current;
 
-    /// <summary>Of the last picture.</summary>
+    /// <summary>Of the last rendered frame.</summary>
     public static int DrawCalls => Rendering.DrawCalls;
 
-    /// <summary>Parts in the last picture, once for each pass that shows them.</summary>
+    /// <summary>Instances in the last rendered frame, counted once for each pass that draws them.</summary>
     public static int Instances => Rendering.Instances;
 
     public static int Bodies => Run.Physics.Bodies.Count;
@@ -19,10 +19,10 @@ public static class Counters
     /// <summary>Tasks that wait for a frame or a time.</summary>
     public static int Tasks => Run.Waits.Count;
 
-    /// <summary>Why game time stands.</summary>
+    /// <summary>Why game time is paused.</summary>
     public static IEnumerable<string> Holds => Time.HoldReasons;
 
-    /// <summary>Managed memory that the last frame and its picture took.</summary>
+    /// <summary>Managed memory allocated by the last frame, rendering included.</summary>
     public static long BytesPerFrame { get; private set; }
 
     internal static void NextFrame()

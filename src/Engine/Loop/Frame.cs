@@ -14,7 +14,7 @@ public static class Frame
     public static ValueTask Until(Func<bool> test, CancellationToken token = default) =>
         Waits.Add(WaitStage.Tasks, Clock.Real, 0, test, token);
 
-    /// <summary>Tests after the contacts of each step, so not while game time stands.</summary>
+    /// <summary>Checks after the contacts of each physics step, so never while game time is paused.</summary>
     public static ValueTask UntilPhysics(Func<bool> test, CancellationToken token = default) =>
         Waits.Add(WaitStage.Physics, Clock.Real, 0, test, token);
 

@@ -32,7 +32,7 @@ internal sealed class StageStreams : FrameProvider
 
     public override void Register(IFrameRunnerWorkItem callback) => _items.Add(callback);
 
-    /// <summary>What joins meanwhile first runs in the next frame.</summary>
+    /// <summary>Items added during the pass first run in the next frame.</summary>
     public void Run()
     {
         var count = _items.Count;

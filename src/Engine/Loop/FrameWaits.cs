@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 
 internal enum WaitStage { Tasks, Physics, End }
 
-/// <summary>Everyone who awaits a frame, in the order in which they began. Used up waits are used again.</summary>
+/// <summary>All pending frame waits, in the order in which they began. Finished waits are pooled.</summary>
 internal sealed class FrameWaits
 {
     private readonly List<FrameWait>[] _running = [[], [], []];
@@ -80,7 +80,7 @@ internal sealed class FrameWait : IValueTaskSource
         else if (_clock.Frames < _due || !Passed())
             return false;
         IsOver = true;
-        // Forgotten before it is called, or a spare wait would keep a whole scene alive.
+        // Cleared before it is called, or a pooled wait would keep a whole scene alive.
         var (continuation, state) = (_continuation, _state);
         (_continuation, _state) = (null, null);
         continuation?.Invoke(state);

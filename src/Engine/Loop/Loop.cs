@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>The stages of one frame, in their one order.</summary>
+/// <summary>The game loop: the stages of one frame, in order.</summary>
 internal static class Loop
 {
     public static void RunFrame(Runtime run)

@@ -29,7 +29,7 @@ internal sealed class Runtime
     public BackState Back { get; } = new();
     public Random Random { get; set; } = new(1);
 
-    /// <summary>Nobody waits for the real time to pass.</summary>
+    /// <summary>Time is simulated: frames run without waiting for real time.</summary>
     public bool IsSimulated { get; init; }
     public bool IsQuitting { get; set; }
     public bool IsPaused { get; set; }

@@ -2,7 +2,7 @@ namespace Embermoor.Engine;
 
 public static class TaskExtensions
 {
-    /// <summary>The one way to start a task nobody awaits: a failure is logged, a cancellation ends it silently.</summary>
+    /// <summary>Fire and forget: a failure is logged, a cancellation is ignored.</summary>
     public static async void Forget(this Task task, object? about = null)
     {
         try

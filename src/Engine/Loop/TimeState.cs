@@ -31,7 +31,7 @@ internal sealed class TimeState
     }
 }
 
-/// <summary>While it lives, game time stands. Releasing twice is once.</summary>
+/// <summary>Pauses game time until it is released. Releasing it twice is harmless.</summary>
 public sealed class TimeHold : IDisposable
 {
     private readonly TimeState _time;

@@ -1,60 +1,60 @@
 namespace Embermoor.Engine;
 
-/// <summary>Something with a turn in every frame while it is live.</summary>
+/// <summary>Something that is updated every frame while it is live.</summary>
 internal interface IUpdateListItem
 {
-    /// <summary>Its place in the line; -1 when it stands in none.</summary>
+    /// <summary>Its index in the update list; -1 when it is in none.</summary>
     int ListIndex { get; set; }
 
     void Tick();
 }
 
-/// <summary>Who has a turn in one stage, in order of joining. Who joins during a pass first has one in the next.</summary>
+/// <summary>The items updated in one stage, in the order they were added. Items added during a pass first run in the next.</summary>
 internal sealed class UpdateList
 {
     private readonly List<IUpdateListItem?> _all = [];
     private int _gaps;
 
-    public void Add(IUpdateListItem one)
+    public void Add(IUpdateListItem item)
     {
-        if (one.ListIndex >= 0)
+        if (item.ListIndex >= 0)
             return;
-        one.ListIndex = _all.Count;
-        _all.Add(one);
+        item.ListIndex = _all.Count;
+        _all.Add(item);
     }
 
-    public void Remove(IUpdateListItem one)
+    public void Remove(IUpdateListItem item)
     {
-        if (one.ListIndex < 0)
+        if (item.ListIndex < 0)
             return;
-        _all[one.ListIndex] = null;
-        one.ListIndex = -1;
+        _all[item.ListIndex] = null;
+        item.ListIndex = -1;
         _gaps++;
     }
 
     public void Run()
     {
         if (_gaps > 0)
-            CloseGaps();
+            Compact();
         var count = _all.Count;
         for (var i = 0; i < count; i++)
         {
-            if (_all[i] is not { } one)
+            if (_all[i] is not { } item)
                 continue;
             try
             {
-                one.Tick();
+                item.Tick();
             }
             catch (Exception error)
             {
-                Log.Exception(error, one);
+                Log.Exception(error, item);
             }
         }
     }
 
-    private void CloseGaps()
+    private void Compact()
     {
-        _all.RemoveAll(static one => one == null);
+        _all.RemoveAll(static item => item == null);
         for (var i = 0; i < _all.Count; i++)
             _all[i]!.ListIndex = i;
         _gaps = 0;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Chance for looks only, seeded by the host. Rules bring their own seeded generators.</summary>
+/// <summary>Random numbers for visuals only, seeded by the host. Rules use their own seeded generators.</summary>
 public static class VisualRandom
 {
     private static Random Random => Runtime.Current.Random;
@@ -12,17 +12,17 @@ public static class VisualRandom
 
     public static float Range(float low, float high) => low + (high - low) * Random.NextSingle();
 
-    /// <summary>A whole number, without the upper end.</summary>
+    /// <summary>An integer; the upper bound is exclusive.</summary>
     public static int Range(int low, int high) => high <= low ? low : Random.Next(low, high);
 
-    /// <summary>A point in the disc of radius 1.</summary>
+    /// <summary>A random point inside the unit circle.</summary>
     public static Vector2 InUnitCircle()
     {
         var (sin, cos) = MathF.SinCos(Random.NextSingle() * MathF.Tau);
         return new Vector2(cos, sin) * MathF.Sqrt(Random.NextSingle());
     }
 
-    /// <summary>A point in the ball of radius 1.</summary>
+    /// <summary>A random point inside the unit sphere.</summary>
     public static Vector3 InUnitSphere()
     {
         var y = Range(-1f, 1f);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A corner of a triangle in a shape's own space; the value makes the shape's colour lighter or darker there.</summary>
+/// <summary>A vertex in a shape's local space; the value lightens or darkens the shape's colour there.</summary>
 internal readonly record struct Corner(Vector3 Position, Vector3 Normal, float Value = 1);
 
 /// <summary>Collects the triangles of all shapes of a mesh, then welds them.</summary>
@@ -36,18 +36,18 @@ internal sealed class MeshBuilder
         var (frame, colour, glow) = (_frame, _colour, _glow);
         if (shape.Colour.Name != null)
             Use(shape.Colour, shape.Glow);
-        var place = Rotation(shape.Turn) * Matrix4x4.CreateTranslation(shape.At);
-        Form(shape, place * frame);
+        var matrix = Rotation(shape.Turn) * Matrix4x4.CreateTranslation(shape.At);
+        Form(shape, matrix * frame);
         if (shape.Mirror)
-            Form(shape, place * Matrix4x4.CreateScale(-1, 1, 1) * frame);
+            Form(shape, matrix * Matrix4x4.CreateScale(-1, 1, 1) * frame);
         (_frame, _colour, _glow) = (frame, colour, glow);
     }
 
-    /// <summary>Adds a shape moved, turned and scaled, lighter or darker, perhaps as one of several copies.</summary>
-    public void Add(Shape shape, Matrix4x4? place = null, float value = 1, int copy = 0)
+    /// <summary>Adds a shape with a transform and a brightness, optionally as one of several copies.</summary>
+    public void Add(Shape shape, Matrix4x4? matrix = null, float value = 1, int copy = 0)
     {
         var (frame, before, brightness) = (_frame, Copy, _value);
-        (_frame, Copy, _value) = ((place ?? Matrix4x4.Identity) * frame, Copy * 31 + copy, _value * value);
+        (_frame, Copy, _value) = ((matrix ?? Matrix4x4.Identity) * frame, Copy * 31 + copy, _value * value);
         Add(shape);
         (_frame, Copy, _value) = (frame, before, brightness);
     }

@@ -9,7 +9,7 @@ public abstract class Shape
     /// <summary>Left out, a shape takes colour and glow from the cluster around it.</summary>
     public Paint Colour { get; set; }
 
-    /// <summary>From 0, lit by the scene, to 1, shining by itself.</summary>
+    /// <summary>From 0 (lit by the scene) to 1 (fully emissive).</summary>
     public float Glow { get; set; }
 
     public Vector3 At { get; set; }
@@ -20,6 +20,6 @@ public abstract class Shape
     /// <summary>Drawn a second time with left and right exchanged: eyes, ears, shoulders.</summary>
     public bool Mirror { get; set; }
 
-    /// <summary>Adds the shape's triangles, in its own space.</summary>
+    /// <summary>Adds the shape's triangles, in local space.</summary>
     internal abstract void Form(MeshBuilder mesh);
 }

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>The live components with one kind of per-frame call, by order, then by time of enabling.</summary>
+/// <summary>The live components with one kind of update callback, sorted by order, then by when they were enabled.</summary>
 internal sealed class CallList(int kind)
 {
     private sealed class Bucket(int order)
@@ -31,7 +31,7 @@ internal sealed class CallList(int kind)
         component.CallSlots[kind] = -1;
     }
 
-    /// <summary>Who joins during the pass is called from the next one on; who leaves is not called any more.</summary>
+    /// <summary>Components added during the pass are first called in the next one; removed ones are not called again.</summary>
     public void Run(Action<Component> call)
     {
         foreach (var next in _buckets)

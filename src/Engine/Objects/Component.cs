@@ -14,7 +14,7 @@ public abstract partial class Component : IDestroyable
     /// <summary>The transform of an interface object; an error on others.</summary>
     public Rectangle Rectangle => Object.Rectangle ?? throw new InvalidOperationException($"{this} is no part of the interface.");
 
-    /// <summary>The own switch; whether the component acts also depends on its object.</summary>
+    /// <summary>The component's own flag; whether it runs also depends on its object.</summary>
     public bool Enabled
     {
         get => _enabled;
@@ -37,7 +37,7 @@ public abstract partial class Component : IDestroyable
     internal Component? Clone { get; set; }
     internal CopyPlan? CopyPlan { get; set; }
 
-    /// <summary>Places in the per-frame lists: step, update, late; -1 when absent.</summary>
+    /// <summary>Indices in the fixed, normal and late update lists; -1 when absent.</summary>
     internal int[] CallSlots { get; } = [-1, -1, -1];
 
     /// <summary>Once, at the first effective activation, before the activating call returns.</summary>
@@ -57,7 +57,7 @@ public abstract partial class Component : IDestroyable
     /// <summary>The game ends; saving here is synchronous.</summary>
     protected virtual void OnQuit() { }
 
-    /// <summary>The window lost the focus or was minimised, or came back.</summary>
+    /// <summary>The window lost the focus or was minimised, or was restored.</summary>
     protected virtual void OnApplicationPause(bool paused) { }
 
     /// <summary>Cancelled when the component is destroyed.</summary>
@@ -150,20 +150,20 @@ public abstract partial class Component : IDestroyable
         running?.Cancel();
     }
 
-    /// <summary>For engine components that keep a place in some list while they are live, whatever a subclass overrides.</summary>
+    /// <summary>For engine components that register in some list while they are live, whatever a subclass overrides.</summary>
     private protected virtual void EngineEnabled() { }
 
     private protected virtual void EngineDisabled() { }
 
     internal virtual void LayerChanged() { }
 
-    /// <summary>The object, or one above it, hangs elsewhere now. Only live components hear it.</summary>
+    /// <summary>The object or one of its ancestors was reparented. Called on live components only.</summary>
     internal virtual void ParentChanged() { }
 
-    /// <summary>Another component joined or left the object while it was active.</summary>
+    /// <summary>Another component was added to or removed from the object while it was active.</summary>
     internal virtual void SiblingsChanged() { }
 
-    /// <summary>Disables and destroys at once; the object forgets the component.</summary>
+    /// <summary>Disables and destroys the component at once, and removes it from its object.</summary>
     internal void DestroyNow()
     {
         if (IsDestroyed)

@@ -18,7 +18,7 @@ public interface ILateUpdate
     void LateUpdate();
 }
 
-/// <summary>Among the components of one per-frame call the smaller number comes first; 0 if absent.</summary>
+/// <summary>The execution order within one kind of update: lower numbers run first; the default is 0.</summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class OrderAttribute(int order) : Attribute
 {

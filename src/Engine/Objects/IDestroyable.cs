@@ -8,7 +8,7 @@ public interface IDestroyable
 
 public static class DestroyableExtensions
 {
-    /// <summary>False for null and for destroyed things. Ask this, never <c>is null</c>, where a thing can have been destroyed.</summary>
+    /// <summary>False for null and for destroyed objects. Use this, never <c>is null</c>, for anything that can be destroyed.</summary>
     public static bool Exists([System.Diagnostics.CodeAnalysis.NotNullWhen(true)] this IDestroyable? thing) =>
         thing is { IsDestroyed: false };
 }

@@ -18,7 +18,7 @@ public static class Rotations
         var sinPitch = 2 * (q.W * q.X - q.Y * q.Z);
         if (MathF.Abs(sinPitch) > 0.99999f)
         {
-            // Looking straight up or down: yaw and roll turn about the same axis, so yaw takes all.
+            // Gimbal lock: looking straight up or down, yaw and roll share an axis, so it all goes into yaw.
             var turn = 2 * MathF.Atan2(q.Y, q.W);
             return new Vector3(Positive(MathF.CopySign(90, sinPitch)), Positive(turn / ToRadians), 0);
         }
@@ -27,7 +27,7 @@ public static class Rotations
         return new Vector3(Positive(MathF.Asin(sinPitch) / ToRadians), Positive(yaw / ToRadians), Positive(roll / ToRadians));
     }
 
-    /// <summary>The rotation that looks along a direction; looking along nothing keeps the old one.</summary>
+    /// <summary>The rotation that looks along a direction, or the fallback if the direction is zero.</summary>
     public static Quaternion LookAlong(Vector3 direction, Quaternion otherwise)
     {
         var d = SafeNormalize(direction);
@@ -37,35 +37,35 @@ public static class Rotations
         return Quaternion.CreateFromYawPitchRoll(yaw, -MathF.Asin(Math.Clamp(d.Y, -1, 1)), 0);
     }
 
-    /// <summary>The vector with length 1; one that is hardly longer than nothing becomes zero.</summary>
+    /// <summary>The normalised vector, or zero if it is almost zero.</summary>
     public static Vector3 SafeNormalize(Vector3 v)
     {
         var length = v.Length();
         return length > 1e-5f ? v / length : Vector3.Zero;
     }
 
-    /// <summary>Between two rotations; the factor is held in 0 to 1.</summary>
+    /// <summary>Interpolates between two rotations; the factor is clamped to 0 to 1.</summary>
     public static Quaternion Lerp(Quaternion a, Quaternion b, float t) => Quaternion.Lerp(a, b, Math.Clamp(t, 0, 1));
 
-    /// <summary>Degrees between two directions, 0 when one of them vanishes.</summary>
+    /// <summary>The angle between two directions in degrees; 0 if either is zero.</summary>
     public static float AngleBetween(Vector3 a, Vector3 b)
     {
         var lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
         return lengths < 1e-10f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) / ToRadians;
     }
 
-    /// <summary>Turns a heading toward another by the shortest way, by at most <paramref name="step"/>.</summary>
+    /// <summary>Moves an angle toward another along the shorter arc, by at most <paramref name="step"/>.</summary>
     public static float MoveTowardsAngle(float from, float to, float step)
     {
-        var way = DeltaAngle(from, to);
-        return MathF.Abs(way) <= step ? to : from + MathF.CopySign(step, way);
+        var delta = DeltaAngle(from, to);
+        return MathF.Abs(delta) <= step ? to : from + MathF.CopySign(step, delta);
     }
 
-    /// <summary>The shortest turn from one heading to another, in -180 to 180.</summary>
+    /// <summary>The shortest signed difference between two angles, from -180 to 180.</summary>
     public static float DeltaAngle(float from, float to)
     {
-        var way = (to - from) % 360;
-        return way > 180 ? way - 360 : way < -180 ? way + 360 : way;
+        var delta = (to - from) % 360;
+        return delta > 180 ? delta - 360 : delta < -180 ? delta + 360 : delta;
     }
 
     private static float Positive(float degrees)

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>A set of root objects that come and go together.</summary>
+/// <summary>A set of root objects that are loaded and unloaded together.</summary>
 public sealed class Scene
 {
     internal Scene(string name, World world) => (Name, World) = (name, world);

@@ -2,7 +2,7 @@ namespace Embermoor.Engine;
 
 public sealed partial class SceneObject
 {
-    /// <summary>Carries a change of the own switch, the parent or the scene down the tree.</summary>
+    /// <summary>Propagates a change of the active flag, the parent or the scene down the hierarchy.</summary>
     internal void RefreshActivity()
     {
         var active = _active && !IsDestroyed && Scene != null && (Parent?.ActiveInScene ?? true);

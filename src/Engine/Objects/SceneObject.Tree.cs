@@ -8,7 +8,7 @@ public sealed partial class SceneObject
     public IReadOnlyList<SceneObject> Children => _children;
     internal List<SceneObject> ChildList => _children;
 
-    /// <summary>The place among the siblings; later ones are drawn on top.</summary>
+    /// <summary>The index among the siblings; later ones are drawn on top.</summary>
     public int SiblingIndex
     {
         get => Siblings?.IndexOf(this) ?? 0;
@@ -26,7 +26,7 @@ public sealed partial class SceneObject
 
     private List<SceneObject>? Siblings => Parent?._children ?? Scene?.RootList;
 
-    /// <summary>Hangs the object below another one, or at the root of its scene.</summary>
+    /// <summary>Makes the object a child of another one, or a root of its scene.</summary>
     /// <param name="keepWorldPlacement">False keeps the local values instead.</param>
     public void SetParent(SceneObject? parent, bool keepWorldPlacement = true)
     {
@@ -37,7 +37,7 @@ public sealed partial class SceneObject
         MoveTo(parent, parent == null ? Scene : parent.Scene, keepWorldPlacement);
     }
 
-    /// <summary>Takes the object out of its scene; a load that replaces scenes spares it.</summary>
+    /// <summary>Takes the object out of its scene, so that it survives loads that replace scenes.</summary>
     public void KeepAcrossScenes()
     {
         if (World is { } world && Scene != world.Persistent)
@@ -57,19 +57,19 @@ public sealed partial class SceneObject
         var wasActive = ActiveInScene;
         RefreshActivity();
         if (wasActive && ActiveInScene && parent != before)
-            TellParentChanged();
+            NotifyParentChanged();
     }
 
-    private void TellParentChanged()
+    private void NotifyParentChanged()
     {
         for (var i = 0; i < _components.Count; i++)
             if (_components[i].IsLive)
                 _components[i].ParentChanged();
         for (var i = 0; i < _children.Count; i++)
-            _children[i].TellParentChanged();
+            _children[i].NotifyParentChanged();
     }
 
-    /// <summary>Whether it is another object or hangs somewhere below that.</summary>
+    /// <summary>Whether this is the given object or one of its descendants.</summary>
     internal bool IsWithin(SceneObject other)
     {
         var at = this;
@@ -78,7 +78,7 @@ public sealed partial class SceneObject
         return at != null;
     }
 
-    /// <summary>A jump: drawing does not blend from the old place to the new one.</summary>
+    /// <summary>Rendering does not interpolate from the old position to the new one.</summary>
     internal bool Teleported { get; set; } = true;
 
     public SceneObject? Find(string name)

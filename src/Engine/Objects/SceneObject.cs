@@ -29,7 +29,7 @@ public sealed partial class SceneObject : IDestroyable
     public Scene? Scene { get; private set; }
     internal World? World => Scene?.World;
 
-    /// <summary>The number of a layer in the table of <see cref="LayerTable"/>. Touches this object only.</summary>
+    /// <summary>The index of a layer in the <see cref="LayerTable"/>. Affects this object only, not its children.</summary>
     public int Layer
     {
         get;
@@ -43,7 +43,7 @@ public sealed partial class SceneObject : IDestroyable
         }
     }
 
-    /// <summary>The object's own switch. See <see cref="ActiveInScene"/>.</summary>
+    /// <summary>The object's own flag. See <see cref="ActiveInScene"/>.</summary>
     public bool Active
     {
         get => _active;
@@ -56,12 +56,12 @@ public sealed partial class SceneObject : IDestroyable
         }
     }
 
-    /// <summary>Switched on with all its parents, and in a scene.</summary>
+    /// <summary>Active together with all its parents, and in a scene.</summary>
     public bool ActiveInScene { get; private set; }
 
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Destroyed in this frame, itself or with a parent: finds, layout and the pointer pass it over already.</summary>
+    /// <summary>Destroyed in this frame, itself or through a parent: searches, layout and the pointer already skip it.</summary>
     public bool IsPendingDestroy
     {
         get
@@ -73,7 +73,7 @@ public sealed partial class SceneObject : IDestroyable
         }
     }
 
-    /// <summary>As <see cref="IsPendingDestroy"/>, without a look at the parents.</summary>
+    /// <summary>Like <see cref="IsPendingDestroy"/>, but ignoring the parents.</summary>
     internal bool IsPendingDestroySelf => _doomed;
 
     private bool _doomed;
@@ -97,12 +97,12 @@ public sealed partial class SceneObject : IDestroyable
         {
             component.Create();
             component.RefreshLive();
-            TellSiblings();
+            NotifySiblings();
         }
         return component;
     }
 
-    /// <summary>Carried out at the end of the frame, children included. Twice is once.</summary>
+    /// <summary>Carried out at the end of the frame, children included. Calling it twice is harmless.</summary>
     public void Destroy()
     {
         if (_doomed || IsDestroyed)
@@ -119,10 +119,10 @@ public sealed partial class SceneObject : IDestroyable
     {
         _components.Remove(component);
         if (ActiveInScene)
-            TellSiblings();
+            NotifySiblings();
     }
 
-    private void TellSiblings()
+    private void NotifySiblings()
     {
         for (var i = 0; i < _components.Count; i++)
             _components[i].SiblingsChanged();
@@ -133,16 +133,16 @@ public sealed partial class SceneObject : IDestroyable
         if (IsDestroyed)
             return;
         Active = false;
-        EndTree();
+        DestroyTree();
         Detach();
     }
 
-    private void EndTree()
+    private void DestroyTree()
     {
         while (_components.Count > 0)
             _components[0].DestroyNow();
         for (var i = 0; i < _children.Count; i++)
-            _children[i].EndTree();
+            _children[i].DestroyTree();
         IsDestroyed = true;
     }
 

@@ -15,7 +15,9 @@ public static class Scenes
 
     public static Scene? Get(string name) => World.Current.Loaded.Find(s => s.Name == name);
 
-    /// <summary>Replacing destroys the old scenes at the end of this frame; the new objects come in the next, so finds never meet both.</summary>
+    /// <summary>
+    /// Replacing destroys the old scenes at the end of this frame; the new objects appear in the next, so searches never see both.
+    /// </summary>
     public static async Task<Scene> Load(string name, LoadMode mode = LoadMode.Replace)
     {
         var world = World.Current;

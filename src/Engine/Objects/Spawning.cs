@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// <summary>Copies of templates and of live objects.</summary>
 public static class Spawning
 {
-    /// <summary>Keeps the original's local placement. Without a parent the copy joins the active scene.</summary>
+    /// <summary>Keeps the original's local transform. Without a parent the copy goes into the active scene.</summary>
     public static SceneObject Spawn(this SceneObject original, SceneObject? parent = null)
     {
         var copy = Copier.Copy(original);
@@ -30,12 +30,12 @@ public static class Spawning
 
     /// <summary>Copies the whole object and returns the copy's component.</summary>
     public static T Spawn<T>(this T original, SceneObject? parent = null) where T : Component =>
-        Twin(original, original.Object.Spawn(parent));
+        CloneOf(original, original.Object.Spawn(parent));
 
     public static T Spawn<T>(this T original, Vector3 position, Quaternion rotation, SceneObject? parent = null) where T : Component =>
-        Twin(original, original.Object.Spawn(position, rotation, parent));
+        CloneOf(original, original.Object.Spawn(position, rotation, parent));
 
-    private static T Twin<T>(T original, SceneObject copy) where T : Component
+    private static T CloneOf<T>(T original, SceneObject copy) where T : Component
     {
         var place = 0;
         foreach (var component in original.Object.Components)

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Place, turn and size of an object. Reads are right at once after any write up the tree.</summary>
+/// <summary>An object's position, rotation and scale. Reads are up to date immediately after any write to it or its parents.</summary>
 /// <remarks>x right, y up, z away from the viewer. Positive yaw turns z toward x. Angles are in degrees, about z, then x, then y.</remarks>
 public class Transform
 {
@@ -11,10 +11,10 @@ public class Transform
     private Vector3 _scale = Vector3.One;
     private Matrix4x4 _world;
 
-    // A stale transform has only stale ones below it, so marking stops at the first that is stale already.
+    // All descendants of a stale transform are stale too, so marking stops at the first one that already is.
     private bool _stale = true;
 
-    // Whether anything right below may not be stale. Figures that nobody looks at are passed over.
+    // Whether any direct child may be up to date. Models whose transforms nobody reads are skipped.
     private bool _freshBelow;
 
     private List<ITransformWatcher>? _watchers;
@@ -84,7 +84,7 @@ public class Transform
         set => Rotation = Rotations.FromAngles(value);
     }
 
-    /// <summary>The size in the world along the own axes.</summary>
+    /// <summary>The world scale along the local axes.</summary>
     public Vector3 Scale
     {
         get
@@ -112,7 +112,7 @@ public class Transform
 
     public void LookAt(Vector3 target) => Forward = target - Position;
 
-    /// <summary>Sets place and turn in the world together.</summary>
+    /// <summary>Sets world position and rotation together.</summary>
     public void SetPositionAndRotation(Vector3 position, Quaternion rotation)
     {
         Rotation = rotation;
@@ -144,7 +144,7 @@ public class Transform
         PlacementWritten();
     }
 
-    /// <summary>The own values were changed, not only those of a parent.</summary>
+    /// <summary>The local values were changed, not only those of a parent.</summary>
     protected virtual void PlacementWritten() => MarkStale();
 
     protected internal void MarkStale()
@@ -162,7 +162,7 @@ public class Transform
             children[i].Transform.MarkStale();
     }
 
-    /// <summary>The matrix from the own space to the parent's.</summary>
+    /// <summary>The matrix from local space to the parent's.</summary>
     internal Matrix4x4 LocalMatrix()
     {
         var m = Matrix4x4.CreateFromQuaternion(_rotation);

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>All scenes of a running host, and who is called in which stage.</summary>
+/// <summary>All scenes of a running host, and the update lists of their components.</summary>
 internal sealed class World
 {
     private readonly CallList _step = new(0), _update = new(1), _late = new(2);
@@ -19,7 +19,7 @@ internal sealed class World
 
     public static World Current => Runtime.Current.World;
 
-    /// <summary>In order of loading; the one that outlives loads is not among them.</summary>
+    /// <summary>In order of loading; the persistent scene is not among them.</summary>
     public List<Scene> Loaded { get; } = [];
     public Scene Persistent { get; }
     public Scene ActiveScene { get; set; }
@@ -60,7 +60,7 @@ internal sealed class World
 
     public void QueueDestroy(IDestroyable thing) => _doomed.Add(thing);
 
-    /// <summary>The scene goes at the end of the frame, with whatever still joins it until then.</summary>
+    /// <summary>The scene is removed at the end of the frame, with whatever is added to it until then.</summary>
     public void Leave(Scene scene)
     {
         if (!Loaded.Remove(scene))
@@ -99,7 +99,7 @@ internal sealed class World
         _spareLists.Push(list);
     }
 
-    /// <summary>Everything that was created, switched off or not.</summary>
+    /// <summary>Everything that was created, active or not.</summary>
     public List<Component> AllCreated()
     {
         var all = new List<Component>();
@@ -110,7 +110,7 @@ internal sealed class World
         return all;
     }
 
-    /// <summary>The persistent one comes last. Holds until the next call.</summary>
+    /// <summary>The persistent one comes last. Valid until the next call.</summary>
     public List<Scene> ScenesInOrder()
     {
         _inOrder.Clear();

@@ -3,10 +3,9 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Something that walks or slides on the ground and is stopped by what its colliders' layers block. It never leaves its
-/// height by itself.
+/// A rigid body that moves on the ground plane and is stopped by what its colliders' layers block. Physics never changes its height.
 /// </summary>
-/// <remarks>What is asked for here happens when bodies move, after every script of the step.</remarks>
+/// <remarks>Requested moves and forces are applied when bodies move, after all scripts of the step.</remarks>
 public sealed class Body : Component
 {
     private Vector2 _velocity, _gain, _push;
@@ -14,7 +13,7 @@ public sealed class Body : Component
 
     public float Mass { get; set; } = 1;
 
-    /// <summary>The share of the speed lost in a second, roughly.</summary>
+    /// <summary>Roughly the fraction of the speed that is lost per second.</summary>
     public float Drag { get; set; }
 
     /// <summary>Moved by writes to the transform only. Forces and moves are dropped; contacts and zones go on.</summary>
@@ -29,7 +28,7 @@ public sealed class Body : Component
         }
     }
 
-    /// <summary>Writing jumps there, whatever is in the way.</summary>
+    /// <summary>Setting it teleports the body, ignoring obstacles.</summary>
     [Content(ByCodeOnly = true)]
     public Vector3 Position
     {
@@ -44,7 +43,7 @@ public sealed class Body : Component
         set => Transform.Rotation = Rotations.Yaw(value);
     }
 
-    /// <summary>Units a second, level.</summary>
+    /// <summary>Horizontal, in units per second.</summary>
     [Content(ByCodeOnly = true)]
     public Vector3 Velocity
     {
@@ -52,7 +51,7 @@ public sealed class Body : Component
         set => _velocity = Ground(value);
     }
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>In degrees per second.</summary>
     [Content(ByCodeOnly = true)]
     public float AngularVelocity { get; set; }
 
@@ -65,14 +64,14 @@ public sealed class Body : Component
             _target = position;
     }
 
-    /// <summary>Comes on top of every other movement of this step.</summary>
-    public void Push(Vector3 way)
+    /// <summary>Added to all other movement of this step.</summary>
+    public void Push(Vector3 displacement)
     {
         if (!Kinematic)
-            _push += Ground(way);
+            _push += Ground(displacement);
     }
 
-    /// <summary>A force that is asked for anew in every step.</summary>
+    /// <summary>A continuous force; apply it in every step.</summary>
     public void AddForce(Vector3 force) => AddVelocity(force / (Mass * Clock.Rate));
 
     public void AddImpulse(Vector3 impulse) => AddVelocity(impulse / Mass);
@@ -83,7 +82,7 @@ public sealed class Body : Component
             _gain += Ground(change);
     }
 
-    /// <summary>An impulse away from a place, fading to nothing at the radius.</summary>
+    /// <summary>An impulse away from a point, falling off to zero at the radius.</summary>
     public void AddExplosionImpulse(Vector3 centre, float power, float radius)
     {
         var away = (Position - centre) with { Y = 0 };
@@ -97,16 +96,16 @@ public sealed class Body : Component
 
     internal List<IWallListener> WallListeners { get; } = [];
 
-    /// <summary>The way to go in this step.</summary>
+    /// <summary>The displacement of this step.</summary>
     internal Vector2 Displacement;
 
-    /// <summary>Something that doesn't yield is near enough to be met in this step.</summary>
+    /// <summary>Something immovable is near enough to be hit in this step.</summary>
     internal bool IsNearWall;
 
     internal int Slot { get; set; } = -1;
     internal bool IsPushable => Slot >= 0 && !Kinematic;
 
-    /// <summary>Sums up everything that was asked for, and begins the next step's.</summary>
+    /// <summary>Sums the requested moves and forces into this step's displacement, and clears them for the next.</summary>
     internal void PrepareStep()
     {
         Displacement = default;
@@ -122,7 +121,7 @@ public sealed class Body : Component
             Transform.Rotation = Rotations.Yaw(AngularVelocity / Clock.Rate) * Transform.Rotation;
     }
 
-    /// <summary>What is left of the velocity runs along the wall.</summary>
+    /// <summary>Removes the velocity into the wall, so that the body slides along it.</summary>
     internal void LoseSpeedAgainst(Vector2 normal) => _velocity -= normal * MathF.Min(0, Vector2.Dot(_velocity, normal));
 
     private protected override void EngineEnabled()

@@ -5,13 +5,13 @@ namespace Embermoor.Engine;
 /// <summary>Moves the bodies of one step: past each other softly, along walls, and never through them.</summary>
 internal sealed class BodyMover(PhysicsWorld world)
 {
-    // How much of an overlap between bodies is gone after one step.
+    // The fraction of an overlap between bodies that is resolved per step.
     private const float Softness = 0.5f;
 
-    // Less than this is rounding, not pressing.
-    private const float Touch = 1e-4f;
+    // Less than this is a rounding error, not a contact.
+    private const float ContactEpsilon = 1e-4f;
 
-    private const int MostPushes = 6;
+    private const int MaxPushes = 6;
 
     private readonly List<(Body Body, Collider Wall, int Order, Vector3 Normal)> _presses = [];
 
@@ -24,7 +24,7 @@ internal sealed class BodyMover(PhysicsWorld world)
             bodies[i].PrepareStep();
         world.SyncColliders();
         for (var i = 0; i < bodies.Count; i++)
-            LookAround(bodies[i]);
+            SeparateFromNeighbours(bodies[i]);
         for (var i = 0; i < bodies.Count; i++)
             Move(bodies[i]);
         world.SyncColliders();
@@ -52,8 +52,8 @@ internal sealed class BodyMover(PhysicsWorld world)
         }
     }
 
-    /// <summary>Adds half of the way out of every body that blocks this one, and notes whether there are walls.</summary>
-    private void LookAround(Body body)
+    /// <summary>Adds half of the separation from every body that blocks this one, and notes whether walls are near.</summary>
+    private void SeparateFromNeighbours(Body body)
     {
         body.IsNearWall = false;
         var apart = Vector2.Zero;
@@ -75,13 +75,13 @@ internal sealed class BodyMover(PhysicsWorld world)
                     continue;
                 }
                 var depth = near.Depth(volume.Centre, radius, out var normal);
-                if (depth <= Touch || !Level(volume, near))
+                if (depth <= ContactEpsilon || !Level(volume, near))
                     continue;
                 var other = world.Colliders[slot]!;
                 if (other.Owner == body)
                     continue;
                 if (near.Centre == volume.Centre)
-                    normal = AnyWay(own.Order, other.Order);
+                    normal = ArbitraryDirection(own.Order, other.Order);
                 Press(body, other, normal);
                 apart += normal * (depth * Softness * (other.Owner!.IsPushable ? 0.5f : 1));
             }
@@ -101,7 +101,7 @@ internal sealed class BodyMover(PhysicsWorld world)
         if (body.Kinematic && body.WallListeners.Count == 0)
             return;
 
-        // In strides so short that the middle can't come to the far side of a wall.
+        // In substeps so short that the centre can't tunnel through a wall.
         var strides = 1;
         for (var c = 0; c < body.Colliders.Count; c++)
             if (world.Layers.Blocking[body.Colliders[c].Layer] != 0)
@@ -110,7 +110,7 @@ internal sealed class BodyMover(PhysicsWorld world)
         for (var i = 0; i < strides; i++)
         {
             var next = gone + body.Displacement / strides;
-            if (!FindRoom(body, ref next, gone))
+            if (!Depenetrate(body, ref next, gone))
                 break;
             gone = next;
         }
@@ -118,8 +118,8 @@ internal sealed class BodyMover(PhysicsWorld world)
             Carry(body, gone);
     }
 
-    /// <summary>Pushes the body out of the walls at a place. Where it doesn't fit, it stays where it was.</summary>
-    private bool FindRoom(Body body, ref Vector2 place, Vector2 before)
+    /// <summary>Pushes the body out of the walls at a position. Where it doesn't fit, it stays where it was.</summary>
+    private bool Depenetrate(Body body, ref Vector2 position, Vector2 before)
     {
         for (var c = 0; c < body.Colliders.Count; c++)
         {
@@ -130,20 +130,20 @@ internal sealed class BodyMover(PhysicsWorld world)
             ref readonly var volume = ref world.Volumes[own.Slot];
             var radius = Radius(volume);
             var reach = new Vector2(radius * 2);
-            var near = world.Grid.Find(volume.Centre + place - reach, volume.Centre + place + reach, blocking);
+            var near = world.Grid.Find(volume.Centre + position - reach, volume.Centre + position + reach, blocking);
             for (var push = 0; ; push++)
             {
-                var depth = Deepest(volume, volume.Centre + place, radius, near, out var wall, out var normal);
+                var depth = Deepest(volume, volume.Centre + position, radius, near, out var wall, out var normal);
                 if (depth <= 0)
                     break;
-                if (push == MostPushes)
+                if (push == MaxPushes)
                 {
                     if (depth > 0.01f && depth > Deepest(volume, volume.Centre + before, radius, near, out _, out _))
                         return false;
                     break;
                 }
-                place += normal * depth;
-                if (depth <= Touch)
+                position += normal * depth;
+                if (depth <= ContactEpsilon)
                     continue;
                 body.LoseSpeedAgainst(normal);
                 Press(body, wall!, normal);
@@ -152,7 +152,7 @@ internal sealed class BodyMover(PhysicsWorld world)
         return true;
     }
 
-    private float Deepest(in Volume volume, Vector2 place, float radius, ReadOnlySpan<int> near, out Collider? wall, out Vector2 normal)
+    private float Deepest(in Volume volume, Vector2 position, float radius, ReadOnlySpan<int> near, out Collider? wall, out Vector2 normal)
     {
         var deepest = 0f;
         (wall, normal) = (null, default);
@@ -160,9 +160,9 @@ internal sealed class BodyMover(PhysicsWorld world)
         {
             if (world.Colliders[slot]!.Owner != null || !Level(volume, world.Volumes[slot]))
                 continue;
-            var depth = world.Volumes[slot].Depth(place, radius, out var way);
+            var depth = world.Volumes[slot].Depth(position, radius, out var direction);
             if (depth > deepest)
-                (deepest, wall, normal) = (depth, world.Colliders[slot], way);
+                (deepest, wall, normal) = (depth, world.Colliders[slot], direction);
         }
         return deepest;
     }
@@ -177,15 +177,15 @@ internal sealed class BodyMover(PhysicsWorld world)
         _presses.Add((body, wall, wall.Order, new Vector3(normal.X, 0, normal.Y)));
     }
 
-    private static void Carry(Body body, Vector2 way) => body.Position += new Vector3(way.X, 0, way.Y);
+    private static void Carry(Body body, Vector2 direction) => body.Position += new Vector3(direction.X, 0, direction.Y);
 
-    /// <summary>Whether one would meet the other on its way along the ground.</summary>
-    private static bool Level(in Volume a, in Volume b) => a.Bottom < b.Top - Touch && b.Bottom < a.Top - Touch;
+    /// <summary>Whether their heights overlap, so that they can collide on the ground plane.</summary>
+    private static bool Level(in Volume a, in Volume b) => a.Bottom < b.Top - ContactEpsilon && b.Bottom < a.Top - ContactEpsilon;
 
     private static float Radius(in Volume volume) => MathF.Max(0.01f, volume.Margin + MathF.Min(volume.Half.X, volume.Half.Y));
 
-    /// <summary>Two bodies on the very same place go opposite ways, and each pair another one.</summary>
-    private static Vector2 AnyWay(int own, int other)
+    /// <summary>Two bodies at exactly the same position separate in opposite directions, different for each pair.</summary>
+    private static Vector2 ArbitraryDirection(int own, int other)
     {
         var (sin, cos) = MathF.SinCos((own + other) * 2.4f);
         return own < other ? new Vector2(cos, sin) : new Vector2(-cos, -sin);

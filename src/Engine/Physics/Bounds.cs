@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A box along the axes of the world.</summary>
+/// <summary>An axis-aligned bounding box.</summary>
 /// <param name="Extents">Half the size.</param>
 public readonly record struct Bounds(Vector3 Centre, Vector3 Extents)
 {

@@ -6,7 +6,7 @@ public readonly record struct LayerMask(int Bits)
     public static LayerMask None => new(0);
     public static LayerMask All => new(-1);
 
-    /// <summary>What queries ask without a mask: everything but the layer that casts ignore.</summary>
+    /// <summary>The default for queries: every layer except the one that casts ignore.</summary>
     public static LayerMask Default => new(~(1 << LayerTable.IgnoredByCasts));
 
     /// <summary>A name that the table doesn't know adds nothing.</summary>

@@ -1,9 +1,9 @@
 namespace Embermoor.Engine;
 
-/// <summary>What two solid colliders do to each other. What blocks is also seen by zones.</summary>
+/// <summary>How two solid colliders interact. What blocks is also detected by zones.</summary>
 public enum LayerRelation { None, Touches, Blocks }
 
-/// <summary>The names of the 32 layers and how they meet, read from <c>content/Layers.xml</c>.</summary>
+/// <summary>The names of the 32 layers and their collision matrix, read from <c>content/Layers.xml</c>.</summary>
 public static class LayerTable
 {
     public const int Size = 32;
@@ -30,6 +30,6 @@ public static class LayerTable
         : (Layers.Touching[a] & 1 << b) != 0 ? LayerRelation.Touches
         : LayerRelation.None;
 
-    /// <summary>Holds both ways, from the next step on.</summary>
+    /// <summary>Symmetric, and effective from the next step.</summary>
     public static void Relate(int a, int b, LayerRelation relation) => Layers.Relate(a, b, relation);
 }

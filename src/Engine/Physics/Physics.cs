@@ -3,21 +3,21 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Questions to the solid colliders of the world; zones are never reported. They see the present, also while game time
-/// stands. Without a mask they ask every layer but the one that casts ignore.
+/// Queries against the solid colliders; zones are never reported. Results are up to date even while game time is paused. Without a mask,
+/// all layers are tested except the one that casts ignore.
 /// </summary>
 public static class Physics
 {
-    // Long rays look at the ground in pieces, nearest first.
+    // Long rays search the grid in segments, nearest first.
     private const float Piece = 8;
     private const int MostPieces = 256;
 
-    /// <summary>The nearest hit. A collider that holds the start is not hit.</summary>
-    /// <param name="length">May be endless.</param>
+    /// <summary>The nearest hit. A collider that contains the origin is not hit.</summary>
+    /// <param name="length">May be infinite.</param>
     public static bool Ray(Vector3 from, Vector3 direction, float length, out RayHit hit, LayerMask? mask = null) =>
         SphereCast(from, 0, direction, length, out hit, mask);
 
-    /// <summary>The nearest hit of a flying ball. Colliders that it overlaps at the start are not hit.</summary>
+    /// <summary>The nearest hit of a swept sphere. Colliders that it overlaps at the start are not hit.</summary>
     public static bool SphereCast(Vector3 from, float radius, Vector3 direction, float length, out RayHit hit, LayerMask? mask = null)
     {
         Span<RayHit> nearest = [default];
@@ -30,7 +30,9 @@ public static class Physics
     public static int RayAll(Vector3 from, Vector3 direction, float length, Span<RayHit> hits, LayerMask? mask = null) =>
         Cast(from, 0, direction, length, hits, mask);
 
-    /// <summary>Fills the buffer with what a ball overlaps, in the order in which it was switched on, and returns how many there are in it.</summary>
+    /// <summary>
+    /// Fills the buffer with the colliders that a sphere overlaps, in the order they were enabled, and returns their number.
+    /// </summary>
     public static int Overlap(Vector3 centre, float radius, Span<Collider> found, LayerMask? mask = null)
     {
         var world = Runtime.Current.Physics;
@@ -104,7 +106,7 @@ public static class Physics
         if (!VolumeCast.Hits(world.Volumes[slot], from, direction, radius, length, out var distance, out var normal))
             return;
         var collider = world.Colliders[slot]!;
-        // Long ones are found again in the next piece.
+        // Long colliders are found again in the next segment.
         for (var i = 0; i < count; i++)
             if (hits[i].Collider == collider)
                 return;
@@ -113,7 +115,7 @@ public static class Physics
             at--;
         if (at == hits.Length)
             return;
-        // When the buffer is full, the farthest falls out.
+        // When the buffer is full, the farthest hit is dropped.
         if (count < hits.Length)
             count++;
         for (var i = count - 1; i > at; i--)
@@ -121,7 +123,7 @@ public static class Physics
         hits[at] = new RayHit(collider, from + direction * distance - normal * radius, normal, distance);
     }
 
-    /// <summary>The part of a ray that can meet anything, which gives an endless one its end.</summary>
+    /// <summary>The part of a ray that can hit anything, which also bounds an infinite one.</summary>
     private static (float From, float To) WithinGrid(VolumeGrid grid, Vector2 start, Vector2 way, float radius, float length)
     {
         var (from, to) = (0f, length);

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>All live colliders and bodies of a host. Colliders are measured anew when somebody asks.</summary>
+/// <summary>All live colliders and bodies of a host. Colliders' volumes are recomputed lazily.</summary>
 internal sealed class PhysicsWorld
 {
     private readonly Stack<int> _free = new();
@@ -86,7 +86,7 @@ internal sealed class PhysicsWorld
         _stale.Add(collider);
     }
 
-    /// <summary>Everything that moved or changed its size since the last time is measured, so that questions see the present.</summary>
+    /// <summary>Recomputes the volumes of all colliders that moved or were resized, so that queries are up to date.</summary>
     public void SyncColliders()
     {
         if (_stale.Count == 0)
@@ -132,7 +132,7 @@ internal sealed class PhysicsWorld
 
     public void FindOwner(Collider collider) => SetOwner(collider, collider.Body);
 
-    /// <summary>A body that comes late finds its colliders live already.</summary>
+    /// <summary>A body that is enabled late finds its colliders already live.</summary>
     private void Adopt(SceneObject top)
     {
         for (var i = 0; i < top.Components.Count; i++)

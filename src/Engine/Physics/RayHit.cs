@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>What a ray or a flying ball met.</summary>
+/// <summary>The result of a raycast or a sphere cast.</summary>
 /// <param name="Point">On the surface.</param>
-/// <param name="Distance">How far the ray, or the ball's middle, had come.</param>
+/// <param name="Distance">The distance travelled by the ray, or by the sphere's centre.</param>
 public readonly record struct RayHit(Collider Collider, Vector3 Point, Vector3 Normal, float Distance);

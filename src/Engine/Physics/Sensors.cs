@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>What one collider's listeners have been told is inside, or touches.</summary>
+/// <summary>The contacts that one collider's listeners have been notified of.</summary>
 internal sealed class Sensor(Collider collider)
 {
     public Collider Collider { get; } = collider;
@@ -8,7 +8,7 @@ internal sealed class Sensor(Collider collider)
     public List<Contact> Inside { get; private set; } = [];
     public List<Contact> Current { get; private set; } = [];
 
-    /// <summary>The place in the list of live sensors, else -1.</summary>
+    /// <summary>The index in the list of live sensors, or -1.</summary>
     public int Slot { get; set; } = -1;
 
     public void SwapLists() => (Inside, Current) = (Current, Inside);
@@ -22,13 +22,13 @@ internal sealed class Sensor(Collider collider)
     }
 }
 
-/// <summary>Somebody who was met, as long as it has not been switched off since.</summary>
+/// <summary>A contact with another collider, valid as long as that has not been disabled since.</summary>
 internal readonly record struct Contact(Collider Other, int Order)
 {
     public bool IsValid => Other.Slot >= 0 && Other.Order == Order;
 }
 
-/// <summary>Finds out after each step who came into zones and who left them. Solids that only touch are sensors for both sides.</summary>
+/// <summary>Detects after each step which colliders entered and left zones. Solids that only touch act as sensors on both sides.</summary>
 internal sealed class Sensors(PhysicsWorld world)
 {
     private readonly List<Sensor> _live = [];
@@ -37,8 +37,8 @@ internal sealed class Sensors(PhysicsWorld world)
     /// <summary>The listeners on the collider's object may have changed.</summary>
     public void Refresh(Collider collider)
     {
-        var isHeard = collider.Zone ? collider.Get<IZoneListener>() != null : collider.Get<ITouchListener>() != null;
-        if (!isHeard)
+        var hasListeners = collider.Zone ? collider.Get<IZoneListener>() != null : collider.Get<ITouchListener>() != null;
+        if (!hasListeners)
         {
             Remove(collider);
             return;
@@ -75,20 +75,20 @@ internal sealed class Sensors(PhysicsWorld world)
         for (var i = 0; i < _live.Count; i++)
             Update(_live[i]);
         for (var i = 0; i < _exits.Count; i++)
-            Tell(_exits[i], enters: false);
+            Notify(_exits[i], enters: false);
         for (var i = 0; i < _enters.Count; i++)
-            Tell(_enters[i], enters: true);
+            Notify(_enters[i], enters: true);
     }
 
     private void Update(Sensor sensor)
     {
         sensor.Current.Clear();
         if (sensor.HasListeners())
-            Look(sensor);
+            FindContacts(sensor);
         else
             sensor.Inside.Clear();
 
-        // Both lists are in the order in which the colliders were switched on.
+        // Both lists are in the order in which the colliders were enabled.
         var before = sensor.Inside;
         var now = sensor.Current;
         var (b, n) = (0, 0);
@@ -108,7 +108,7 @@ internal sealed class Sensors(PhysicsWorld world)
         sensor.SwapLists();
     }
 
-    private void Look(Sensor sensor)
+    private void FindContacts(Sensor sensor)
     {
         var own = sensor.Collider;
         var layers = world.Layers.Touching[own.Layer];
@@ -130,7 +130,7 @@ internal sealed class Sensors(PhysicsWorld world)
 
     private static bool IsSameBody(Collider own, Collider other) => other.Owner != null && other.Owner == own.Body;
 
-    private static void Tell((Sensor Sensor, int Order, Contact Who) news, bool enters)
+    private static void Notify((Sensor Sensor, int Order, Contact Who) news, bool enters)
     {
         var own = news.Sensor.Collider;
         for (var i = 0; i < news.Sensor.Listeners.Count; i++)
@@ -140,7 +140,7 @@ internal sealed class Sensors(PhysicsWorld world)
                 continue;
             try
             {
-                Tell(listener, own.Zone, news.Who.Other, enters);
+                Notify(listener, own.Zone, news.Who.Other, enters);
             }
             catch (Exception error)
             {
@@ -149,7 +149,7 @@ internal sealed class Sensors(PhysicsWorld world)
         }
     }
 
-    private static void Tell(Component listener, bool zone, Collider other, bool enters)
+    private static void Notify(Component listener, bool zone, Collider other, bool enters)
     {
         if (zone && enters)
             ((IZoneListener)listener).OnZoneEnter(other);

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Packs rectangles into shelves on a growing number of large textures, so that many small pictures are drawn at once.</summary>
+/// <summary>A shelf packer over a growing number of atlas pages, so that many small sprites share a draw call.</summary>
 public sealed class AtlasPacker(int pageSize = 2048, int padding = 2)
 {
     private struct Shelf

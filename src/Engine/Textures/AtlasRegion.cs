@@ -5,7 +5,7 @@ public readonly record struct AtlasRegion(Texture Page, int Left, int Top, int W
 {
     internal TextureCanvas Open() => new(Page, Left, Top, Width, Height);
 
-    /// <summary>Takes over a texture of the same size.</summary>
+    /// <summary>Copies a texture of the same size into the region.</summary>
     internal void Copy(Texture from)
     {
         for (var y = 0; y < Height; y++)

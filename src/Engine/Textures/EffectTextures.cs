@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// <summary>The cells of <see cref="EffectTextures.Sprites"/>, counted from the upper left.</summary>
 public enum EffectSprite { Glow, Spark, Puff, Star, Beam, Leaf, Ring, Slash, Ember, Shadow, Bolt, Shot }
 
-/// <summary>Paints what shots, hits, marks and lamps are made of. All white or grey, to be tinted.</summary>
+/// <summary>Generates the textures of projectiles, hits, markers and lamps. All white or grey, to be tinted.</summary>
 public static class EffectTextures
 {
     /// <summary>Cells in a row, and rows, of <see cref="Sprites"/>.</summary>
@@ -25,7 +25,7 @@ public static class EffectTextures
         return texture;
     }
 
-    /// <summary>All particle pictures, one for each <see cref="EffectSprite"/>, in 4 by 4 cells. Long ones point to the right.</summary>
+    /// <summary>All particle sprites, one for each <see cref="EffectSprite"/>, in 4 by 4 cells. Long ones point to the right.</summary>
     public static Texture Sprites()
     {
         var texture = new Texture(Cell * SpriteColumns, Cell * SpriteColumns, mipmaps: true);

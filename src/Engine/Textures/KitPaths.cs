@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Embermoor.Engine;
 
-/// <summary>Outlines, written as in SVG.</summary>
+/// <summary>The outlines of the kit's shapes, as SVG paths.</summary>
 internal static class KitPaths
 {
     public static SKPath Svg(FormattableString outline) => SKPath.ParseSvgPathData(FormattableString.Invariant(outline));
@@ -13,7 +13,7 @@ internal static class KitPaths
         notch = MathF.Min(notch, MathF.Min(r.Width, r.Height) / 2);
         return shape switch
         {
-            // The shape of the house: corners bitten out by small circles, as on an old ticket or a saloon sign.
+            // The game's signature shape: corners notched by small circles, as on an old ticket or a saloon sign.
             KitShape.Plate => Corners(r, notch, outward: 0),
             KitShape.Round when notch > 0 => Corners(r, notch, outward: 1),
             KitShape.Oval => Svg($"M{r.Left} {r.MidY}A{r.Width / 2} {r.Height / 2} 0 0 1 {r.Right} {r.MidY}A{r.Width / 2} {r.Height / 2} 0 0 1 {r.Left} {r.MidY}Z"),

@@ -2,10 +2,10 @@ using SkiaSharp;
 
 namespace Embermoor.Engine;
 
-/// <summary>Writes and reads pictures that people look at: screenshots, sheets of the gallery.</summary>
+/// <summary>Writes and reads PNG files: screenshots and the gallery's sheets.</summary>
 public static class PngFile
 {
-    /// <summary>Null when the file is no picture.</summary>
+    /// <summary>Null when the file is not an image.</summary>
     public static Texture? Load(string path)
     {
         using var decoded = SKBitmap.Decode(path);

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>An upright piece of a texture in screen units, y up. What text and sprites are drawn from.</summary>
+/// <summary>An axis-aligned textured quad in screen units, y up. Text and sprites are drawn from these.</summary>
 public struct Quad
 {
     public Texture Texture;

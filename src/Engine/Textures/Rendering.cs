@@ -1,15 +1,17 @@
 namespace Embermoor.Engine;
 
-/// <summary>What all pictures of the interface share: their size in pixels, and the atlases they lie in.</summary>
+/// <summary>State that all rendering shares: the pixel scale, the interface's atlases, the frame limit and frame statistics.</summary>
 public static class Rendering
 {
-    /// <summary>A window being resized would have everything painted anew in each picture; it is done when the size has stood still this long.</summary>
-    private const int SteadyPictures = 12;
+    /// <summary>
+    /// Resizing a window would repaint all images in every frame, so they are repainted only once the size has been stable this long.
+    /// </summary>
+    private const int StableFrames = 12;
 
-    /// <summary>By then all that is shown has long been painted anew.</summary>
+    /// <summary>By then everything visible has long been repainted.</summary>
     private const int OldPagesLast = 600;
 
-    private const int UsualPerSecond = 250;
+    private const int DefaultMaxFrameRate = 250;
 
     private static readonly List<Texture> OldPages = [];
     private static Sprite? _white;
@@ -30,26 +32,28 @@ public static class Rendering
         }
     } = 1;
 
-    /// <summary>Changes whenever everything has to be painted anew, after a resize for instance.</summary>
+    /// <summary>Changes whenever all images have to be repainted, after a resize for instance.</summary>
     public static int Generation { get; private set; }
 
-    /// <summary>Changes whenever a picture that was painted in the background is ready to be shown.</summary>
+    /// <summary>Changes whenever an image that was painted in the background is ready.</summary>
     internal static int PaintedCount => Volatile.Read(ref _arrivals);
 
     internal static void NotifyPainted() => Interlocked.Increment(ref _arrivals);
 
-    /// <summary>Pictures shown so far, and how long the last one took. Frames always say 60 a second; this is what a display of the frame rate reads.</summary>
+    /// <summary>
+    /// Frames rendered so far, and how long the last one took. An FPS counter reads these, since the simulation always runs at 60.
+    /// </summary>
     public static int FrameCount { get; internal set; }
     public static float LastFrameSeconds { get; internal set; }
 
-    /// <summary>Where the display does not wait for us, more pictures than this would only heat the room.</summary>
-    public static int MaxFrameRate { get; set; } = UsualPerSecond;
+    /// <summary>The frame limit, for when vertical sync is unavailable.</summary>
+    public static int MaxFrameRate { get; set; } = DefaultMaxFrameRate;
 
-    /// <summary>How many draw calls the last picture took, and how many parts they showed.</summary>
+    /// <summary>The draw calls of the last rendered frame, and the instances they drew.</summary>
     public static int DrawCalls { get; internal set; }
     public static int Instances { get; internal set; }
 
-    /// <summary>How many kinds of parts the main camera sees. Works without a window too; only kinds count, not how many there are of each.</summary>
+    /// <summary>How many mesh batches the main camera sees, whatever their number of instances. Works headless too.</summary>
     public static int CountBatches()
     {
         var drawn = Runtime.Current.DrawSources;
@@ -60,7 +64,7 @@ public static class Rendering
         return drawn.List.Entries.Count;
     }
 
-    /// <summary>The textures that all glyphs and pictures lie in.</summary>
+    /// <summary>The atlas textures that hold all glyphs and images.</summary>
     public static IReadOnlyList<Texture> AtlasPages => Atlas.Pages;
 
     internal static AtlasPacker Atlas { get; private set; } = new();
@@ -68,15 +72,15 @@ public static class Rendering
     /// <summary>Plain white, in the same atlas as everything else.</summary>
     public static Sprite White => _white ??= PaintWhite();
 
-    /// <summary>The nearest place on a whole pixel. Text and thin lines that stand still look sharp only there.</summary>
+    /// <summary>Rounds to the nearest whole pixel. Static text and thin lines look sharp only there.</summary>
     public static float SnapToPixel(float units) => MathF.Round(units * PixelsPerUnit) / PixelsPerUnit;
 
-    /// <summary>The host says how large the window is, once for every picture.</summary>
+    /// <summary>The host reports the window's scale, once per rendered frame.</summary>
     internal static void SetWindowScale(float pixelsPerUnit)
     {
         if (pixelsPerUnit != _coming)
             (_coming, _steady) = (pixelsPerUnit, 0);
-        if (++_steady >= SteadyPictures || FrameCount == 0)
+        if (++_steady >= StableFrames || FrameCount == 0)
             PixelsPerUnit = pixelsPerUnit;
         if (_steady == OldPagesLast)
             DropOldPages();
@@ -87,7 +91,7 @@ public static class Rendering
         }
     }
 
-    /// <summary>Begins with empty atlases. What is still shown is painted again, the rest is forgotten.</summary>
+    /// <summary>Starts with empty atlases. What is still visible is repainted, the rest is dropped.</summary>
     private static void Renew()
     {
         Generation++;
@@ -108,7 +112,7 @@ public static class Rendering
     internal static void Reset()
     {
         (PixelsPerUnit, _coming, _steady, FrameCount, LastFrameSeconds) = (1, 1, 0, 0, 0);
-        MaxFrameRate = UsualPerSecond;
+        MaxFrameRate = DefaultMaxFrameRate;
         _prepared = null;
         Renew();
         OldPages.Clear();
@@ -116,12 +120,12 @@ public static class Rendering
 
     private static Sprite PaintWhite()
     {
-        var place = Atlas.Allocate(4, 4);
+        var region = Atlas.Allocate(4, 4);
         for (var y = 0; y < 4; y++)
-            place.Page.Pixels.AsSpan(((place.Top + y) * place.Page.Width + place.Left) * 4, 16).Fill(255);
-        place.Page.MarkDirty(place.Left, place.Top, 4, 4);
-        // Only the middle is shown, so that no neighbour shines in.
-        float w = place.Page.Width, h = place.Page.Height;
-        return new Sprite(place.Page, (place.Left + 1) / w, (place.Top + 1) / h, (place.Left + 3) / w, (place.Top + 3) / h, 1, 1);
+            region.Page.Pixels.AsSpan(((region.Top + y) * region.Page.Width + region.Left) * 4, 16).Fill(255);
+        region.Page.MarkDirty(region.Left, region.Top, 4, 4);
+        // Only the centre is sampled, so that no neighbour bleeds in.
+        float w = region.Page.Width, h = region.Page.Height;
+        return new Sprite(region.Page, (region.Left + 1) / w, (region.Top + 1) / h, (region.Left + 3) / w, (region.Top + 3) / h, 1, 1);
     }
 }

@@ -6,9 +6,7 @@ public readonly record struct Edges(float Left, float Bottom, float Right, float
     public Edges(float all) : this(all, all, all, all) { }
 }
 
-/// <summary>
-/// A part of a texture, ready to be shown. It never changes: when a picture was painted anew, it comes with another sprite.
-/// </summary>
+/// <summary>An immutable region of a texture, ready to be drawn. A repainted image gets a new sprite.</summary>
 public sealed class Sprite(Texture texture, float u0, float v0, float u1, float v1, float width, float height, Edges borders = default, Edges overhang = default)
 {
     public Texture Texture { get; } = texture;
@@ -23,13 +21,13 @@ public sealed class Sprite(Texture texture, float u0, float v0, float u1, float 
     public float Width { get; } = width;
     public float Height { get; } = height;
 
-    /// <summary>The outer bands that keep their size when the rest is stretched, measured from the rim of the part.</summary>
+    /// <summary>The nine-slice borders, which keep their size when the rest is stretched.</summary>
     public Edges Borders { get; } = borders;
 
     /// <summary>How far shadow, glow and frame reach beyond the rectangle that shows the sprite.</summary>
     public Edges Overhang { get; } = overhang;
 
-    /// <summary>Writes the one to nine quads that show it in a rectangle and returns their number.</summary>
+    /// <summary>Writes the one to nine quads that draw it in a rectangle, and returns their number.</summary>
     public int Cut(Span<Quad> quads, float left, float bottom, float width, float height, Colour top, Colour below)
     {
         left -= Overhang.Left;

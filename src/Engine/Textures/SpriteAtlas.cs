@@ -1,13 +1,13 @@
 namespace Embermoor.Engine;
 
-/// <summary>Pictures that belong together, by name.</summary>
-public sealed class SpriteAtlas(string name, IEnumerable<VectorImage> pictures)
+/// <summary>A named set of images.</summary>
+public sealed class SpriteAtlas(string name, IEnumerable<VectorImage> images)
 {
-    private readonly Dictionary<string, VectorImage> _pictures = pictures.ToDictionary(p => p.Name);
+    private readonly Dictionary<string, VectorImage> _images = images.ToDictionary(p => p.Name);
 
     public string Name { get; } = name;
-    public IEnumerable<string> Names => _pictures.Keys;
+    public IEnumerable<string> Names => _images.Keys;
 
-    /// <summary>Null when there is no picture of that name.</summary>
-    public VectorImage? GetSprite(string name) => _pictures.GetValueOrDefault(name);
+    /// <summary>Null when there is no image of that name.</summary>
+    public VectorImage? GetSprite(string name) => _images.GetValueOrDefault(name);
 }

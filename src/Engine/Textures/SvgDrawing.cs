@@ -21,7 +21,7 @@ internal sealed class SvgDrawing
     public float Width => _parsed.Value.Picture?.CullRect.Width ?? 1;
     public float Height => _parsed.Value.Picture?.CullRect.Height ?? 1;
 
-    /// <summary>Tips and outlines may lie a little outside of the drawing's own frame: how far, as shares of its size.</summary>
+    /// <summary>How far tips and outlines reach outside the drawing's view box, as fractions of its size.</summary>
     public Edges Overhang => _parsed.Value.Overhang;
 
     public void Draw(SKCanvas canvas, float width, float height)
@@ -52,7 +52,7 @@ internal sealed class SvgDrawing
         return null;
     }
 
-    /// <summary>Seen by drawing it once.</summary>
+    /// <summary>Measured by drawing it once.</summary>
     private static Edges MeasureOverhang(SKPicture drawing)
     {
         const int frame = 64, room = 16, size = frame + room * 2;

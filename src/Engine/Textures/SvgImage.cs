@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Embermoor.Engine;
 
-/// <summary>A picture from an SVG file.</summary>
+/// <summary>An image from an SVG file.</summary>
 public sealed class SvgImage : VectorImage
 {
     private readonly SvgDrawing _drawing;

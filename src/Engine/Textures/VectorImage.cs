@@ -2,11 +2,15 @@ using SkiaSharp;
 
 namespace Embermoor.Engine;
 
-/// <summary>Something drawn from outlines: an icon, or a piece of the interface kit. It is painted at each size at which it is shown.</summary>
+/// <summary>
+/// A resolution-independent image: an icon, or a piece of the interface kit. It is rasterised at each size at which it is shown.
+/// </summary>
 public abstract class VectorImage(string name) : IDestroyable
 {
-    /// <summary>A picture that grows in a tween would be painted at every size on the way; beyond this many the next larger one is shrunk.</summary>
-    private const int MostSizes = 16;
+    /// <summary>
+    /// A scale tween would rasterise an image at every size on the way; beyond this many sizes the next larger one is scaled down.
+    /// </summary>
+    private const int MaxSizes = 16;
 
     private sealed class Painted
     {
@@ -32,18 +36,18 @@ public abstract class VectorImage(string name) : IDestroyable
     public string Name { get; } = name;
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>The size at which it was drawn; only the proportion counts.</summary>
+    /// <summary>The authored size; only the aspect ratio matters.</summary>
     public abstract float Width { get; }
     public abstract float Height { get; }
 
     /// <summary>
-    /// The picture for a rectangle of this size in screen units. Ask whenever you draw: nothing happens while nothing changes, and
-    /// after a resize the new one comes by itself as soon as it is ready.
+    /// The sprite for a rectangle of this size in screen units. Call it on every draw: it is cached, and after a resize the new sprite is
+    /// returned as soon as it is ready.
     /// </summary>
     public Sprite GetSprite(float width, float height, bool grey = false)
     {
         (width, height) = PaintedSize(width, height);
-        var painted = Find(width, height, grey) ?? (_painted.Count >= MostSizes ? Nearest(width, height, grey) : null);
+        var painted = Find(width, height, grey) ?? (_painted.Count >= MaxSizes ? Nearest(width, height, grey) : null);
         if (painted == null)
         {
             painted = Add(width, height, grey);
@@ -52,7 +56,7 @@ public abstract class VectorImage(string name) : IDestroyable
         return painted.Generation == Rendering.Generation ? painted.Sprite : Renewed(painted);
     }
 
-    /// <summary>Begins to paint in the background. For large pictures that will be needed soon and at once.</summary>
+    /// <summary>Starts painting in the background. For large images that will be needed soon.</summary>
     public void Prepare(float width, float height, bool grey = false)
     {
         (width, height) = PaintedSize(width, height);
@@ -73,7 +77,7 @@ public abstract class VectorImage(string name) : IDestroyable
     /// <summary>How far it is painted beyond the rectangle.</summary>
     private protected virtual Edges Overhang(float width, float height) => default;
 
-    /// <summary>Bands on the left and right beside a middle that can be stretched; 0 when nothing may be.</summary>
+    /// <summary>The left and right borders beside a stretchable middle; 0 when it must not be stretched.</summary>
     private protected virtual float SideBorder => 0;
 
     /// <summary>A quarter of a unit can't be seen, but would be painted.</summary>
@@ -121,13 +125,13 @@ public abstract class VectorImage(string name) : IDestroyable
             return painted.Sprite;
 
         var measure = Measured(painted.Width, painted.Height);
-        var place = Rendering.Atlas.Allocate(measure.FullWidth, measure.FullHeight);
-        place.Copy(coming.Result);
+        var region = Rendering.Atlas.Allocate(measure.FullWidth, measure.FullHeight);
+        region.Copy(coming.Result);
         painted.Coming = null;
-        return Take(painted, place);
+        return Take(painted, region);
     }
 
-    /// <summary>False when a worker has been at it before.</summary>
+    /// <summary>False when a worker was already started for it.</summary>
     private bool Begin(Painted painted)
     {
         if (painted.Coming != null && painted.ComingGeneration == Rendering.Generation)
@@ -148,16 +152,16 @@ public abstract class VectorImage(string name) : IDestroyable
     private AtlasRegion PaintNow(Painted painted)
     {
         var measure = Measured(painted.Width, painted.Height);
-        var place = Rendering.Atlas.Allocate(measure.FullWidth, measure.FullHeight);
-        using var canvas = place.Open();
+        var region = Rendering.Atlas.Allocate(measure.FullWidth, measure.FullHeight);
+        using var canvas = region.Open();
         Paint(canvas.Canvas, measure, painted);
-        return place;
+        return region;
     }
 
-    private Sprite Take(Painted painted, AtlasRegion place)
+    private Sprite Take(Painted painted, AtlasRegion region)
     {
         painted.Generation = Rendering.Generation;
-        return painted.Sprite = Cut(place, Measured(painted.Width, painted.Height));
+        return painted.Sprite = Cut(region, Measured(painted.Width, painted.Height));
     }
 
     private Measure Measured(float width, float height)
@@ -175,7 +179,7 @@ public abstract class VectorImage(string name) : IDestroyable
     {
         canvas.Translate(measure.Left, measure.Top);
         canvas.Scale(measure.Width / painted.Width, measure.Height / painted.Height);
-        using var dull = painted.Grey ? new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Dull) } : null;
+        using var dull = painted.Grey ? new SKPaint { ColorFilter = SKColorFilter.CreateColorMatrix(Desaturate) } : null;
         if (painted.Grey)
             canvas.SaveLayer(dull);
         Paint(canvas, painted.Width, painted.Height);
@@ -183,8 +187,8 @@ public abstract class VectorImage(string name) : IDestroyable
             canvas.Restore();
     }
 
-    /// <summary>Grey with a touch of violet, as everything that can't be used now.</summary>
-    private static readonly float[] Dull =
+    /// <summary>Grey with a touch of violet: the colour of everything disabled.</summary>
+    private static readonly float[] Desaturate =
     [
         0.2f, 0.3f, 0.1f, 0, 0.08f,
         0.2f, 0.3f, 0.1f, 0, 0.07f,
@@ -192,12 +196,12 @@ public abstract class VectorImage(string name) : IDestroyable
         0, 0, 0, 1, 0,
     ];
 
-    private Sprite Cut(AtlasRegion place, in Measure m)
+    private Sprite Cut(AtlasRegion region, in Measure m)
     {
-        float w = place.Page.Width, h = place.Page.Height, unit = 1 / Rendering.PixelsPerUnit;
+        float w = region.Page.Width, h = region.Page.Height, unit = 1 / Rendering.PixelsPerUnit;
         var side = SideBorder;
-        return new Sprite(place.Page,
-            place.Left / w, place.Top / h, (place.Left + place.Width) / w, (place.Top + place.Height) / h,
+        return new Sprite(region.Page,
+            region.Left / w, region.Top / h, (region.Left + region.Width) / w, (region.Top + region.Height) / h,
             m.FullWidth * unit, m.FullHeight * unit,
             side > 0 ? new Edges(m.Left * unit + side, 0, m.Right * unit + side, 0) : default,
             new Edges(m.Left * unit, m.Bottom * unit, m.Right * unit, m.Top * unit));

@@ -3,7 +3,7 @@ using System.Globalization;
 
 namespace Embermoor.Engine;
 
-/// <summary>A smooth line through pairs of time and value. It never swings beyond its points.</summary>
+/// <summary>A smooth curve through pairs of time and value. It never overshoots its points.</summary>
 public sealed class Curve
 {
     private readonly float[] _times, _values, _slopes;

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>How a tween or a clip gets from 0 to 1: a named shape or a curve. Left out, it is <see cref="QuadOut"/>.</summary>
+/// <summary>An easing function for tweens and clips: a named one or a curve. The default is <see cref="QuadOut"/>.</summary>
 public readonly struct Ease
 {
     private readonly Func<float, float>? _shape;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>What interface objects do over time.</summary>
+/// <summary>Tweens of interface objects.</summary>
 public static class InterfaceTweens
 {
     /// <summary>Changes the anchored position.</summary>
@@ -24,14 +24,14 @@ public static class InterfaceTweens
     public static Tween AnchorMaxTo(this Rectangle rectangle, Vector2 anchor, double seconds) =>
         Change(rectangle, anchor, seconds, static r => r.AnchorMax, static (r, v) => r.AnchorMax = v);
 
-    /// <summary>Jerks about and comes back to where it was.</summary>
+    /// <summary>Shakes, then returns to its position.</summary>
     public static Tween Shake(this Rectangle rectangle, Vector2 strength, double seconds, int vibrato = 10, float randomness = 90) =>
         new OscillationTween<Rectangle>(rectangle, rectangle.Object, seconds, static r => new Vector4(r.AnchoredPosition, 0, 0),
             static (r, v) => r.AnchoredPosition = new Vector2(v.X, v.Y), Oscillations.Shake(new Vector4(strength, 0, 0), vibrato, randomness));
 
     public static Tween FadeTo(this Group group, float alpha, double seconds) => ValueTween.Of(group, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
 
-    /// <summary>Of a picture or a label.</summary>
+    /// <summary>Fades an image or a label.</summary>
     public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) => ValueTween.Of(graphic, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
 
     public static Tween ColourTo(this Graphic graphic, Colour colour, double seconds) =>

@@ -2,11 +2,11 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>How far punches and shakes are off their start value at a time between 0 and 1.</summary>
+/// <summary>The offsets of punch and shake tweens at a time between 0 and 1.</summary>
 internal static class Oscillations
 {
-    /// <summary>Hits out once and swings back, weaker each time.</summary>
-    /// <param name="vibrato">Swings on the way.</param>
+    /// <summary>A punch: one kick, then a decaying oscillation.</summary>
+    /// <param name="vibrato">The number of oscillations.</param>
     /// <param name="elasticity">How far it swings to the other side: 0 not at all, 1 as far.</param>
     public static Func<float, Vector4> Punch(Vector4 strength, int vibrato, float elasticity) => t =>
     {
@@ -14,7 +14,9 @@ internal static class Oscillations
         return strength * ((wave < 0 ? wave * elasticity : wave) * (1 - t) * (1 - t));
     };
 
-    /// <summary>Jerks about, fading out. <paramref name="randomness"/> is the angle by which a jerk may miss the opposite of the last one.</summary>
+    /// <summary>
+    /// A decaying shake. <paramref name="randomness"/> is the angle by which a jolt may deviate from the opposite of the last one.
+    /// </summary>
     public static Func<float, Vector4> Shake(Vector4 strength, int vibrato, float randomness)
     {
         var points = new Vector4[Math.Max(2, vibrato) + 1];

@@ -1,9 +1,9 @@
 namespace Embermoor.Engine;
 
-/// <summary>Tweens and callbacks on one line of time. All of them follow the clock of the whole.</summary>
+/// <summary>Tweens and callbacks on one timeline. All of them follow the sequence's clock.</summary>
 public sealed class Sequence : Tween
 {
-    private const double Hair = 1e-6;
+    private const double Epsilon = 1e-6;
 
     private readonly record struct Part(double Start, Tween? Tween, Action? Call)
     {
@@ -104,12 +104,12 @@ public sealed class Sequence : Tween
         if (time >= from)
         {
             for (var i = 0; i < _parts.Count && !IsStopped; i++)
-                if (_parts[i].Start <= time + Hair && _parts[i].End > from + Hair)
+                if (_parts[i].Start <= time + Epsilon && _parts[i].End > from + Epsilon)
                     Forward(_parts[i], time, quietly);
             return;
         }
         for (var i = _parts.Count - 1; i >= 0 && !IsStopped; i--)
-            if (_parts[i].Start < from - Hair && _parts[i].End >= time - Hair)
+            if (_parts[i].Start < from - Epsilon && _parts[i].End >= time - Epsilon)
                 Backward(_parts[i], time, quietly);
     }
 
@@ -117,7 +117,7 @@ public sealed class Sequence : Tween
     {
         if (part.Tween is not { } tween)
             CallOn(part, quietly);
-        else if (time - part.Start - tween.StartDelay is var inner and >= -Hair)
+        else if (time - part.Start - tween.StartDelay is var inner and >= -Epsilon)
             tween.SeekPart(inner, quietly);
     }
 
@@ -125,7 +125,7 @@ public sealed class Sequence : Tween
     {
         if (part.Tween is not { } tween)
             CallOn(part, quietly);
-        else if (time - part.Start - tween.StartDelay is var inner and > Hair)
+        else if (time - part.Start - tween.StartDelay is var inner and > Epsilon)
             tween.SeekPart(inner, quietly: true);
         else
             tween.BackToStart();
@@ -137,10 +137,10 @@ public sealed class Sequence : Tween
             Call(part.Call, Owner);
     }
 
-    internal override void Shift(int ways)
+    internal override void Shift(int passes)
     {
         foreach (var part in _parts)
-            part.Tween?.Shift(ways);
+            part.Tween?.Shift(passes);
     }
 
     internal override void StopOn(object target)

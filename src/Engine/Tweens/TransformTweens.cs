@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Movement, turning and size over time. Each tween belongs to the object it moves.</summary>
+/// <summary>Tweens of position, rotation and scale. Each tween belongs to the object it moves.</summary>
 public static class TransformTweens
 {
     private static readonly Func<Transform, Vector4> Size = static t => new(t.LocalScale, 0), Angles = static t => new(t.LocalAngles, 0);
@@ -25,18 +25,20 @@ public static class TransformTweens
     public static Tween ScaleXTo(this Transform transform, float scale, double seconds) =>
         Change(transform, new Vector3(scale, 0, 0), seconds, static t => new(t.LocalScale.X, 0, 0, 0), static (t, v) => t.LocalScale = t.LocalScale with { X = v.X });
 
-    /// <summary>Turns in the world by the shortest way.</summary>
+    /// <summary>Rotates in world space along the shortest arc.</summary>
     public static Tween RotateTo(this Transform transform, Vector3 angles, double seconds) =>
         new RotationTween(transform, Rotations.FromAngles(angles), seconds, static t => t.Rotation.AsVector4(), static (t, v) => t.Rotation = v.AsQuaternion());
 
-    /// <summary>Turns below its parent by the shortest way.</summary>
+    /// <summary>Rotates in local space along the shortest arc.</summary>
     public static Tween LocalRotateTo(this Transform transform, Vector3 angles, double seconds) =>
         new RotationTween(transform, Rotations.FromAngles(angles), seconds, static t => t.LocalRotation.AsVector4(), static (t, v) => t.LocalRotation = v.AsQuaternion());
 
-    /// <summary>Turns below its parent through all the given angles, beyond 360 too. With <see cref="Tween.Relative"/> they are added.</summary>
+    /// <summary>
+    /// Rotates in local space through all the given angles, beyond 360 too. With <see cref="Tween.Relative"/> they are added.
+    /// </summary>
     public static Tween SpinTo(this Transform transform, Vector3 angles, double seconds) => Change(transform, angles, seconds, Angles, SetAngles);
 
-    /// <summary>Hits out in size and swings back to where it was.</summary>
+    /// <summary>Punches the scale and oscillates back to where it was.</summary>
     public static Tween PunchScale(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float elasticity = 1) =>
         new OscillationTween<Transform>(transform, transform.Object, seconds, Size, SetSize, Oscillations.Punch(new Vector4(strength, 0), vibrato, elasticity));
 

@@ -18,7 +18,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Waits before it begins; on a running tween, before it goes on.</summary>
+    /// <summary>Waits before it begins; on a running tween, before it continues.</summary>
     public Tween Delay(double seconds)
     {
         (_delay, _waited) = (seconds, 0);
@@ -33,20 +33,20 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>The end value counts from the start value.</summary>
+    /// <summary>The end value is relative to the start value.</summary>
     public Tween Relative()
     {
         MakeRelative();
         return this;
     }
 
-    /// <summary>Begins here, whatever the value is by then.</summary>
+    /// <summary>Sets the start value, instead of reading the current one.</summary>
     public Tween From(float value) => From(new Vector4(value));
     public Tween From(Vector2 value) => From(new Vector4(value, 0, 0));
     public Tween From(Vector3 value) => From(new Vector4(value, 0));
     public Tween From(Colour value) => From(new Vector4(value.Rgb, value.A));
 
-    /// <summary>Sets out from the current value to a new end.</summary>
+    /// <summary>Retargets the tween: from the current value to a new end.</summary>
     public Tween To(float value, double seconds) => To(new Vector4(value), seconds);
     public Tween To(Vector2 value, double seconds) => To(new Vector4(value, 0, 0), seconds);
     public Tween To(Vector3 value, double seconds) => To(new Vector4(value, 0), seconds);
@@ -79,7 +79,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Stops when the owner is destroyed, and follows its clock. It goes on while the owner is inactive.</summary>
+    /// <summary>Stops when the owner is destroyed, and follows its clock. It keeps running while the owner is inactive.</summary>
     public Tween Bind(IDestroyable owner)
     {
         Owner = owner;

@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 /// <summary>How a tween behaves inside a sequence.</summary>
 public abstract partial class Tween
 {
-    private const double Hair = 1e-6;
+    private const double Epsilon = 1e-6;
 
     internal Clock OwnClock => _clock;
 
@@ -17,14 +17,14 @@ public abstract partial class Tween
         _isPart = true;
     }
 
-    /// <summary>Reads its start values anew when it begins again.</summary>
+    /// <summary>Reads its start values again when it restarts.</summary>
     internal void Forget() => (_begun, IsOver) = (false, IsStopped);
 
     internal void SeekPart(double time, bool quietly)
     {
         if (IsStopped || Owner is { IsDestroyed: true })
             return;
-        var ends = time >= TotalLength - Hair;
+        var ends = time >= TotalLength - Epsilon;
         IsOver = false;
         Seek(ends ? TotalLength : time, quietly);
         if (!ends)
@@ -43,7 +43,7 @@ public abstract partial class Tween
         ShowStart();
     }
 
-    /// <summary>The sequence is over: whoever waits for a part goes on.</summary>
+    /// <summary>The sequence is over: tasks that await one of its parts continue.</summary>
     internal void Release()
     {
         if (!IsOver)

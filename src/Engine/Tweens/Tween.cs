@@ -14,8 +14,8 @@ public enum LoopKind
 }
 
 /// <summary>
-/// A change over time. It starts by itself, reads its start value when it begins, and follows the clock of what it
-/// belongs to: real time for the interface and for tweens that belong to nothing, game time in the world.
+/// Animates a value over time. It starts automatically, reads its start value when it begins, and follows its owner's clock: real time for
+/// the interface and for tweens without an owner, game time in the world.
 /// </summary>
 public abstract partial class Tween
 {
@@ -36,7 +36,7 @@ public abstract partial class Tween
         Join();
     }
 
-    /// <summary>On its way, not paused and not over.</summary>
+    /// <summary>Running: neither paused nor finished.</summary>
     public bool IsPlaying => !_paused && !IsOver;
 
     /// <summary>Finished or stopped.</summary>
@@ -63,8 +63,7 @@ public abstract partial class Tween
     }
 
     /// <summary>
-    /// Jumps to the end and runs the end callback, once. Callbacks that a sequence holds at a time are passed over. An
-    /// endless tween is stopped.
+    /// Jumps to the end and runs the end callback, once. Callbacks inserted into a sequence are skipped. An endless tween is stopped.
     /// </summary>
     public void Complete()
     {
@@ -86,7 +85,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Goes on after a pause; a kept tween also after rewinding.</summary>
+    /// <summary>Resumes after a pause; a kept tween also after rewinding.</summary>
     public Tween Play()
     {
         _paused = false;
@@ -96,7 +95,7 @@ public abstract partial class Tween
         return this;
     }
 
-    /// <summary>Back to the start value, and waits there. Only for tweens that are under way or kept.</summary>
+    /// <summary>Returns to the start value and pauses there. Only for tweens that are running or kept.</summary>
     public Tween Rewind()
     {
         if (IsOver && !_kept)
@@ -127,8 +126,8 @@ public abstract partial class Tween
     private protected virtual void ChangeEnd(Vector4 value, double seconds) => throw new InvalidOperationException("A sequence has no end value.");
     private protected virtual void MakeRelative() => throw new InvalidOperationException("A sequence has no end value.");
 
-    /// <summary>Moves start and end on by so many whole ways, for the further passes of an incremental sequence.</summary>
-    internal abstract void Shift(int ways);
+    /// <summary>Offsets start and end by a multiple of their difference, for the further passes of an incremental sequence.</summary>
+    internal abstract void Shift(int passes);
 
     internal virtual void StopOn(object target)
     {
@@ -136,7 +135,7 @@ public abstract partial class Tween
             Stop();
     }
 
-    /// <summary>One frame of a tween that stands on its own.</summary>
+    /// <summary>Advances a tween that is not part of a sequence by one frame.</summary>
     internal void Run()
     {
         if (Owner is { IsDestroyed: true })
@@ -168,7 +167,7 @@ public abstract partial class Tween
         Call(_onEnd, Owner);
     }
 
-    /// <summary>Moves to a time on the tween's own line, in either direction.</summary>
+    /// <summary>Moves to a time on the tween's own timeline, in either direction.</summary>
     private void Seek(double time, bool quietly)
     {
         _time = time;

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>All tweens that are under way.</summary>
+/// <summary>All running tweens.</summary>
 public static class Tweens
 {
-    /// <summary>Changes any number by its getter and setter.</summary>
+    /// <summary>Tweens any number through its getter and setter.</summary>
     public static Tween Change(Func<float> read, Action<float> write, float end, double seconds, IDestroyable? owner = null) =>
         new ValueTween<Func<float>>(read, owner, new Vector4(end), seconds, static r => new Vector4(r()), (_, v) => write(v.X));
 
@@ -26,12 +26,12 @@ public static class Tweens
     };
 
     /// <summary>An object also stands for its transform and its components.</summary>
-    internal static bool Concerns(object asked, object? thing) =>
-        thing != null && (thing == asked || asked is SceneObject && (thing as Component)?.Object == asked
-            || asked is SceneObject && (thing as Transform)?.Object == asked);
+    internal static bool Concerns(object asked, object? instance) =>
+        instance != null && (instance == asked || asked is SceneObject && (instance as Component)?.Object == asked
+            || asked is SceneObject && (instance as Transform)?.Object == asked);
 }
 
-/// <summary>The tweens that stand on their own, in order of creation: of two on one value the later one wins.</summary>
+/// <summary>The tweens that are not part of a sequence, in order of creation: of two on the same value the later one wins.</summary>
 internal sealed class RunningTweens
 {
     private readonly List<Tween> _all = [];
@@ -46,7 +46,7 @@ internal sealed class RunningTweens
         _all.Add(tween);
     }
 
-    /// <summary>What begins meanwhile first runs in the next frame.</summary>
+    /// <summary>Tweens started during the pass first run in the next frame.</summary>
     public void Run()
     {
         var count = _all.Count;

@@ -13,7 +13,7 @@ internal static class ValueTween
             c => new Vector4(read(c).Rgb, read(c).A), (c, v) => write(c, new Colour(v.X, v.Y, v.Z, v.W)));
 }
 
-/// <summary>Moves one value of something from its start to its end.</summary>
+/// <summary>Interpolates one value of a target from its start to its end.</summary>
 internal class ValueTween<T> : Tween where T : class
 {
     private readonly T _target;
@@ -22,7 +22,7 @@ internal class ValueTween<T> : Tween where T : class
     private Vector4? _from;
     private Vector4 _given;
     private bool _relative;
-    private int _ways;
+    private int _passes;
 
     public ValueTween(T target, IDestroyable? owner, Vector4 end, double seconds, Func<T, Vector4> read, Action<T, Vector4> write)
         : base(target, owner)
@@ -41,32 +41,32 @@ internal class ValueTween<T> : Tween where T : class
     }
 
     private protected override void Show(double progress, int pass, bool quietly) =>
-        _write(_target, At((float)progress, _ways + (IsIncremental ? pass : 0)));
+        _write(_target, At((float)progress, _passes + (IsIncremental ? pass : 0)));
 
-    /// <param name="ways">How often the whole way has been gone already.</param>
-    protected virtual Vector4 At(float progress, int ways) => Start + (End - Start) * (Shape.At(progress) + ways);
+    /// <param name="passes">How many incremental passes have been completed.</param>
+    protected virtual Vector4 At(float progress, int passes) => Start + (End - Start) * (Shape.At(progress) + passes);
 
     protected virtual Vector4 Sum(Vector4 start, Vector4 change) => start + change;
 
-    internal override void Shift(int ways) => _ways = ways;
+    internal override void Shift(int passes) => _passes = passes;
 
     private protected override void ChangeFrom(Vector4 value) => _from = value;
     private protected override void MakeRelative() => _relative = true;
 
     private protected override void ChangeEnd(Vector4 value, double seconds)
     {
-        (_from, _relative, _ways, _given) = (null, false, 0, value);
+        (_from, _relative, _passes, _given) = (null, false, 0, value);
         Length = Math.Max(0, seconds);
     }
 }
 
-/// <summary>Turns by the shortest way.</summary>
+/// <summary>Rotates along the shortest arc.</summary>
 internal sealed class RotationTween(Transform target, Quaternion end, double seconds, Func<Transform, Vector4> read, Action<Transform, Vector4> write)
     : ValueTween<Transform>(target, target.Object, end.AsVector4(), seconds, read, write)
 {
-    // Slerp also goes beyond its ends, which easings that swing over need.
-    protected override Vector4 At(float progress, int ways) =>
-        Quaternion.Slerp(Start.AsQuaternion(), End.AsQuaternion(), Shape.At(progress) + ways).AsVector4();
+    // Slerp also extrapolates, which overshooting easings need.
+    protected override Vector4 At(float progress, int passes) =>
+        Quaternion.Slerp(Start.AsQuaternion(), End.AsQuaternion(), Shape.At(progress) + passes).AsVector4();
 
     protected override Vector4 Sum(Vector4 start, Vector4 change) => (start.AsQuaternion() * change.AsQuaternion()).AsVector4();
 }
@@ -75,16 +75,16 @@ internal sealed class RotationTween(Transform target, Quaternion end, double sec
 internal sealed class JumpTween(Transform target, Vector3 end, float height, int jumps, double seconds)
     : ValueTween<Transform>(target, target.Object, new Vector4(end, 0), seconds, static t => new(t.Position, 0), static (t, v) => t.Position = v.AsVector3())
 {
-    protected override Vector4 At(float progress, int ways)
+    protected override Vector4 At(float progress, int passes)
     {
         var arc = progress * jumps % 1;
-        return Start + (End - Start) * (progress + ways) + Vector4.UnitY * (height * 4 * arc * (1 - arc));
+        return Start + (End - Start) * (progress + passes) + Vector4.UnitY * (height * 4 * arc * (1 - arc));
     }
 }
 
-/// <summary>Leaves a value and comes back to it exactly.</summary>
+/// <summary>Oscillates around a value and returns to it exactly.</summary>
 internal sealed class OscillationTween<T>(T target, IDestroyable? owner, double seconds, Func<T, Vector4> read, Action<T, Vector4> write, Func<float, Vector4> offset)
     : ValueTween<T>(target, owner, default, seconds, read, write) where T : class
 {
-    protected override Vector4 At(float progress, int ways) => progress is <= 0 or >= 1 ? Start : Start + offset(progress);
+    protected override Vector4 At(float progress, int passes) => progress is <= 0 or >= 1 ? Start : Start + offset(progress);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>What is seen of the world, over time.</summary>
+/// <summary>Tweens of how world objects look.</summary>
 public static class WorldTweens
 {
     public static Tween FadeTo(this WorldSprite sprite, float alpha, double seconds) => ValueTween.Of(sprite, alpha, seconds, static s => s.Alpha, static (s, v) => s.Alpha = v);
@@ -15,7 +15,7 @@ public static class WorldTweens
     /// <summary>From 1, all white, back to 0: a hit.</summary>
     public static Tween FlashTo(this Look look, float flash, double seconds) => ValueTween.Of(look, flash, seconds, static l => l.Flash, static (l, v) => l.Flash = v);
 
-    /// <summary>To 1: the figure is gone.</summary>
+    /// <summary>At 1 the model has dissolved completely.</summary>
     public static Tween DissolveTo(this Look look, float dissolve, double seconds) => ValueTween.Of(look, dissolve, seconds, static l => l.Dissolve, static (l, v) => l.Dissolve = v);
 
     /// <summary>Changes a named number of a material.</summary>

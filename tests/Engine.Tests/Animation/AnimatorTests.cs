@@ -94,7 +94,7 @@ public sealed class AnimatorTests
     }
 
     [Fact]
-    public void A_trigger_waits_for_its_transition_and_is_lost_when_the_figure_is_switched_off()
+    public void A_trigger_waits_for_its_transition_and_is_lost_when_the_object_is_deactivated()
     {
         using var host = new HeadlessHost();
         var machine = new StateMachine
@@ -160,7 +160,7 @@ public sealed class AnimatorTests
     }
 
     [Fact]
-    public void A_warm_figure_allocates_nothing_though_parts_come_and_go()
+    public void A_warm_animator_allocates_nothing_though_parts_come_and_go()
     {
         using var host = new HeadlessHost();
         var clip = Clip(0.5f, true);

@@ -24,7 +24,7 @@ public class DrawListTests
     }
 
     [Fact]
-    public void A_figures_look_rides_in_the_placements_of_all_its_parts()
+    public void A_look_is_packed_into_the_matrices_of_all_its_parts()
     {
         using var host = new HeadlessHost();
         Look(at: Vector3.Zero);

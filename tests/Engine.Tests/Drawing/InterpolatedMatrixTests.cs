@@ -9,7 +9,7 @@ public class InterpolatedMatrixTests
     [InlineData(1.5f, 20, true)]
     [InlineData(2.5f, 0, false)]
     [InlineData(0.1f, 170, false)]
-    public void Pictures_between_frames_show_the_way_but_not_a_jump(float step, float turn, bool isShown)
+    public void Rendering_interpolates_a_move_but_not_a_teleport(float step, float turn, bool isShown)
     {
         var place = new InterpolatedMatrix();
         place.Record(Matrix4x4.Identity);

@@ -40,7 +40,7 @@ public sealed class ParticlesTests
     }
 
     [Fact]
-    public void Pictures_between_two_frames_show_particles_between_their_places()
+    public void Rendering_interpolates_particles_between_two_frames()
     {
         using var host = new HeadlessHost();
         var (spark, _) = Make(new Particles { Life = 9, Speed = 6, Angle = 0, Bursts = [new Burst { Count = 1 }] });

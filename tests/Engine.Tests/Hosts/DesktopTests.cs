@@ -6,7 +6,7 @@ namespace Engine.Tests.Hosts;
 public class DesktopTests
 {
     [Fact]
-    public void A_display_that_is_nearly_exact_shows_one_frame_a_picture()
+    public void A_display_that_is_nearly_exact_runs_one_simulation_frame_per_refresh()
     {
         var pace = new FramePacer();
         for (var i = 0; i < 1000; i++)

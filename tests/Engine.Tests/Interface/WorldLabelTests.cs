@@ -6,7 +6,7 @@ namespace Engine.Tests.Interface;
 public class WorldLabelTests
 {
     [Fact]
-    public void Canvases_and_free_labels_stand_in_the_world_where_their_figure_does()
+    public void Canvases_and_free_labels_follow_their_object_in_the_world()
     {
         using var host = new HeadlessHost();
         var figure = new SceneObject("Figure");

@@ -35,7 +35,7 @@ public sealed class PaintedTexturesTests
     }
 
     [Fact]
-    public void Every_effect_has_a_picture_inside_its_cell()
+    public void Every_effect_has_a_sprite_inside_its_cell()
     {
         var sprites = EffectTextures.Sprites();
         var cell = sprites.Width / EffectTextures.SpriteColumns;

@@ -9,7 +9,7 @@ public sealed class VectorImageTests
     private static VectorImage Icon() => new SvgImage("circle", System.Text.Encoding.UTF8.GetBytes(Circle));
 
     [Fact]
-    public void A_picture_is_painted_once_for_each_size()
+    public void An_image_is_painted_once_for_each_size()
     {
         var icon = Icon();
         var small = icon.GetSprite(40, 40);
@@ -26,7 +26,7 @@ public sealed class VectorImageTests
     }
 
     [Fact]
-    public void After_a_resize_the_old_picture_stays_until_the_new_one_is_ready()
+    public void After_a_resize_the_old_sprite_stays_until_the_new_one_is_ready()
     {
         var icon = Icon();
         var old = icon.GetSprite(40, 40);
@@ -55,7 +55,7 @@ public sealed class VectorImageTests
     }
 
     [Fact]
-    public void A_broken_picture_shows_nothing_and_harms_nobody()
+    public void A_broken_image_shows_nothing_and_does_not_throw()
     {
         using var expected = Log.Expect("broken");
         var broken = new SvgImage("broken", "<svg"u8.ToArray());

@@ -103,7 +103,7 @@ public sealed class TextLayoutTests
     }
 
     [Fact]
-    public void Pictures_stand_in_a_text_by_name_and_by_number()
+    public void Inline_images_are_found_by_name_and_by_number()
     {
         float Width(string text) => new TextLayout { Text = text, Size = 100 }.PreferredWidth;
 

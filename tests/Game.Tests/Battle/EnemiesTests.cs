@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Meta.Economy;
@@ -71,6 +72,20 @@ public class EnemiesTests
         Assert.Equal((800, 33), (fight.Spawn("wolf", multiplier: 2).MaxHP, fight.Spawn("bat").MaxHP));
         var error = Assert.Throws<KeyNotFoundException>(() => fight.Spawn("unicorn"));
         Assert.Equal("Can't find Enemy unicorn in Chapter Settings: chapter_1", error.Message);
+    }
+
+    [Theory]
+    [InlineData(40, 40, 60), InlineData(150, 100, 0)]
+    public void A_lower_maximum_takes_health_down_and_a_higher_one_does_not_heal(float maximum, float health, float drop)
+    {
+        var body = new BaseHealthCharacteristic(100, new Random(1));
+        var (changes, dropped) = (0, 0f);
+        body.HPChanged += () => changes++;
+        body.MaxHpDecreased += by => dropped += by;
+
+        body.MaxHealth = maximum;
+
+        Assert.Equal((maximum, health, drop, 1), (body.MaxHealth, body.Health, dropped, changes));
     }
 
     private static void Kill(IProjectileDamageReceiver enemy) => enemy.Hit(new HitInfo(HitType.Normal, 10_000));

@@ -98,8 +98,14 @@ public sealed class Fight : IDisposable
     public void SaveAndReopen(string? definitions = null)
     {
         _core.SaveAndReopen(definitions: definitions);
-        Run.RestoreSessionAsync(null);
-        BindView();
+        Restore();
+    }
+
+    /// <summary>As if the game had been killed.</summary>
+    public void Reopen()
+    {
+        _core.Reopen();
+        Restore();
     }
 
     public void Dispose()
@@ -112,6 +118,12 @@ public sealed class Fight : IDisposable
     {
         _views.Add(character, Fighter.Show(character));
         return character;
+    }
+
+    private void Restore()
+    {
+        Run.RestoreSessionAsync(null);
+        BindView();
     }
 
     private void BindView()

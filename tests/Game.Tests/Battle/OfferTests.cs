@@ -91,13 +91,36 @@ public class OfferTests
     }
 
     [Fact]
-    public void A_wheel_keeps_its_prize_over_a_restart_and_pays_it_once()
+    public void A_restart_deals_the_same_offer_for_a_level_and_others_for_later_ones()
+    {
+        using var fight = new Fight();
+        var offers = new HashSet<string>();
+        for (var level = 2; level <= 6; level++)
+        {
+            fight.Run.Progression.Level = level;
+            fight.SaveAndReopen();
+            var saved = fight.Run.Random.Next();
+            fight.SaveAndReopen();
+            Assert.Equal(saved, fight.Run.Random.Next());
+
+            fight.SaveAndReopen();
+            var offer = Offer(fight)!;
+            offers.Add(string.Join(' ', offer.Order()));
+            fight.Run.LevelUpSystem.OnAbilityDecline();
+        }
+
+        Assert.Equal(5, offers.Count);
+    }
+
+    [Theory]
+    [InlineData(CurrencyType.Hard), InlineData(CurrencyType.Soft)]
+    public void A_wheel_keeps_its_prize_over_a_restart_and_pays_it_once(CurrencyType currency)
     {
         using var fight = new Fight("""
             { "ChaptersData": { "chapterById": { "chapter_1": { "items": [
                 { "wheel": "Special", "reward_type": "HardCurrency", "parameters": { "type": "big", "count": "7" } },
                 { "wheel": "Special", "reward_type": "HardCurrency", "parameters": { "type": "small", "count": "7" } }] } } } }
-            """);
+            """.Replace("HardCurrency", $"{currency}Currency"));
         var before = fight.Run.GenerateLuckyWheelWorkResult(LuckyWheelType.Special);
         fight.SaveAndReopen();
         var wheel = fight.Run.GenerateLuckyWheelWorkResult(LuckyWheelType.Special);
@@ -108,7 +131,7 @@ public class OfferTests
         fight.Run.OnLuckyWheelFinished(wheel);
         fight.Run.OnLuckyWheelFinished(wheel);
 
-        Assert.Equal(7, fight.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Hard));
+        Assert.Equal(7, fight.Get<CurrencyManager>().GetCurrencyAmount(currency));
     }
 
     [Fact]

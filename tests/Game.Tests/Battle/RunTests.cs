@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Economy;
 using Newtonsoft.Json;
 
@@ -55,6 +56,33 @@ public class RunTests
 
         Assert.Equal(2, fight.Run.InventorySystem.Equipment.Count);
         Assert.Equal(2, fight.Run.InventorySystem.Materials.Single().Value);
+    }
+
+    [Fact]
+    public void A_stat_that_the_run_keeps_is_saved_with_its_price()
+    {
+        var rows = Enum.GetValues<UpgradeType>().Select(type =>
+            new { id = $"{type}", name = $"{type}", upgrade_type = $"{type}", currencyType = "Soft", level = 0, value = 0.5, cost = 10 });
+        using var fight = new Fight(JsonConvert.SerializeObject(new { UpgradeStatsDataContainer = new { statsData = rows, upgradeData = rows } }));
+        fight.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 10, null);
+        fight.SaveAndReopen();
+
+        fight.Get<UpgradeStatsManager>().UpgradeStatsLevel(UpgradeType.HealthBonus);
+        fight.Reopen();
+
+        Assert.Equal((0, 150), (fight.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft), fight.Hero.MaxHP));
+    }
+
+    [Theory]
+    [InlineData(float.PositiveInfinity, 10), InlineData(float.NaN, 10), InlineData(1e30f, long.MaxValue)]
+    public void Absurd_loot_never_wrecks_the_wallet(float crystals, long balance)
+    {
+        using var fight = new Fight();
+        fight.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 10, null);
+
+        fight.Run.ApplyLoot(new Loot(0, 0, crystals, 0, 0, 0, 0, 0, 0, new Dictionary<string, int>()), "test", bossLoot: true);
+
+        Assert.Equal(balance, fight.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft));
     }
 
     private static string Describe(Fight fight)

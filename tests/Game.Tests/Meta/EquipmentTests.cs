@@ -175,6 +175,21 @@ public class EquipmentTests
         return inventory.CreateEquipmentItemInfo((EquipmentState)inventory.AddItem(new InventoryItem(id, level), invokeSave: true)!);
     }
 
+    [Fact]
+    public void A_place_is_free_again_when_its_piece_or_the_definition_is_gone()
+    {
+        using var core = new HeadlessCore();
+        core.Get<InventoryManager>().RemoveEquipment(Wear(core, "crimson_cape_common").State);
+        core.Get<EquipmentManager>().Unequip(EquipmentPlace.Armor);
+        Assert.True(core.Get<EquipmentManager>().CanEquipment(EquipmentType.Armor, out _));
+
+        core.SaveAndReopen(definitions: """{ "CommonData": { "equipment": [{ "id": "knife", "name": "knife" }] } }""");
+        Assert.True(core.Get<EquipmentManager>().CanEquipment(EquipmentType.Weapon, out _));
+
+        core.SaveAndReopen(definitions: "{}");
+        Assert.Equal(1, core.Get<InventoryManager>().ItemCount("revolvers_common"));
+    }
+
     internal static EquipmentItemInfo Wear(HeadlessCore core, string id, int level = 1)
     {
         var (item, equipment) = (Give(core, id, level), core.Get<EquipmentManager>());

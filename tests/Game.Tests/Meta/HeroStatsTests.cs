@@ -2,6 +2,7 @@ using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 
@@ -46,5 +47,16 @@ public class HeroStatsTests
         potions.Add("potion_rage");
         potions.Use(potions.GetUnEquippedItemInfosList()[0].State.UniqueID);
         Assert.Equal(26 * 1.25f, stats.DamageBase);
+    }
+
+    [Fact]
+    public void The_heal_multiplier_ignores_what_the_heros_levels_bring()
+    {
+        using var core = new HeadlessCore("""
+            { "HeroesData": { "heroProgress": [{ "id": "warden", "level": 1, "target": "Hero", "stat": "HealingEffect", "value": 0.5 }] } }
+            """);
+
+        Assert.Equal(0.5f, core.Get<HeroesManager>().GetStatValue(Stat.HealingEffect));
+        Assert.Equal(0, core.Get<CharacteristicsManager>().HealMultiplier);
     }
 }

@@ -69,4 +69,33 @@ public class TarotTests
         var cards = core.Get<InventoryManager>().GetEquipment().Where(item => item.Data.Kind == EquipmentType.Taro);
         Assert.All(cards, card => Assert.False(card.State.IsNew));
     }
+
+    [Fact]
+    public void The_same_request_twice_upgrades_and_charges_once()
+    {
+        using var core = new HeadlessCore();
+        var wallet = core.Get<CurrencyManager>();
+        wallet.AddCurrencyAmount(CurrencyType.Soft, 100_000, null);
+        for (var i = 0; i < 3; i++)
+            EquipmentTests.Give(core, "card_flame_common");
+        var (card, info) = core.Get<TaroCardsManager>().GetCardsData().Single();
+
+        for (var i = 0; i < 2; i++)
+            core.Get<EquipmentManager>().UpgradeTaroCard(card, [.. info.UpgradeParts], info.UpgradeData!, info.NextUpgradeData!.Rareness);
+
+        Assert.Single(core.Get<TaroCardsManager>().GetCardsData());
+        Assert.Equal(100_000 - info.UpgradeData!.Cost, wallet.GetCurrencyAmount(CurrencyType.Soft));
+    }
+
+    [Fact]
+    public void A_worn_common_card_stays_listed_beside_a_better_one()
+    {
+        using var core = new HeadlessCore();
+        EquipmentTests.Give(core, "card_flame_common");
+        EquipmentTests.Wear(core, "card_flame_common");
+        EquipmentTests.Give(core, "card_flame_rare");
+
+        Assert.Equal("card_flame_common", Assert.Single(core.Get<TaroCardsManager>().GetCardsDict(equipped: true)).Key.Data.ID);
+        Assert.Equal("card_flame_rare", Assert.Single(core.Get<TaroCardsManager>().GetCardsDict(equipped: false)).Key.Data.ID);
+    }
 }

@@ -1,9 +1,11 @@
 namespace Embermoor.Engine;
 
-/// <summary>Makes playing sounds heard. Time is kept by <see cref="Audio"/>, so that the game runs alike with and without one.</summary>
+/// <summary>
+/// The audio output. <see cref="Audio"/> keeps the playback time, so that the game behaves the same with and without a device.
+/// </summary>
 internal interface IAudioDevice : IDisposable
 {
-    /// <summary>Starts what is new, and brings volume, pitch and streams up to date. Called for every picture.</summary>
+    /// <summary>Starts new sounds and updates volume, pitch and streams. Called for every rendered frame.</summary>
     void Feed(List<PlayingSound> playing);
 
     /// <summary>The sound came to its end, or was stopped before.</summary>

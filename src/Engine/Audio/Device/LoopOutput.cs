@@ -2,13 +2,13 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>A loop, handed over piece by piece, so that its end runs into its beginning without a gap.</summary>
+/// <summary>Streams a loop in chunks, so that it repeats without a gap.</summary>
 internal sealed class LoopOutput : SoundOutput
 {
-    /// <summary>Moments in a piece. Two pieces lie ready, so a stall of a third of a second isn't heard.</summary>
-    private const int Piece = 8192;
+    /// <summary>Sample frames per chunk. Two chunks are queued, so a stall of a third of a second is inaudible.</summary>
+    private const int ChunkFrames = 8192;
 
-    /// <summary>Pictures that a stopped loop takes to fall silent; cut at once it would click.</summary>
+    /// <summary>Rendered frames over which a stopped loop fades out; an abrupt stop would click.</summary>
     private const int FadeSteps = 4;
 
     private readonly AudioStream _stream;
@@ -22,9 +22,9 @@ internal sealed class LoopOutput : SoundOutput
     {
         Sound = sound;
         _samples = sound.Asset.Samples.Result;
-        _piece = new short[Piece * sound.Asset.Channels];
+        _piece = new short[ChunkFrames * sound.Asset.Channels];
         _next = (int)(sound.Position * Synth.Rate) * sound.Asset.Channels % _samples.Length;
-        Raylib.SetAudioStreamBufferSizeDefault(Piece);
+        Raylib.SetAudioStreamBufferSizeDefault(ChunkFrames);
         _stream = Raylib.LoadAudioStream(Synth.Rate, 16, (uint)sound.Asset.Channels);
         Follow(sound);
         Fill();
@@ -66,7 +66,7 @@ internal sealed class LoopOutput : SoundOutput
                 _next = (_next + count) % _samples.Length;
             }
             fixed (short* data = _piece)
-                Raylib.UpdateAudioStream(_stream, data, Piece);
+                Raylib.UpdateAudioStream(_stream, data, ChunkFrames);
         }
     }
 }

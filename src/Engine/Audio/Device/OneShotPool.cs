@@ -2,22 +2,22 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>One short sound in the device's memory, with as many ways to play it as were ever needed at once.</summary>
+/// <summary>One short sound in the device's memory, with a pool of voices that grows on demand.</summary>
 internal sealed class OneShotPool : IDisposable
 {
     private readonly Raylib_cs.Sound _samples;
     private readonly Stack<Shot> _free = [];
 
-    public unsafe OneShotPool(AudioAsset recording)
+    public unsafe OneShotPool(AudioAsset asset)
     {
-        var samples = recording.Samples.Result;
+        var samples = asset.Samples.Result;
         fixed (short* data = samples)
             _samples = Raylib.LoadSoundFromWave(new Raylib_cs.Wave
             {
-                SampleCount = (uint)(samples.Length / recording.Channels),
+                SampleCount = (uint)(samples.Length / asset.Channels),
                 SampleRate = Synth.Rate,
                 SampleSize = 16,
-                Channels = (uint)recording.Channels,
+                Channels = (uint)asset.Channels,
                 Data = data,
             });
     }
@@ -52,7 +52,7 @@ internal sealed class OneShotPool : IDisposable
                 Follow(Sound);
                 return true;
             }
-            // The loudspeakers run a little behind the game: the last echo may end by itself.
+            // The device lags slightly behind the game, so the tail is left to end by itself.
             if (Raylib.IsSoundPlaying(alias))
                 return true;
             pool._free.Push(this);

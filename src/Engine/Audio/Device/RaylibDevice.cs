@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>The machine's loudspeakers. Short sounds are handed over whole and shared by all their playings; loops are fed piece by piece.</summary>
+/// <summary>The real sound device. Short sounds are uploaded whole and shared by their voices; loops are streamed.</summary>
 internal sealed class RaylibDevice : IAudioDevice
 {
     private readonly Dictionary<AudioAsset, OneShotPool> _shots = [];

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Nobody hears it.</summary>
+/// <summary>A device that plays nothing.</summary>
 internal sealed class SilentDevice : IAudioDevice
 {
     public void Feed(List<PlayingSound> playing) { }

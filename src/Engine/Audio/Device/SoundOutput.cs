@@ -1,15 +1,15 @@
 namespace Embermoor.Engine;
 
-/// <summary>One playing of a sound as the loudspeakers see it.</summary>
+/// <summary>The device's side of one playing sound.</summary>
 internal abstract class SoundOutput : IDisposable
 {
     private float _loudness = -1;
     private float _pitch = -1;
 
-    /// <summary>Null once the game has done with it; it may still fade.</summary>
+    /// <summary>Null once the game has released it; it may still be fading out.</summary>
     protected PlayingSound? Sound { get; set; }
 
-    /// <summary>Called for every picture. False when nothing is left to hear.</summary>
+    /// <summary>Called for every rendered frame. False once it has finished.</summary>
     public abstract bool Feed();
 
     public abstract void End();

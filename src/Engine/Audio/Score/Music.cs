@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>A piece that repeats without a seam: instruments, patterns, and the order in which the patterns are played.</summary>
+/// <summary>A seamlessly looping piece: instruments, patterns, and the order in which the patterns are played.</summary>
 public sealed class Music : AudioAsset
 {
     /// <summary>Beats a minute.</summary>
@@ -9,7 +9,7 @@ public sealed class Music : AudioAsset
     /// <summary>Names of patterns, separated by blanks.</summary>
     public string Order { get; set; } = "";
 
-    /// <summary>Size of the hall, 0 to 1.</summary>
+    /// <summary>The reverb's room size, 0 to 1.</summary>
     public float Room { get; set; } = 0.6f;
 
     public List<Instrument> Instruments { get; set; } = [];
@@ -43,10 +43,10 @@ public sealed class Instrument
     public string Name { get; set; } = "";
     public float Volume { get; set; } = 1;
 
-    /// <summary>From -1, left, to 1, right.</summary>
+    /// <summary>The pan, from -1 (left) to 1 (right).</summary>
     public float Side { get; set; }
 
-    /// <summary>How much of the hall's echo it has.</summary>
+    /// <summary>How much of it is sent to the reverb.</summary>
     public float Room { get; set; } = 0.3f;
 
     /// <summary>True if it sounds as long as the note is written, false if it is struck or plucked.</summary>

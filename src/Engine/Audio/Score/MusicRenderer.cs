@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Plays a piece of music into memory, once round.</summary>
+/// <summary>Renders one loop of a piece of music into samples.</summary>
 internal sealed class MusicRenderer
 {
     private readonly Music _music;
@@ -18,12 +18,12 @@ internal sealed class MusicRenderer
         _toRoom = new float[length];
     }
 
-    /// <summary>Left and right in turn.</summary>
+    /// <summary>Interleaved stereo.</summary>
     public float[] Render()
     {
         foreach (var instrument in _music.Instruments)
             Render(instrument);
-        AddRoom();
+        AddReverb();
 
         var both = new float[_left.Length * 2];
         for (var i = 0; i < _left.Length; i++)
@@ -36,7 +36,7 @@ internal sealed class MusicRenderer
 
     private void Render(Instrument instrument)
     {
-        // The same note comes again and again; it is made once.
+        // Notes repeat often, so each is rendered once.
         var made = new Dictionary<(float Pitch, float Held), float[]>();
         var start = 0f;
         foreach (var pattern in _music.Played)
@@ -49,8 +49,8 @@ internal sealed class MusicRenderer
                 {
                     var key = (note.Pitch, instrument.Holds ? note.Length * 60 / _music.Tempo : 0);
                     if (!made.TryGetValue(key, out var samples))
-                        made[key] = samples = Make(instrument, key.Pitch, key.Item2);
-                    // No hand is as even as a machine.
+                        made[key] = samples = RenderNote(instrument, key.Pitch, key.Item2);
+                    // Slight random variation, so that it doesn't sound mechanical.
                     var late = _hand.NextSingle() * 0.012f;
                     var volume = note.Volume * line.Volume * instrument.Volume * (0.88f + 0.24f * _hand.NextSingle());
                     Mix(samples, (start + note.Start) * 60 / _music.Tempo + late, volume, instrument);
@@ -60,7 +60,7 @@ internal sealed class MusicRenderer
         }
     }
 
-    private static float[] Make(Instrument instrument, float pitch, float held)
+    private static float[] RenderNote(Instrument instrument, float pitch, float held)
     {
         var samples = new float[(int)((instrument.Tones.Max(tone => tone.Length) + held) * Synth.Rate) + 1];
         foreach (var tone in instrument.Tones)
@@ -72,7 +72,7 @@ internal sealed class MusicRenderer
     {
         var left = volume * MathF.Sqrt((1 - instrument.Side) / 2);
         var right = volume * MathF.Sqrt((1 + instrument.Side) / 2);
-        // What rings past the end is heard at the beginning, so that the loop has no seam.
+        // What rings past the end wraps around to the beginning, so that the loop is seamless.
         var at = (int)(time * Synth.Rate) % _left.Length;
         foreach (var sample in samples)
         {
@@ -83,11 +83,11 @@ internal sealed class MusicRenderer
         }
     }
 
-    private void AddRoom()
+    private void AddReverb()
     {
         var left = new Reverb(_music.Room);
         var right = new Reverb(_music.Room, side: 1);
-        // The hall still rings from the end of the piece when it begins.
+        // At the start of the loop the reverb must already hold the tail of its end.
         for (var i = Math.Max(0, _toRoom.Length - 4 * Synth.Rate); i < _toRoom.Length; i++)
         {
             left.Next(_toRoom[i]);

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>Splits a sound at an edge into what lies below and above it. Stays stable while the edge moves.</summary>
+/// <summary>A low-pass and high-pass filter that stays stable while its cutoff moves.</summary>
 internal struct Filter(float peak)
 {
     private readonly float _damping = 1.41f - 1.3f * Math.Clamp(peak, 0, 1);

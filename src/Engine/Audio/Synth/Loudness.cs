@@ -1,9 +1,9 @@
 namespace Embermoor.Engine;
 
-/// <summary>Brings sounds to one level. Ears go by the strength of a moment, not by its highest peak, which is rounded off instead.</summary>
+/// <summary>Normalises sounds by their short-term loudness, as the ear hears it, not by their peak. Peaks are soft-clipped.</summary>
 internal static class Loudness
 {
-    private const int Moment = Synth.Rate / 20;
+    private const int Window = Synth.Rate / 20;
     private const float Target = 0.3f;
     private const float HighestPeak = 2.5f;
     private const float Knee = 0.6f;
@@ -13,24 +13,24 @@ internal static class Loudness
         var peak = 1e-6f;
         foreach (var sample in sound)
             peak = Math.Max(peak, MathF.Abs(sample));
-        var factor = Math.Min(Target / StrongestMoment(sound), HighestPeak / peak);
-        return Array.ConvertAll(sound, sample => (short)(Round(sample * factor) * volume * short.MaxValue));
+        var factor = Math.Min(Target / LoudestWindow(sound), HighestPeak / peak);
+        return Array.ConvertAll(sound, sample => (short)(SoftClip(sample * factor) * volume * short.MaxValue));
     }
 
-    private static float StrongestMoment(float[] sound)
+    private static float LoudestWindow(float[] sound)
     {
-        double energy = 0, most = 1e-9;
+        double energy = 0, max = 1e-9;
         for (var i = 0; i < sound.Length; i++)
         {
             energy += sound[i] * sound[i];
-            if (i >= Moment)
-                energy -= sound[i - Moment] * sound[i - Moment];
-            most = Math.Max(most, energy / Moment);
+            if (i >= Window)
+                energy -= sound[i - Window] * sound[i - Window];
+            max = Math.Max(max, energy / Window);
         }
-        return (float)Math.Sqrt(most);
+        return (float)Math.Sqrt(max);
     }
 
-    private static float Round(float sample)
+    private static float SoftClip(float sample)
     {
         var size = MathF.Abs(sample);
         return size <= Knee ? sample : MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), sample);

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>One swinging wave. Corners are rounded by a sample, or high notes would sound like a broken radio.</summary>
+/// <summary>A periodic waveform. Discontinuities are smoothed over a sample, or high notes would alias.</summary>
 internal struct Oscillator
 {
     private readonly Wave _wave;

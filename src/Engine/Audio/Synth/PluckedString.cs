@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>A pull that runs round a loop as long as one swing and loses its edge on the way, as on a guitar.</summary>
+/// <summary>A plucked string: an impulse that circulates in a delay line one period long and is damped on each pass.</summary>
 internal sealed class PluckedString
 {
     private const float Loss = 0.996f;

@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>The echo of a wooden hall: a few walls at uneven distances, blurred.</summary>
+/// <summary>A small reverb: a few delay lines of uneven length, followed by diffusion.</summary>
 internal sealed class Reverb
 {
     private static readonly int[] Walls = [1557, 1617, 1491, 1422, 1277, 1356];
@@ -10,7 +10,7 @@ internal sealed class Reverb
     private readonly float _size;
 
     /// <param name="size">From 0, dry, to 1, a cathedral.</param>
-    /// <param name="side">0 and 1 give two different ears.</param>
+    /// <param name="side">The stereo channel, 0 or 1; the two sound slightly different.</param>
     public Reverb(float size, int side = 0)
     {
         _size = 0.7f + 0.27f * size;
@@ -28,7 +28,7 @@ internal sealed class Reverb
         return sum * 0.05f;
     }
 
-    /// <summary>How long the echo can be heard.</summary>
+    /// <summary>The length of the reverb's tail.</summary>
     public static float LengthOf(float size) => size <= 0 ? 0 : 0.12f + 1.1f * size;
 
     private sealed class Delay(int length)

@@ -5,7 +5,7 @@ internal static class Synth
 {
     public const int Rate = 44100;
 
-    /// <summary>Pitch and filters move in steps of so many samples.</summary>
+    /// <summary>Pitch and filters are updated once per this many samples.</summary>
     private const int Block = 16;
 
     /// <summary>Adds a tone to <paramref name="into"/>; what goes past the end is cut.</summary>
@@ -42,11 +42,12 @@ internal static class Synth
             var time = i / (float)Rate;
             if (i % Block == 0)
             {
-                var way = Math.Min(1, time / slide);
-                var now = Glide(tone.Pitch, tone.PitchTo, way) * pitch * Semitones(tone.Vibrato * MathF.Sin(MathF.Tau * tone.VibratoSpeed * time));
+                var progress = Math.Min(1, time / slide);
+                var now = Glide(tone.Pitch, tone.PitchTo, progress) * pitch
+                    * Semitones(tone.Vibrato * MathF.Sin(MathF.Tau * tone.VibratoSpeed * time));
                 for (var w = 0; w < waves.Length; w++)
                     waves[w].SetPitch(now * Semitones(Spread(w, waves.Length) * tone.Detune));
-                low.SetCutoff(Glide(tone.Low, tone.LowTo, way));
+                low.SetCutoff(Glide(tone.Low, tone.LowTo, progress));
                 high.SetCutoff(tone.High);
             }
 
@@ -73,11 +74,11 @@ internal static class Synth
         if (falling <= 0)
             return 1;
         // Falls by 60 dB, and in a straight line to nothing at the very end, so that it never clicks.
-        var way = falling / tone.Decay;
-        return MathF.Exp(-6.9f * way) * Math.Min(1, (1 - way) * 20);
+        var progress = falling / tone.Decay;
+        return MathF.Exp(-6.9f * progress) * Math.Min(1, (1 - progress) * 20);
     }
 
-    private static float Glide(float from, float to, float way) => to > 0 && from > 0 ? from * MathF.Pow(to / from, way) : from;
+    private static float Glide(float from, float to, float progress) => to > 0 && from > 0 ? from * MathF.Pow(to / from, progress) : from;
     private static float Spread(int index, int count) => count == 1 ? 0 : 2f * index / (count - 1) - 1;
     public static float Semitones(float steps) => steps == 0 ? 1 : MathF.Pow(2, steps / 12);
 }

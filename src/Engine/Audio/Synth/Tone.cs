@@ -1,6 +1,6 @@
 namespace Embermoor.Engine;
 
-/// <summary>What swings: five plain waves, two kinds of noise, and a plucked string.</summary>
+/// <summary>Waveforms: four basic ones, two kinds of noise, and a plucked string.</summary>
 public enum Wave { Sine, Triangle, Saw, Square, Noise, Crackle, String }
 
 /// <summary>One layer of a sound. Times in seconds, pitches and filters in Hz.</summary>
@@ -10,7 +10,7 @@ public sealed class Tone
     public Wave Wave { get; set; }
     public float Volume { get; set; } = 1;
 
-    /// <summary>Silence before it, then rise, full strength, and the fall to silence.</summary>
+    /// <summary>The envelope: initial silence, then attack, hold and decay.</summary>
     public float Delay { get; set; }
     public float Attack { get; set; } = 0.002f;
     public float Hold { get; set; }
@@ -21,28 +21,35 @@ public sealed class Tone
     public float PitchTo { get; set; }
     public float Slide { get; set; }
 
-    /// <summary>How far the pitch sways, in semitones, and how often a second.</summary>
+    /// <summary>The vibrato's depth in semitones, and its rate in Hz.</summary>
     public float Vibrato { get; set; }
     public float VibratoSpeed { get; set; } = 5.5f;
 
-    /// <summary>Makes a sine ring like metal or glass: a second one at <see cref="RingRatio"/> times the pitch bends it, less and less.</summary>
+    /// <summary>
+    /// Makes a sine ring like metal or glass: a second sine at <see cref="RingRatio"/> times the pitch modulates it, with decaying depth.
+    /// </summary>
     public float Ring { get; set; }
     public float RingRatio { get; set; } = 2;
 
-    /// <summary>Lets through what is below <see cref="Low"/> (which slides to <see cref="LowTo"/>) and above <see cref="High"/>; 0 is off. Peak lifts the edge, 0 to 1.</summary>
+    /// <summary>
+    /// The cutoffs of the low-pass (<see cref="Low"/>, sliding to <see cref="LowTo"/>) and the high-pass (<see cref="High"/>); 0 is off.
+    /// Peak is the resonance, 0 to 1.
+    /// </summary>
     public float Low { get; set; }
     public float LowTo { get; set; }
     public float High { get; set; }
     public float Peak { get; set; }
 
-    /// <summary>Above 0 it growls.</summary>
+    /// <summary>Distortion; 0 is none.</summary>
     public float Drive { get; set; }
 
-    /// <summary>So many at once, out of tune by up to <see cref="Detune"/> semitones, sound like a crowd.</summary>
+    /// <summary>The number of unison voices, detuned by up to <see cref="Detune"/> semitones.</summary>
     public int Choir { get; set; } = 1;
     public float Detune { get; set; } = 0.12f;
 
-    /// <summary>Again and again, <see cref="Every"/> seconds apart; <see cref="Loose"/> from 0 to 1 makes time, pitch and volume irregular.</summary>
+    /// <summary>
+    /// The number of repeats, <see cref="Every"/> seconds apart; <see cref="Loose"/> from 0 to 1 randomises their time, pitch and volume.
+    /// </summary>
     public int Times { get; set; } = 1;
     public float Every { get; set; } = 0.1f;
     public float Loose { get; set; }

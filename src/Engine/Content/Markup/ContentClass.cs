@@ -55,7 +55,7 @@ internal sealed class ContentClass
 
     private void TakeAll(Type? level)
     {
-        // A rectangle's own measures stand for those of a transform.
+        // A rectangle's own members replace those of a transform.
         if (level == null || level == typeof(object) || level == typeof(Transform))
             return;
         TakeAll(level.BaseType);

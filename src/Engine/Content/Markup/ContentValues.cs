@@ -5,8 +5,8 @@ using System.Reflection;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Turns the text of an attribute into a value. A type is known when it stands in this table, or has a static
-/// <c>Parse</c> or <c>TryParse</c> of its own.
+/// Parses the text of an attribute into a value. A type is supported when it is in this table, or has its own static <c>Parse</c> or
+/// <c>TryParse</c>.
 /// </summary>
 public static class ContentValues
 {
@@ -102,7 +102,7 @@ public static class ContentValues
         }
     }
 
-    /// <summary>Some say what they expected, others what was wrong.</summary>
+    /// <summary>Some parsers' messages say what they expected, others what was wrong.</summary>
     internal static string Expected(Exception error) => char.IsLower(error.Message[0]) ? error.Message : $"another value: {error.Message}";
 
     /// <summary>False when one of the words is no number.</summary>

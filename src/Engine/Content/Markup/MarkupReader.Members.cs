@@ -85,7 +85,7 @@ internal sealed partial class MarkupReader
         return library.Refer(type, AssetName(text)) ?? throw new FormatException($"a {type.Name} called {text[1..]}");
     }
 
-    /// <summary>What the file itself names comes before names within templates that it puts in.</summary>
+    /// <summary>Names in the file itself take precedence over names inside the templates it includes.</summary>
     private SceneObject Named(string name)
     {
         var found = _written.FindAll(written => written.Name == name).ConvertAll(written => written.Object);
@@ -144,7 +144,7 @@ internal sealed partial class MarkupReader
         return ReadThing(type ?? throw new FormatException($"a {wanted.Name}"), element, null);
     }
 
-    /// <summary>A record that is there already keeps what isn't written. Assets are shared, so they are made anew.</summary>
+    /// <summary>An existing record keeps the values that aren't written. Assets are shared, so a new one is created.</summary>
     private object ReadThing(Type type, XElement element, object? before)
     {
         var thing = before != null && before.GetType() == type && before is not Asset ? before : Make(type);

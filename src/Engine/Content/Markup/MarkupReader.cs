@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// <summary>Turns the elements of one file into objects, components, assets and records.</summary>
 internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
 {
-    /// <summary>What came from another file and can be changed by an element of the same name or class.</summary>
+    /// <summary>What was inherited from another file and can be overridden by an element of the same name or class.</summary>
     private readonly HashSet<object> _inherited = new(ReferenceEqualityComparer.Instance);
 
     private readonly List<(object Thing, XElement Element)> _made = [];
@@ -51,7 +51,7 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
         });
     }
 
-    /// <summary>References to objects of the file, now that all of them are there.</summary>
+    /// <summary>Resolves references to the file's objects, now that all of them exist.</summary>
     private void Resolve(List<SceneObject> roots)
     {
         _roots = roots;

@@ -3,10 +3,10 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>The world's picture, taken once, blurred and darkened, for windows to stand in front of.</summary>
+/// <summary>A blurred and darkened capture of the world, shown behind windows.</summary>
 internal sealed class BlurredBackdrop(FullScreenQuad fill)
 {
-    private const int Smaller = 4;
+    private const int Downscale = 4;
     private static readonly Vector3 Dusk = new(0.62f, 0.51f, 0.7f);
 
     private readonly ShaderProgram _blur = new("screen.vert", "blur.frag");
@@ -14,17 +14,17 @@ internal sealed class BlurredBackdrop(FullScreenQuad fill)
 
     public bool IsCaptured => _first != null;
 
-    public void Capture(RenderTarget picture)
+    public void Capture(RenderTarget frame)
     {
         Clear();
-        int width = Math.Max(1, picture.Width / Smaller), height = Math.Max(1, picture.Height / Smaller);
+        int width = Math.Max(1, frame.Width / Downscale), height = Math.Max(1, frame.Height / Downscale);
         (_first, _second) = (RenderTarget.Colours(width, height), RenderTarget.Colours(width, height));
-        Pass(picture, _first, default, Dusk);
+        Pass(frame, _first, default, Dusk);
         Pass(_first, _second, new Vector2(1.1f / width, 0), Vector3.One);
         Pass(_second, _first, new Vector2(0, 1.1f / height), Vector3.One);
     }
 
-    /// <summary>Fills what is being drawn.</summary>
+    /// <summary>Fills the current render target.</summary>
     public void Draw() => Fill(_first!, default, Vector3.One);
 
     public void Clear()

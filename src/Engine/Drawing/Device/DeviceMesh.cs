@@ -4,7 +4,7 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>A mesh on the graphics card.</summary>
+/// <summary>A mesh on the GPU.</summary>
 internal sealed unsafe class DeviceMesh
 {
     private const int Byte = 0x1401, Short = 0x1402, Float = 0x1406;
@@ -60,11 +60,11 @@ internal sealed unsafe class DeviceMesh
         Rlgl.DisableVertexArray();
     }
 
-    /// <param name="placements">The buffer that holds the placements of everything.</param>
-    public void Draw(uint placements, int first, int count)
+    /// <param name="instances">The instance buffer that holds all matrices.</param>
+    public void Draw(uint instances, int first, int count)
     {
         Rlgl.EnableVertexArray(_array);
-        Rlgl.EnableVertexBuffer(placements);
+        Rlgl.EnableVertexBuffer(instances);
         for (var row = 0; row < 4; row++)
             Rlgl.SetVertexAttribute(FirstRow + (uint)row, 4, Float, false, sizeof(Matrix4x4), first * sizeof(Matrix4x4) + row * 16);
         Rlgl.DrawVertexArrayElementsInstanced(0, _count, null, count);
@@ -77,9 +77,9 @@ internal sealed unsafe class DeviceMesh
         Rlgl.UnloadVertexArray(_array);
     }
 
-    private static void Attribute(uint place, int size, int type, bool whole, int offset)
+    private static void Attribute(uint location, int size, int type, bool whole, int offset)
     {
-        Rlgl.SetVertexAttribute(place, size, type, whole, sizeof(Vertex), offset);
-        Rlgl.EnableVertexAttribute(place);
+        Rlgl.SetVertexAttribute(location, size, type, whole, sizeof(Vertex), offset);
+        Rlgl.EnableVertexAttribute(location);
     }
 }

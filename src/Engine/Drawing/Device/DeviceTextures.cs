@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>Keeps the graphics card's copies of textures up to date.</summary>
+/// <summary>Keeps the GPU's copies of textures up to date.</summary>
 internal sealed unsafe class DeviceTextures
 {
     private const int WrapS = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801, Clamp = 0x812F, Repeat = 0x2901, Linear = 0x2601;
@@ -10,7 +10,7 @@ internal sealed unsafe class DeviceTextures
     private readonly GpuResources<Texture, uint> _uploads = new(Rlgl.UnloadTexture,
         static texture => (texture.DeviceId, texture.UploadedVersion) = (0, -1), static texture => texture.IsDropped);
 
-    /// <summary>The card's number for a texture, uploaded if it is new or has changed.</summary>
+    /// <summary>The GPU id of a texture, which is uploaded if it is new or has changed.</summary>
     public uint this[Texture texture]
     {
         get
@@ -32,7 +32,7 @@ internal sealed unsafe class DeviceTextures
                 Create(texture, pixels);
             else
             {
-                // Whole rows lie in one piece in memory.
+                // Whole rows are contiguous in memory.
                 var (_, top, _, bottom) = texture.Dirty.Bottom == 0 ? (0, 0, 0, texture.Height) : texture.Dirty;
                 Rlgl.UpdateTexture(texture.DeviceId, 0, top, texture.Width, bottom - top, PixelFormat.UncompressedR8G8B8A8,
                     pixels + top * texture.Width * 4);

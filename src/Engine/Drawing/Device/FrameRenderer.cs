@@ -3,7 +3,7 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>Puts one whole picture on the screen: all cameras, the last pass, then everything flat.</summary>
+/// <summary>Renders one frame: all cameras, the final pass, then the interface.</summary>
 internal sealed class FrameRenderer
 {
     private readonly DeviceTextures _textures = new();
@@ -13,28 +13,28 @@ internal sealed class FrameRenderer
     private readonly ShaderProgram _final = new("screen.vert", "final.frag");
     private readonly ScreenBatch _screen = new();
     private readonly WorldLabelQuads _signs = new();
-    private readonly BlurredBackdrop _still;
-    private RenderTarget? _picture;
+    private readonly BlurredBackdrop _backdrop;
+    private RenderTarget? _target;
 
     public FrameRenderer()
     {
         _quads = new QuadDrawer(_textures);
         _world = new WorldRenderer(_textures, _quads, _fill);
-        _still = new BlurredBackdrop(_fill);
+        _backdrop = new BlurredBackdrop(_fill);
     }
 
     /// <param name="area">The part of the window that shows the game, in pixels from the lower left.</param>
-    /// <param name="blend">How far the picture is between the last frame (0) and this one (1).</param>
+    /// <param name="blend">The interpolation factor between the previous simulation frame (0) and this one (1).</param>
     public void Draw(Runtime run, PixelRect window, PixelRect area, float blend)
     {
         _world.Begin();
         _textures.Sweep();
-        FitPicture(area);
+        FitTarget(area);
         var cameras = run.DrawSources.Cameras;
         if (run.DrawSources.BackdropRequests > 0 && cameras.Count > 0)
-            DrawStill(run, cameras[0], blend);
+            DrawBackdrop(run, cameras[0], blend);
         else
-            _still.Clear();
+            _backdrop.Clear();
         for (var i = run.DrawSources.BackdropRequests > 0 ? 1 : 0; i < cameras.Count; i++)
             DrawCamera(run, cameras[i], isFirst: i == 0, blend);
 
@@ -51,8 +51,8 @@ internal sealed class FrameRenderer
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         if (cameras.Count > 0 && run.DrawSources.BackdropRequests == 0)
-            DrawOver(run.Quads, cameras[0], blend);
-        DrawFlat(run.Interface, null, area, blend);
+            DrawWorldLabels(run.Quads, cameras[0], blend);
+        DrawCanvases(run.Interface, null, area, blend);
         Rlgl.DisableVertexArray();
         Rendering.DrawCalls = _world.Calls + _signs.Layers.Length + _screen.Runs.Count;
         Rendering.Instances = _world.Instances;
@@ -60,8 +60,8 @@ internal sealed class FrameRenderer
 
     public void Unload()
     {
-        _picture?.Unload();
-        _still.Unload();
+        _target?.Unload();
+        _backdrop.Unload();
         _world.Unload();
         _final.Unload();
         _quads.Unload();
@@ -69,31 +69,31 @@ internal sealed class FrameRenderer
         _textures.Unload();
     }
 
-    private void FitPicture(PixelRect area)
+    private void FitTarget(PixelRect area)
     {
         int width = Math.Max(1, (int)(area.Width * Quality.Scale)), height = Math.Max(1, (int)(area.Height * Quality.Scale));
-        if (_picture?.Width == width && _picture.Height == height)
+        if (_target?.Width == width && _target.Height == height)
             return;
-        _picture?.Unload();
-        _picture = RenderTarget.WithDepth(width, height);
+        _target?.Unload();
+        _target = RenderTarget.WithDepth(width, height);
     }
 
-    private void DrawStill(Runtime run, Camera camera, float blend)
+    private void DrawBackdrop(Runtime run, Camera camera, float blend)
     {
-        if (!_still.IsCaptured)
+        if (!_backdrop.IsCaptured)
         {
             DrawCamera(run, camera, isFirst: true, blend);
-            _still.Capture(_picture!);
+            _backdrop.Capture(_target!);
         }
-        _picture!.Begin();
-        _still.Draw();
+        _target!.Begin();
+        _backdrop.Draw();
     }
 
     private void DrawCamera(Runtime run, Camera camera, bool isFirst, float blend)
     {
-        var part = PixelRect.Whole(_picture!.Width, _picture.Height).Part(camera.Area);
-        _world.Prepare(run.DrawSources, camera, _picture, part, blend);
-        _picture.Begin();
+        var part = PixelRect.Whole(_target!.Width, _target.Height).Part(camera.Area);
+        _world.Prepare(run.DrawSources, camera, _target, part, blend);
+        _target.Begin();
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
         Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);
@@ -105,7 +105,7 @@ internal sealed class FrameRenderer
         Rlgl.ClearColor(Byte(back.R), Byte(back.G), Byte(back.B), 255);
         Rlgl.ClearScreenBuffers();
         Rlgl.ColorMask(true, true, true, true);
-        DrawFlat(run.Interface, camera, part, blend);
+        DrawCanvases(run.Interface, camera, part, blend);
         _world.Draw(run.DrawSources, run.Quads, camera);
         Rlgl.DisableScissorTest();
     }
@@ -114,14 +114,14 @@ internal sealed class FrameRenderer
     {
         Rlgl.DisableColorBlend();
         _final.Use();
-        _final.SetTexture("picture", 0, _picture!.TextureId);
-        _final.Set("pixel", new Vector2(1f / _picture.Width, 1f / _picture.Height) * MathF.Max(1, Quality.Scale));
+        _final.SetTexture("picture", 0, _target!.TextureId);
+        _final.Set("pixel", new Vector2(1f / _target.Width, 1f / _target.Height) * MathF.Max(1, Quality.Scale));
         _final.Set("smoothing", Quality.Level > 0 ? 1f : 0f);
         _fill.Draw();
     }
 
-    /// <summary>Signs over figures: as sharp as the interface, and no mist in them.</summary>
-    private void DrawOver(QuadSources quads, Camera camera, float blend)
+    /// <summary>World labels and bars: as sharp as the interface, and without fog.</summary>
+    private void DrawWorldLabels(QuadSources quads, Camera camera, float blend)
     {
         _signs.Clear();
         var view = camera.ViewAt(blend);
@@ -137,7 +137,7 @@ internal sealed class FrameRenderer
     }
 
     /// <summary>The canvases behind the models of a camera, or all that lie over the world.</summary>
-    private void DrawFlat(InterfaceState state, Camera? behind, PixelRect area, float blend)
+    private void DrawCanvases(InterfaceState state, Camera? behind, PixelRect area, float blend)
     {
         state.Sort();
         _screen.Clear();

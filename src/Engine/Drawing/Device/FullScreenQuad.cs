@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>One square from -1 to 1: the whole picture, or the ground.</summary>
+/// <summary>A quad from -1 to 1, for full-screen passes and for the ground.</summary>
 internal sealed unsafe class FullScreenQuad
 {
     private readonly uint _array, _corners;

@@ -1,7 +1,7 @@
 namespace Embermoor.Engine;
 
-/// <summary>Copies on the graphics card. They go when nobody refers any more to what they were made from.</summary>
-/// <param name="forget">For sources that live on: another copy can be made of them.</param>
+/// <summary>GPU copies of resources. Each is freed once its source is no longer referenced.</summary>
+/// <param name="forget">Called for sources that are still alive, so that they can be uploaded again.</param>
 internal sealed class GpuResources<TSource, TCopy>(Action<TCopy> unload, Action<TSource> forget, Predicate<TSource>? isDropped = null) where TSource : class
 {
     private readonly List<(WeakReference<TSource> Source, TCopy Copy)> _all = [];
@@ -9,7 +9,7 @@ internal sealed class GpuResources<TSource, TCopy>(Action<TCopy> unload, Action<
 
     public void Add(TSource source, TCopy copy) => _all.Add((new WeakReference<TSource>(source), copy));
 
-    /// <summary>Once a picture: looks at one copy whether it is still needed.</summary>
+    /// <summary>Once per rendered frame: checks whether one resource is still needed.</summary>
     public void Sweep()
     {
         if (_all.Count == 0)

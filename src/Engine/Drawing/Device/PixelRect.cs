@@ -2,14 +2,14 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>An upright piece of a picture, in pixels from its lower left corner.</summary>
+/// <summary>An axis-aligned rectangle, in pixels from the lower left corner.</summary>
 internal readonly record struct PixelRect(int Left, int Bottom, int Width, int Height)
 {
     private const float Narrowest = 4 / 3f, Widest = 21 / 9f;
 
     public static PixelRect Whole(int width, int height) => new(0, 0, width, height);
 
-    /// <summary>The largest piece of a window that has a shape we can fill; the rest stays black.</summary>
+    /// <summary>The largest part of a window with a supported aspect ratio; the rest stays black.</summary>
     public static PixelRect Fitting(int width, int height)
     {
         var shape = Math.Clamp(width / (float)height, Narrowest, Widest);
@@ -25,7 +25,7 @@ internal readonly record struct PixelRect(int Left, int Bottom, int Width, int H
             (int)MathF.Round((fractions.X + fractions.Z) * Width) - left, (int)MathF.Round((fractions.Y + fractions.W) * Height) - bottom);
     }
 
-    /// <summary>What a clip in screen units leaves of the area that shows the whole screen.</summary>
+    /// <summary>The scissor rectangle for a clip in screen units, within the area that shows the whole screen.</summary>
     public PixelRect Within(in ScreenBatch.Clip clip)
     {
         var scale = Height / Screen.Height;

@@ -28,12 +28,12 @@ internal sealed unsafe class QuadDrawer
         Rlgl.EnableVertexArray(_array);
         fixed (ushort* first = indices)
             _indices = Rlgl.LoadVertexBufferElement(first, indices.Length * 2, false);
-        for (var place = 0u; place < 3; place++)
-            Rlgl.EnableVertexAttribute(place);
+        for (var location = 0u; location < 3; location++)
+            Rlgl.EnableVertexAttribute(location);
         Rlgl.DisableVertexArray();
     }
 
-    /// <param name="isFlat">The corners lie on the screen, and their depth says how grey they are.</param>
+    /// <param name="isFlat">The corners are in screen space, and their z holds the desaturation.</param>
     public void Begin(ReadOnlySpan<QuadBatch.Corner> corners, in Matrix4x4 clip, bool isFlat)
     {
         _filled = _corners.Fill(corners);

@@ -2,7 +2,7 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>An off-screen picture that can be drawn into, and read by shaders.</summary>
+/// <summary>An off-screen texture that can be rendered to and sampled by shaders.</summary>
 internal sealed unsafe class RenderTarget
 {
     private readonly uint _frame, _depth;
@@ -26,27 +26,27 @@ internal sealed unsafe class RenderTarget
         if (!colour)
             TextureId = _depth;
         if (!Rlgl.FramebufferComplete(_frame))
-            throw new InvalidOperationException($"The graphics card can't draw into a picture of {width} by {height}.");
+            throw new InvalidOperationException($"The graphics card can't render to a texture of {width} by {height}.");
     }
 
     public int Width { get; }
     public int Height { get; }
 
-    /// <summary>The card's number of the texture that shaders read: the colours, or the depth where there are none.</summary>
+    /// <summary>The GPU id of the texture that shaders sample: the colour texture, or the depth texture if there is none.</summary>
     public uint TextureId { get; }
 
     public static RenderTarget WithDepth(int width, int height) => new(width, height, colour: true, depth: true);
     public static RenderTarget Colours(int width, int height) => new(width, height, colour: true, depth: false);
     public static RenderTarget DepthOnly(int size) => new(size, size, colour: false, depth: true);
 
-    /// <summary>Everything drawn from now on goes here.</summary>
+    /// <summary>Makes this the current render target.</summary>
     public void Begin()
     {
         Rlgl.EnableFramebuffer(_frame);
         Rlgl.Viewport(0, 0, Width, Height);
     }
 
-    /// <summary>The depth goes with the frame.</summary>
+    /// <summary>The depth attachment is freed with the framebuffer.</summary>
     public void Unload()
     {
         if (TextureId != _depth)

@@ -5,13 +5,13 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>A compiled pair of shaders. Its values are set while it is in use.</summary>
+/// <summary>A compiled vertex and fragment shader. Set its uniforms while it is in use.</summary>
 internal sealed unsafe class ShaderProgram
 {
     private readonly uint _id;
     private readonly Dictionary<string, int> _places = [];
 
-    /// <param name="define">A name that both shaders can test for.</param>
+    /// <param name="define">A preprocessor symbol defined for both shaders.</param>
     public ShaderProgram(string vertex, string fragment, string? define = null)
     {
         var name = $"{fragment} {define}";
@@ -33,10 +33,10 @@ internal sealed unsafe class ShaderProgram
     public void Set(string name, Vector3 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec3, 1);
     public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
 
-    /// <summary>The window library turns matrices over on their way; ours arrive there turned already.</summary>
+    /// <summary>The window library transposes matrices on upload, so ours are transposed beforehand.</summary>
     public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
 
-    /// <summary>Puts a picture into a numbered slot and lets the shader read it from there.</summary>
+    /// <summary>Binds a texture to a slot and points the sampler at it.</summary>
     public void SetTexture(string name, int slot, uint texture)
     {
         Rlgl.SetUniform(Place(name), &slot, (int)ShaderUniformDataType.Int, 1);

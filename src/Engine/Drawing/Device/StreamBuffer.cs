@@ -2,7 +2,9 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>Memory on the graphics card that is filled anew for each picture. Several copies take turns, since the card may still read the last one.</summary>
+/// <summary>
+/// A GPU buffer that is refilled every rendered frame. Several buffers rotate, since the GPU may still be reading the previous one.
+/// </summary>
 internal sealed unsafe class StreamBuffer
 {
     private readonly (uint Id, int Size)[] _copies = new (uint, int)[4];

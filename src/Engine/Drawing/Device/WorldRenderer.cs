@@ -3,10 +3,10 @@ using Raylib_cs;
 
 namespace Embermoor.Engine;
 
-/// <summary>Draws what one camera sees: shadows, lamps, figures, ground, lines, ghosts, and quads between them.</summary>
+/// <summary>Renders what one camera sees: shadows, lamps, models, ground, outlines, ghosts, and the quads between them.</summary>
 internal sealed unsafe class WorldRenderer
 {
-    /// <summary>Which sides of triangles are left out.</summary>
+    /// <summary>Which faces are culled.</summary>
     private const int Backs = 1, Fronts = 0;
 
     private const int ShadowSize = 1024, LampSize = 256;
@@ -38,14 +38,14 @@ internal sealed unsafe class WorldRenderer
     public int Calls { get; private set; }
     public int Instances { get; private set; }
 
-    /// <summary>For each picture.</summary>
+    /// <summary>Called once per rendered frame.</summary>
     public void Begin()
     {
         Calls = Instances = 0;
         _meshes.Sweep();
     }
 
-    /// <summary>Everything that is not drawn into the picture itself.</summary>
+    /// <summary>Runs the off-screen passes.</summary>
     public void Prepare(DrawSources drawn, Camera camera, RenderTarget picture, PixelRect part, float blend)
     {
         _blend = blend;
@@ -90,7 +90,7 @@ internal sealed unsafe class WorldRenderer
         Rlgl.DisableDepthMask();
         Quads(_onGround);
         Rlgl.EnableDepthMask();
-        // What is seen through something transparent has its line already.
+        // What is seen through something transparent already has its outline.
         DrawLines(MeshLayer.Solid, 0, static e => (e.First, e.Opaque));
         DrawFading();
         DrawLines(MeshLayer.Solid, 0, static e => (e.First + e.Opaque, e.Fading));
@@ -119,7 +119,7 @@ internal sealed unsafe class WorldRenderer
         _toSun = Vector3.Normalize(from);
         var turn = Rotations.LookAlong(-_toSun, Quaternion.Identity);
         Vector3 right = Vector3.Transform(Vector3.UnitX, turn), up = Vector3.Transform(Vector3.UnitY, turn);
-        // By whole texels only, or every edge crawls while the hero walks.
+        // Snapped to whole texels, or shadow edges would shimmer while the hero walks.
         var width = SunWidth * _wide;
         var texel = width / ShadowSize;
         var centre = _focus + new Vector3(0, 0, 2.5f);
@@ -182,7 +182,7 @@ internal sealed unsafe class WorldRenderer
         shader.SetTexture("lamps", 2, _lamps.TextureId);
     }
 
-    /// <summary>With half as many pixels along each side as the picture: soft light needs no more.</summary>
+    /// <summary>At half resolution, which is enough for soft light.</summary>
     private void LightGround(RenderTarget picture, PixelRect part)
     {
         var (width, height) = ((picture.Width + 1) / 2, (picture.Height + 1) / 2);
@@ -234,7 +234,7 @@ internal sealed unsafe class WorldRenderer
         _part.Set("shine", Vector3.Zero);
     }
 
-    /// <summary>First the depth alone, so that a transparent figure shows no insides.</summary>
+    /// <summary>A depth pre-pass, so that a transparent model doesn't show its insides.</summary>
     private void DrawFading()
     {
         _fading.Use();

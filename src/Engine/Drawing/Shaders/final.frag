@@ -1,5 +1,5 @@
 #version 330
-// The last pass over the whole picture: smooth stair steps, grade the colours, darken the corners.
+// The final full-screen pass: anti-aliasing, colour grading and vignette.
 in vec2 at;
 uniform sampler2D picture;
 uniform vec2 pixel;        // one pixel in texture units

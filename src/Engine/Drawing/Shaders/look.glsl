@@ -1,4 +1,4 @@
-// What an instance carries beside its placement.
+// The per-instance data besides the matrix.
 vec3 tinted(vec3 c, float bits)
 {
     if (bits <= 0.0) return c;

@@ -1,6 +1,6 @@
 #version 330
-// One draw call for all instances of a part. Each brings its placement, row by row; the fourth numbers of the rows would
-// always be 0 0 0 1 and carry what is special about it: tint, line and flash, dissolve, and what is left when transparent.
+// One draw call for all instances of a part. Each brings its matrix, row by row; the fourth numbers of the rows would
+// always be 0 0 0 1 and carry its look instead: tint, outline and flash, dissolve, and opacity.
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 vertexNormal;
 layout(location = 2) in vec4 vertexColour;

@@ -3,7 +3,7 @@ layout(location = 0) in vec3 place;
 layout(location = 1) in vec2 texturePlace;
 layout(location = 2) in vec4 vertexColour;
 uniform mat4 clip;
-uniform float isFlat;       // on the screen the third number says how grey the picture is
+uniform float isFlat;       // on the screen z holds the desaturation
 out vec2 at;
 out vec4 colour;
 out float grey;

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A ball or an egg.</summary>
+/// <summary>A sphere or an ellipsoid.</summary>
 public sealed class Ball : Shape
 {
     public Vector3 Size { get; set; } = Vector3.One;
 
-    /// <summary>Corners around it; small ones do with 6.</summary>
+    /// <summary>The number of segments around it; 6 is enough for small ones.</summary>
     public int Sides { get; set; } = 10;
 
     internal override void Form(MeshBuilder mesh)
@@ -20,9 +20,9 @@ public sealed class Ball : Shape
         Corner At(int ring, int side)
         {
             float a = ring * MathF.PI / rings, b = side % Sides * MathF.Tau / Sides;
-            var way = ring == 0 ? Vector3.UnitY : ring == rings ? -Vector3.UnitY
+            var direction = ring == 0 ? Vector3.UnitY : ring == rings ? -Vector3.UnitY
                 : new Vector3(MathF.Sin(a) * MathF.Sin(b), MathF.Cos(a), MathF.Sin(a) * MathF.Cos(b));
-            return new Corner(way * Size / 2, Vector3.Normalize(way / Size));
+            return new Corner(direction * Size / 2, Vector3.Normalize(direction / Size));
         }
     }
 }

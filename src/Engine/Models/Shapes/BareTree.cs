@@ -17,16 +17,16 @@ public sealed class BareTree : Shape
             Branch(new Vector3(0, 0.14f, 0), new Vector3(s * 0.55f, -0.06f, c * 0.55f), 0.17f, 0.04f, 5);
         }
 
-        void Grow(Vector3 from, Vector3 way, float radius, float length, int forksLeft)
+        void Grow(Vector3 from, Vector3 direction, float radius, float length, int forksLeft)
         {
-            var to = from + way * length;
+            var to = from + direction * length;
             Branch(from, to, radius, radius * 0.62f, forksLeft > 2 ? 7 : 5);
             if (forksLeft == 0)
                 return;
             for (var i = forksLeft > 2 ? 3 : 2; i > 0; i--)
             {
                 var aside = new Vector3(random.NextSingle() * 2 - 1, random.NextSingle() * 0.7f, random.NextSingle() * 2 - 1);
-                Grow(to, Vector3.Normalize(way * 0.7f + aside * 0.85f), radius * 0.6f, length * 0.72f, forksLeft - 1);
+                Grow(to, Vector3.Normalize(direction * 0.7f + aside * 0.85f), radius * 0.6f, length * 0.72f, forksLeft - 1);
             }
         }
 

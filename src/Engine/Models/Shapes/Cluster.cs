@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Shapes that are moved, turned, scaled and coloured together.</summary>
+/// <summary>Shapes that are transformed and coloured together.</summary>
 public class Cluster : Shape
 {
     public List<Shape> Shapes { get; set; } = [];
@@ -10,9 +10,9 @@ public class Cluster : Shape
 
     internal override void Form(MeshBuilder mesh) => Copy(mesh, 0, Matrix4x4.Identity, 1);
 
-    private protected void Copy(MeshBuilder mesh, int number, Matrix4x4 place, float value)
+    private protected void Copy(MeshBuilder mesh, int number, Matrix4x4 matrix, float value)
     {
         foreach (var shape in Shapes)
-            mesh.Add(shape, Matrix4x4.CreateScale(Scale) * place, value, number);
+            mesh.Add(shape, Matrix4x4.CreateScale(Scale) * matrix, value, number);
     }
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A profile turned around the upright axis: hats, skirts, collars, bottles.</summary>
+/// <summary>A profile revolved around the vertical axis: hats, skirts, collars, bottles.</summary>
 public sealed class Lathe : Shape
 {
     /// <summary>Radius and height of each point, from the bottom to the top. Sharp bends stay sharp.</summary>

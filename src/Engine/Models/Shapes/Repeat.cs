@@ -7,10 +7,10 @@ public sealed class Repeat : Cluster
 {
     public int Count { get; set; } = 2;
 
-    /// <summary>The way from one copy to the next.</summary>
+    /// <summary>The offset from one copy to the next.</summary>
     public Vector3 Step { get; set; }
 
-    /// <summary>The turn from one copy to the next, in degrees. <c>0 60 0</c> six times closes a ring around the middle.</summary>
+    /// <summary>The rotation from one copy to the next, in degrees. <c>0 60 0</c> six times closes a ring around the origin.</summary>
     public Vector3 Spin { get; set; }
 
     /// <summary>By how much copies may be lighter or darker: 0.15 is up to 15% either way.</summary>
@@ -27,8 +27,8 @@ public sealed class Repeat : Cluster
         for (var i = 0; i < Count; i++)
         {
             var sway = new Vector3(Spread(), Spread(), Spread()) * Sway;
-            var place = MeshBuilder.Rotation(Spin * i + sway) * Matrix4x4.CreateTranslation(Step * i);
-            Copy(mesh, i + 1, place, 1 + Vary * Spread());
+            var matrix = MeshBuilder.Rotation(Spin * i + sway) * Matrix4x4.CreateTranslation(Step * i);
+            Copy(mesh, i + 1, matrix, 1 + Vary * Spread());
         }
 
         float Spread() => random.NextSingle() * 2 - 1;

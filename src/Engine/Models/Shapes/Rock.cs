@@ -11,7 +11,7 @@ public sealed class Rock : Shape
     /// <summary>How uneven it is.</summary>
     public float Rough { get; set; } = 0.22f;
 
-    /// <summary>Another number, another boulder.</summary>
+    /// <summary>Each seed gives a different boulder.</summary>
     public int Seed { get; set; } = 1;
 
     internal override void Form(MeshBuilder mesh)

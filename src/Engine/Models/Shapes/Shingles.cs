@@ -23,10 +23,10 @@ public sealed class Shingles : Shape
                 {
                     var height = (row + 0.5f) / Rows;
                     var x = (column + 0.38f + row % 2 * 0.25f) * width - Size.X / 2;
-                    var place = MeshBuilder.Rotation(new Vector3(slope + 5, 0, random.NextSingle() * 4 - 2))
+                    var matrix = MeshBuilder.Rotation(new Vector3(slope + 5, 0, random.NextSingle() * 4 - 2))
                         * Matrix4x4.CreateTranslation(x, Size.Y * height + 0.05f, Size.Z / 2 * (1 - height))
                         * Matrix4x4.CreateRotationY(side * MathF.PI);
-                    mesh.Add(new Shingle(new Vector3(width * 0.48f, 0.045f, length / 2)), place, 0.8f + 0.34f * random.NextSingle());
+                    mesh.Add(new Shingle(new Vector3(width * 0.48f, 0.045f, length / 2)), matrix, 0.8f + 0.34f * random.NextSingle());
                 }
         var ridge = new Vector3(Size.X / 2 + 0.1f, Size.Y + 0.08f, 0);
         mesh.Add(new Tube { From = ridge * new Vector3(-1, 1, 1), To = ridge, Radius = 0.11f, Sides = 6 }, value: 0.6f);

@@ -20,12 +20,12 @@ public class Slab : Shape
 
     private protected void Form(MeshBuilder mesh, List<Vector2> outline)
     {
-        var middle = outline.Aggregate(Vector2.Zero, (sum, p) => sum + p) / outline.Count;
+        var centre = outline.Aggregate(Vector2.Zero, (sum, p) => sum + p) / outline.Count;
         float half = Thickness / 2, edge = MathF.Max(0, half - Bevel * 0.6f);
         for (var a = 0; a < outline.Count; a++)
         {
             var b = (a + 1) % outline.Count;
-            mesh.Triangle(Face(middle, 1), Face(Inner(a), 1), Face(Inner(b), 1));
+            mesh.Triangle(Face(centre, 1), Face(Inner(a), 1), Face(Inner(b), 1));
             mesh.Quad(Face(Inner(a), 1), Rim(a, 1), Rim(b, 1), Face(Inner(b), 1));
             mesh.Quad(Rim(a, 1), Rim(a, -1), Rim(b, -1), Rim(b, 1));
         }
@@ -34,14 +34,14 @@ public class Slab : Shape
         for (var a = 0; a < outline.Count; a++)
         {
             var b = (a + 1) % outline.Count;
-            mesh.Triangle(Face(middle, -1), Face(Inner(b), -1), Face(Inner(a), -1));
+            mesh.Triangle(Face(centre, -1), Face(Inner(b), -1), Face(Inner(a), -1));
             mesh.Quad(Rim(a, -1), Face(Inner(a), -1), Face(Inner(b), -1), Rim(b, -1));
         }
 
         Vector2 Inner(int i)
         {
-            var way = outline[i] - middle;
-            return middle + way * MathF.Max(0.1f, 1 - Bevel / way.Length());
+            var offset = outline[i] - centre;
+            return centre + offset * MathF.Max(0.1f, 1 - Bevel / offset.Length());
         }
 
         Corner Face(Vector2 p, int side) => new(new Vector3(p, half * side), new Vector3(0, 0, side));

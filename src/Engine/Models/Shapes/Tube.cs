@@ -30,7 +30,7 @@ public sealed class Tube : Shape
         mesh.Add(body, Along(From, To));
     }
 
-    /// <summary>Puts the upright axis on the way from one point to another.</summary>
+    /// <summary>Aligns the vertical axis with the direction from one point to another.</summary>
     private static Matrix4x4 Along(Vector3 from, Vector3 to)
     {
         var up = Vector3.Normalize(to - from);

@@ -18,12 +18,12 @@ public sealed class Tuft : Shape
         for (var i = 0; i < Blades; i++)
         {
             var (s, c) = MathF.SinCos(i * MathF.Tau / Blades + random.NextSingle());
-            var way = new Vector3(s, 0, c);
-            var foot = way * (0.05f + random.NextSingle() * 0.14f);
+            var direction = new Vector3(s, 0, c);
+            var foot = direction * (0.05f + random.NextSingle() * 0.14f);
             var height = Height * (0.65f + random.NextSingle() * 0.5f);
             mesh.Use(Colour, Tip, random.NextSingle());
             Corner a = Blade(foot - new Vector3(0.05f, 0, 0)), b = Blade(foot + new Vector3(0.05f, 0, 0));
-            var top = Blade(foot + way * height * 0.45f + new Vector3(0, height, 0));
+            var top = Blade(foot + direction * height * 0.45f + new Vector3(0, height, 0));
             mesh.Triangle(a, b, top);
             mesh.Triangle(b, a, top);
         }

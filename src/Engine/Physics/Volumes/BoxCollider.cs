@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A box that turns about the vertical only. As the shape of a moving body it meets walls like the disc inside it.</summary>
+/// <summary>A box that rotates about the vertical axis only. On a moving body it collides with walls as its inscribed circle.</summary>
 public sealed class BoxCollider : Collider
 {
     public Vector3 Size { get; set => Change(ref field, value); } = Vector3.One;

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>An upright pillar with round ends.</summary>
+/// <summary>An upright capsule.</summary>
 public sealed class CapsuleCollider : Collider
 {
     public float Radius { get; set => Change(ref field, value); } = 0.5f;

@@ -2,12 +2,16 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>A solid shape that rays meet, or a zone that hears what is in it. It stands upright, however its object leans.</summary>
+/// <summary>
+/// A solid shape that rays hit, or a trigger zone that reports what is inside. It stays upright, however its object is tilted.
+/// </summary>
 public abstract class Collider : Component, ITransformWatcher
 {
     private bool _watches;
 
-    /// <summary>Zones tell the <see cref="IZoneListener"/>s on their object which solid colliders are inside. Nothing else meets them.</summary>
+    /// <summary>
+    /// A trigger: tells the <see cref="IZoneListener"/>s on its object which solid colliders are inside. Nothing collides with it.
+    /// </summary>
     public bool Zone
     {
         get;
@@ -24,7 +28,9 @@ public abstract class Collider : Component, ITransformWatcher
         }
     }
 
-    /// <summary>Moves the shape in the object's space. Without it a ball lies around the object's place, the others stand on it.</summary>
+    /// <summary>
+    /// The shape's offset in local space. Without one a sphere is centred on the object's position, and the others stand on it.
+    /// </summary>
     public Vector3 Offset { get; set => Change(ref field, value); }
 
     public string Tag => Object.Tag;
@@ -45,16 +51,16 @@ public abstract class Collider : Component, ITransformWatcher
         }
     }
 
-    /// <summary>The place in the lists of the physics while live, else -1.</summary>
+    /// <summary>The index in the physics world's lists while live, or -1.</summary>
     internal int Slot { get; set; } = -1;
 
-    /// <summary>A new, higher number each time the collider is switched on.</summary>
+    /// <summary>A new, higher number each time the collider is enabled.</summary>
     internal int Order { get; set; }
 
-    /// <summary>Waits in the list of those to be measured anew.</summary>
+    /// <summary>Its volume is queued to be recomputed.</summary>
     internal bool IsStale { get; set; }
 
-    /// <summary>As of the last change above; the physics asks too often to look it up.</summary>
+    /// <summary>Cached at the last change of the hierarchy; physics needs it too often to look it up.</summary>
     internal Body? Owner { get; set; }
 
     internal Sensor? Sensor { get; set; }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// The space a collider fills: an upright core, which is a line or a turned box, and a round margin about it. Capsules and
-/// balls are lines with a margin, boxes have none. On the ground y stands for z.
+/// A collider's shape in world space: an upright core (a segment or a rotated box) with a rounded margin. Capsules and spheres are segments
+/// with a margin, boxes have none. In ground-plane vectors y stands for z.
 /// </summary>
 internal struct Volume
 {
@@ -14,7 +14,7 @@ internal struct Volume
     /// <summary>Sine and cosine of the yaw.</summary>
     public float Sin, Cos;
 
-    /// <summary>Of the collider, kept here because this is at hand: its number, and whether it moves with a body.</summary>
+    /// <summary>Cached from the collider for speed: its order, and whether it moves with a body.</summary>
     public int Order;
     public bool IsBody;
 
@@ -31,7 +31,7 @@ internal struct Volume
     public readonly float Bottom => Low - Margin;
     public readonly float Top => High + Margin;
 
-    /// <summary>Half the size of the outline on the ground, along the axes of the world.</summary>
+    /// <summary>The extents of its axis-aligned bounds on the ground plane.</summary>
     public readonly Vector2 Reach => new(
         MathF.Abs(Cos) * Half.X + MathF.Abs(Sin) * Half.Y + Margin,
         MathF.Abs(Sin) * Half.X + MathF.Abs(Cos) * Half.Y + Margin);
@@ -51,31 +51,31 @@ internal struct Volume
         else if (!other.IsBox)
             aside = SquaredDistance(other.Centre);
         else
-            return MeetsAlongOwnAxes(other) && other.MeetsAlongOwnAxes(this);
+            return OverlapsOnLocalAxes(other) && other.OverlapsOnLocalAxes(this);
         return aside + above * above <= reach * reach;
     }
 
     /// <summary>From a point on the ground to the core.</summary>
     private readonly float SquaredDistance(Vector2 point)
     {
-        var way = point - Centre;
+        var offset = point - Centre;
         if (IsBox)
         {
-            way = ToOwn(way);
-            way -= Vector2.Clamp(way, -Half, Half);
+            offset = ToOwn(offset);
+            offset -= Vector2.Clamp(offset, -Half, Half);
         }
-        return way.LengthSquared();
+        return offset.LengthSquared();
     }
 
-    private readonly bool MeetsAlongOwnAxes(in Volume other)
+    private readonly bool OverlapsOnLocalAxes(in Volume other)
     {
-        var way = Vector2.Abs(ToOwn(other.Centre - Centre));
+        var offset = Vector2.Abs(ToOwn(other.Centre - Centre));
         var (sin, cos) = (MathF.Abs(Sin * other.Cos - Cos * other.Sin), MathF.Abs(Cos * other.Cos + Sin * other.Sin));
-        return way.X <= Half.X + cos * other.Half.X + sin * other.Half.Y
-            && way.Y <= Half.Y + sin * other.Half.X + cos * other.Half.Y;
+        return offset.X <= Half.X + cos * other.Half.X + sin * other.Half.Y
+            && offset.Y <= Half.Y + sin * other.Half.X + cos * other.Half.Y;
     }
 
-    /// <summary>How deep a disc on the ground reaches into this, and the way out. 0 or less when they are apart.</summary>
+    /// <summary>The penetration depth of a circle on the ground, and the direction out. 0 or less when they are apart.</summary>
     public readonly float Depth(Vector2 disc, float radius, out Vector2 normal)
     {
         var own = ToOwn(disc - Centre);
@@ -91,7 +91,7 @@ internal struct Volume
             normal = ToWorld(outside / distance);
             return reach - distance;
         }
-        // The middle is inside: out by the nearest side.
+        // The centre is inside: push out through the nearest side.
         var inside = Half - Vector2.Abs(own);
         var byX = inside.X < inside.Y;
         normal = ToWorld(byX ? new Vector2(own.X < 0 ? -1 : 1, 0) : new Vector2(0, own.Y < 0 ? -1 : 1));

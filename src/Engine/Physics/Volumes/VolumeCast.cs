@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>Where a ray, or a ball that flies along it, first meets a volume.</summary>
+/// <summary>Raycasts and sphere casts against a single volume.</summary>
 internal static class VolumeCast
 {
-    // A ray that goes on from the surface it has met must neither meet it again nor slip through.
+    // A ray that continues from a surface it has hit must neither hit it again nor slip through.
     private const float Skin = 1e-4f;
 
     /// <param name="length">Only nearer hits count.</param>
@@ -16,16 +16,16 @@ internal static class VolumeCast
         var tall = (volume.High - volume.Low) / 2;
         var reach = volume.Margin + radius;
         if (!volume.IsBox)
-            return MeetsCapsule(start, direction, tall, reach, length, out distance, out normal);
+            return HitsCapsule(start, direction, tall, reach, length, out distance, out normal);
 
-        start = ToOwn(volume, start);
-        direction = ToOwn(volume, direction);
+        start = ToLocal(volume, start);
+        direction = ToLocal(volume, direction);
         var half = new Vector3(volume.Half.X, tall, volume.Half.Y);
         var around = half + new Vector3(reach);
-        var hit = MeetsBox(start, direction, around, length, out distance, out normal);
-        // The box around the rounded one is met first, or holds the start already.
-        if (radius > 0 && (hit || Holds(around, start)))
-            hit = MeetsRoundBox(start, direction, half, reach, length, ref distance, out normal);
+        var hit = HitsBox(start, direction, around, length, out distance, out normal);
+        // The bounding box of the rounded box is hit first, or already contains the origin.
+        if (radius > 0 && (hit || Contains(around, start)))
+            hit = HitsRoundBox(start, direction, half, reach, length, ref distance, out normal);
         if (!hit)
             return false;
         var level = volume.ToWorld(new Vector2(normal.X, normal.Z));
@@ -33,10 +33,11 @@ internal static class VolumeCast
         return true;
     }
 
-    private static bool Holds(Vector3 half, Vector3 point) =>
+    private static bool Contains(Vector3 half, Vector3 point) =>
         MathF.Abs(point.X) < half.X && MathF.Abs(point.Y) < half.Y && MathF.Abs(point.Z) < half.Z;
 
-    private static bool MeetsCapsule(Vector3 start, Vector3 direction, float tall, float reach, float length, out float distance, out Vector3 normal)
+    private static bool HitsCapsule(Vector3 start, Vector3 direction, float tall, float reach, float length,
+        out float distance, out Vector3 normal)
     {
         distance = length;
         normal = default;
@@ -84,7 +85,7 @@ internal static class VolumeCast
         return true;
     }
 
-    private static bool MeetsBox(Vector3 start, Vector3 direction, Vector3 half, float length, out float distance, out Vector3 normal)
+    private static bool HitsBox(Vector3 start, Vector3 direction, Vector3 half, float length, out float distance, out Vector3 normal)
     {
         distance = 0;
         normal = default;
@@ -110,18 +111,19 @@ internal static class VolumeCast
         return true;
     }
 
-    /// <summary>Steps as far as the distance to the box allows, until it is as good as reached.</summary>
-    private static bool MeetsRoundBox(Vector3 start, Vector3 direction, Vector3 half, float reach, float length, ref float distance, out Vector3 normal)
+    /// <summary>Sphere tracing: steps by the distance to the box until it is within tolerance.</summary>
+    private static bool HitsRoundBox(Vector3 start, Vector3 direction, Vector3 half, float reach, float length,
+        ref float distance, out Vector3 normal)
     {
         normal = default;
         for (var i = 0; i < 64 && distance <= length; i++)
         {
             var point = start + direction * distance;
             var outside = point - Vector3.Clamp(point, -half, half);
-            var way = outside.Length();
-            var left = way - reach;
-            if (way > 0)
-                normal = outside / way;
+            var gap = outside.Length();
+            var left = gap - reach;
+            if (gap > 0)
+                normal = outside / gap;
             if (left < Skin)
                 return (distance > 0 || left > -Skin) && Vector3.Dot(normal, direction) < 0;
             distance += left;
@@ -129,7 +131,7 @@ internal static class VolumeCast
         return false;
     }
 
-    private static Vector3 ToOwn(in Volume volume, Vector3 v)
+    private static Vector3 ToLocal(in Volume volume, Vector3 v)
     {
         var level = volume.ToOwn(new Vector2(v.X, v.Z));
         return new Vector3(level.X, v.Y, level.Y);

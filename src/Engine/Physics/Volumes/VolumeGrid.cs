@@ -4,8 +4,7 @@ using System.Runtime.Intrinsics;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// Which volumes lie near a place: hashed cells on the ground, so that only what is near costs anything and the world has
-/// no border.
+/// The broad phase: a spatial hash on the ground plane, so that only nearby volumes cost anything and the world is unbounded.
 /// </summary>
 internal sealed class VolumeGrid
 {
@@ -13,8 +12,8 @@ internal sealed class VolumeGrid
 
     private const float Border = short.MaxValue * CellSize;
 
-    // A volume or a question over more cells than this is cheaper to compare with everything.
-    private const int MostCells = 1024;
+    // A volume or a query that covers more cells than this is cheaper to test against everything.
+    private const int MaxCells = 1024;
 
     private struct Item
     {
@@ -44,7 +43,7 @@ internal sealed class VolumeGrid
 
     public VolumeGrid() => Array.Fill(_heads, -1);
 
-    /// <summary>Holds everything that is or was in the grid.</summary>
+    /// <summary>Bounds everything that is or was in the grid.</summary>
     public Vector2 Min { get; private set; }
     public Vector2 Max { get; private set; }
 
@@ -57,7 +56,7 @@ internal sealed class VolumeGrid
         Max = Vector2.Min(new Vector2(Border), Vector2.Max(Max, max));
         ref var it = ref _items[item];
         (it.Outline, it.Cells, it.Layer) = (Outline(min, max), Cells(min, max), layer);
-        it.IsWide = Count(it.Cells) > MostCells;
+        it.IsWide = Count(it.Cells) > MaxCells;
         if (it.IsWide)
             _wide.Add(item);
         else
@@ -88,15 +87,15 @@ internal sealed class VolumeGrid
         Add(item, layer, min, max);
     }
 
-    /// <summary>Everything on some layers whose outline meets a rectangle, each once. Holds until the next question.</summary>
+    /// <summary>Everything on the given layers whose bounds overlap a rectangle, each once. Valid until the next query.</summary>
     public Span<int> Find(Vector2 min, Vector2 max, int layers)
     {
         var cells = Cells(min, max);
-        if (Count(cells) > MostCells)
+        if (Count(cells) > MaxCells)
             return FindInAll(min, max, layers);
         var (heads, links, items, shift) = (_heads, _links, _items, _shift);
         var (lowX, lowZ, highX, highZ) = (cells[0], cells[1], cells[2], cells[3]);
-        var asked = Asked(min, max);
+        var asked = PackQuery(min, max);
         var count = 0;
         for (var z = lowZ; z <= highZ; z++)
             for (var x = lowX; x <= highX; x++)
@@ -112,8 +111,8 @@ internal sealed class VolumeGrid
                     at = link.Next;
                     if (count == _found.Length)
                         Array.Resize(ref _found, count * 2);
-                    // Written first and counted after, since the processor could not guess the outcome.
-                    // What lies in several cells counts in the first one that it shares with the rectangle.
+                    // Written first and counted afterwards, to avoid an unpredictable branch. An item in several cells counts in the first
+                    // one that it shares with the rectangle.
                     _found[count] = link.Item;
                     count += (link.Cell == cell) & ((link.Layer & layers) != 0) & ((link.Edge | edge) == 3)
                         & Vector4.LessThanOrEqualAll(items[link.Item].Outline, asked) ? 1 : 0;
@@ -126,7 +125,7 @@ internal sealed class VolumeGrid
 
     private Span<int> FindInAll(Vector2 min, Vector2 max, int layers)
     {
-        var asked = Asked(min, max);
+        var asked = PackQuery(min, max);
         var count = 0;
         for (var i = 0; i < _itemsEnd; i++)
             Test(i, asked, layers, ref count);
@@ -142,9 +141,9 @@ internal sealed class VolumeGrid
         _found[count++] = item;
     }
 
-    // Two rectangles meet when each begins before the other ends: one comparison in this form.
+    // Two rectangles overlap when each begins before the other ends: a single comparison in this form.
     private static Vector4 Outline(Vector2 min, Vector2 max) => new(min, -max.X, -max.Y);
-    private static Vector4 Asked(Vector2 min, Vector2 max) => new(max, -min.X, -min.Y);
+    private static Vector4 PackQuery(Vector2 min, Vector2 max) => new(max, -min.X, -min.Y);
 
     private void Enter(int item, in Item it)
     {

@@ -20,7 +20,7 @@ public static class Kit
     /// <summary>The names of all pieces, in the order of the file.</summary>
     public static IEnumerable<string> Pieces => Style.Pieces.Where(piece => !piece.Value.IsAbstract).Select(piece => piece.Key);
 
-    /// <summary>Reads the style file, its fonts and the pictures for texts from a content folder.</summary>
+    /// <summary>Reads the style file, its fonts and the inline images for texts from a content folder.</summary>
     public static void Load(string folder)
     {
         Load(File.ReadAllText(Path.Combine(folder, "Interface", "Kit.xml")),
@@ -28,7 +28,7 @@ public static class Kit
             picture => Path.Combine(folder, "Icons", picture + ".svg") is var file && File.Exists(file) ? new SvgImage(picture, File.ReadAllBytes(file)) : null);
     }
 
-    /// <summary>Throws a sentence that names file, line and element when something is wrong in the style.</summary>
+    /// <summary>Throws an exception that names file, line and element when the style has an error.</summary>
     public static void Load(string style, Func<string, byte[]> font, Func<string, VectorImage?> picture)
     {
         _style = new KitReader("Kit.xml", style);

@@ -19,7 +19,7 @@ internal sealed class KitColours(KitColours? wider = null)
             _written.TryAdd(name, colour);
     }
 
-    /// <summary>Throws a sentence that says what is wrong.</summary>
+    /// <summary>Throws an exception that says what is wrong.</summary>
     public SKColor Read(string text) => Read(text.Trim(), 0);
 
     /// <summary>Several colours with blanks between them.</summary>

@@ -5,10 +5,10 @@ internal sealed class KitDescription(KitColours kit)
 {
     private readonly Dictionary<string, KitColours> _states = [];
 
-    /// <summary>Only there for others to build on; its colours may be open.</summary>
+    /// <summary>Only a base for other pieces; its colours may be undefined.</summary>
     public bool IsAbstract { get; init; }
 
-    /// <summary>Takes long to paint, so it is painted before anyone asks.</summary>
+    /// <summary>Slow to paint, so it is painted ahead of its first use.</summary>
     public bool IsEarly { get; set; }
     public KitShape Shape { get; set; }
     public float Notch { get; set; }

@@ -4,16 +4,18 @@ namespace Embermoor.Engine;
 
 internal enum KitShape { Plate, Round, Oval, Diamond, Glass, Tab, Ribbon, Box, Rays }
 
-/// <summary>Where several colours run: from top to bottom, from left to right, from the middle to the rim, or as if lit from a little above the middle.</summary>
+/// <summary>
+/// The direction of a gradient: top to bottom, left to right, centre to rim, or as if lit from slightly above the centre.
+/// </summary>
 internal enum GradientDirection { Down, Across, Outward, Lit }
 
-/// <summary>Sides of a layer against its piece: a number of units, or a share of the piece's size.</summary>
+/// <summary>A layer's inset from one side of its piece: in units, or as a fraction of the piece's size.</summary>
 internal readonly record struct KitInset(float Units, float Share)
 {
     public float Of(float size) => Units + Share * size;
 }
 
-/// <summary>One stroke of the brush in a piece of the kit.</summary>
+/// <summary>One fill or stroke in a piece of the kit.</summary>
 internal sealed class KitLayer
 {
     public bool IsLine { get; init; }

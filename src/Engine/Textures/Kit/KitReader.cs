@@ -13,7 +13,7 @@ internal sealed class KitReader
     public List<FontDescription> Fonts { get; } = [];
     public List<TextLook> Looks { get; } = [];
 
-    /// <summary>Pictures that can stand in a text, in their fixed order.</summary>
+    /// <summary>The images that can be shown inline in a text, in their fixed order.</summary>
     public List<(string Name, string Picture)> TextSprites { get; } = [];
 
     public KitReader(string file, string text)

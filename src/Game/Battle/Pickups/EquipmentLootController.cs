@@ -21,6 +21,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     [Content] private float _moveSpeed = 15;
     [Content(Required = true)] private Label _label = null!;
     [Content(Required = true)] private Image _icon = null!;
+    [Content(Required = true)] private SceneObject _background = null!;
     [Content(Required = true)] private ParticleColorByRarity _particleColorByRarity = null!;
 
     /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
@@ -39,6 +40,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
         _label.Enabled = false;
         _icon.Picture = icon;
+        _background.Active = item is MaterialData;
         Transform.LocalScale = Vector3.One;
         CollectWithoutDelay = item is EquipmentData { Kind: EquipmentType.Quest };
         if (item is EquipmentData { Rarity: var rarity })

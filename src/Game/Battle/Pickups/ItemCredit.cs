@@ -16,19 +16,19 @@ public static class ItemCredit
         switch (data?.LootKind)
         {
             case LootType.AlchemyRecipe:
-                core.AlchemyStateManager.CollectRecipe(item.Id, RewardAcquiringSource.Drop);
+                core.AlchemyStateManager.CollectRecipe(data.ID, RewardAcquiringSource.Drop);
                 break;
             case LootType.AlchemyMaterial:
-                core.AlchemyStateManager.AddMaterial(item.Id, item.Value);
+                core.AlchemyStateManager.AddMaterial(data.ID, item.Value);
                 break;
             case LootType.Consumable:
-                core.ConsumablesStateManager.Add(item.Id);
+                core.ConsumablesStateManager.Add(data.ID);
                 break;
             case LootType.Material or LootType.Equipment:
                 // The count of a piece is its level. Cards come as often as that besides.
                 var times = data is EquipmentData { Kind: EquipmentType.Taro } ? item.Value : 1;
                 for (var i = 0; i < times; i++)
-                    core.InventoryManager.AddItem(item, invokeSave: true);
+                    core.InventoryManager.AddItem(new InventoryItem(data.ID, item.Value), invokeSave: true);
                 break;
         }
     }

@@ -37,7 +37,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     [Content(Required = true)] private InventoryItemsLevelLockSettings _inventoryItemsLevelLockSettings = null!;
 
     /// <summary>Items that can't be seen yet. They are the player's all the same when the field or the game ends before.</summary>
-    private readonly List<InventoryItem> _falling = [];
+    private readonly List<Drop> _falling = [];
 
     /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
     private GameCore _core = null!;
@@ -55,7 +55,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 
     public async Task SpawnLoot(ILoot loot, Vector3 position, LootDropSource source)
     {
-        var items = loot.LootObjects.Select(item => new InventoryItem(item.Key, item.Value)).ToList();
+        var items = Resolve(loot);
         _falling.AddRange(items);
         await Delay(_spawnLootDelay, UntilDestroyed);
         SpawnMoney(loot.Gold, position, GoldId, BigGoldId);
@@ -85,8 +85,8 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 
     private void CreditFalling()
     {
-        foreach (var item in _falling.Where(item => FindUnlocked(item.Id) != null))
-            ItemCredit.Add(_core, item);
+        foreach (var (data, count) in _falling)
+            ItemCredit.Add(_core, new InventoryItem(data.ID, count));
 
         _falling.Clear();
     }
@@ -115,30 +115,34 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         pickup.SetupData(count, _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
     }
 
-    private async Task SpawnItemsAsync(List<InventoryItem> items, Vector3 position, LootDropSource source)
+    private async Task SpawnItemsAsync(List<Drop> items, Vector3 position, LootDropSource source)
     {
-        var shown = items.FindAll(item => FindUnlocked(item.Id) != null);
-        foreach (var item in items.Except(shown))
-            _falling.Remove(item);
-
         var turn = VisualRandom.Range(0, 360);
-        for (var i = 0; i < shown.Count; i++)
+        for (var i = 0; i < items.Count; i++)
         {
-            var (data, count) = (FindUnlocked(shown[i].Id)!, shown[i].Value);
+            var (data, count) = items[i];
             var pickup = await _items.GetItemAsync(EquipId, new SpawnPoint(position));
             pickup.SetupData(data, count, GetIcon(data), _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
-            _falling.Remove(shown[i]);
-            pickup.Jump(GetLandingPlace(position, turn + i * 360f / shown.Count), _jumpPower, _numJumps, _duration);
+            _falling.Remove(items[i]);
+            pickup.Jump(GetLandingPlace(position, turn + i * 360f / items.Count), _jumpPower, _numJumps, _duration);
             Report(data, count, source);
         }
 
-        if (shown.Count > 0)
-            _audioController?.PlaySpawnItem();
+        _audioController?.PlaySpawnItem();
     }
 
-    /// <summary>Null for a thing that is of no use to the player yet, or that no definition has any more.</summary>
-    private IInventoryItemData? FindUnlocked(string id) =>
-        _core.LootSystem.GetLootDataById(id) is { } data && IsUnlocked(data) ? data : null;
+    /// <summary>Draws each random set once. Leaves out what is of no use to the player yet, and what no definition has any more.</summary>
+    private List<Drop> Resolve(ILoot loot)
+    {
+        var drops = new List<Drop>();
+        foreach (var (id, count) in loot.LootObjects)
+        {
+            if (_core.LootSystem.GetLootDataById(id) is { } data && IsUnlocked(data))
+                drops.Add(new Drop(data, count));
+        }
+
+        return drops;
+    }
 
     /// <summary>A scroll is as good as the pieces that it is for.</summary>
     private bool IsUnlocked(IInventoryItemData item)
@@ -178,4 +182,6 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
             _core.EventManager.PushEvent(new AmuletTrophyCollectedEvent(data.ID, type));
         _core.EventManager.PushEvent(new ItemDroppedEvent(data.Name, count, rarity.ToString(), type, source));
     }
+
+    private readonly record struct Drop(IInventoryItemData Data, int Count);
 }

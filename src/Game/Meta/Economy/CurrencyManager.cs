@@ -71,7 +71,7 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
         if (amount <= 0)
             return;
 
-        _state.CurrencyAmount[type] += amount;
+        _state.CurrencyAmount[type] += Math.Min(amount, long.MaxValue - Math.Max(0, GetCurrencyAmount(type)));
         var from = source?.Source ?? "";
         if (from != CurrencyChanged.MonsterSource)
             ReportGain(type, amount, from);

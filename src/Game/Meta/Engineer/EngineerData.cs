@@ -25,6 +25,9 @@ public sealed class EngineerData
     [JsonProperty("_probability")]
     public float Probability { get; init; }
 
+    [JsonProperty("_excludedLevels")]
+    public IReadOnlyList<string> ExcludedLevels { get; init; } = [];
+
     [JsonIgnore]
     public IReadOnlyCollection<string> Abilities => _abilities.Keys;
 

@@ -18,8 +18,10 @@ public sealed partial class HeroesManager
 
     public float GetStatValue(Stat stat) => GetStatValue(CurrentHero, stat);
 
-    public float GetStatValue(string heroId, Stat stat) =>
-        GetStatValue(heroId, stat, definitions.HeroStats[heroId].Stats.GetValueOrDefault(stat));
+    public float GetStatValue(string heroId, Stat stat) => GetStatValue(heroId, stat, GetRawStatValue(heroId, stat));
+
+    /// <summary>As the hero's table has it, without what his levels bring.</summary>
+    public float GetRawStatValue(string heroId, Stat stat) => definitions.HeroStats[heroId].Stats.GetValueOrDefault(stat);
 
     /// <summary>A total worked out elsewhere, with what the current hero's levels have brought.</summary>
     public float GetStatValue(Stat stat, float total) => GetStatValue(CurrentHero, stat, total);

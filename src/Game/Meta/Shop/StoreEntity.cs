@@ -11,6 +11,9 @@ public class StoreEntity : Entity
     [JsonProperty("android_store_id")]
     public string? ProductStoreId { get; init; }
 
+    [JsonProperty("ios_store_id")]
+    public string? IosStoreId { get; init; }
+
     /// <summary>Shown while the store has named no price. Null when this is not sold at all.</summary>
     [JsonProperty("default_store_price")]
     public string? DefaultStorePrice { get; init => field = value?.Length == 0 ? UnknownPrice : value; }

@@ -25,12 +25,13 @@ public sealed class TaroCardsManager(
     public Dictionary<EquipmentItemInfo, TaroCardItemInfo> GetCardsDataByIds(IEnumerable<string> ids) =>
         CreateCardsDict([.. ids.Where(IsCard).Select(inventory.CreateEquipmentItemInfo)]);
 
-    /// <summary>Common cards of a family whose better card can still rise are shown as its progress, not on their own.</summary>
+    /// <summary>Common cards of a family whose better card can still rise are shown as its progress, not on their own, unless worn.</summary>
     public Dictionary<EquipmentItemInfo, TaroCardItemInfo> CreateCardsDict(IReadOnlyList<EquipmentItemInfo> cards)
     {
         var shown = new Dictionary<EquipmentItemInfo, TaroCardItemInfo>();
         var hidden = new HashSet<EquipmentItemInfo>();
-        foreach (var card in cards.DistinctBy(object (card) => card.Data.Rarity == Rarity.Common ? card.Data.ID : card))
+        var listed = cards.DistinctBy(object (card) => card.Data.Rarity == Rarity.Common && !card.State.IsEquiped ? card.Data.ID : card);
+        foreach (var card in listed)
         {
             var family = GetCommonCardId(card.Data.ID, card.Data.Rarity);
             var info = CreateInfo(card, [.. cards.Where(part => part.Data.ID == family)]);
@@ -39,7 +40,7 @@ public sealed class TaroCardsManager(
                 hidden.UnionWith(info.UpgradeParts);
         }
 
-        foreach (var card in hidden)
+        foreach (var card in hidden.Where(card => !card.State.IsEquiped))
             shown.Remove(card);
 
         return shown;

@@ -4,6 +4,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Views;
 
 namespace Game.Tests.Battle.Effects;
 
@@ -52,13 +53,14 @@ public class PickupTests
         using (var host = new HeadlessHost(data: data))
         {
             Begin(host);
-            Drop(host, items: new() { ["scroll_weapon"] = 2 }, seconds: seconds);
+            Drop(host, items: new() { ["scroll_weapon"] = 2, ["random_consumable"] = 1 }, seconds: seconds);
         }
 
         using (var host = new HeadlessHost(data: data))
         {
-            Begin(host);
+            var core = Begin(host);
             Assert.Equal(2, Owned("scroll_weapon"));
+            Assert.Single(core.ConsumablesStateManager.GetUnEquippedItemInfosList());
         }
         Directory.Delete(data, recursive: true);
     }
@@ -89,6 +91,22 @@ public class PickupTests
             Scenes.FindAll<ParticleLootController>().Select(burst => (burst.Id, (int)burst.GetInChildren<Particles>()!.Bursts[0].Count.Min)).Order());
         host.RunSeconds(3);
         Assert.Empty(Scenes.FindAll<ParticleLootController>());
+    }
+
+    [Fact]
+    public void A_set_of_locked_and_open_kinds_drops_only_the_open_ones()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        Content.Load<InventoryItemsLevelLockSettings>("ItemLocks")!.Settings.Add(
+            new() { EquipmentType = EquipmentType.Weapon, LootType = LootType.Material, LockLevelKey = "taro_card_deck" });
+
+        for (var i = 0; i < 30; i++)
+            Drop(host, items: new() { ["random_scroll"] = 1 }, seconds: 0);
+        host.RunSeconds(6);
+
+        Assert.Equal(0, Owned("scroll_weapon"));
+        Assert.True(Owned("scroll_armor") > 0);
     }
 
     private static GameCore Begin(HeadlessHost host)

@@ -1,3 +1,4 @@
+using System.Collections.ObjectModel;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.LuckyWheel;
@@ -42,4 +43,8 @@ public sealed class AngelData : AbilityProbability
 public enum StageType { Start, Normal, Arena, Angel, MiniBoss, FinalBoss }
 
 /// <summary>One stretch of a run, between two fights that matter.</summary>
-public readonly record struct StageData(int ID, StageType StageType);
+public readonly record struct StageData(int ID, StageType StageType)
+{
+    [JsonProperty("levelNameToProbProbWeight")]
+    public IReadOnlyDictionary<string, float> LevelNameToProbWeight { get => field ?? ReadOnlyDictionary<string, float>.Empty; init; }
+}

@@ -21,7 +21,27 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
 
     /// <summary>Without <see cref="HealthBonus"/>. Assigning only stores.</summary>
     public float BaseMaxHealth { get; set; } = baseMaxHealth;
-    public float MaxHealth => BaseMaxHealth * HealthBonus;
+
+    /// <summary>Assigning sets <see cref="BaseMaxHealth"/>. A lower maximum takes health down with it; a higher one doesn't heal.</summary>
+    public float MaxHealth
+    {
+        get => BaseMaxHealth * HealthBonus;
+        set
+        {
+            var drop = BaseMaxHealth - value;
+            BaseMaxHealth = value;
+            if (drop > 0)
+            {
+                if (Health > value)
+                    Health = MaxHealth;
+
+                RaiseMaxHpDecreased(drop);
+            }
+
+            RaiseHpChanged();
+        }
+    }
+
     public virtual float HealthBonus => 1;
     public bool IsAlive => Health > 0;
 

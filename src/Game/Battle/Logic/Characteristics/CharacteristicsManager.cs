@@ -36,7 +36,7 @@ public sealed class CharacteristicsManager(
     public float DamageBlock => Bought(UpgradeType.DamageReduce) * Boost(ConsumableType.DamageBlock);
     public float Vampirism => talents.Vampirism * Boost(ConsumableType.Vampirism);
     public float PercentRegeneration => talents.PercentRegeneration;
-    public float HealMultiplier => heroes.GetStatValue(Stat.HealingEffect);
+    public float HealMultiplier => heroes.GetRawStatValue(heroes.CurrentHero, Stat.HealingEffect);
     public float HealingEffectBonusTalent => talents.HealingEffect + GetStatValue(Stat.HealingEffect);
     public float CrystalsBattle => equipment.GetStatValue(Stat.CrystalsBattle);
 

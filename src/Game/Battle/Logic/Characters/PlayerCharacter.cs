@@ -5,6 +5,7 @@ using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Battle.Logic.Characters;
@@ -63,7 +64,8 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
     /// <summary>Seconds between two shots.</summary>
     public float AttackSpeed => ProjectileDamageCharacteristic.AttackSpeed;
 
-    public static PlayerState CreateState(IHeroStats stats) => new(stats.HpBase);
+    public static PlayerState CreateState(IHeroStats stats) =>
+        new(stats.HpBase) { HeathRegeneration = stats.GetStatValue(Stat.HealthRegeneration) };
 
     public override IProjectile GetProjectile() => GetProjectile(ProjectileType.Main);
 

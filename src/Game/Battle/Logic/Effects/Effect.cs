@@ -8,6 +8,9 @@ public sealed class AbilityEffectData : ParameteredData, IBuildableInstanceData<
 {
     public required string AbilityId { get; init; }
     public EffectKind Kind { get; init; }
+
+    /// <summary>An instant gain, not something that the holder keeps.</summary>
+    public bool IsSingleUse { get; init; }
 }
 
 /// <summary>One thing that an ability does to its holder.</summary>
@@ -15,11 +18,13 @@ public abstract class Effect : IBuildable<EffectKind, Effect, AbilityEffectData>
 {
     public abstract EffectKind Kind { get; }
     public string AbilityId { get; private set; } = "";
+    public bool IsSingleUse { get; private set; }
 
     public Effect CreateInstance(AbilityEffectData data)
     {
         var effect = (Effect)MemberwiseClone();
         effect.AbilityId = data.AbilityId;
+        effect.IsSingleUse = data.IsSingleUse;
         effect.Read(data);
         return effect;
     }

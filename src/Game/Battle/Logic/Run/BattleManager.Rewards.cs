@@ -23,7 +23,7 @@ public sealed partial class BattleManager
     {
         var source = new CurrencyChanged(sourceName);
         Progression.AddExperience(loot.Experience * Player.SmartLevel * ResourceRate * Boost(ConsumableType.Experience));
-        currencies.AddCurrencyAmount(CurrencyType.Hard, (long)MathF.Ceiling(Boost(ConsumableType.Gold) * loot.Gold), source);
+        currencies.AddCurrencyAmount(CurrencyType.Hard, ToAmount(MathF.Ceiling(Boost(ConsumableType.Gold) * loot.Gold)), source);
         currencies.AddCurrencyAmount(CurrencyType.HeroProgress, RoundUp(Boost(ConsumableType.Souls) * loot.Souls), source);
 
         var crystals = RoundUp(Boost(ConsumableType.Crystals) * (loot.Crystals * ResourceRate));
@@ -37,14 +37,6 @@ public sealed partial class BattleManager
             currencies.TryUpdateSumAtIntervalSoftValue(crystals);
     }
 
-    /// <summary>A soft prize of the wheel. The run counts it and the wallet gets it.</summary>
-    public void CollectNpcLoot(int softAmount, int experience)
-    {
-        CurrencySystem.AddSoftCurrency(softAmount);
-        currencies.AddCurrencyAmount(CurrencyType.Soft, softAmount, new CurrencyChanged(FortuneTeller));
-        Progression.AddExperience(experience);
-    }
-
     public LuckyWheelWorkResult GenerateLuckyWheelWorkResult(LuckyWheelType type)
     {
         var result = _luckyWheel.GenerateWorkResult(type, CurrentStage, Random);
@@ -52,7 +44,7 @@ public sealed partial class BattleManager
         return result;
     }
 
-    /// <summary>Pays the prize once. Soft money comes by <see cref="CollectNpcLoot"/>, when the player has seen it.</summary>
+    /// <summary>Pays the prize once. The window only shows it.</summary>
     public void OnLuckyWheelFinished(LuckyWheelWorkResult result)
     {
         if (!_luckyWheel.TryToApply(result))
@@ -67,14 +59,28 @@ public sealed partial class BattleManager
             CurrencySystem.AddHardCurrency(gold.GetAmount());
             currencies.AddCurrencyAmount(CurrencyType.Hard, gold.GetAmount(), new CurrencyChanged(FortuneTeller));
         }
+        else if (result.WinItem is CurrencyRewardItem { RewardType: RewardType.SoftCurrency } crystals)
+        {
+            CollectNpcLoot(crystals.GetAmount(), crystals.GetExperience());
+        }
 
         Save();
     }
 
     public void OnLuckyWheelClosed() => _luckyWheel.Clear();
 
+    /// <summary>A soft prize of the wheel. The run counts it and the wallet gets it.</summary>
+    private void CollectNpcLoot(int softAmount, int experience)
+    {
+        CurrencySystem.AddSoftCurrency(softAmount);
+        currencies.AddCurrencyAmount(CurrencyType.Soft, softAmount, new CurrencyChanged(FortuneTeller));
+        Progression.AddExperience(experience);
+    }
+
     /// <summary>Two places first, or 3 would become 4 because a tenth can't be written in binary.</summary>
-    private static long RoundUp(float amount) => (long)Math.Ceiling(Math.Round(amount, 2));
+    private static long RoundUp(float amount) => ToAmount(Math.Ceiling(Math.Round(amount, 2)));
+
+    private static long ToAmount(double amount) => double.IsFinite(amount) ? (long)amount : 0;
 
     private float Boost(ConsumableType type) => consumables.GetConsumableInUseMultiplier(1, type);
 }

@@ -75,8 +75,10 @@ public sealed class Progression
         }
     }
 
+    public static int GetIndexForLevel(int level) => level - 1;
+
     /// <summary>The total at which the level is reached.</summary>
-    public float GetExperienceForLevel(int requiredLevel) => _steps[Math.Clamp(requiredLevel, MinLevel, MaxLevel) - 1];
+    public float GetExperienceForLevel(int requiredLevel) => _steps[GetIndexForLevel(Math.Clamp(requiredLevel, MinLevel, MaxLevel))];
 
     public void AddExperience(float exp)
     {

@@ -35,9 +35,11 @@ public sealed class UpgradeStatsManager(
             return;
 
         _state.StatsLevel[type] = GetCurrentLevel(type) + 1;
-        StateProvider.Save(async: false);
         PushEvent(new StatsUpgradedEvent(type, row.Value, row.Level));
         PushEvent<ReloadCharacterEvent>();
+
+        // After the events: the run stores some of the stats when it hears of them.
+        StateProvider.Save(async: false);
     }
 
     /// <summary>All that was bought of a stat.</summary>

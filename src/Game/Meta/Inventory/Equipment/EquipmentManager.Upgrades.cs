@@ -61,6 +61,10 @@ public sealed partial class EquipmentManager
     /// <summary>Turns a card into the next tier's and uses up common cards of its family.</summary>
     public void UpgradeTaroCard(EquipmentItemInfo card, List<EquipmentItemInfo> commonCards, TaroUpgradeData price, TaroCardRareness next)
     {
+        // A second click brings the same request again.
+        if (commonCards.Take(price.CardsToUpgrade).Append(card).Any(used => inventory.GetEquipmentStateByUniqueID(used.State.UniqueID) == null))
+            return;
+
         var rarity = (Rarity)next;
         var (ending, nextEnding) = (card.Data.Rarity.GetRarityUnderscoredId(), rarity.GetRarityUnderscoredId());
         var nextId = card.State.ID.Replace(ending, nextEnding, StringComparison.Ordinal);

@@ -83,7 +83,10 @@ public sealed partial class EquipmentManager(
     public void Unequip(EquipmentPlace place)
     {
         if (GetEquipmentState(place) is not { } piece)
+        {
+            FreeIfDead(place);
             return;
+        }
 
         inventory.Unequip(piece);
         _state.EquipedItems[place] = null;
@@ -169,22 +172,22 @@ public sealed partial class EquipmentManager(
     protected override void OnStateLoaded()
     {
         FillCaches();
-        FreeDeadPlaces();
+        foreach (var place in _state.EquipedItems.Keys.ToList())
+            FreeIfDead(place);
+
         CorrectMarks();
         UpdateStatsAndAbilities();
     }
 
-    /// <summary>A place that names a piece nobody owns could never be used again.</summary>
-    private void FreeDeadPlaces()
+    /// <summary>A place that names a piece which nobody owns, or which no definition has any more, could never be used again.</summary>
+    private void FreeIfDead(EquipmentPlace place)
     {
-        foreach (var (place, id) in _state.EquipedItems.ToList())
-        {
-            if (string.IsNullOrEmpty(id) || inventory.GetEquipmentStateByUniqueID(id) != null)
-                continue;
+        if (string.IsNullOrEmpty(_state.EquipedItems.GetValueOrDefault(place)) || GetEquipmentData(place) != null)
+            return;
 
-            _state.EquipedItems[place] = null;
-            Save();
-        }
+        _state.EquipedItems[place] = null;
+        TellAboutChange();
+        Save();
     }
 
     /// <summary>Pieces are saved before places: after a crash in between, a piece could be marked as worn that isn't.</summary>
