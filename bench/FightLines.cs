@@ -75,7 +75,7 @@ internal static class FightLines
 
     private static int Draws(int enemies)
     {
-        using var fight = new RealFight(enemies, warmUpSeconds: 5);
+        using var fight = new RealFight(enemies);
         return Rendering.CountBatches();
     }
 
