@@ -67,6 +67,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     public string AssetId => _assetItem.Id;
     public override string HitSource => AssetId;
     public override Collider HitCollider => _moveCollider;
+    public EnemyInfoPanel? InfoPanel => _infoPanel;
     public EnemyAI AI => _ai;
     public EnemyAttackController AttackController => _attackController;
     public IEnemySettings EnemySetting => _settings;
