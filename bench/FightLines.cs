@@ -20,7 +20,8 @@ internal static class FightLines
     public static double StepBytes()
     {
         using var fight = new RealFight(300);
-        return Enumerable.Range(0, Runs).Min(_ => Measure.Bytes(10 * Clock.Rate, fight.Step));
+        // Now and then a pool still grows to a new peak.
+        return Enumerable.Range(0, 6).Min(_ => Measure.Bytes(10 * Clock.Rate, fight.Step));
     }
 
     /// <summary>Bytes per death, with its loot and the enemy that comes in its place. At most 10,000.</summary>

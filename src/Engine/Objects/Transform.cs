@@ -22,11 +22,11 @@ public class Transform
     internal Transform(SceneObject owner) => Object = owner;
 
     public SceneObject Object { get; }
-    public Transform? Parent => Object.Parent?.Transform;
+    public Transform? Parent { get; internal set; }
 
     /// <summary>Null also for a root at the origin, such as a pool's container: below it, local space is world space.</summary>
     private Transform? PlacingParent => Parent is { IsOrigin: false } parent ? parent : null;
-    private bool IsOrigin => Object.Parent == null && LocalPosition == Vector3.Zero && _rotation.IsIdentity && _scale == Vector3.One;
+    private bool IsOrigin => Parent == null && LocalPosition == Vector3.Zero && _rotation.IsIdentity && _scale == Vector3.One;
 
     /// <summary>Tells about every change of the world placement, once until the placement has been read again.</summary>
     internal void Watch(ITransformWatcher watcher) => (_watchers ??= []).Add(watcher);

@@ -8,7 +8,7 @@ namespace Embermoor.Engine;
 /// </summary>
 internal sealed class VolumeGrid
 {
-    private const float CellSize = 4;
+    private const float CellSize = 2;
 
     private const float Border = short.MaxValue * CellSize;
 

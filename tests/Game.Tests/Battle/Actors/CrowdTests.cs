@@ -20,17 +20,19 @@ public sealed class CrowdTests
         {
             GameCore.Instance.EventManager.PushEvent<BattleShakeCameraEvent>();
             hero.OnDamageReceived(WeaponType.None);
+            ghost.RunRimHit();
             ghost.TeleportStart(0);
             ghost.TeleportFinish(0.6f);
 
             host.RunFrames(2);
             Assert.InRange(MathF.Abs(camera.Right.Y), 0.001f, 0.02f);
             Assert.InRange(hero.Look!.Flash, 0.1f, 0.5f);
+            Assert.True(ghost.Look!.Flash > 0);
             host.RunSeconds(0.45);
-            Assert.Equal(1, ghost.Look!.Dissolve);
+            Assert.Equal(1, ghost.Look.Dissolve);
             host.RunSeconds(1);
             Assert.Equal(0, camera.Right.Y, 4);
-            Assert.Equal((0, 0), (hero.Look.Flash, ghost.Look.Dissolve));
+            Assert.Equal((0, 0, 0), (hero.Look.Flash, ghost.Look.Flash, ghost.Look.Dissolve));
         }
     }
 

@@ -29,9 +29,8 @@ public sealed class EnemyFxController : CharacterFxController
     [Content] private EnemyUniqueFxController? _unique = null;
 
     private readonly List<Particles> _watched = [];
-    private Action? _callback, _showShot;
-    private Tween? _flash, _dissolve, _fade, _vanishing, _appearing;
-    private IDisposable? _shooting;
+    private Action? _callback;
+    private Tween? _flash, _dissolve, _fade, _vanishing, _appearing, _shooting;
 
     public override void OnDamageReceived(WeaponType weaponType)
     {
@@ -40,21 +39,14 @@ public sealed class EnemyFxController : CharacterFxController
         RunRimHit();
     }
 
-    public void RunRimHit()
-    {
-        if (Look == null || _rimHitDuration <= 0)
-            return;
-
-        _flash ??= Look.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.PingPong).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
-        _flash.Restart();
-    }
+    public void RunRimHit() => _flash?.Restart();
 
     public void RunShot(float delay)
     {
         if (_unique == null)
             return;
         if (delay > 0)
-            _shooting = After(delay, _showShot ??= _unique.Shot);
+            (_shooting ??= new Sequence(this).Append(_unique.Shot).Keep()).Delay(delay).Restart();
         else
             _unique.Shot();
     }
@@ -123,6 +115,15 @@ public sealed class EnemyFxController : CharacterFxController
             _unique.DestroyCorpse(callback);
         else
             callback();
+    }
+
+    protected override void OnCreated()
+    {
+        if (_rimHitDuration <= 0)
+            return;
+
+        _flash = Look?.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.PingPong).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
+        _flash?.Stop();
     }
 
     private void ShowDeath(Action callback)
@@ -200,7 +201,7 @@ public sealed class EnemyFxController : CharacterFxController
     /// <summary>Wherever it has come to.</summary>
     private void EndTeleport()
     {
-        _shooting?.Dispose();
+        _shooting?.Stop();
         _vanishing?.Stop();
         _appearing?.Stop();
         _fade?.Stop();
