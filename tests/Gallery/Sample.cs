@@ -44,9 +44,6 @@ internal static class Sample
         var shown = Open(template);
         foreach (var dropdown in shown.GetAllInChildren<Dropdown>())
             dropdown.AddOptions(["Low", "Normal", "High", "Ultra"]);
-        foreach (var list in shown.GetAllInChildren<ScrollView>())
-            for (var i = 1; i <= 20; i++)
-                Content.Load<Template>("PlainButton")!.Spawn(list.Content!.Object).GetInChildren<Label>()!.Text = $"Chapter {i}";
     }
 
     /// <summary>What the game shows already is not built a second time.</summary>
@@ -68,7 +65,7 @@ internal static class Sample
         return shown;
     }
 
-    private static async Task StartGame()
+    public static async Task StartGame()
     {
         await Scenes.Load(ConstDefaults.SceneName.AppStart);
         await Frame.Until(() => Scenes.Find<LoadingScreenController>() == null);

@@ -147,6 +147,7 @@ public sealed class PerFileStateProvider : IStateProvider
             try
             {
                 SafeFile.Write(GetSavePath(type), TakeSnapshot(state));
+                _oldStates.OnWritten(type);
             }
             catch (Exception error)
             {
@@ -178,6 +179,7 @@ public sealed class PerFileStateProvider : IStateProvider
         try
         {
             await SafeFile.WriteAsync(GetSavePath(type), TakeSnapshot(state));
+            _oldStates.OnWritten(type);
         }
         catch (Exception error)
         {

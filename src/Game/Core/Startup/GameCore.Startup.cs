@@ -17,13 +17,14 @@ namespace Embermoor.Core.Startup;
 
 public sealed partial class GameCore
 {
-    private readonly LocalizationTool _texts = new(Folders.Content);
+    private LocalizationTool _texts = null!;
     private IDisposable? _ticks;
     private int _progress;
 
     protected override async Task OnAwake()
     {
         await Frame.Next();
+        _texts = new LocalizationTool(LocalizationConfig.Load());
         _texts.Initialize(LocalizationManager.FindLanguage(_texts));
         _loadingScreen.Texts = _texts;
         _loadingScreen.ShowLoader(LoadingScreenType.Progress);
@@ -41,8 +42,8 @@ public sealed partial class GameCore
         EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
     }
 
-    /// <summary>The player decides how often a step that failed is tried.</summary>
-    private async Task UntilItWorksAsync(Func<Task> step)
+    /// <summary>The player decides how often a step that failed is tried. The loading screen asks, so it has to be shown.</summary>
+    public async Task UntilItWorksAsync(Func<Task> step)
     {
         while (!await TryAsync(step))
             await _loadingScreen.AskToRetryAsync();
@@ -146,14 +147,19 @@ public sealed partial class GameCore
             BundlesLoader = await FindBundlesAsync(),
         };
         var collection = new ServiceCollection().AddSingleton(_texts);
-        var logic = new CoreLogicManager(settings, collection);
-        if (!logic.FailedToGetManagerServices)
-            return logic;
+        if (!abTesting.HasGroup || await DefinitionsTrial.PassesAsync(settings, collection, TryStartAsync))
+            return new CoreLogicManager(settings, collection);
 
-        logic.Dispose();
         abTesting.ForgetDownloaded();
         var builtIn = DefinitionsReader.Read(await ABTesting.GetInternalDefinitionTextAssetAsync());
         return new CoreLogicManager(settings with { AllData = builtIn }, collection);
+    }
+
+    private static Task TryStartAsync(CoreLogicManager logic)
+    {
+        logic.EventManager.PushEvent<GameStartedEvent>();
+        logic.GetManager<MercenaryManager>()!.CalculateOfflineReward();
+        return StartRunAsync(logic);
     }
 
     private Task<AssetBundlesLoader> FindBundlesAsync()
@@ -172,17 +178,17 @@ public sealed partial class GameCore
 
     private async Task StartChapterAsync()
     {
-        await UntilItWorksAsync(StartRunAsync);
+        await UntilItWorksAsync(() => StartRunAsync(CoreLogicManager));
         var shown = new TaskCompletionSource();
         EventManager.PushEvent(new SceneShowLoaderEvent(shown.SetResult, LoadingScreenType.Progress, true));
         await shown.Task;
-        await UntilItWorksAsync(() => SceneManager.LoadAllScenesAsync(_progress));
+        await SceneManager.LoadAllScenesAsync(_progress);
         ShowChapterAsync().Forget(this);
     }
 
-    private Task StartRunAsync()
+    private static Task StartRunAsync(CoreLogicManager logic)
     {
-        var battle = CoreLogicManager.GetManager<BattleManager>()!;
+        var battle = logic.GetManager<BattleManager>()!;
         return battle.HasSavedSession ? battle.RestoreSessionAsync(null) : battle.StartNewBattleAsync("chapter_1", ChapterKind.Normal);
     }
 

@@ -36,6 +36,7 @@ public class DefinitionsTests
     [InlineData("""{ "$type": "UrlData" }""")]
     [InlineData("""{ "urlData": [] }""")]
     [InlineData("17")]
+    [InlineData("""{ "$type": {} }""")]
     public void The_document_can_create_nothing_but_containers(string element)
     {
         var definitions = Read(element, Common("[]"));
@@ -53,6 +54,31 @@ public class DefinitionsTests
         Assert.Collection(_errors,
             error => Assert.Contains("abTestingData[1]", error),
             error => Assert.Contains("abTestingData[2].isEnabled", error));
+    }
+
+    [Theory]
+    [InlineData("urlData")]
+    [InlineData("abTestingData")]
+    [InlineData("stats")]
+    public void A_null_record_is_left_out_and_reported(string key)
+    {
+        var document = JObject.Parse(Common("[]"));
+        ((JArray)document[key]!).Insert(0, JValue.CreateNull());
+
+        var common = (CommonData)Read(document.ToString()).Container[0];
+
+        Assert.DoesNotContain(null, common.UrlData.Concat<object>(common.AbTestingData).Concat(common.AllStats));
+        Assert.Contains($"{key}[0]", Assert.Single(_errors));
+    }
+
+    [Fact]
+    public void A_stat_listed_twice_fails_its_container()
+    {
+        var document = JObject.Parse(Common("[]"));
+        ((JArray)document["stats"]!).Add(document["stats"]![0]!);
+
+        Assert.Empty(Read(document.ToString()).Container);
+        Assert.StartsWith("container[0]: ", Assert.Single(_errors));
     }
 
     [Fact]

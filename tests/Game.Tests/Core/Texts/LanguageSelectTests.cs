@@ -19,9 +19,10 @@ public class LanguageSelectTests
         var window = settings.GetAllInChildren<LanguageSelectWindow>().Single();
         host.RunUntil(() => window.IsShownNow);
 
-        host.Click(window.Object.GetAllInChildren<Label>().Single(label => label.Text == "Deutsch"));
+        host.Click(window.Object.GetAllInChildren<LanguageSelectButton>().Single(button => button.Language == Language.German));
         Assert.Equal(Language.German, game.Localization.CurrentLanguage);
         Assert.Contains("Musik", settings.GetAllInChildren<Label>().Select(label => label.Text));
+        Assert.Contains("Deutsch", settings.GetAllInChildren<Label>().Select(label => label.Text));
 
         host.Key(Key.Escape);
         host.RunSeconds(1);

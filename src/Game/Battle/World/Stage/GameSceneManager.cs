@@ -28,9 +28,11 @@ public sealed class GameSceneManager : Manager
         _battleManager.LevelUp += PreloadNextChapter;
     }
 
-    /// <summary>A chapter that can't be loaded gives way to the one before it. Fails when not even the first one loads.</summary>
+    /// <summary>A chapter that can't be loaded gives way to the one before it. After any other failure the player retries or quits.</summary>
     /// <param name="startLoadingProgress">Where the loading bar stands, in percent.</param>
-    public async Task LoadAllScenesAsync(int startLoadingProgress)
+    public Task LoadAllScenesAsync(int startLoadingProgress) => GameCore.Instance.UntilItWorksAsync(() => LoadOnceAsync(startLoadingProgress));
+
+    private async Task LoadOnceAsync(int startLoadingProgress)
     {
         using var hold = Time.Hold("A chapter is loaded");
         ModalBlockerWindow.Instance.Show();
@@ -57,7 +59,18 @@ public sealed class GameSceneManager : Manager
         }
     }
 
-    public override void Dispose() => _battleManager.LevelUp -= PreloadNextChapter;
+    /// <summary>Brings a chapter onto this device, if it isn't there yet. False when it can't be had now.</summary>
+    public async Task<bool> TryFetchChapterAsync(string chapterId)
+    {
+        if (!ConstDefaults.SceneName.ChapterNames.TryGetValue(chapterId, out var name))
+            return false;
+
+        if (!_bundles.Exist(name))
+            return await Content.LoadAsync<Template>(name) != null;
+
+        await _bundles.PreloadAsync(name);
+        return _bundles.IsDownloaded(name);
+    }
 
     private async Task<bool> TryLoadAsync(int startLoadingProgress)
     {
