@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Engine;
 
 namespace Engine.Tests.Objects;
