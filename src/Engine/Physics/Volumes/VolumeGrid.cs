@@ -10,7 +10,8 @@ internal sealed class VolumeGrid
 {
     private const float CellSize = 2;
 
-    private const float Border = short.MaxValue * CellSize;
+    // Endless rays end here. Whatever lies beyond the last cell shares that one.
+    private const float Border = 131_072;
 
     // A volume or a query that covers more cells than this is cheaper to test against everything.
     private const int MaxCells = 1024;
