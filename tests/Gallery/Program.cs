@@ -1,7 +1,7 @@
 using Embermoor.Engine;
 using Gallery;
 
-if (args is ["--pictures" or "--scene" or "--window" or "--effects", ..] && VirtualScreen.IsNeeded)
+if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects", ..] && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
 switch (args)
@@ -20,6 +20,8 @@ switch (args)
     case ["--window", var window, var file, .. var size]:
         WindowScreenshot.Save(window, file, size is [var pixels, ..] ? pixels : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);
         return 0;
+    case ["--tour", var folder, .. var options] when TourScreenshots.TryParse(options) is { } tour:
+        return tour.Save(folder);
     case ["--play", var scene, .. var options]:
         using (var host = GalleryHost.Open(options))
         {
@@ -43,6 +45,7 @@ Console.WriteLine("""
     --scene NAME FILE.png [AT [QUALITY]]       a scene, and its frame time; "x z" is its centre; quality 0 to 3
                                                NAME may be chapter_2 or dungeon_2, with @LEVEL; "x z; x z" saves FILE-1.png, FILE-2.png
     --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said, in English, German or Russian
+    --tour DIR [--only NAME] [--language German] [--width 1440]   NAME.png of each window in the real game, and what is wrong with it
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one image
     --effects FOLDER                 the status effects in the real game, on enemies and on the hero
     --check-picture FILE.png         exits with 0 unless the screenshot is blank

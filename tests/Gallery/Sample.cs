@@ -1,12 +1,9 @@
 using System.Numerics;
-using Embermoor.Battle.UI.Windows;
-using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
-using Embermoor.Core.Texts;
 using Embermoor.Engine;
-using Embermoor.Events;
-using Embermoor.UI.Kit;
-using Embermoor.UI.Windows;
+using Harness;
+using Harness.Saves;
+using Harness.Tour;
 
 namespace Gallery;
 
@@ -19,7 +16,7 @@ internal static class Sample
         var objects = (Content.Load<SceneFile>(name) ?? throw new ArgumentException($"There is no scene \"{name}\".")).Objects;
         if (Has<GameCore>(objects))
         {
-            await StartGame();
+            await new GameDriver().StartGame();
             return;
         }
         if (objects.Exists(o => o.GetAllInChildren<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(Sample).Assembly)))
@@ -32,44 +29,35 @@ internal static class Sample
             new SceneObject("Camera").Add<Camera>().Transform.SetPositionAndRotation(new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
     }
 
+    /// <summary>A window of the game opens as on the tour; any other piece of the interface is shown as it is authored.</summary>
     public static async Task ShowWindow(string name, Language? language = null)
     {
-        var template = Content.Load<Template>(name)!;
-        if (template.Root.GetAllInChildren<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(GameCore).Assembly))
+        var template = Content.Load<Template>(name) ?? throw new ArgumentException($"There is no template \"{name}\".");
+        if (!template.Root.GetAllInChildren<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(GameCore).Assembly))
         {
-            await StartGame();
-            if (language is { } chosen)
-                GameCore.Instance.Localization.SwitchLanguage(chosen);
-        }
-        var shown = Open(template);
-        foreach (var dropdown in shown.GetAllInChildren<Dropdown>())
-            dropdown.AddOptions(["Low", "Normal", "High", "Ultra"]);
-    }
-
-    /// <summary>What the game shows already is not built a second time.</summary>
-    private static SceneObject Open(Template template)
-    {
-        if (template.Root.Get<BattleWindow>() is { } window)
-        {
-            GameCore.Instance.BattleManager.Progression.AddExperience(500);
-            GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent((IWindowData)Activator.CreateInstance(window.DataType)!));
-            return template.Root;
+            Spawn(template);
+            return;
         }
 
-        if (Scenes.Loaded.SelectMany(scene => scene.Roots).FirstOrDefault(root => root.Name == template.Name) is { } there)
-            return there;
-
-        var shown = template.Spawn(template.Root.Get<Canvas>() == null ? Canvas.Make("Sample").Object : null);
-        shown.Active = true;
-        shown.Get<PopUpWindow>()?.ShowRequest();
-        return shown;
+        var driver = new GameDriver();
+        await driver.StartGame();
+        if (language is { } chosen)
+            driver.Game.Localization.SwitchLanguage(chosen);
+        if (WindowSamples.All().Find(each => each.State == null && template.Root.Components.Any(each.Window.IsInstanceOfType)) is { } sample)
+        {
+            SavePresets.Apply(driver.Game, SaveAge.Middle);
+            await driver.CloseAll();
+            sample.PrepareOnce(driver.Game);
+            await sample.Open(driver);
+        }
+        else if (!Scenes.Loaded.SelectMany(scene => scene.Roots).Any(root => root.Name == template.Name))
+        {
+            Spawn(template);
+        }
     }
 
-    public static async Task StartGame()
-    {
-        await Scenes.Load(ConstDefaults.SceneName.AppStart);
-        await Frame.Until(() => Scenes.Find<LoadingScreenController>() == null);
-    }
+    private static void Spawn(Template template) =>
+        template.Spawn(template.Root.Get<Canvas>() == null ? Canvas.Make("Sample").Object : null).Active = true;
 
     public static bool Has<T>(List<SceneObject> objects) where T : class => objects.Exists(o => o.GetInChildren<T>(inactiveToo: true) != null);
 }

@@ -2,6 +2,10 @@ using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Services.Monetisation.Adverts;
+using Embermoor.Services.Monetisation.Adverts.Provider;
+using Embermoor.Services.Monetisation.Store;
+using Game.Tests.Services.Monetisation;
 using Microsoft.Extensions.DependencyInjection;
 using Newtonsoft.Json.Linq;
 
@@ -46,6 +50,15 @@ public sealed class HeadlessCore : IDisposable
     public ManualClock Clock { get; } = new();
     public EventManager Events { get; private set; } = null!;
     public PerFileStateProvider Saves { get; private set; } = null!;
+    public MainConfig Config => _config;
+
+    /// <summary>Like <see cref="Store"/> it outlives a restart, and answers only after <see cref="StartServices"/>.</summary>
+    public ScriptedAdService Ads { get; } = new();
+
+    public ScriptedStore Store { get; } = new();
+
+    /// <summary>Takes the place of <see cref="Store"/> from the next restart on.</summary>
+    public Func<IPlatformStore>? MakeStore { get; set; }
 
     public T Get<T>() where T : class => _logic.GetManager<T>()!;
     public object Get(Type manager) => _logic.ServiceProvider.GetService(manager)!;
@@ -55,6 +68,16 @@ public sealed class HeadlessCore : IDisposable
     {
         Clock.Now += time;
         _ticks.Tick();
+    }
+
+    /// <summary>Starts adverts and store, which need frames. To be repeated after a restart.</summary>
+    public void StartServices(HeadlessHost host)
+    {
+        var ads = new MediationAdsProvider(Ads, Events);
+        Get<AdvertisementManager>().SetProvider(ads);
+        host.Wait(ads.InitializeAsync());
+        host.Wait(Get<IIapManager>().PostInit());
+        host.RunFrames(2);
     }
 
     public void Save() => Saves.Save(async: false);
@@ -99,6 +122,7 @@ public sealed class HeadlessCore : IDisposable
             EventManager = Events,
         };
         var services = new ServiceCollection().AddSingleton(new LocalizationTool(Languages));
+        services.AddSingleton(_ => MakeStore?.Invoke() ?? Store);
         _logic = new CoreLogicManager(_managers == null ? settings : settings with { Classes = _managers }, services);
         Assert.False(_logic.FailedToGetManagerServices, "The managers can't be created: see the log.");
 

@@ -12,4 +12,7 @@ public sealed class ContentAttribute : Attribute
 
     /// <summary>On a public member that is run-time state, not a setting: markup can't set it, and it is not copied.</summary>
     public bool ByCodeOnly { get; init; }
+
+    /// <summary>On a component: its fields may be written on a component of that class, which puts this one beside it.</summary>
+    public Type? Extends { get; init; }
 }

@@ -7,6 +7,7 @@ public static class ContentTypes
 {
     private static readonly HashSet<Assembly> Assemblies = [];
     private static readonly Dictionary<string, List<Type>> Known = [];
+    private static readonly List<(Type Extended, Type Extension)> Extensions = [];
 
     static ContentTypes() => Add(typeof(ContentTypes).Assembly);
 
@@ -24,6 +25,8 @@ public static class ContentTypes
                 if (!Known.TryGetValue(type.Name, out var same))
                     Known[type.Name] = same = [];
                 same.Add(type);
+                if (type.GetCustomAttribute<ContentAttribute>()?.Extends is { } extended)
+                    Extensions.Add((extended, type));
             }
         }
     }
@@ -42,6 +45,13 @@ public static class ContentTypes
     }
 
     internal static Type? Find(string name, Type wanted) => Find(name, wanted.IsAssignableFrom);
+
+    /// <summary>The class that gives another one such a field, see <see cref="ContentAttribute.Extends"/>.</summary>
+    internal static Type? FindExtension(Type extended, string field)
+    {
+        lock (Known)
+            return Extensions.Find(pair => pair.Extended == extended && ContentClass.Of(pair.Extension).Find(field) != null).Extension;
+    }
 
     internal static List<string> FindMistakes()
     {

@@ -7,6 +7,9 @@ public static class SafeFile
     private static readonly Dictionary<string, long> LastWrites = [];
     private static long _tickets;
 
+    /// <summary>For tests: told of each file that was written or deleted, which is each state that a crash can leave behind.</summary>
+    public static event Action<string>? Changed;
+
     public static string PreviousOf(string path) => path + ".previous";
 
     public static void Write(string path, ReadOnlySpan<byte> bytes) => Write(path, bytes, Interlocked.Increment(ref _tickets));
@@ -87,6 +90,7 @@ public static class SafeFile
 
             File.Delete(PreviousOf(path));
             File.Delete(path);
+            Changed?.Invoke(path);
         }
     }
 
@@ -110,6 +114,7 @@ public static class SafeFile
             else
                 File.Move(beside, path);
             LastWrites[path] = ticket;
+            Changed?.Invoke(path);
         }
     }
 

@@ -69,6 +69,9 @@ public sealed partial class HeadlessHost
     /// <summary>The window loses the focus.</summary>
     public void LoseFocus() => Do(InputEvent.FocusLost());
 
+    /// <summary>The application goes to the background, or comes back.</summary>
+    public void SetPaused(bool paused) => Application.Pause(paused);
+
     private void Do(InputEvent happened)
     {
         Runtime.Input.Post(happened);

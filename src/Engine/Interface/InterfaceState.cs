@@ -11,6 +11,8 @@ internal sealed class InterfaceState
     /// <summary>Nested canvases that are drawn separately but inherit their parent's transform and alpha.</summary>
     public List<Canvas> InnerCanvases { get; } = [];
 
+    public List<ControlKey> Hotkeys { get; } = [];
+
     /// <summary>Incremented on every change, so that the pointer's hit test can be skipped while nothing changes.</summary>
     public int Changes { get; set; }
 
@@ -28,6 +30,19 @@ internal sealed class InterfaceState
         typing?.Type(events);
         if (goesBack)
             run.Back.Press();
+        else if (typing == null && run.Keys.PressedKey != Key.None)
+            PressHotkey();
+    }
+
+    /// <summary>One control a frame at most, since it may change what the others would find.</summary>
+    private void PressHotkey()
+    {
+        for (var i = 0; i < Hotkeys.Count; i++)
+            if (Hotkeys[i].IsTriggered)
+            {
+                Hotkeys[i].Control!.Press();
+                return;
+            }
     }
 
     /// <summary>At the end of a frame.</summary>

@@ -109,7 +109,7 @@ internal sealed class TextItems
 
     private static bool TryReadColour(ReadOnlySpan<char> text, out Colour colour)
     {
-        if (Colour.TryParse(text, out colour))
+        if (Colour.TryParse(text, out colour) || Kit.TryGetColour(text, out colour))
             return true;
         uint? named = text switch
         {

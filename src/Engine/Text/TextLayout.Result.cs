@@ -36,6 +36,18 @@ public sealed partial class TextLayout
 
     public int LineCount { get { Settle(Stage.Place); return _lines.Count; } }
 
+    /// <summary>The letters reach out of the box, or a word had to be cut in two. The air above and below a line doesn't count.</summary>
+    public bool Overflows
+    {
+        get
+        {
+            Settle(Stage.Place);
+            return _items.Count > 0 && (_lines.CutWord
+                || (Width > 0 && _lines.Widest * _shownSize > Width + 1)
+                || (Height > 0 && HeightAt(_shownSize) - (LineHeight - 1) * _shownSize > Height + 1));
+        }
+    }
+
     /// <summary>Works up to a stage; true if the quads are then out of date.</summary>
     private bool Settle(Stage stage)
     {

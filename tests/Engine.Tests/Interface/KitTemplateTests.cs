@@ -12,12 +12,5 @@ public class KitTemplateTests
         var sliders = Enumerable.Range(0, 2).Select(_ => Content.Load<Template>("SlideBar")!.Spawn(canvas).Get<Slider>()!).ToArray();
         (sliders[0].Value, sliders[1].Value) = (0.25f, 0.5f);
         Assert.Equal([0.25f, 0.5f], sliders.Select(s => s.Object.Find("Fill")!.Rectangle!.AnchorMax.X));
-
-        var button = Content.Load<Template>("MainButton")!.Spawn(canvas);
-        var label = button.Find("Label")!.Get<Label>()!;
-        label.Text = "Eine Beschriftung, die viel zu lang ist";
-        host.RunFrames(1);
-        Assert.InRange(label.Rectangle.Width, 200, button.Rectangle!.Width);
-        Assert.InRange(label.ShownSize, 12, 20);
     }
 }

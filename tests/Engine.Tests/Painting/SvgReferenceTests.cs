@@ -20,21 +20,17 @@ public sealed class SvgReferenceTests
     [InlineData("", """<style>@im<![CDATA[port "x.css";]]></style>""")]
     [InlineData("""<?xml-stylesheet href="ADDRESS/x.css"?>""", "")]
     [InlineData("""<!DOCTYPE svg [<!ENTITY x SYSTEM "ADDRESS/x">]>""", "<text>&x;</text>")]
-    public void A_drawing_that_refers_to_anything_outside_its_file_is_refused(string prolog, string body)
+    public async Task A_drawing_that_refers_to_anything_outside_its_file_is_refused(string prolog, string body)
     {
         using var refused = Log.Expect("outside.svg can't be read");
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
-        // Hangs up on a caller, who would otherwise wait for an answer.
-        var call = server.AcceptSocketAsync().ContinueWith(accepted =>
-        {
-            accepted.Result.Close();
-            server.Stop();
-        }, TaskContinuationOptions.OnlyOnRanToCompletion);
+        var call = WasCalledAsync(server);
 
         var width = Load("outside.svg", (prolog + Svg(body)).Replace("ADDRESS", $"http://{server.LocalEndpoint}")).Width;
 
-        Assert.False(call.IsCompletedSuccessfully);
+        server.Stop();
+        Assert.False(await call);
         Assert.Equal((1f, 1), (width, refused.Count));
     }
 
@@ -42,6 +38,21 @@ public sealed class SvgReferenceTests
     public void References_inside_the_file_are_allowed() => Assert.Equal(64, Load("inside.svg", Svg("""
         <defs><linearGradient id="g"/><path id="p" d="M0 0H8V8Z"/></defs><use xlink:href="#p" fill="url(#g)" style="stroke: url('#g')"/>
         """)).Width);
+
+    /// <summary>Hangs up on a caller, who would otherwise wait for an answer.</summary>
+    private static async Task<bool> WasCalledAsync(TcpListener server)
+    {
+        try
+        {
+            using var caller = await server.AcceptSocketAsync().ConfigureAwait(false);
+            server.Stop();
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
 
     private static SvgImage Load(string name, string text) => new(name, Encoding.UTF8.GetBytes(text));
 

@@ -163,10 +163,10 @@ public sealed class BundleTests : IDisposable
         }
 
         Assert.False(File.Exists(kept));
-        using var notOffered = Log.Expect("Failed to get asset");
-        using var nothingBuiltIn = Log.Expect("There is no BundlesManifest.99");
+        using var notOnServer = Log.Expect("BundlesManifest.99.json");
+        using var notBuiltIn = Log.Expect("The game starts without downloads");
         Assert.False(Start(host, server, version: 99).Exist(Crab));
-        Assert.Equal((1, 1), (notOffered.Count, nothingBuiltIn.Count));
+        Assert.Equal((1, 1), (notOnServer.Count, notBuiltIn.Count));
     }
 
     [Fact]

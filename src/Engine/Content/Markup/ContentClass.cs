@@ -41,7 +41,8 @@ internal sealed class ContentClass
     public ContentMember Get(string name) => Find(name)
         ?? throw new FormatException($"a field of {Type.Name}, not \"{name}\": {Names}");
 
-    public int IndexOf(string name) => Array.FindIndex(Members, member => member.Name == name);
+    /// <summary>Members that can only be written are presets, such as a label's style: they come first, so that the others override them.</summary>
+    public int ReadOrderOf(string name) => Array.FindIndex(Members, member => member.Name == name && member.CanRead);
 
     public ContentMember? Find(string name) => _members.GetValueOrDefault(name);
 

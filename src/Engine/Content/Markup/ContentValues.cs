@@ -26,7 +26,7 @@ public static class ContentValues
         Add("three numbers, or one for all three", text => Numbers(text, 3) is var n ? new Vector3(n[0], n[1], n[2]) : default);
         Add("four numbers, or one for all four", text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default);
         Add("three angles in degrees", text => Numbers(text, 3) is var n ? Rotations.FromAngles(new Vector3(n[0], n[1], n[2])) : default);
-        Add("#RRGGBB or #RRGGBBAA", text => Colour.TryParse(text, out var colour) ? colour : throw new FormatException());
+        Add("#RRGGBB, #RRGGBBAA or a colour of the kit", text => Colour.TryParse(text, out var colour) ? colour : Kit.GetColour(text));
         Add("one number, or four: left, bottom, right, top", text => Numbers(text, 4) is var n ? new Edges(n[0], n[1], n[2], n[3]) : default);
     }
 

@@ -12,7 +12,7 @@ internal sealed partial class MarkupReader
     {
         _made.Add((target, element));
         var known = ContentClass.Of(target.GetType());
-        foreach (var attribute in element.Attributes().OrderBy(attribute => known.IndexOf(attribute.Name.LocalName.Split('.')[0])))
+        foreach (var attribute in element.Attributes().OrderBy(attribute => known.ReadOrderOf(attribute.Name.LocalName.Split('.')[0])))
             if (attribute.Name.LocalName != "remove" && !(attribute.Name.LocalName == "base" && element == file.Root))
                 ReadPath(target, attribute.Name.LocalName, attribute.Value, element);
 
@@ -26,7 +26,10 @@ internal sealed partial class MarkupReader
     private void ReadPath(object target, string path, string text, XElement element)
     {
         var dot = path.IndexOf('.');
-        var member = ContentClass.Of(target.GetType()).Get(dot < 0 ? path : path[..dot]);
+        var name = dot < 0 ? path : path[..dot];
+        if (target is Component component)
+            target = OwnerOf(component, name) ?? target;
+        var member = ContentClass.Of(target.GetType()).Get(name);
         if (dot < 0)
         {
             ReadText(target, member, text, element);

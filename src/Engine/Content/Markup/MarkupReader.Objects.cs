@@ -19,6 +19,8 @@ internal sealed partial class MarkupReader
         var name = element.Attribute("name")?.Value;
         var known = name == null ? null : parent.ChildList.Find(child => child.Name == name && _inherited.Contains(child));
         var template = element.Attribute("template");
+        if (known == null && name != null && template == null)
+            known = Nearest(parent, o => o.Name == name && o.Rectangle is { IsSlot: true } && _inherited.Contains(o));
         if (element.Attribute("remove")?.Value == "true")
         {
             (known ?? throw new FormatException($"the name of an object that {parent.Name} has from another file")).Destroy();
@@ -28,6 +30,8 @@ internal sealed partial class MarkupReader
             throw new FormatException($"another name, or that \"{name}\" is removed first");
         if (known == null)
         {
+            if (name != null && element.Name.LocalName == "Widget" && parent.ChildList.Exists(child => child.Name == name))
+                throw new FormatException($"one widget called {name} in {parent.Name}, but this is the second");
             known = Begin(element, template);
             known.Attach(parent, null);
         }
@@ -63,7 +67,9 @@ internal sealed partial class MarkupReader
         if (element.Attribute("name") != null)
             _written.Add((element.Attribute("name")!.Value, o));
         foreach (var attribute in element.Attributes())
-            if (attribute.Name.LocalName is not ("base" or "template"))
+            if (char.IsUpper(attribute.Name.LocalName[0]))
+                ReadShortcut(o, attribute.Name.LocalName, attribute.Value, element);
+            else if (attribute.Name.LocalName is not ("base" or "template"))
                 ReadAttribute(o, attribute.Name.LocalName, attribute.Value);
         foreach (var child in element.Elements())
             At(child, () =>
@@ -80,6 +86,8 @@ internal sealed partial class MarkupReader
         if (o.Rectangle is { } rectangle && ContentClass.Of(typeof(Rectangle)).Find(name) is { } member)
         {
             member.Set(rectangle, ContentValues.Read(member.Type, text));
+            if (name == "size")
+                rectangle.AuthoredSize = rectangle.Size;
             return;
         }
         switch (name)
@@ -95,6 +103,9 @@ internal sealed partial class MarkupReader
                 break;
             case "layer":
                 o.Layer = LayerTable.Parse(text);
+                break;
+            case "slot" when o.Rectangle is { } slot:
+                slot.IsSlot = (bool)ContentValues.Read(typeof(bool), text)!;
                 break;
             case "position" when o.Rectangle is { } flat:
                 flat.AnchoredPosition = (Vector2)ContentValues.Read(typeof(Vector2), text)!;

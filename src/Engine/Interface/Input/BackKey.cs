@@ -39,10 +39,11 @@ internal sealed class BackState
     {
         get
         {
-            for (var i = Layers.Count - 1; i >= 0; i--)
-                if (Layers[i] is { IsShown: true, Object.IsPendingDestroy: false })
-                    return Layers[i];
-            return null;
+            BackLayer? top = null;
+            for (var i = 0; i < Layers.Count; i++)
+                if (Layers[i] is { IsShown: true, Object.IsPendingDestroy: false } && (top == null || Layers[i].Order >= top.Order))
+                    top = Layers[i];
+            return top;
         }
     }
 

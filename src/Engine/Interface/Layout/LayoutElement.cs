@@ -7,6 +7,15 @@ public sealed class LayoutElement : RectanglePart
     public float PreferredWidth { get; set => Change(ref field, value); } = -1;
     public float PreferredHeight { get; set => Change(ref field, value); } = -1;
 
+    /// <summary>It never asks for more, however long its text is.</summary>
+    public float MaxWidth { get; set => Change(ref field, value); } = float.PositiveInfinity;
+
+    /// <summary>
+    /// A child with a row that stretches across it, such as the face of a button. It asks for the width that this row needs, at least
+    /// for its own, and gives way where there is too little room.
+    /// </summary>
+    public Rectangle? GrowsWith { get; set; }
+
     /// <summary>Its weight when a row or column distributes the remaining space.</summary>
     public float Share { get; set => Change(ref field, value); }
 

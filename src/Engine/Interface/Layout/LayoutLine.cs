@@ -33,6 +33,8 @@ public abstract class LayoutLine : LayoutGroup
             for (var i = -1; Next(ref i) is { } child;)
             {
                 var thickness = Stretch ? inner : Wanted(child, axis);
+                if (axis == 0 && thickness > inner && Yields(child, axis))
+                    thickness = MathF.Max(inner, child.AuthoredSize.X);
                 Put(child, axis, (inner - thickness) * Before(axis), thickness);
             }
             return;
@@ -42,7 +44,7 @@ public abstract class LayoutLine : LayoutGroup
         for (var i = -1; Next(ref i) is { } child;)
         {
             shares += ShareOf(child);
-            if (free < 0 && Yields(child))
+            if (free < 0 && Yields(child, axis))
                 yielding += Wanted(child, axis);
         }
         var from = shares > 0 || yielding > 0 ? 0 : free * Before(axis);
@@ -50,7 +52,7 @@ public abstract class LayoutLine : LayoutGroup
         {
             var length = Wanted(child, axis);
             if (yielding > 0)
-                length = Yields(child) ? MathF.Max(0, length * (1 + free / yielding)) : length;
+                length = Yields(child, axis) ? MathF.Max(0, length * (1 + free / yielding)) : length;
             else if (shares > 0)
                 length = MathF.Max(0, length + free * ShareOf(child) / shares);
             Put(child, axis, from, length);
@@ -63,8 +65,10 @@ public abstract class LayoutLine : LayoutGroup
         LayoutQueue.Preferred(child, axis, own: axis == _axis ? ShareOf(child) <= 0 : !Stretch);
 
     /// <summary>Labels that can shrink do so before anything overflows, which long translations need.</summary>
-    private static bool Yields(Rectangle child)
+    private static bool Yields(Rectangle child, int axis)
     {
+        if (axis == 0 && child.Parts.Element?.GrowsWith != null)
+            return true;
         foreach (var graphic in child.Parts.Graphics)
             if (graphic.Yields)
                 return true;

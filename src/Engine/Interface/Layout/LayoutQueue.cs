@@ -42,11 +42,20 @@ internal sealed class LayoutQueue
     /// <param name="own">Whether it may go on as large as it is.</param>
     public static float Preferred(Rectangle rectangle, int axis, bool own = true)
     {
+        var wanted = Unlimited(rectangle, axis, own);
+        return axis == 0 && rectangle.Parts.Element is { } element ? MathF.Min(wanted, element.MaxWidth) : wanted;
+    }
+
+    private static float Unlimited(Rectangle rectangle, int axis, bool own)
+    {
         var parts = rectangle.Parts;
         if (parts.Element is { } element && (axis == 0 ? element.PreferredWidth : element.PreferredHeight) is >= 0 and var wanted)
             return wanted;
+        var least = own ? rectangle.AuthoredSize[axis] : 0;
+        if (axis == 0 && parts.Element?.GrowsWith is { Parts.Layout: { } row } face)
+            return MathF.Max(least, row.Preferred(0) - face.Size.X);
         if (parts.Layout is { } layout)
-            return layout.Preferred(axis);
+            return MathF.Max(parts.Fit?.Fits(axis) == true ? 0 : least, layout.Preferred(axis));
         foreach (var graphic in parts.Graphics)
             if (graphic.Preferred(axis) is { } content)
                 return content;
@@ -74,6 +83,8 @@ internal sealed class LayoutQueue
         var parts = rectangle.Parts;
         if (isTop && parts.Fit is { } fit && fit.Fits(axis))
             rectangle.Size = rectangle.Size.With(axis, rectangle.Size[axis] + Preferred(rectangle, axis) - rectangle.ShownSize[axis]);
+        if (parts.Element?.GrowsWith is { } face)
+            Arrange(face, axis, isTop: false);
         if (parts.Layout is not { } layout)
             return;
         layout.Arrange(axis);
@@ -86,6 +97,8 @@ internal sealed class LayoutQueue
     private static void MarkDone(Rectangle rectangle)
     {
         rectangle.Parts.IsStale = false;
+        if (rectangle.Parts.Element?.GrowsWith is { } face)
+            MarkDone(face);
         if (rectangle.Parts.Layout == null)
             return;
         var children = rectangle.Object.ChildList;
@@ -97,7 +110,7 @@ internal sealed class LayoutQueue
     /// <summary>The topmost of an unbroken chain of nested layout groups.</summary>
     private static Rectangle Top(Rectangle rectangle)
     {
-        while (rectangle.ParentRectangle is { Parts.Layout: not null } parent)
+        while (rectangle.ParentRectangle is { } parent && (parent.Parts.Layout != null || parent.Parts.Element?.GrowsWith == rectangle))
             rectangle = parent;
         return rectangle;
     }

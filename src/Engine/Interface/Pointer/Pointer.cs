@@ -17,6 +17,13 @@ public static class Pointer
         set => State.Enabled = value;
     }
 
+    /// <summary>A usable control went down, by the pointer or by its key.</summary>
+    public static event Action<Control> ControlPressed
+    {
+        add => State.ControlPressed += value;
+        remove => State.ControlPressed -= value;
+    }
+
     /// <summary>In screen units.</summary>
     public static Vector2 Position => State.Position;
 
@@ -43,10 +50,12 @@ public static class Pointer
     {
         if (!target.Exists())
             return;
+        // Those behind a button that closes its own window hear the click all the same.
         var components = target.ComponentList;
+        var wasActive = target.ActiveInScene;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not T listener || !components[i].IsLive)
+            if (components[i] is not T listener || !wasActive || components[i] is not { Enabled: true, IsCreated: true, IsDestroyed: false })
                 continue;
             try
             {

@@ -19,18 +19,23 @@ internal sealed class PointerInput(InterfaceState state)
 
     public Vector2 Position { get; private set; }
 
+    public Action<Control>? ControlPressed { get; set; }
+
     public bool Enabled
     {
-        get;
+        get => field || Overrides > 0;
         set
         {
             if (field == value)
                 return;
             field = value;
-            if (!value)
+            if (!Enabled)
                 Release();
         }
     } = true;
+
+    /// <summary>How many <see cref="InputOverride"/>s are enabled.</summary>
+    public int Overrides { get; set; }
 
     public void Run(List<InputEvent> events)
     {
@@ -84,7 +89,7 @@ internal sealed class PointerInput(InterfaceState state)
     {
         Look();
         // A release can get lost between windows.
-        _presses[button]?.End(null, Event(button));
+        _presses[button]?.Cancel(Event(button));
         if (Runtime.Current.Keys.Typing is { } field && !_over.Contains(field.Object))
             field.EndEdit();
         _presses[button] = _spare[button];
@@ -108,7 +113,7 @@ internal sealed class PointerInput(InterfaceState state)
             if (_presses[button] is not { } press)
                 continue;
             _presses[button] = null;
-            press.End(null, Event(button));
+            press.Cancel(Event(button));
         }
         Enter(null);
         _looked.Changes = -1;

@@ -10,6 +10,7 @@ internal sealed class PointerPress
 
     private SceneObject? _pressed, _clicked, _dragged;
     private Vector2 _start;
+    private float _clickedScale;
     private bool _drags;
 
     public void Begin(SceneObject? under, PointerEvent pointer)
@@ -17,6 +18,7 @@ internal sealed class PointerPress
         _start = pointer.PressedAt = pointer.Position;
         _drags = false;
         _clicked = Pointer.Nearest<IPointerClick>(under);
+        _clickedScale = _clicked?.Transform.LocalScale.X ?? 1;
         _pressed = Pointer.Nearest<IPointerDown>(under) ?? Pointer.Nearest<IPointerUp>(under);
         _dragged = Pointer.Nearest<IPointerDrag>(under);
         Pointer.Send<IPointerDown>(_pressed, pointer, static (target, e) => target.OnPointerDown(e));
@@ -42,17 +44,30 @@ internal sealed class PointerPress
         Pointer.Send<IPointerDrag>(_dragged, pointer, static (target, e) => target.OnDrag(e));
     }
 
-    /// <param name="under">What the pointer is over now; null ends the press without a click.</param>
+    /// <summary>Ends it without a click.</summary>
+    public void Cancel(PointerEvent pointer)
+    {
+        _clicked = null;
+        End(null, pointer);
+    }
+
+    /// <param name="under">What the pointer is over now.</param>
     public void End(SceneObject? under, PointerEvent pointer)
     {
         pointer.PressedAt = _start;
         var (clicked, dragged) = (_clicked, _drags ? _dragged : null);
         _dragged = null;
+        var isClick = clicked != null && (clicked == Pointer.Nearest<IPointerClick>(under) || ShrankAway(clicked, pointer));
         LetGo(pointer);
-        if (clicked != null && clicked == Pointer.Nearest<IPointerClick>(under))
+        if (isClick)
             Pointer.Send<IPointerClick>(clicked, pointer, static (target, e) => target.OnPointerClick(e));
         Pointer.Send<IPointerDrag>(dragged, pointer, static (target, e) => target.OnEndDrag(e));
     }
+
+    /// <summary>A button that is squeezed near its edge slips from under a pointer that hasn't moved.</summary>
+    private bool ShrankAway(SceneObject clicked, PointerEvent pointer) =>
+        clicked.Exists() && clicked.Transform.LocalScale.X < _clickedScale && clicked.Rectangle?.Contains(pointer.Position) == false
+        && Vector2.DistanceSquared(pointer.Position, _start) < DragBegins * DragBegins;
 
     private void LetGo(PointerEvent pointer)
     {

@@ -7,6 +7,9 @@ public abstract class Graphic : Component
 
     public Colour Colour { get; set => Change(ref field, value); } = Colour.White;
 
+    /// <summary>None: as the button or other control that it belongs to. Normal refuses that control's state.</summary>
+    public PieceState? State { get; set => Change(ref field, value); }
+
     public float Alpha
     {
         get => Colour.A;

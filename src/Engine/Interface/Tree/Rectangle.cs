@@ -117,6 +117,12 @@ public sealed class Rectangle : Transform
         return new Vector2(here.X, here.Y);
     }
 
+    /// <summary>The size that markup gave it. Layout overwrites <see cref="Size"/>, but keeps to this.</summary>
+    internal Vector2 AuthoredSize { get; set; }
+
+    /// <summary>Templates that build on this one can name it without the widgets around it.</summary>
+    internal bool IsSlot { get; set; }
+
     internal Rectangle? ParentRectangle => Parent as Rectangle;
 
     /// <summary>What the components of the object add to the rectangle.</summary>
@@ -157,7 +163,10 @@ public sealed class Rectangle : Transform
     internal override void CopyLocalFrom(Transform other)
     {
         if (other is Rectangle o)
+        {
             (AnchorMin, AnchorMax, Pivot, Size, AnchoredPosition) = (o.AnchorMin, o.AnchorMax, o.Pivot, o.Size, o.AnchoredPosition);
+            (AuthoredSize, IsSlot) = (o.AuthoredSize, o.IsSlot);
+        }
         base.CopyLocalFrom(other);
     }
 

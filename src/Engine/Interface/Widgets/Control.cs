@@ -16,6 +16,13 @@ public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPoi
     /// <summary>Off: greyed and inactive. It still takes the pointer, and other components on its object receive the events.</summary>
     public virtual bool Interactable { get; set => Change(ref field, value); } = true;
 
+    /// <summary>Not reported by <see cref="Pointer.ControlPressed"/>, so that it makes no sound.</summary>
+    public bool Silent { get; set; }
+
+    /// <summary>A player could press it now: usable, in the topmost <see cref="BackLayer"/>, and neither hidden, covered nor blocked.</summary>
+    public bool IsReachable => IsUsable && Pointer.Enabled && BackKey.Reaches(this) && !IsFadedOut
+        && PointerHit.Find(Runtime.Current.Interface, Centre)?.IsWithin(Object) == true;
+
     /// <summary>Interactable, and so is every group above.</summary>
     public bool IsUsable
     {
@@ -30,8 +37,30 @@ public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPoi
         }
     }
 
+    private Vector2 Centre => Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft + Rectangle.ShownSize / 2, 0)).AsVector2();
+
+    private bool IsFadedOut
+    {
+        get
+        {
+            for (var at = Object.Rectangle; at != null; at = at.ParentRectangle)
+                if (at.Parts.Group is { Alpha: <= 0 })
+                    return true;
+            return false;
+        }
+    }
+
     /// <summary>Drawn in the chosen state unless another state applies.</summary>
     protected virtual bool IsChosen => false;
+
+    /// <summary>A whole click, as from the pointer: every component of its object hears it.</summary>
+    public void Press()
+    {
+        var pointer = new PointerEvent { Position = Centre, PressedAt = Centre };
+        Pointer.Send<IPointerDown>(Object, pointer, static (target, e) => target.OnPointerDown(e));
+        Pointer.Send<IPointerUp>(Object, pointer, static (target, e) => target.OnPointerUp(e));
+        Pointer.Send<IPointerClick>(Object, pointer, static (target, e) => target.OnPointerClick(e));
+    }
 
     internal PieceState Look(bool usable) =>
         !usable || !Interactable ? PieceState.Disabled
@@ -47,6 +76,8 @@ public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPoi
     {
         if (pointer.Button == 0)
             Change(ref _down, true);
+        if (pointer.Button == 0 && !Silent && IsUsable)
+            Runtime.Current.Pointer.ControlPressed?.Invoke(this);
         OnPressed(pointer);
     }
 

@@ -20,11 +20,13 @@ public sealed class Image : Graphic
     public VectorImage? Picture { get; set => Change(ref field, value); }
 
     /// <summary>The name of a piece of the <see cref="Kit"/>, such as "Panel" or "Button.Main". Its frame keeps its width at every size.</summary>
-    public string? Piece { get; set => Change(ref field, value); }
+    public string? Piece
+    {
+        get;
+        set => Change(ref field, value == null || Kit.Piece(value) != null ? value : throw new ArgumentException($"a piece of the kit, not \"{value}\""));
+    }
 
-    /// <summary>Normal: as the button or other control that the image belongs to.</summary>
-    public PieceState State { get; set => Change(ref field, value); }
-
+    /// <summary>For icons. Without a picture nothing is shown then.</summary>
     public bool KeepAspect { get; set => Change(ref field, value); }
 
     /// <summary>How much of it is shown, from 0 to 1.</summary>
@@ -36,13 +38,13 @@ public sealed class Image : Graphic
 
     internal override void Emit(ScreenBatch batch, in DrawState paint)
     {
-        if (Fill <= 0 || Object.Rectangle is not { } rectangle)
+        if (Fill <= 0 || (KeepAspect && Picture == null && Piece == null) || Object.Rectangle is not { } rectangle)
             return;
         var size = rectangle.ShownSize;
         var corner = rectangle.LowerLeft;
         if (size.X <= 0 || size.Y <= 0)
             return;
-        var state = State != PieceState.Normal ? State : paint.State;
+        var state = State ?? paint.State;
         var picture = Piece != null ? Kit.Piece(Piece, state) : Picture;
         if (KeepAspect && picture != null)
         {

@@ -10,6 +10,9 @@ public sealed class Label : Graphic, IWorldQuads
     /// <summary>How large a metre is on the screen where the fight is; glyphs in the world are painted for that.</summary>
     internal const float UnitsPerMetre = 70;
 
+    /// <summary>Smaller text is hard to read.</summary>
+    public const float LeastReadableSize = 21;
+
     private static readonly Colour Unusable = Colour.FromBits(0x8E86A4FF);
     private static readonly ScreenBatch Scratch = new();
 
@@ -31,6 +34,17 @@ public sealed class Label : Graphic, IWorldQuads
         }
     } = "";
 
+    /// <summary>Takes font, size, look, colours and wrapping from a text style of the kit, and switches <see cref="Fit"/> on.</summary>
+    public string Style
+    {
+        set
+        {
+            var style = Kit.GetTextStyle(value);
+            Font = style.Font == null ? null : Fonts.Find(style.Font);
+            (Look, Size, Colour, LowerColour, Wrap, Fit) = (style.Look, style.Size, style.Colour, style.LowerColour, style.Wrap, true);
+        }
+    }
+
     /// <summary>None: the kit's font for names and numbers.</summary>
     public Font? Font { get; set => Change(ref field, value, true); }
 
@@ -42,7 +56,7 @@ public sealed class Label : Graphic, IWorldQuads
 
     /// <summary>Makes the text as small as it must be to lie in its rectangle.</summary>
     public bool Fit { get; set => Change(ref field, value, true); }
-    public float SmallestSize { get; set => Change(ref field, value, true); } = 12;
+    public float SmallestSize { get; set => Change(ref field, value, true); } = LeastReadableSize;
 
     /// <summary>Extra space between lines and letters, as a share of the size.</summary>
     public float LineSpacing { get; set => Change(ref field, value, true); }
@@ -59,6 +73,10 @@ public sealed class Label : Graphic, IWorldQuads
 
     /// <summary>The size in use, after fitting.</summary>
     public float ShownSize => Settled.ShownSize;
+
+    /// <summary>The text leaves its rectangle or the row or column that holds it, or a word is cut in two.</summary>
+    public bool Overflows => Object.Rectangle is { } rectangle && Text.Length > 0
+        && (rectangle.Width <= 0 || Settled.Overflows || Engine.Layout.LeavesItsGroup(rectangle));
 
     /// <summary>For texts that change often, such as counters: allocates nothing.</summary>
     public void SetText(ReadOnlySpan<char> text)
@@ -102,7 +120,7 @@ public sealed class Label : Graphic, IWorldQuads
     internal override void Emit(ScreenBatch batch, in DrawState paint)
     {
         var layout = Settled;
-        var unusable = paint.State == PieceState.Disabled;
+        var unusable = (State ?? paint.State) == PieceState.Disabled;
         layout.Colour = unusable ? Unusable.WithAlpha(Colour.A) : Colour;
         layout.LowerColour = unusable ? null : LowerColour;
         layout.Zoom = paint.Sharpness;

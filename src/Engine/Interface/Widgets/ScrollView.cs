@@ -80,6 +80,22 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
 
     public void StopMovement() => (Velocity, _glide) = (default, default);
 
+    /// <summary>Glides until something of the content lies at the start of the view, as far as the list can scroll.</summary>
+    public void ScrollTo(Rectangle target, bool atOnce = false)
+    {
+        if (!HasContent)
+            return;
+        Layout.RebuildAll();
+        StopMovement();
+        var (low, high) = Range;
+        var corner = View.PointFrom(target, target.LowerLeft + new Vector2(0, target.Height)) - View.LowerLeft;
+        var way = Allowed(Vector2.Clamp(Place + new Vector2(0, View.Height) - corner, low, high) - Place);
+        if (atOnce)
+            Shift(way);
+        else
+            _glide = way;
+    }
+
     public virtual void OnPotentialDrag(PointerEvent pointer) => StopMovement();
 
     public virtual void OnBeginDrag(PointerEvent pointer) => _drags = pointer.Button == 0;
@@ -88,9 +104,11 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         if (!_drags || !HasContent)
             return;
-        Drag(pointer.Moved);
+        // The window may have been scaled to fit the screen.
+        var moved = pointer.Moved / View.Scale.Y;
+        Drag(moved);
         // Smoothed, because the last movement alone is too noisy.
-        Velocity = Vector2.Lerp(Velocity, Allowed(pointer.Moved) / Time.RealDelta, 0.3f);
+        Velocity = Vector2.Lerp(Velocity, Allowed(moved) / Time.RealDelta, 0.3f);
     }
 
     public virtual void OnEndDrag(PointerEvent pointer)

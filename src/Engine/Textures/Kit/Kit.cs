@@ -47,6 +47,17 @@ public static class Kit
 
     internal static void EnsureLoaded() => _ = Style;
 
+    /// <summary>A colour by its name, or a formula such as <c>Fade(Ink,0.5)</c>.</summary>
+    /// <exception cref="FormatException">There is no such colour.</exception>
+    public static Colour GetColour(string name) => TryGetColour(name, out var colour) ? colour : Style.ReadColour(name);
+
+    internal static bool TryGetColour(ReadOnlySpan<char> name, out Colour colour) =>
+        Style.Colours.GetAlternateLookup<ReadOnlySpan<char>>().TryGetValue(name, out colour);
+
+    /// <exception cref="FormatException">There is no such style.</exception>
+    internal static TextStyle GetTextStyle(string name) => Style.TextStyles.GetValueOrDefault(name)
+        ?? throw new FormatException($"one of the text styles {string.Join(", ", Style.TextStyles.Keys)}, not \"{name}\"");
+
     /// <summary>Null when the kit has no piece of that name.</summary>
     public static VectorImage? Piece(string name, PieceState state = PieceState.Normal)
     {

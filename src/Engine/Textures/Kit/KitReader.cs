@@ -12,6 +12,8 @@ internal sealed class KitReader
     public Dictionary<string, KitDescription> Pieces { get; } = [];
     public List<FontDescription> Fonts { get; } = [];
     public List<TextLook> Looks { get; } = [];
+    public Dictionary<string, Colour> Colours { get; } = [];
+    public Dictionary<string, TextStyle> TextStyles { get; } = [];
 
     /// <summary>The images that can be shown inline in a text, in their fixed order.</summary>
     public List<(string Name, string Picture)> TextSprites { get; } = [];
@@ -24,6 +26,12 @@ internal sealed class KitReader
             Checked(element, () => Read(element));
     }
 
+    public Colour ReadColour(string text)
+    {
+        var colour = _colours.Read(text);
+        return new Colour(colour.Red / 255f, colour.Green / 255f, colour.Blue / 255f, colour.Alpha / 255f);
+    }
+
     private void Read(XElement element)
     {
         var name = Text(element, "name") ?? throw new FormatException("A name is missing.");
@@ -31,7 +39,7 @@ internal sealed class KitReader
         {
             case "Colour":
                 _colours.Set(name, Text(element, "is") ?? "");
-                _colours.Read(name);
+                Colours[name] = ReadColour(name);
                 break;
             case "Piece":
                 ReadPiece(element, name);
@@ -41,15 +49,19 @@ internal sealed class KitReader
                     (Text(element, "fallbacks") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries)));
                 break;
             case "Look":
-                var ink = _colours.Read(Text(element, "colour") ?? "#000000");
                 Looks.Add(new TextLook(name, Number(element, "outline"), Number(element, "drop"), Number(element, "blur"),
-                    new Colour(ink.Red / 255f, ink.Green / 255f, ink.Blue / 255f, ink.Alpha / 255f)));
+                    ReadColour(Text(element, "colour") ?? "#000000")));
+                break;
+            case "TextStyle":
+                TextStyles[name] = new TextStyle(Text(element, "font"), Text(element, "look"), Number(element, "size"),
+                    ReadColour(Text(element, "colour") ?? "#FFFFFF"), Text(element, "lowerColour") is { } lower ? ReadColour(lower) : null,
+                    Text(element, "wrap") == "true");
                 break;
             case "TextSprite":
                 TextSprites.Add((name, Text(element, "picture") ?? name));
                 break;
             default:
-                throw new FormatException("Expected Colour, Piece, Font, Look or TextSprite.");
+                throw new FormatException("Expected Colour, Piece, Font, Look, TextStyle or TextSprite.");
         }
     }
 

@@ -8,6 +8,18 @@ public static class MemoryManagementController
 {
     private const long Megabyte = 1 << 20;
     private const long StateSaveDisableStorageThresholdMb = 5;
+    private const long AdsLoadingDisableStorageThresholdMb = 250;
+
+    /// <summary>Room for downloading adverts, which only a phone does.</summary>
+    public static bool HasNormalStorageSpace(Action<NotEnoughDiskSpaceToLoadAds>? onNotEnough = null)
+    {
+        if (Device.Platform != Engine.Platform.Android || Device.FreeStorage is not { } free
+            || free / Megabyte > AdsLoadingDisableStorageThresholdMb)
+            return true;
+
+        onNotEnough?.Invoke(new NotEnoughDiskSpaceToLoadAds(free / Megabyte));
+        return false;
+    }
 
     /// <summary>A disk that can't be asked counts as good: the write itself will tell.</summary>
     public static bool HasStorageSpaceForStateSave(Action<NotEnoughDiskSpaceToSaveState>? onNotEnough = null)

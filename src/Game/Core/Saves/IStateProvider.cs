@@ -12,4 +12,8 @@ public interface IStateProvider
 
     /// <summary>Writes what changed: at once, or in the background with one record a frame.</summary>
     void Save(bool async);
+
+    /// <summary>Makes a change that spans several records and saves it at once. After a crash all of it is there, or none.</summary>
+    /// <returns>False if it could not be written. The next save tries again.</returns>
+    bool SaveTogether(Action change);
 }

@@ -11,7 +11,7 @@ using Newtonsoft.Json;
 namespace Embermoor.Core.Saves;
 
 /// <summary>Keeps each manager's record in a file of its own, named by the hash of the manager's class.</summary>
-public sealed class PerFileStateProvider : IStateProvider
+public sealed partial class PerFileStateProvider : IStateProvider
 {
     /// <summary>What a save lacks, or has as null, keeps the value that a new record has.</summary>
     private static readonly JsonSerializerSettings Reading = new()
@@ -47,6 +47,7 @@ public sealed class PerFileStateProvider : IStateProvider
 
     public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
     {
+        FinishInterruptedSave();
         var path = GetSavePath(type);
         if (SaveCheatsController.ResetSaveOnStartCheatActivity)
         {
@@ -138,6 +139,12 @@ public sealed class PerFileStateProvider : IStateProvider
 
     private void SaveNow()
     {
+        if (_mustSaveTogether)
+        {
+            SaveThroughJournal();
+            return;
+        }
+
         foreach (var (type, state) in _states)
         {
             // A write under way may still fail, so its record is written once more; the later write wins.
@@ -174,6 +181,12 @@ public sealed class PerFileStateProvider : IStateProvider
         do
             await Frame.Next();
         while (_isPaused);
+
+        if (_mustSaveTogether)
+        {
+            SaveThroughJournal();
+            return;
+        }
 
         _beingWritten = type;
         try

@@ -32,8 +32,16 @@ internal static class DefinitionsTrial
 
     private sealed class ReadOnlySaves(IStateProvider saves) : IStateProvider
     {
-        public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState => saves.TryGetState(type, out state);
+        public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState =>
+            saves.TryGetState(type, out state);
+
         public void RegisterState<T>(Type type, T state) where T : class, IState { }
         public void Save(bool async) { }
+
+        public bool SaveTogether(Action change)
+        {
+            change();
+            return false;
+        }
     }
 }

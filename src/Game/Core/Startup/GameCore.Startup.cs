@@ -6,7 +6,8 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Mercenaries;
 using Embermoor.Resources.Bundles;
-using Embermoor.Services.Monetisation;
+using Embermoor.Services.Monetisation.Adverts.AppOpen;
+using Embermoor.Services.Monetisation.Adverts.Provider;
 using Embermoor.Services.Platform;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit;
@@ -23,22 +24,25 @@ public sealed partial class GameCore
 
     protected override async Task OnAwake()
     {
+        CrashHandlerControllers.Init(new CrashHandlerMock());
         await Frame.Next();
+        AdNetworkCacheCleaner.ClearAdNetworksCaches();
         _texts = new LocalizationTool(LocalizationConfig.Load());
         _texts.Initialize(LocalizationManager.FindLanguage(_texts));
         _loadingScreen.Texts = _texts;
         _loadingScreen.ShowLoader(LoadingScreenType.Progress);
         await UntilItWorksAsync(StartLogicAsync);
         ListenToInputSwitches();
+        AppOpenController.Instance.Initialize();
         AudioController.Instance.Initialize();
         IsInitialized = true;
         Initialized?.Invoke();
 
-        await MediationAdsProvider.Instance.InitializeAsync();
+        await InitAdsAsync();
         await Frame.Next();
         await InitPurchasesAsync();
         await StartChapterAsync();
-        CoreLogicManager.GetManager<AdvertisementManager>()!.TryToShowAppOpenAd();
+        this.AdvertisementManager.TryToShowAppOpenAd();
         EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
     }
 
@@ -68,6 +72,7 @@ public sealed partial class GameCore
         _progress = 0;
         var platform = PlatformSettings.Load();
         PlatformSetting = platform.GetSetting();
+        Device.ApplicationId = PlatformSetting.PackageName;
         Config = MainConfig.Load(platform.Platform);
         Device.KeepScreenOn = true;
         if (Config.FrameRate > 0)
@@ -113,6 +118,7 @@ public sealed partial class GameCore
     private async Task InitCoreLogicAsync(IServiceProvider services)
     {
         CoreLogicManager = await BuildCoreLogicAsync(services.GetRequiredService<ILog>());
+        SetupAds();
         CoreLogicManager.SetupManagers();
         EventManager.PushEvent<GameStartedEvent>();
         EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
@@ -122,7 +128,7 @@ public sealed partial class GameCore
         CoreLogicManager.GetManager<MercenaryManager>()!.CalculateOfflineReward();
         var ticks = new TickLoop(CoreLogicManager.GetTickables(), CoreLogicManager.Time);
         _ticks = Observable.EveryUpdate().Subscribe(ticks, static (_, loop) => loop.Tick());
-        CoreLogicManager.GetManager<RateUsManager>()!.SetStoreId(PlatformSetting.RateUsStoreId);
+        CoreLogicManager.GetManager<RateUsManager>()!.SetStoreId(PlatformSetting.RateUs.StoreId);
     }
 
     private static void ListenToInputSwitches()
@@ -134,23 +140,24 @@ public sealed partial class GameCore
     /// <summary>Definitions from outside that no game can be made of give way to the built-in ones.</summary>
     private async Task<CoreLogicManager> BuildCoreLogicAsync(ILog log)
     {
-        var abTesting = new ABTesting(_abTesting);
+        ABTesting = new ABTesting(_abTesting);
         var settings = new CoreLogicSettings
         {
             StateProvider = StateProvider,
-            AllData = DefinitionsReader.Read(await abTesting.GetDefinitionTextAssetAsync()),
-            Time = new TimeTool(Clock.Real),
+            AllData = DefinitionsReader.Read(await ABTesting.GetDefinitionTextAssetAsync()),
+            Time = new TimeTool(new SharedLogicTime(new SharedTime(Clock.Real))),
             Seed = VisualRandom.Range(0, int.MaxValue),
             Log = log,
             Config = Config,
             EventManager = EventManager,
             BundlesLoader = await FindBundlesAsync(),
         };
-        var collection = new ServiceCollection().AddSingleton(_texts);
-        if (!abTesting.HasGroup || await DefinitionsTrial.PassesAsync(settings, collection, TryStartAsync))
+        var collection = new ServiceCollection().AddSingleton(_texts).AddSingleton(Config.StoreUrl ?? new StoreUrlOption());
+        AddAdsAndStore(collection);
+        if (!ABTesting.HasGroup || await DefinitionsTrial.PassesAsync(settings, collection, TryStartAsync))
             return new CoreLogicManager(settings, collection);
 
-        abTesting.ForgetDownloaded();
+        ABTesting.ForgetDownloaded();
         var builtIn = DefinitionsReader.Read(await ABTesting.GetInternalDefinitionTextAssetAsync());
         return new CoreLogicManager(settings with { AllData = builtIn }, collection);
     }
@@ -166,14 +173,6 @@ public sealed partial class GameCore
     {
         var config = Content.Load<BundlesConfig>(nameof(BundlesConfig))!;
         return new InitializeConcreteBundlesLoaderTask(new InitializeNetworkBundleManagerTask(config, _abTesting.AssetBundlesVersion)).RunAsync();
-    }
-
-    private async Task InitPurchasesAsync()
-    {
-        var store = CoreLogicManager.GetManager<IAPManager>()!;
-        await store.PostInit();
-        store.OnPurchaseSucceed += _ => StateProvider.Save(async: true);
-        StateProvider.Save(async: false);
     }
 
     private async Task StartChapterAsync()

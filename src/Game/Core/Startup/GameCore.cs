@@ -26,6 +26,7 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
     public bool IsInitialized { get; private set; }
     public MainConfig Config { get; private set; } = null!;
     public PlatformSetting PlatformSetting { get; private set; } = null!;
+    public ABTesting ABTesting { get; private set; } = null!;
     public PerFileStateProvider StateProvider { get; private set; } = null!;
     public CoreLogicManager CoreLogicManager { get; private set; } = null!;
     public GameSceneManager SceneManager => CoreLogicManager.GetManager<GameSceneManager>()!;

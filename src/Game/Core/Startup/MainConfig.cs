@@ -20,6 +20,11 @@ public sealed class MainConfig : Asset
     /// <summary>More offers that an advert pays.</summary>
     public bool AdditionalAds { get; set; }
 
+    public AdvertMode Adverts { get; set; }
+
+    /// <summary>No practice store: nothing is sold for marks.</summary>
+    public bool StoreDisabled { get; set; }
+
     /// <summary>Older saves were written in clear.</summary>
     public bool LocalEncryptionDisabled { get; set; }
 
@@ -36,4 +41,13 @@ public sealed class StoreUrlOption
 {
     /// <summary>The game's page in the store; {0} is its id there.</summary>
     public string UrlFormat { get; set; } = "";
+}
+
+public enum AdvertMode
+{
+    Intermission,
+
+    /// <summary>For developers: every advert has run out a frame later, unseen.</summary>
+    Instant,
+    Off,
 }

@@ -16,12 +16,3 @@ public sealed class PlatformSettings : Asset
     public PlatformSetting GetSetting() =>
         Settings.Find(setting => setting.Platform == Platform) ?? throw new InvalidDataException($"There are no settings for {Platform}.");
 }
-
-[Content]
-public sealed class PlatformSetting
-{
-    public PlatformType Platform { get; set; }
-
-    /// <summary>The game's id in the store, for the page where players rate it.</summary>
-    public string RateUsStoreId { get; set; } = "";
-}

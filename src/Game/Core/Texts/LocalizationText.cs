@@ -4,6 +4,7 @@ using Embermoor.Engine;
 namespace Embermoor.Core.Texts;
 
 /// <summary>Shows the text of a key on the label beside it, in the player's language.</summary>
+[Content(Extends = typeof(Label))]
 public sealed class LocalizationText : Component
 {
     [Content] private string _key = "";

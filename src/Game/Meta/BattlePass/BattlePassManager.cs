@@ -1,9 +1,11 @@
 using Embermoor.Core.Startup;
+using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Meta.BattlePass;
 
 /// <summary>There is no season yet, and so no pass.</summary>
-public sealed class BattlePassManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
+public sealed class BattlePassManager(IStateProvider state, ILog log, EventManager eventManager)
+    : Manager(state, log, eventManager), IBattlePassRight
 {
     public bool HasBoughtBattlePass => false;
 

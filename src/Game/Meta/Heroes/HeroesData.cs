@@ -64,6 +64,10 @@ public sealed class HeroPriceData : StoreEntity
     public string OpeningChapter { get; init; } = "";
     public int OpeningStage { get; init; }
     public int OpeningLevel { get; init; }
+
+    public override bool IsLasting => true;
+    public override string TitleKey => $"hero_{ID}";
+    public override string PictureName => $"portrait-{ID}";
 }
 
 /// <summary>One level, the same for all heroes: what it costs to reach and what it adds.</summary>

@@ -3,6 +3,7 @@ using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
+using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Heroes;
 
@@ -11,7 +12,7 @@ namespace Embermoor.Meta.Heroes;
 public sealed partial class HeroesManager(
     IStateProvider state, ILog log, EventManager eventManager, HeroesData definitions, CurrencyManager currencies, HeroesSkinsManager skins,
     LazyDependency<ICurrentRun> run, LazyDependency<IOpenedChapters> chapters, LazyDependency<ShopManager> shop)
-    : StateManager<HeroesManagerState>(state, log, eventManager)
+    : StateManager<HeroesManagerState>(state, log, eventManager), IProductSource
 {
     public string CurrentHero => _state.SelectedHero;
     public string GetCurrentHeroSkin() => _state.HeroStatesById[CurrentHero].SelectedSkin!;

@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Shop;
+using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Heroes;
 
@@ -7,7 +8,7 @@ namespace Embermoor.Meta.Heroes;
 public sealed class HeroesSkinsManager(
     IStateProvider state, ILog log, EventManager eventManager, SkinsCommonData definitions, LazyDependency<ShopManager> shop,
     LazyDependency<HeroesManager> heroes)
-    : StateManager<HeroesSkinsManagerStates>(state, log, eventManager)
+    : StateManager<HeroesSkinsManagerStates>(state, log, eventManager), IProductSource
 {
     public bool IsBought(string id) => Find(id) is { IsBought: true };
     public bool IsDiscovered(string id) => Find(id) is { IsDiscovered: true };

@@ -10,6 +10,10 @@ public sealed class SkinData : StoreEntity
     public required string NameKey { get; init; }
     public string DescriptionKey { get; init; } = "";
     public required string TargetHeroId { get; init; }
+
+    public override bool IsLasting => true;
+    public override string TitleKey => NameKey;
+    public override string PictureName => $"portrait-{ID.Replace('_', '-')}";
 }
 
 public sealed class SkinsCommonData : IDefinition

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop;
 
-/// <summary>Something that is sold for real money.</summary>
+/// <summary>Something that is sold through the store.</summary>
 public class StoreEntity : Entity
 {
     private const string UnknownPrice = "99,99 $";
@@ -20,6 +20,21 @@ public class StoreEntity : Entity
 
     [JsonProperty("analytics_index")]
     public string? AnalyticsIndex { get; init; }
+
+    /// <summary>Bought once and for good: restoring gives it back.</summary>
+    [JsonIgnore]
+    public virtual bool IsLasting => IsSubscription;
+
+    [JsonIgnore]
+    public virtual bool IsSubscription => false;
+
+    /// <summary>Its name at the checkout.</summary>
+    [JsonIgnore]
+    public virtual string TitleKey => $"product_{ID}";
+
+    /// <summary>Its icon at the checkout.</summary>
+    [JsonIgnore]
+    public virtual string PictureName => "offer";
 
     /// <summary>The store puts the game's own id and a dot before the product's.</summary>
     public bool IsSoldAs(string storeProductId) => !string.IsNullOrEmpty(ProductStoreId)

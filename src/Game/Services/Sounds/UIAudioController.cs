@@ -5,7 +5,7 @@ namespace Embermoor.Services.Sounds;
 public enum UISounds
 {
     ButtonClick, WindowShow, MetaScroll, FortuneTellerWheel, RessurectionTimer, ChapterSelect, OpenChest, TalentUpgrade, MergeItems,
-    NpcStart, NpcAcept, FinalCount, ClickDrum, ClickTalents, ChestCubeOpening, ChestPyramidOpening,
+    NpcStart, NpcAcept, FinalCount, ClickDrum, ClickTalents, ChestCubeOpening, ChestPyramidOpening, ButtonClose,
 }
 
 /// <summary>Plays the sounds of the interface. One that has no recording is not heard.</summary>
@@ -27,6 +27,11 @@ public sealed class UIAudioController : Component
         _audioSource.Loops = false;
         _audioSource.Stop();
     }
+
+    protected override void OnEnabled() => Pointer.ControlPressed += OnControlPressed;
+    protected override void OnDisabled() => Pointer.ControlPressed -= OnControlPressed;
+
+    private void OnControlPressed(Control control) => PlaySound(control.Get<ButtonSoundOnClick>()?.Sound ?? UISounds.ButtonClick);
 }
 
 public sealed class UISoundResources : Asset

@@ -11,7 +11,7 @@ public sealed class TutorialState : TrackingState
 }
 
 /// <summary>Remembers where the hero has been. There is no tutorial yet: all offers are random.</summary>
-public sealed class TutorialManager(IStateProvider state, ILog log, EventManager eventManager)
+public sealed partial class TutorialManager(IStateProvider state, ILog log, EventManager eventManager, MainConfig config)
     : StateManager<TutorialState>(state, log, eventManager), ITutorialManager
 {
     public bool IsFirstSession => false;

@@ -1,6 +1,8 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
 using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Core.Balance;
@@ -97,6 +99,17 @@ public class DefinitionsTests
 
         Assert.Equal(["a", "b"], common.AbTestingData.Select(data => data.ID));
         Assert.True(common.AbTestingData["a"].IsEnabled);
+    }
+
+    [Fact]
+    public void Cells_are_read_and_written_as_x_and_y()
+    {
+        const string text = """[{"x":3,"y":-4}]""";
+
+        var cells = JsonConvert.DeserializeObject<List<Cell>>(text, new Int2Converter());
+
+        Assert.Equal([new Cell(3, -4)], cells);
+        Assert.Equal(text, JsonConvert.SerializeObject(cells, new Int2Converter()));
     }
 
     [Fact]

@@ -136,7 +136,8 @@ public class SavesTests : IDisposable
     {
         _core.Get<Chest>().Earn(1);
         _core.Save();
-        File.WriteAllText(Path.Combine(Folders.Data, "sgsf.bin"), $$"""{ "States": { "{{HashHelper.ComputeHash(typeof(Purse))}}": { "Coins": 9 } } }""");
+        File.WriteAllText(Path.Combine(Folders.Data, "sgsf.bin"),
+            $$"""{ "States": { "{{HashHelper.ComputeHash(typeof(Purse))}}": { "Coins": 9 } } }""");
 
         _core.Reopen();
 

@@ -27,19 +27,6 @@ public partial class TextsTests : IDisposable
     }
 
     [Fact]
-    public void No_text_needs_a_font_of_the_system()
-    {
-        using var host = new HeadlessHost();
-        var labels = Directory.EnumerateFiles(Folders.Content, "*.xml", SearchOption.AllDirectories)
-            .SelectMany(file => XDocument.Load(file).Descendants().Attributes("text"))
-            .Select(text => text.Value);
-
-        var characters = Tables.Values.SelectMany(table => table.Values).Concat(labels).SelectMany(text => text.EnumerateRunes()).Distinct();
-
-        Assert.DoesNotContain(characters, rune => !Rune.IsControl(rune) && !(Fonts.Head.Has(rune.Value) && Fonts.Body.Has(rune.Value)));
-    }
-
-    [Fact]
     public void Every_table_is_offered_as_a_language_with_an_image_and_a_name()
     {
         using var host = new HeadlessHost();
@@ -56,9 +43,23 @@ public partial class TextsTests : IDisposable
     public void Languages_are_offered_once_each_in_the_authored_order()
     {
         Language[] authored = [Language.Russian, Language.English, Language.Russian, Language.German];
-        var config = new LocalizationConfig { AvailableLocalizations = [.. authored.Select(one => new LocalizationAssetInfo { Language = one })] };
+        var config = new LocalizationConfig();
+        config.AvailableLocalizations.AddRange(authored.Select(language => new LocalizationAssetInfo { Language = language }));
 
         Assert.Equal([Language.Russian, Language.English, Language.German], new LocalizationTool(config).AllowedLanguages);
+    }
+
+    [Fact]
+    public void No_text_needs_a_font_of_the_system()
+    {
+        using var host = new HeadlessHost();
+        var labels = Directory.EnumerateFiles(Folders.Content, "*.xml", SearchOption.AllDirectories)
+            .SelectMany(file => XDocument.Load(file).Descendants().Attributes("text"))
+            .Select(text => text.Value);
+
+        var characters = Tables.Values.SelectMany(table => table.Values).Concat(labels).SelectMany(text => text.EnumerateRunes()).Distinct();
+
+        Assert.DoesNotContain(characters, rune => !Rune.IsControl(rune) && !(Fonts.Head.Has(rune.Value) && Fonts.Body.Has(rune.Value)));
     }
 
     [Fact]

@@ -28,9 +28,10 @@ public sealed class GameSceneManager : Manager
         _battleManager.LevelUp += PreloadNextChapter;
     }
 
-    /// <summary>A chapter that can't be loaded gives way to the one before it. After any other failure the player retries or quits.</summary>
+    /// <summary>A chapter that can't be loaded gives way to the previous one. After other failures the player retries or quits.</summary>
     /// <param name="startLoadingProgress">Where the loading bar stands, in percent.</param>
-    public Task LoadAllScenesAsync(int startLoadingProgress) => GameCore.Instance.UntilItWorksAsync(() => LoadOnceAsync(startLoadingProgress));
+    public Task LoadAllScenesAsync(int startLoadingProgress) =>
+        GameCore.Instance.UntilItWorksAsync(() => LoadOnceAsync(startLoadingProgress));
 
     private async Task LoadOnceAsync(int startLoadingProgress)
     {

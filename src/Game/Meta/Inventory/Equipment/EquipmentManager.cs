@@ -3,7 +3,7 @@ using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Talents;
-using Embermoor.Services.Monetisation;
+using Embermoor.Services.Monetisation.Adverts;
 using Disposable = R3.Disposable;
 
 namespace Embermoor.Meta.Inventory.Equipment;

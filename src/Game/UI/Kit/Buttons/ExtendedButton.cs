@@ -17,6 +17,9 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
     private float _holdTimer;
     private bool _isHolding;
 
+    // It sounds with the click, not with the press, which may become a hold.
+    public ExtendedButton() => Silent = true;
+
     /// <summary>Whether it tells that it is held, after the offset and the time, both in seconds.</summary>
     public bool Holds { get; set; }
     public float HoldTime { get; set; }

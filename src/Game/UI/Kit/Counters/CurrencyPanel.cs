@@ -12,7 +12,7 @@ public abstract class CurrencyPanel : Component
     [Content(Required = true)] private Label _currencyCounterText = null!;
 
     private ICurrencyProvider _currencyProvider = null!;
-    private long _currencyAmount;
+    private long _currencyAmount, _countingTo;
     private Tween? _tween;
 
     protected abstract ICurrencyProvider SelectCurrencyProvider();
@@ -28,10 +28,14 @@ public abstract class CurrencyPanel : Component
     public void Repaint()
     {
         var end = GenerateCurrencyCounterText();
-        if (end == _currencyAmount)
+        if (_tween is { IsOver: false } && end == _countingTo)
             return;
 
         _tween?.Stop();
+        if (end == _currencyAmount)
+            return;
+
+        _countingTo = end;
         var start = _currencyAmount;
         var duration = Math.Min(Math.Abs(end - start) / AnimationSpeed, MaxAnimationDuration);
         // Counted by the share that is done: a float can't hold large balances.

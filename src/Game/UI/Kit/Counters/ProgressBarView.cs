@@ -13,13 +13,24 @@ public sealed class ProgressBarView : Component
     [Content(Required = true)] private Label _tmpProgress = null!;
     [Content] private float _fillDuration = 0.3f;
 
+    /// <summary>The fill grows from the left instead of sliding: it keeps its round ends, and needs neither a mask nor a known width.</summary>
+    [Content] private bool _grows = false;
+
     private Tween? _fill;
+
+    private float Share
+    {
+        get => _progressRectTransform.AnchorMax.X;
+        set => _progressRectTransform.AnchorMax = _progressRectTransform.AnchorMax with { X = value };
+    }
 
     public void Set(float current, float max)
     {
         _fill?.Stop();
         var place = _progressRectTransform.AnchoredPosition;
-        if (_orientation == Orientation.Horizontal)
+        if (_grows)
+            Share = Math.Clamp(current / max, 0, 1);
+        else if (_orientation == Orientation.Horizontal)
             place.X = GetTargetPosition(current, max);
         else if (_orientation == Orientation.Vertical)
             place.Y = GetTargetPosition(current, max);
@@ -32,7 +43,9 @@ public sealed class ProgressBarView : Component
     {
         _fill?.Stop();
         var target = GetTargetPosition(current, max);
-        if (_orientation == Orientation.Horizontal)
+        if (_grows)
+            _fill = Tweens.Change(() => Share, share => Share = share, Math.Clamp(current / max, 0, 1), _fillDuration, this);
+        else if (_orientation == Orientation.Horizontal)
             _fill = _progressRectTransform.SlideXTo(target, _fillDuration);
         else if (_orientation == Orientation.Vertical)
             _fill = _progressRectTransform.SlideYTo(target, _fillDuration);

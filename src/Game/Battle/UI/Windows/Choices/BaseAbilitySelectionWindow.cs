@@ -10,12 +10,10 @@ using R3;
 namespace Embermoor.Battle.UI.Windows.Choices;
 
 /// <summary>Offers a few abilities, of which the player takes one.</summary>
-public abstract class BaseAbilitySelectionWindow<T> : BattleWindow<T> where T : class, IWindowData
+public abstract class BaseAbilitySelectionWindow<T> : FramedWindow<T> where T : class, IWindowData
 {
     [Content(Required = true)] private Group _canvasGroup = null!;
     [Content(Required = true)] private List<SelectAbilityView> _abilityViews = [];
-
-    public override bool IsNeedToPauseGame => true;
 
     /// <summary>In the order in which they are shown. Those without an ability are inactive.</summary>
     public IReadOnlyList<SelectAbilityView> AbilityViews => _abilityViews;

@@ -14,38 +14,18 @@ public sealed record LevelUpWindowData : IWindowData
 }
 
 /// <summary>Deals three cards for each level gained, until no choice is owed.</summary>
-public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData>, IUpdate
+public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData>
 {
     private const double DealSeconds = 0.35, LeaveSeconds = 0.34, BetweenCards = 0.06;
-    private static readonly string[] Keys = ["First card", "Second card", "Third card"];
 
-    [Content(Required = true)] private Label _title = null!;
-    [Content(Required = true)] private Group _head = null!;
     [Content(Required = true)] private AudioSource _pickSound = null!;
 
     protected override AbilityHolder Holder => AbilityHolder.LevelUp;
 
-    public void Update()
-    {
-        for (var i = 0; i < AbilityViews.Count && i < Keys.Length; i++)
-            if (Interactable && AbilityViews[i].Object.Active && Input.Pressed(Keys[i]))
-                AbilityViews[i].Select();
-    }
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        for (var i = 0; i < Keys.Length; i++)
-            Input.Define(Keys[i], Key.D1 + i, Key.Pad1 + i);
-    }
-
-    // A choice can't be put off.
-    protected override void OnBackKey() { }
-
     protected override void Initialize()
     {
         base.Initialize();
-        _title.Text = Localization.GetTranslation(LocalizationKeys.Battle.Level, BattleManager.Progression.Level).ToUpper(null);
+        WindowFrame.Title = Localization.GetTranslation(LocalizationKeys.Battle.Level, BattleManager.Progression.Level).ToUpper(null);
     }
 
     protected override void InitializeView(SelectAbilityView view, string? abilityId)
@@ -61,8 +41,6 @@ public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData
     protected override void ProcessShow()
     {
         base.ProcessShow();
-        _head.Alpha = 0;
-        _head.FadeTo(1, DealSeconds);
         Deal();
     }
 

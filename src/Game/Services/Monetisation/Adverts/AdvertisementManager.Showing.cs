@@ -1,0 +1,145 @@
+using Embermoor.Engine;
+using Embermoor.Services.Monetisation.Adverts.Provider;
+
+namespace Embermoor.Services.Monetisation.Adverts;
+
+public sealed partial class AdvertisementManager
+{
+    private Timestamp _interstitialTimer;
+    private bool _isShowingRewarded;
+
+    /// <summary>True when a rewarded advert has been accepted, false when it is over. Input is blocked in between.</summary>
+    public event Action<bool>? ShowingRewardedChanged;
+
+    private bool SkipsRewarded => NoAdsEnabled
+        || (BattlePassEnabled && AdvertisingCommonData is { HasBattlePassSkipRewarded: true })
+        || (SubscriptionEnabled && AdvertisingCommonData is { HasSubscriptionSkipRewarded: true });
+
+    private bool SkipsInterstitials => NoAdsEnabled
+        || (BattlePassEnabled && AdvertisingCommonData is { HasBattlePassDisableInterstitials: true })
+        || (SubscriptionEnabled && AdvertisingCommonData is { HasSubscriptionDisableInterstitials: true });
+
+    /// <param name="callback">Called exactly once; true if the reward is earned. Inside this call if no advert is shown.</param>
+    /// <returns>False if no advert is available.</returns>
+    public bool TryToShowRewarded(
+        string namePlacement, Action<bool>? callback, AdvertisingPlacementType placementType, TypeReward rewardType, long amount)
+    {
+        if (SkipsRewarded)
+        {
+            Finish(true, callback);
+            return true;
+        }
+
+        if (IsCheatOff || _isShowingRewarded || _advertisementProvider is not { } provider || !provider.CanShowRewarded())
+        {
+            callback?.Invoke(false);
+            return false;
+        }
+
+        ShowRewardedAsync(provider, callback, new RewardedAdComplete(namePlacement, placementType, rewardType, amount)).Forget();
+        _interstitialTimer = CooldownEnd;
+        return true;
+    }
+
+    /// <summary>Also asks for one to be loaded if that is all that is missing.</summary>
+    public bool CanShowInterstitial(string namePlacement)
+    {
+        if (_interstitialTimer > time.GetTimestamp() || SkipsInterstitials || _isShowingRewarded || _advertisementProvider == null)
+            return false;
+
+        if (_advertisementProvider.CanShowInterstitial())
+            return !IsCheatOff;
+
+        _advertisementProvider.LoadInterstitial();
+        return false;
+    }
+
+    /// <param name="callback">Only if this returns true: called once, in a later frame. The caller pauses the game until then.</param>
+    public bool TryToShowInterstitial(string namePlacement, Action<bool>? callback)
+    {
+        if (!CanShowInterstitial(namePlacement))
+            return false;
+
+        _advertisementProvider!.ShowInterstitial(wasShown => FinishInterstitial(wasShown, callback));
+        _interstitialTimer = CooldownEnd;
+        return true;
+    }
+
+    /// <summary>Also switches the banner on or off.</summary>
+    public bool CanShowBanner()
+    {
+        var isAllowedHere = banners.BannersCommonData.BannerEnabled && country.IsIpDefined
+            && banners.BannersGroups.Any(group => group.IsActive && group.Geos.Contains(country.UserCountryKey));
+        if (_advertisementProvider == null)
+            return isAllowedHere;
+
+        _advertisementProvider.BannerEnabled =
+            isAllowedHere && run.Value!.HeroLevel >= banners.BannersCommonData.LevelToStartBanner && !NoAdsEnabled;
+        return _advertisementProvider.BannerEnabled;
+    }
+
+    public void TryToShowAppOpenAd()
+    {
+        if (!appOpen.CanShowAppOpenOnStart())
+            return;
+
+        _advertisementProvider?.ShowAppOpenWithLoad();
+        PushEvent<ShowAppOpenEvent>();
+    }
+
+    public async Task TryToShowAppReOpenAd()
+    {
+        await Frame.Next();
+        if (!appOpen.CanShowAppOpenOnReOpen() || _advertisementProvider?.CanShowAppOpen() != true)
+            return;
+
+        appOpen.ResetData();
+        _advertisementProvider.ShowAppOpen();
+        PushEvent<ShowAppOpenEvent>();
+    }
+
+    private async Task ShowRewardedAsync(IAdvertisementProvider provider, Action<bool>? callback, RewardedAdComplete completed)
+    {
+        var isEarned = false;
+        _isShowingRewarded = true;
+        try
+        {
+            ShowingRewardedChanged?.Invoke(true);
+            await Frame.Next();
+            using var hold = pause.Hold();
+            await Frame.Next();
+            var answer = new TaskCompletionSource<bool>();
+            provider.ShowRewarded(result => answer.TrySetResult(result), completed.Placement);
+            isEarned = await answer.Task;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+
+        _isShowingRewarded = false;
+        ShowingRewardedChanged?.Invoke(false);
+        Finish(isEarned, callback);
+        if (isEarned)
+            PushEvent(completed);
+    }
+
+    private void FinishInterstitial(bool wasShown, Action<bool>? callback)
+    {
+        Finish(wasShown, callback);
+        if (!wasShown)
+            return;
+
+        _state.InterstitialCounter++;
+        MarkStateChanged();
+        PushEvent<InterstitialAdCompletedEvent>();
+    }
+
+    private void Finish(bool wasWatched, Action<bool>? callback)
+    {
+        if (wasWatched)
+            PushEvent(new AdsWatchedEvent(++AdsCounter));
+
+        callback?.Invoke(wasWatched);
+    }
+}

@@ -1,0 +1,60 @@
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Services.Monetisation.Adverts;
+
+/// <summary>What adverts may pay for in one day.</summary>
+public sealed class AdvertisingOptionsData
+{
+    [JsonProperty("_amountAdsHardCurrency")]
+    public int AmountAdsHardCurrency { get; init; }
+
+    [JsonProperty("_maxCountAdsUpgradeEquip")]
+    public int MaxCountAdsDemonstrationForUpgrade { get; init; }
+
+    /// <summary>From 0 to 1.</summary>
+    [JsonProperty("_rewardedEndGameRunChance")]
+    public float RewardedEndGameRunChance { get; init; }
+
+    [JsonProperty("_freeSessionsDailyCount")]
+    public int FreeSessionsDailyCount { get; init; }
+}
+
+/// <summary>When interstitials and offers may come, and which purchases spare the player adverts.</summary>
+public sealed class AdvertisingCommonData
+{
+    public int LevelToStartInterstitial { get; init; }
+    public int OfferMinTimeSec { get; init; }
+    public int BattlePassFrequency { get; init; }
+    public int BattlePassAfterNumber { get; init; }
+    public int SubscriptionFrequency { get; init; }
+    public int SubscriptionShowAfterNumber { get; init; }
+    public bool HasBattlePassDisableInterstitials { get; init; }
+    public bool HasBattlePassSkipRewarded { get; init; }
+    public bool HasSubscriptionDisableInterstitials { get; init; }
+    public bool HasSubscriptionSkipRewarded { get; init; }
+
+    /// <summary>No rule reads it: <see cref="LevelToStartInterstitial"/> is what keeps interstitials off.</summary>
+    public bool IsInterstitialActive { get; init; }
+}
+
+public sealed class BannersDataContainer : IDefinition
+{
+    [JsonProperty("commonData")]
+    public required BannersCommonData BannersCommonData { get; init; }
+
+    public required EntityLookup<BannersGroupData> BannersGroups { get; init; }
+}
+
+public sealed class BannersCommonData
+{
+    public bool BannerEnabled { get; init; }
+    public int LevelToStartBanner { get; init; }
+}
+
+/// <summary>Countries in which the banner may show.</summary>
+public sealed class BannersGroupData : Entity
+{
+    public IReadOnlyList<string> Geos { get; init; } = [];
+    public bool IsActive { get; init; }
+}

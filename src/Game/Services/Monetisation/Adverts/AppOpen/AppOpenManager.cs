@@ -1,0 +1,91 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Services.Monetisation.Adverts.AppOpen;
+
+/// <summary>Decides whether an advert may greet the player who starts the game or comes back to it.</summary>
+public sealed class AppOpenManager(
+    IStateProvider state, ILog log, EventManager eventManager, AppOpenDataContainer definitions, NoAdsManager noAds, TimeTool time)
+    : StateManager<AppOpenManagerState>(state, log, eventManager)
+{
+    private Timestamp? _appPauseTime;
+    private int _reOpenCount;
+
+    public int ShowAfterReEntryForTheDay => definitions.LoadingData.ShowAfterReEntryForTheDay;
+
+    private DateTime Now => time.GetTimestamp().ToDateTime();
+
+    /// <summary>A yes starts the cool-down.</summary>
+    public bool CanShowAppOpenOnStart()
+    {
+        if (!definitions.LoadingData.IsActive || noAds.IsEnable || _state.EntersCountByDay <= ShowAfterReEntryForTheDay
+            || Now <= _state.LastDayLoadingAppShowed.AddSeconds(definitions.LoadingData.Cooldown))
+            return false;
+
+        _state.LastDayLoadingAppShowed = Now;
+        MarkStateChanged();
+        return true;
+    }
+
+    /// <summary>Counts the return.</summary>
+    public bool CanShowAppOpenOnReOpen()
+    {
+        var rules = definitions.ReOpenData;
+        if (!rules.IsActive || noAds.IsEnable)
+            return false;
+
+        _reOpenCount++;
+        return time.GetTimestamp() > _appPauseTime?.AddSeconds(rules.Cooldown) || _reOpenCount > rules.ReOpenCountBeforeShowing;
+    }
+
+    public void SetAppPauseTime() => _appPauseTime = time.GetTimestamp();
+    public void ResetData() => (_appPauseTime, _reOpenCount) = (null, 0);
+
+    protected override void CreateNewState() => _state = new AppOpenManagerState { LastDayLoadingAppShowed = Now };
+
+    protected override void OnStateLoaded()
+    {
+        var (now, last) = (Now, _state.LastDayLoadingAppShowed);
+        if (now.Day > last.Day || now.Month > last.Month || now.Year > last.Year)
+            (_state.LastDayLoadingAppShowed, _state.EntersCountByDay) = (now, 0);
+
+        _state.EntersCountByDay++;
+        Save();
+    }
+}
+
+public sealed class AppOpenManagerState : TrackingState
+{
+    /// <summary>The day's first start, or the last advert at a start.</summary>
+    public DateTime LastDayLoadingAppShowed { get; set; }
+
+    public int EntersCountByDay { get; set; }
+}
+
+public sealed class AppOpenDataContainer : IDefinition
+{
+    public required AppOpenLoadingData LoadingData { get; init; }
+    public required AppOpenReopenData ReOpenData { get; init; }
+}
+
+public sealed class AppOpenLoadingData
+{
+    public bool IsActive { get; init; }
+
+    /// <summary>So many starts of a day pass without an advert.</summary>
+    public int ShowAfterReEntryForTheDay { get; init; }
+
+    /// <summary>Seconds.</summary>
+    public int Cooldown { get; init; }
+}
+
+public sealed class AppOpenReopenData
+{
+    public bool IsActive { get; init; }
+
+    /// <summary>Seconds of absence after which the very first return may have an advert.</summary>
+    public int Cooldown { get; init; }
+
+    public int ReOpenCountBeforeShowing { get; init; }
+}

@@ -1,0 +1,43 @@
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Services.Monetisation.Store;
+
+/// <summary>Whoever takes the payment. Every answer comes on the main thread, in a later frame than its request.</summary>
+public interface IPlatformStore
+{
+    /// <summary>The player is looking at the checkout, and may take as long as they like.</summary>
+    bool IsWaitingForPlayer { get; }
+
+    /// <param name="catalogue">By the store's product id.</param>
+    /// <param name="onDone">Gets why there is no store, or null.</param>
+    /// <param name="onDelivered">Gets purchases that no request waits for: those still pending from before, and restored ones.</param>
+    void Initialize(
+        IReadOnlyDictionary<string, StoreEntity> catalogue, Action<PurchaseFailureReason?> onDone, Action<StoreProduct> onDelivered);
+
+    StoreProduct? GetProduct(string storeProductId);
+
+    /// <summary>A completed purchase is delivered again at every start until it is confirmed.</summary>
+    void StartPurchase(string storeProductId, string? payload, Action<StoreProduct> onCompleted, Action<PurchaseFailureReason> onFailed);
+
+    void ConfirmPending(StoreProduct product);
+
+    /// <summary>Delivers what lasts once more, each under a new transaction id.</summary>
+    void Restore(Action<bool> onDone);
+}
+
+/// <summary>A product as the store knows it; with a transaction id, one purchase of it.</summary>
+public sealed record StoreProduct(string Id, ProductType Type, decimal Price, string PriceText, string CurrencyCode, bool IsAvailable)
+{
+    public string StoreSpecificId => Id;
+    public string? TransactionId { get; init; }
+    public string? Receipt { get; init; }
+    public string? Payload { get; init; }
+}
+
+public enum ProductType { Consumable, Subscription }
+
+public enum PurchaseFailureReason
+{
+    PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid, UserCancelled, PaymentDeclined,
+    DuplicateTransaction, Unknown,
+}

@@ -1,0 +1,12 @@
+using Embermoor.Engine;
+using Embermoor.Services.Sounds;
+
+namespace Embermoor.UI.Kit.Buttons;
+
+/// <summary>The three parts of a standard button.</summary>
+public sealed class ButtonUITemplate : Component
+{
+    public Button Button => Get<Button>()!;
+    public ButtonSoundOnClick ButtonSoundOnClick => Get<ButtonSoundOnClick>()!;
+    public ButtonSqueezeAnimationOnClick ButtonSqueezeAnimationOnClick => Get<ButtonSqueezeAnimationOnClick>()!;
+}

@@ -1,0 +1,134 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.UI.Kit.Counters;
+
+namespace Embermoor.UI.Kit.Buttons;
+
+/// <summary>A button with a word, a price, or both. It is grey, with the price in red, exactly while the player can't pay.</summary>
+public sealed class PriceButton : Component
+{
+    private enum Mode { NoPrice, Currency, OtherPrice, Locked, Waiting, Maxed }
+
+    [Content(Required = true)] private Button _button = null!;
+    [Content(Required = true)] private Label _word = null!;
+    [Content(Required = true)] private Image _sign = null!;
+    [Content(Required = true)] private Label _amount = null!;
+    [Content(Required = true)] private TimerText _timer = null!;
+
+    /// <summary>Covers the button when there is nothing more to buy.</summary>
+    [Content(Required = true)] private SceneObject _maxedMark = null!;
+    [Content(Required = true)] private CurrencyIcons _currencyIcons = null!;
+    [Content(Required = true)] private VectorImage _lockIcon = null!;
+    [Content(Required = true)] private VectorImage _clockIcon = null!;
+
+    private Mode _mode;
+    private (CurrencyType Type, long Amount) _price;
+    private CurrencyManager? _wallet;
+    private bool? _hasWord;
+
+    public event Action? OnClick
+    {
+        add => _button.OnClick += value;
+        remove => _button.OnClick -= value;
+    }
+
+    /// <summary>The time of <see cref="SetWaiting"/> is up.</summary>
+    public event Action? WaitEnded
+    {
+        add => _timer.Finished += value;
+        remove => _timer.Finished -= value;
+    }
+
+    public Button Button => _button;
+    public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
+
+    /// <summary>On: the price still turns red, but the click comes, so that the window can offer a way to get the rest.</summary>
+    public bool ClicksWhenPoor { get; set; }
+
+    /// <summary>Off: grey for a reason of the window's own, whatever the price.</summary>
+    [Content(ByCodeOnly = true)]
+    public bool Available
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowState();
+        }
+    } = true;
+
+    [Content(ByCodeOnly = true)]
+    public string Text
+    {
+        get => _word.Text;
+        set
+        {
+            _word.SetTranslatedText(value);
+            _hasWord = value.Length > 0;
+            ShowState();
+        }
+    }
+
+    public void SetPrice(CurrencyType type, long amount)
+    {
+        _price = (type, amount);
+        Show(Mode.Currency, _currencyIcons.Get(type, CurrencyViewPlacement.Default), "");
+    }
+
+    /// <summary>A price that no purse pays, such as one in the store.</summary>
+    public void SetPrice(string price, VectorImage? icon = null) => Show(Mode.OtherPrice, icon, price);
+
+    public void HidePrice() => Show(Mode.NoPrice, null, "");
+    public void SetLocked(int level) => Show(Mode.Locked, _lockIcon, Translations.Get(LocalizationKeys.Kit.Level, level));
+    public void SetMaxed() => Show(Mode.Maxed, null, "");
+
+    public void SetWaiting(TimeSpan timeLeft)
+    {
+        Show(Mode.Waiting, _clockIcon, "");
+        _timer.Set(timeLeft);
+    }
+
+    protected override void OnCreated()
+    {
+        if (_mode == Mode.NoPrice && _amount.Text.Length == 0)
+            _sign.Object.Active = _amount.Object.Active = false;
+    }
+
+    protected override void OnEnabled()
+    {
+        _wallet = GameCore.Instance.CurrencyManager;
+        _wallet.CurrencyAmountChanged += OnBalanceChanged;
+        OnBalanceChanged(_price.Type);
+    }
+
+    protected override void OnDisabled() => _wallet!.CurrencyAmountChanged -= OnBalanceChanged;
+
+    private void OnBalanceChanged(CurrencyType type)
+    {
+        if (_mode == Mode.Currency && type == _price.Type)
+            ShowState();
+    }
+
+    private void Show(Mode mode, VectorImage? sign, string text)
+    {
+        _mode = mode;
+        _timer.Stop();
+        (_sign.Picture, _sign.Object.Active) = (sign, sign != null);
+        (_amount.Text, _amount.Object.Active) = (text, mode is not (Mode.NoPrice or Mode.Maxed));
+        _maxedMark.Active = mode == Mode.Maxed;
+        Get<Image>()!.Enabled = mode != Mode.Maxed;
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        var isOffered = _mode is Mode.NoPrice or Mode.Currency or Mode.OtherPrice;
+        _hasWord ??= _word.Object.Active;
+        _word.Object.Active = isOffered && _hasWord.Value;
+        _button.Interactable = isOffered && Available && (ClicksWhenPoor || CanAfford);
+        if (_mode == Mode.Currency)
+            _amount.Text = CanAfford ? Amounts.Format(_price.Amount) : $"<color=Loss>{Amounts.Format(_price.Amount)}</color>";
+    }
+}

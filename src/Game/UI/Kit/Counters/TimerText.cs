@@ -1,0 +1,131 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Counters;
+
+/// <summary>Counts down on real time, in two units: "05d 03h". It stops at zero.</summary>
+public sealed class TimerText : Component, IUpdate
+{
+    public enum TimerFormat { HourMinute = 0, DayHour = 1, MinuteSeconds = 3 }
+
+    public const string DefaultFormat = "{0}";
+
+    [Content(Required = true)] private Label _timer = null!;
+
+    /// <summary>The key of a text with a place for the time, such as "Ends in {0}".</summary>
+    [Content] private string _commonFormat = DefaultFormat;
+
+    private TaskCompletionSource? _waiting;
+    private CancellationToken _cancellation;
+    private TimeSpan _total;
+    private TimeSpan? _shown;
+    private long _startFrame;
+    private bool _isRunning;
+
+    /// <summary>The time is up. While the label is hidden, this waits until it is shown again.</summary>
+    public event Action? Finished;
+
+    private static LocalizationManager Localization => GameCore.Instance.Localization;
+
+    public static TimerFormat GetFormat(TimeSpan time) =>
+        time.TotalDays >= 1 ? TimerFormat.DayHour
+        : time.TotalHours >= 1 || time < TimeSpan.Zero ? TimerFormat.HourMinute
+        : TimerFormat.MinuteSeconds;
+
+    /// <summary>The one form of a duration in the game. Empty for a negative one.</summary>
+    public static string GetTimerText(TimeSpan time) => time < TimeSpan.Zero ? "" : GetFormat(time) switch
+    {
+        TimerFormat.DayHour => Write(time.Days, LocalizationKeys.TimeUnits.Day, time.Hours, LocalizationKeys.TimeUnits.Hour),
+        TimerFormat.HourMinute => Write(time.Hours, LocalizationKeys.TimeUnits.Hour, time.Minutes, LocalizationKeys.TimeUnits.Minute),
+        _ => Write(time.Minutes, LocalizationKeys.TimeUnits.Minute, time.Seconds, LocalizationKeys.TimeUnits.Second),
+    };
+
+    public string GetFormattedTimerText(TimeSpan time) => Translations.Get(_commonFormat, GetTimerText(time));
+
+    /// <summary>Takes the place of a countdown that is running. The second that has begun is not shown: 10 seconds read "00m 09s".</summary>
+    public void Set(TimeSpan remaining)
+    {
+        Stop();
+        (_total, _startFrame, _isRunning) = (remaining, Clock.Real.Frames, remaining > TimeSpan.Zero);
+        Show(TimeSpan.Zero);
+    }
+
+    /// <summary>Ends when the time is up, or when another countdown takes its place.</summary>
+    public Task AsyncSet(TimeSpan remaining, CancellationTokenSource? cancellation = null)
+    {
+        Set(remaining);
+        _cancellation = cancellation?.Token ?? default;
+        return _isRunning ? (_waiting = new TaskCompletionSource()).Task.WaitAsync(_cancellation) : Task.CompletedTask;
+    }
+
+    /// <summary>Leaves the label as it is.</summary>
+    public void Stop()
+    {
+        (_isRunning, _shown, _cancellation) = (false, null, default);
+        EndWait();
+    }
+
+    public void UpdateLocalization()
+    {
+        if (_shown is { } shown)
+            _timer.Text = GetFormattedTimerText(shown);
+    }
+
+    public void Update()
+    {
+        if (!_isRunning || _cancellation.IsCancellationRequested)
+            return;
+
+        var passed = TimeSpan.FromSeconds((Clock.Real.Frames - _startFrame) / (double)Clock.Rate);
+        Show(passed);
+        if (passed < _total)
+            return;
+
+        _isRunning = false;
+        EndWait();
+        Finished?.Invoke();
+    }
+
+    protected override void OnEnabled()
+    {
+        Localization.OnLocalizationChanged += UpdateLocalization;
+        UpdateLocalization();
+    }
+
+    protected override void OnDisabled()
+    {
+        if (!Application.IsQuitting)
+            Localization.OnLocalizationChanged -= UpdateLocalization;
+    }
+
+    protected override void OnDestroyed() => _waiting?.TrySetCanceled();
+
+    private static string Write(int first, string firstUnit, int second, string secondUnit) =>
+        $"{first:00}{Translations.Get(firstUnit)} {second:00}{Translations.Get(secondUnit)}";
+
+    /// <summary>Writes only when the smaller of the two units has changed.</summary>
+    private void Show(TimeSpan passed)
+    {
+        var left = _total - TimeSpan.FromSeconds((long)passed.TotalSeconds + 1);
+        var unit = GetFormat(left) switch
+        {
+            TimerFormat.DayHour => TimeSpan.TicksPerHour,
+            TimerFormat.HourMinute => TimeSpan.TicksPerMinute,
+            _ => TimeSpan.TicksPerSecond,
+        };
+        left = _total < TimeSpan.Zero ? _total : new TimeSpan(Math.Max(0, left.Ticks / unit * unit));
+        if (left == _shown)
+            return;
+
+        _shown = left;
+        UpdateLocalization();
+    }
+
+    private void EndWait()
+    {
+        var waiting = _waiting;
+        _waiting = null;
+        waiting?.TrySetResult();
+    }
+}

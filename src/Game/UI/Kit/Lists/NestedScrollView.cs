@@ -1,0 +1,51 @@
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Lists;
+
+/// <summary>A list inside another one. A drag that begins along the axis it doesn't scroll belongs to the outer list, to its end.</summary>
+public sealed class NestedScrollView : ScrollView
+{
+    private bool _routeToParent;
+
+    public override void OnPotentialDrag(PointerEvent pointer)
+    {
+        Pointer.Pass<IPointerDrag>(Object.Parent, pointer, static (outer, e) => outer.OnPotentialDrag(e));
+        base.OnPotentialDrag(pointer);
+    }
+
+    public override void OnBeginDrag(PointerEvent pointer)
+    {
+        var moved = pointer.Position - pointer.PressedAt;
+        var (across, up) = (MathF.Abs(moved.X), MathF.Abs(moved.Y));
+        _routeToParent = (!Horizontal && across > up) || (!Vertical && across < up);
+        if (_routeToParent)
+            Pointer.Pass<IPointerDrag>(Object.Parent, pointer, static (outer, e) => outer.OnBeginDrag(e));
+        else
+            base.OnBeginDrag(pointer);
+    }
+
+    public override void OnDrag(PointerEvent pointer)
+    {
+        if (_routeToParent)
+            Pointer.Pass<IPointerDrag>(Object.Parent, pointer, static (outer, e) => outer.OnDrag(e));
+        else
+            base.OnDrag(pointer);
+    }
+
+    public override void OnEndDrag(PointerEvent pointer)
+    {
+        if (_routeToParent)
+            Pointer.Pass<IPointerDrag>(Object.Parent, pointer, static (outer, e) => outer.OnEndDrag(e));
+        else
+            base.OnEndDrag(pointer);
+
+        _routeToParent = false;
+    }
+
+    /// <summary>The wheel goes on scrolling the page when a sideways list comes under the pointer.</summary>
+    public override void OnPointerWheel(PointerEvent pointer)
+    {
+        if (Vertical || !Pointer.Pass<IPointerWheel>(Object.Parent, pointer, static (outer, e) => outer.OnPointerWheel(e)))
+            base.OnPointerWheel(pointer);
+    }
+}

@@ -1,0 +1,48 @@
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Tutorial.Markers;
+
+/// <summary>Tells the tutorial, within half a second, that its window has opened or closed. Every frame has one.</summary>
+public sealed class TutorialHelperWindow : Component
+{
+    private const double PollSeconds = 0.5;
+
+    [Content] private string _windowName = "";
+
+    private bool _wasOpen;
+
+    /// <summary>That of its object, if none is given.</summary>
+    public string WindowName => _windowName.Length > 0 ? _windowName : Name;
+
+    private bool IsOpen => Object.ActiveInScene && Get<Canvas>() is not { Enabled: false };
+
+    public void ForceOpen() => RunningTutorial.Manager?.SetOpenWindow(WindowName);
+
+    protected override void OnStarted()
+    {
+        if (RunningTutorial.Manager == null)
+            return;
+
+        Report();
+        Clock.Real.Every(PollSeconds, Report, this);
+    }
+
+    protected override void OnDestroyed()
+    {
+        var name = WindowName;
+        if (RunningTutorial.Manager is { } tutorial)
+            Clock.Real.After(0, () => tutorial.SetCloseWindow(name));
+    }
+
+    private void Report()
+    {
+        if (IsOpen == _wasOpen)
+            return;
+
+        _wasOpen = IsOpen;
+        if (_wasOpen)
+            ForceOpen();
+        else
+            RunningTutorial.Manager?.SetCloseWindow(WindowName);
+    }
+}

@@ -1,0 +1,23 @@
+using Embermoor.Battle.Logic.Abilities;
+
+namespace Harness.Saves;
+
+public static class SavePresets
+{
+    private const int MiddleLevel = 22, LateLevel = 45;
+
+    /// <summary>Brings a new game to that age, through the rules.</summary>
+    public static void Apply(GameCore game, SaveAge age)
+    {
+        if (age == SaveAge.New)
+            return;
+
+        var run = game.BattleManager;
+        run.Progression.AddExperience(run.Progression.GetExperienceForLevel(age == SaveAge.Middle ? MiddleLevel : LateLevel) * 1.02f);
+        while (run.LevelUpSystem.CanGenerate && run.GenerateRandomAbilities(AbilityHolder.LevelUp) is [var first, ..])
+            run.SelectAbility(first, AbilityHolder.LevelUp);
+        foreach (var preset in Discovery.CreateAll<ISavePreset>())
+            preset.Apply(game, age);
+        game.StateProvider.Save(async: false);
+    }
+}
