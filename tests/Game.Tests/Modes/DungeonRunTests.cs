@@ -284,6 +284,7 @@ public sealed class DungeonRunTests
         _host.RunSeconds(0.3);
     }
 
-    private static Button? Button(Component window, string name) => window.Object.GetAllInChildren<Button>().Find(button => button.Name == name);
+    private static Button? Button(Component window, string name) =>
+        window.Object.GetAllInChildren<Button>().Find(button => button.Name == name);
     private static int ReachedSteps(Component window) => window.Object.GetAllInChildren<Image>().Count(image => image.Name == "Reached");
 }

@@ -97,9 +97,11 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     /// <summary>Doors and portals lie too far out for a monkey's walk, so it is put before one.</summary>
     private Task JumpToWayOut()
     {
-        if (!driver.IsInField || Scenes.Find<BattleController>()?.PlayerController is not { IsLive: true, BaseHealthCharacteristic.IsAlive: true })
+        if (!driver.IsInField || Scenes.Find<BattleController>()?.PlayerController
+            is not { IsLive: true, BaseHealthCharacteristic.IsAlive: true })
             return Task.CompletedTask;
-        var target = Scenes.Find<DungeonExitTrigger>() ?? Pick<Component>([.. Scenes.FindAll<DungeonPlace>(), .. Scenes.FindAll<ChapterTeleport>()]);
+        var target = Scenes.Find<DungeonExitTrigger>()
+            ?? Pick<Component>([.. Scenes.FindAll<DungeonPlace>(), .. Scenes.FindAll<ChapterTeleport>()]);
         note($"is put before {target.Object.Path}");
         Scenes.Find<PlayerSpawner>()!.MovePlayer(target.Transform.Position - target.Transform.Forward * 2.5f);
         driver.Walk(Vector2.UnitY);
