@@ -25,6 +25,14 @@ public sealed class BundledCreatureTests
         (2, "fen_keeper", [Attack, Touch]),
         (2, "crypt_puffcap", ["SporeCloud", Attack, Touch]),
         (2, "ferrywife", [Attack, Attack, "LanternPuddle"]),
+        (3, "longhorn", [Touch]),
+        (3, "longhorn_heroic", [Touch]),
+        (3, "rattler", [Attack]),
+        (3, "blaster", ["DynamiteBlast"]),
+        (3, "gulch_undertaker", [Attack]),
+        (3, "gulch_keeper", ["DynamiteBlast", "ThrownKegBlast", Attack]),
+        (3, "shaft_longhorn", [Touch, "CaveInRock"]),
+        (3, "old_ninety", [Touch, "CaveInRock", Attack]),
     ];
 
     public static TheoryData<int> Chapters => [.. Creatures.Select(creature => creature.Chapter).Distinct()];
@@ -69,7 +77,7 @@ public sealed class BundledCreatureTests
     }
 
     /// <summary>An enemy picks a pattern as it comes, so a first one is only asked for the mind that all of its kind share.</summary>
-    private static EnemyController SpawnWithOnePattern(HeadlessHost host, string id, int pattern)
+    internal static EnemyController SpawnWithOnePattern(HeadlessHost host, string id, int pattern)
     {
         var place = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(5, 0, 0);
         var first = host.Wait(EnemiesManager.Instance.SpawnAsync(id, place, 1));
