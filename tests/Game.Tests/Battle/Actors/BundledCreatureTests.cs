@@ -30,6 +30,7 @@ public sealed class BundledCreatureTests
         (3, "rattler", [Attack]),
         (3, "blaster", ["DynamiteBlast"]),
         (3, "gulch_undertaker", [Attack]),
+        (3, "gulch_bat", [Touch]),
         (3, "gulch_keeper", ["DynamiteBlast", "ThrownKegBlast", Attack]),
         (3, "shaft_longhorn", [Touch, "CaveInRock"]),
         (3, "old_ninety", [Touch, "CaveInRock", Attack]),
