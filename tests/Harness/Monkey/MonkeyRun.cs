@@ -5,7 +5,9 @@ using Harness.Saves;
 
 namespace Harness.Monkey;
 
-/// <summary>Plays at random from a save of some age, kills the game again and again, and reports what went wrong. A seed repeats it.</summary>
+/// <summary>
+/// Plays at random from a save of some age, kills the game again and again, and reports what went wrong. A seed repeats it.
+/// </summary>
 public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
 {
     private const double SecondsToGetFree = 30;
@@ -123,7 +125,9 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
     }
 
     private static Vector3? WalkingHeroPosition() =>
-        Scenes.Find<BattleController>()?.PlayerController is { IsLive: true, State: PlayerState.Move } hero ? hero.Transform.Position : null;
+        Scenes.Find<BattleController>()?.PlayerController is { IsLive: true, State: PlayerState.Move } hero
+            ? hero.Transform.Position
+            : null;
 
     /// <returns>Whether something was paid for in this frame.</returns>
     private bool Observe()
