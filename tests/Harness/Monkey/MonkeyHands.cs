@@ -1,6 +1,6 @@
 using System.Numerics;
-using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 
 namespace Harness.Monkey;
 
@@ -12,6 +12,9 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
 
     private static readonly Key[] AllKeys = [.. Enum.GetValues<Key>().Where(key => key != Key.None)];
     private static readonly double[] ClockJumpHours = [0.02, 1, 9, 25, 24 * 8, 24 * 40];
+
+    /// <summary>A seasoned hero gets anywhere, but a random walk would take him hours.</summary>
+    public bool MaySkipTheWay { get; init; }
 
     public async Task Act()
     {
@@ -26,7 +29,8 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             < 17 => Scroll(),
             < 20 => Press(Pick(AllKeys)),
             < 30 => Press(Pick([.. Input.Actions.Order(StringComparer.Ordinal).SelectMany(Input.KeysOf)])),
-            < 42 when !isInWindow => WalkToZone(),
+            < 33 when !isInWindow && MaySkipTheWay => SkipToTrigger(),
+            < 44 when !isInWindow => WalkToZone(),
             var roll when roll < (isInWindow ? 34 : 70) => Walk(),
             _ => ClickControl(times: random.Next(4) == 0 ? 2 : 1),
         });
@@ -90,14 +94,14 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         return driver.Wait(WindowCatalog.TopLayer == null ? 0.2 + 2 * random.NextDouble() : 0.1);
     }
 
-    /// <summary>Straight at a trader, a gate or an item, which a random walk would rarely meet.</summary>
+    /// <summary>Straight at a trader, a gate, an item or an enemy, which a random walk would rarely meet.</summary>
     private async Task WalkToZone()
     {
         if (Scenes.Find<BattleController>()?.PlayerController is not { IsLive: true } hero)
             return;
         var zones = Scenes.FindAll<IZoneListener>().OfType<Component>()
             .Where(zone => Offset(zone).Length() is > 2 and < ZoneSearchRadius)
-            .Where(zone => !zone.Object.IsWithin(hero.Object) && zone.GetInParents<EnemyController>() == null).ToList();
+            .Where(zone => !zone.Object.IsWithin(hero.Object)).ToList();
         if (zones.Count == 0)
             return;
 
@@ -112,6 +116,17 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
 
         Vector2 Offset(Component zone) =>
             new(zone.Transform.Position.X - hero.Transform.Position.X, zone.Transform.Position.Z - hero.Transform.Position.Z);
+    }
+
+    private Task SkipToTrigger()
+    {
+        if (!driver.IsInField || Scenes.FindAll<PlayerTrigger>() is not { Count: > 0 } triggers)
+            return Task.CompletedTask;
+        var trigger = Pick(triggers);
+        note($"arrives at {trigger.Object.Path}");
+        driver.Walk(default);
+        BattleController.Instance.PlayerController.Set(trigger.Transform.Position);
+        return driver.Wait(random.NextDouble() * 2);
     }
 
     private Task MoveClock()

@@ -93,7 +93,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             report.AddFault(loss);
         OnStarted?.Invoke(driver.Game);
 
-        var hands = new MonkeyHands(driver, host, _random, _clicks, Note);
+        var hands = new MonkeyHands(driver, host, _random, _clicks, Note) { MaySkipTheWay = age != SaveAge.New };
         do
         {
             for (var actions = actsAtRandom ? _random.Next(60) : 0; actions > 0; actions--)
