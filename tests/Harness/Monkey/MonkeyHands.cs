@@ -1,6 +1,9 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Modes.Dungeons;
 
 namespace Harness.Monkey;
 
@@ -30,7 +33,8 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             < 20 => Press(Pick(AllKeys)),
             < 30 => Press(Pick([.. Input.Actions.Order(StringComparer.Ordinal).SelectMany(Input.KeysOf)])),
             < 33 when !isInWindow && MaySkipTheWay => SkipToTrigger(),
-            < 44 when !isInWindow => WalkToZone(),
+            < 36 when !isInWindow => SkipToFight(),
+            < 46 when !isInWindow => WalkToZone(),
             var roll when roll < (isInWindow ? 34 : 70) => Walk(),
             _ => ClickControl(times: random.Next(4) == 0 ? 2 : 1),
         });
@@ -120,13 +124,29 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
 
     private Task SkipToTrigger()
     {
-        if (!driver.IsInField || Scenes.FindAll<PlayerTrigger>() is not { Count: > 0 } triggers)
+        var triggers = Scenes.FindAll<PlayerTrigger>().FindAll(each => each is not DungeonExitTrigger);
+        return SkipToOneOf(triggers, seconds: 2);
+    }
+
+    /// <summary>So that level-ups and deaths come in between everything else.</summary>
+    private Task SkipToFight()
+    {
+        var hero = Scenes.Find<PlayerController>()?.Transform.Position ?? default;
+        var nearest = Scenes.FindAll<EnemySpawnPoint>().OrderBy(point => Vector3.Distance(point.Position, hero)).Take(4);
+        return SkipToOneOf([.. nearest], seconds: 10);
+    }
+
+    /// <param name="seconds">How long he stays at most.</param>
+    private Task SkipToOneOf(IReadOnlyList<Component> places, double seconds)
+    {
+        // No way leads out of a dungeon on foot.
+        if (!driver.IsInField || places.Count == 0 || driver.Game.DungeonsManager.CurrentDungeon != "")
             return Task.CompletedTask;
-        var trigger = Pick(triggers);
-        note($"arrives at {trigger.Object.Path}");
+        var place = Pick(places);
+        note($"arrives at {place.Object.Path}");
         driver.Walk(default);
-        BattleController.Instance.PlayerController.Set(trigger.Transform.Position);
-        return driver.Wait(random.NextDouble() * 2);
+        BattleController.Instance.PlayerController.Set(place.Transform.Position);
+        return driver.TryUntil(() => !driver.IsInField, random.NextDouble() * seconds);
     }
 
     private Task MoveClock()
