@@ -10,6 +10,7 @@ public sealed class PlayerFxController : CharacterFxController
     [Content(Required = true)] private Particles _levelUp = null!;
     [Content(Required = true)] private Particles _healEffect = null!;
     [Content] private Particles? _resurrectionEffect = null;
+    [Content] private Particles? _getCrystalEffect = null;
     [Content] private Particles? _stepsDustEffect = null;
     [Content] private SceneObject? _ultimateEffect = null;
     [Content] private float _highlightDelay = 0;
@@ -35,6 +36,15 @@ public sealed class PlayerFxController : CharacterFxController
         _highlight?.Stop();
         Look.Flash = 0.5f;
         _highlight = Look.FlashTo(0, _highlightDuration).Delay(_highlightDelay);
+    }
+
+    public void StopEffects()
+    {
+        _levelUp.Stop();
+        if (_getCrystalEffect == null)
+            return;
+        _getCrystalEffect.Stop();
+        _getCrystalEffect.Object.Active = false;
     }
 
     public void ShowHeal() => Show(_healEffect);

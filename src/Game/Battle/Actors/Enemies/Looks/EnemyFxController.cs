@@ -33,9 +33,9 @@ public sealed class EnemyFxController : CharacterFxController
     private Action? _onMoveStopped;
 
     private readonly List<Particles> _watched = [];
-    private Action? _callback;
+    private Action? _callback, _showShot;
     private Tween? _flash, _dissolve, _fade;
-    private IDisposable? _vanishing, _appearing;
+    private IDisposable? _vanishing, _appearing, _shooting;
 
     public override void OnDamageReceived(WeaponType weaponType)
     {
@@ -53,7 +53,16 @@ public sealed class EnemyFxController : CharacterFxController
         _flash.Restart();
     }
 
-    public void RunShot() => _unique?.Shot();
+    public void RunShot(float delay)
+    {
+        if (_unique == null)
+            return;
+        if (delay > 0)
+            _shooting = After(delay, _showShot ??= _unique.Shot);
+        else
+            _unique.Shot();
+    }
+
     public void TeleportStart(float delay) => _vanishing = After(delay, Vanish);
     public void TeleportFinish(float delay) => _appearing = After(delay, Appear);
     public void Divide() => _unique?.Divide();
@@ -222,6 +231,7 @@ public sealed class EnemyFxController : CharacterFxController
     /// <summary>Wherever it has come to.</summary>
     private void EndTeleport()
     {
+        _shooting?.Dispose();
         _vanishing?.Dispose();
         _appearing?.Dispose();
         _fade?.Stop();
