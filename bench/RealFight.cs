@@ -1,7 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.World.Hero;

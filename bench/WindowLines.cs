@@ -10,7 +10,7 @@ internal static class WindowLines
     private static readonly string[] Rarities = ["Slot.Common", "Slot.Fine", "Slot.Rare", "Slot.Epic", "Slot.Legendary"];
     private static readonly string[] Icons = ["revolver", "cape", "ring", "owl", "amulet", "crossbow", "trophy"];
 
-    /// <summary>The slowest step while a kept window with 300 item slots is refilled and opened again, over a step of a fight. At most 8.</summary>
+    /// <summary>The slowest step while a kept window with 300 slots is refilled and opened, over a step of a fight. At most 8.</summary>
     [Line("window_open")]
     public static double Open()
     {
