@@ -87,10 +87,13 @@ public sealed class Ground : Component
         if (Liquid == null)
             return depth;
         if (Liquid.Beyond is { } beyond)
-            depth = DistanceOutside(Clearings, at) - beyond;
+            depth = DistanceOutside(Clearings, at) - beyond - Spit(at);
         depth = MathF.Max(depth, -DistanceOutside(Liquid.Pools, at));
         return depth <= -ShoreRange ? depth : MathF.Min(depth, MathF.Min(DistanceOutside(Liquid.Islands, at), DistanceOutside(Patches, at)));
     }
+
+    /// <summary>How much further the land reaches here and there, so that a shore doesn't show the shape of its clearing.</summary>
+    private float Spit(Vector2 at) => MathF.Max(0, Noise.Clouds(at.X * 0.22f, at.Y * 0.22f, Seed + 9) - 0.42f) * 5;
 
     /// <summary>Below 0 within one of them. Decks don't count: the liquid goes on beneath.</summary>
     private static float DistanceOutside(List<GroundPatch> patches, Vector2 at)

@@ -14,7 +14,7 @@ public sealed class Liquid
     /// <summary>Shallows, frost, the glow of fire.</summary>
     public Colour Light { get; set; } = Colour.FromBits(0x2E626AFF);
 
-    /// <summary>Everything that lies further than this outside the clearings is flooded. Without it only the pools are.</summary>
+    /// <summary>Floods all outside the clearings but a bank this wide, and wider in places. Without it there are only the pools.</summary>
     public float? Beyond { get; set; }
 
     /// <summary>Lakes and rivers, within the clearings or outside.</summary>

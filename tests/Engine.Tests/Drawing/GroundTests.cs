@@ -8,7 +8,7 @@ public sealed class GroundTests
     [Theory]
     [InlineData(0, 0, false, "a clearing")]
     [InlineData(5.5f, 0, false, "its bank")]
-    [InlineData(7, 0, true, "beyond the bank")]
+    [InlineData(9, 0, true, "beyond the bank")]
     [InlineData(-3, 0, true, "a pool in a clearing")]
     [InlineData(0, 12, true, "under a bridge")]
     [InlineData(0, -12, false, "a causeway")]

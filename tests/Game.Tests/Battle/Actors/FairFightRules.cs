@@ -11,7 +11,7 @@ using Embermoor.Resources.Tables;
 namespace Game.Tests.Battle.Actors;
 
 /// <summary>Reads one enemy's mind and says, in a sentence each, what is unfair about it.</summary>
-internal sealed class FairFightRules(EnemyController enemy, BattleCommonResources resources)
+internal sealed class FairFightRules(EnemyController enemy, BattleCommonResources resources, IReadOnlyList<Template> templates)
 {
     private const float NoticeRange = 9, FastestShot = 7, NarrowestGap = 1.5f, StillLine = 0.35f;
     private const float LungeWarning = 0.4f, ShotWarning = 0.6f, ZoneWarning = 0.9f, BossWarning = 0.9f;
@@ -141,7 +141,9 @@ internal sealed class FairFightRules(EnemyController enemy, BattleCommonResource
         return first;
     }
 
-    private SceneObject? Effect(string id) => id.Length > 0 && resources.TryGetItemById(id, out var item) ? item.Object : null;
+    /// <summary>Those of bundles have no line in the table.</summary>
+    private SceneObject? Effect(string id) =>
+        resources.TryGetItemById(id, out var item) ? item.Object : templates.FirstOrDefault(template => template.Name == id)?.Root;
 
     private void AtLeast(float value, float least, string what)
     {

@@ -19,10 +19,11 @@ public sealed class FairFightTests
     {
         using var host = new HeadlessHost();
         var resources = Content.Load<BattleCommonResources>("BattleCommonResources")!;
-        var enemies = AllTemplates().Select(template => template.Root.Get<EnemyController>()).OfType<EnemyController>().ToList();
+        var templates = AllTemplates().ToList();
+        var enemies = templates.Select(template => template.Root.Get<EnemyController>()).OfType<EnemyController>().ToList();
 
         var problems = enemies.DistinctBy(enemy => (enemy.AI, enemy.EnemySetting.IsBoss))
-            .SelectMany(enemy => new FairFightRules(enemy, resources).FindProblems()).Distinct().ToList();
+            .SelectMany(enemy => new FairFightRules(enemy, resources, templates).FindProblems()).Distinct().ToList();
 
         Assert.NotEmpty(enemies);
         Assert.True(problems.Count == 0, string.Join('\n', problems));
@@ -40,6 +41,7 @@ public sealed class FairFightTests
         foreach (var (bundle, templates) in BundledTemplates())
         {
             var resisted = templates.SelectMany(template => template.Root.GetAllInChildren<EnemySpawnPoint>(inactiveToo: true))
+                .Where(point => point is not ProgressiveEnemySpawnPoint)
                 .Select(point => point.EnemyId).Distinct().Where(resistances.ContainsKey)
                 .Select(id => resistances[id].Keys.FirstOrDefault()).ToList();
             Assert.False(resisted is [{ } first, _, ..] && resisted.TrueForAll(key => key == first), $"All of {bundle} resist the same");

@@ -24,6 +24,9 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
 
+    /// <summary>With the hero farther away than this, its touch is switched off and costs nothing.</summary>
+    private const float TouchMargin = 2.5f;
+
     [Content(Required = true)] private EnemyAI _ai = null!;
     [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
     [Content(Required = true)] private EnemyAttackController _attackController = null!;
@@ -67,6 +70,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     public string AssetId => _assetItem.Id;
     public override string HitSource => AssetId;
     public override Collider HitCollider => _moveCollider;
+    public EnemyInfoPanel? InfoPanel => _infoPanel;
     public EnemyAI AI => _ai;
     public EnemyAttackController AttackController => _attackController;
     public IEnemySettings EnemySetting => _settings;
@@ -194,6 +198,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         _aiController.Tick(BehaviorUpdateType.Fixed);
         _knockbackController.Tick();
         Data!.MakeRoom();
+        _collisionDamageDetector.Object.Active = Data.WayToTarget.Length() < Data.Reach + TouchMargin;
     }
 
     public void LateUpdate()
