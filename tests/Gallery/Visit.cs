@@ -6,6 +6,7 @@ using Embermoor.Engine;
 using Embermoor.Events;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
+using Harness;
 
 namespace Gallery;
 
@@ -20,7 +21,7 @@ internal static class Visit
     /// <param name="name">"chapter_2" or "dungeon_2". With "@19" behind it the hero has that level.</param>
     public static async Task Begin(string name)
     {
-        await new Harness.GameDriver().StartGame();
+        await new GameDriver().StartGame();
         var (core, words) = (GameCore.Instance, name.Split('_', '@'));
         if (words is [_, _, var level])
             core.BattleManager.State.LevelUpState!.LastTakenLevel = core.BattleManager.Progression.State.Level = int.Parse(level);

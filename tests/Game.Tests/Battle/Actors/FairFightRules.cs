@@ -33,21 +33,23 @@ internal sealed class FairFightRules(EnemyController enemy, BattleCommonResource
                 if (pattern[i] is Aiming or AimingWithLine)
                     AtMost(((AimEnemyBehavior)pattern[i]).AttackRange, NoticeRange, "the range at which it notices the hero");
                 if (pattern[i] is AimingWithLine line)
-                    AtLeast(line.DelayToDisable + (line.UpdateTargetPosition ? 0 : line.Duration), StillLine, "the time its line stands still");
+                    AtLeast(line.DelayToDisable + (line.UpdateTargetPosition ? 0 : line.Duration), StillLine, "the line's still time");
                 if (IsAttack(pattern, i))
                     CheckAttack(pattern, i);
             }
 
             var last = Enumerable.Range(0, pattern.Count).LastOrDefault(i => IsAttack(pattern, i), -1);
+            var rest = pattern.Skip(last).OfType<Idle>().Sum(idle => idle.Duration);
             if (last >= 0)
-                AtLeast(pattern.Skip(last).OfType<Idle>().Sum(idle => idle.Duration), IsBoss ? 1.2f : 0.6f, $"the Idle after {Kind(pattern[last])}");
+                AtLeast(rest, IsBoss ? 1.2f : 0.6f, $"the Idle after {Kind(pattern[last])}");
         }
         return _problems;
     }
 
     private static string Kind(EnemyBehavior behavior) => behavior.GetType().Name;
 
-    private static bool Moves(EnemyBehavior behavior) => behavior is MoveEnemyBehavior and not ZoneControl or DashBehavior or WalkingShooting;
+    private static bool Moves(EnemyBehavior behavior) =>
+        behavior is MoveEnemyBehavior and not ZoneControl or DashBehavior or WalkingShooting;
 
     /// <summary>A jump is one only when it is meant for the hero.</summary>
     private static bool IsAttack(List<EnemyBehavior> pattern, int index) => pattern[index] switch

@@ -74,6 +74,19 @@ public class EnemyAttackTests
     }
 
     [Fact]
+    public void A_muzzle_effect_keeps_its_own_delay_also_beyond_its_shot()
+    {
+        using var range = new ShootingRange();
+        var archer = new Archer(range, new Vector3(0, 0, 15));
+        var step = new ShotSettings { Shot = Content.Load<Shot>("UndertakerShot")!, StartDelay = 0.2f, FXDelay = 0.5f };
+
+        archer.Shooting.Shot(new ShotSequence { ShotSettings = { step, step } }, null);
+        Assert.Equal([0.5f], archer.FlashDelays);
+        range.Fight.Pass(1);
+        Assert.Equal([0.5f, 0.5f], archer.FlashDelays);
+    }
+
+    [Fact]
     public void Strikes_come_down_on_the_hero_one_after_another()
     {
         using var range = new ShootingRange();
@@ -128,6 +141,7 @@ public class EnemyAttackTests
 
         public Fighter View { get; }
         public EnemyShootingController Shooting { get; }
+        public List<float> FlashDelays { get; } = [];
         public bool IsPlaying { get; set; } = true;
         public CharacterController Target => _range.Hero;
 
@@ -136,5 +150,7 @@ public class EnemyAttackTests
             get => _range.Hero.Transform.Position;
             set { }
         }
+
+        public void ShowShot(float delay) => FlashDelays.Add(delay);
     }
 }

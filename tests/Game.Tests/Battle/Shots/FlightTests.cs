@@ -105,6 +105,7 @@ public class FlightTests
         range.Fight.Pass(0.6);
         Assert.Equal(1, enemy.Hits);
         range.Hero.Transform.Position = new Vector3(0, 0, -5);
+        range.AddWall(0, -2, width: 9, depth: 0.5f);
         range.Fight.Pass(2);
 
         Assert.Equal((2, 1, 0), (enemy.Hits, caught, range.Flying));
@@ -133,7 +134,8 @@ public class FlightTests
         using var range = new ShootingRange();
         var (between, ahead) = (range.AddEnemy(3, -1.5f), range.AddEnemy(6, 5));
         range.AddWall(4.5f, 0, width: 0.4f, depth: 1);
-        var flight = new Flight(Content.Load<Projectile>("RevolverShot")!, range.Fight.Hero.GetProjectile(), range.Hero, new Vector3(6, 0, 9));
+        var shot = Content.Load<Projectile>("RevolverShot")!;
+        var flight = new Flight(shot, range.Fight.Hero.GetProjectile(), range.Hero, new Vector3(6, 0, 9));
 
         range.Fire(flight with { Target = ahead }, new Vector3(6, ShootingRange.MuzzleHeight, 0));
         range.Fight.Pass(1);

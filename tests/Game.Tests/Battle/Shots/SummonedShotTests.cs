@@ -51,8 +51,10 @@ public sealed class SummonedShotTests : IDisposable
     public void A_shooter_that_is_called_down_fires_the_given_steps_down_the_screen_and_stops_when_the_field_is_cleared()
     {
         var step = new ShotSettings { Shot = Content.Load<Shot>("UndertakerShot")!, StartDelay = 0.5f };
-        var strike = new EnvironmentEffectSettings { SpawnEffect = "ShootingSprout", ShotSequence = new() { ShotSettings = { step, step } } };
-        var attack = new EnvironmentEffectsSequence { Settings = { new() { EnvironmentEffect = new() { EnvironmentEffectSettings = { strike } } } } };
+        var shots = new ShotSequence { ShotSettings = { step, step } };
+        var strike = new EnvironmentEffectSettings { SpawnEffect = "ShootingSprout", ShotSequence = shots };
+        var effect = new EnvironmentEffect { EnvironmentEffectSettings = { strike } };
+        var attack = new EnvironmentEffectsSequence { Settings = { new() { EnvironmentEffect = effect } } };
         _owner.ToggleFreeze(false);
 
         // The second round takes the same object from the pool.

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Keeps the bars of enemies that stand at the hero readable: each shows health only, and slides off his bar and the others.</summary>
+/// <summary>Keeps the bars of enemies at the hero readable: each shows health only, and slides off his bar and the others.</summary>
 public sealed class CrowdedBars : Component, IUpdate
 {
     /// <summary>An enemy leaves the crowd farther out than it joins, so that nothing flickers.</summary>

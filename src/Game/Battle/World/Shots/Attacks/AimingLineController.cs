@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>A line on the ground that warns of a shot, with its bounces. It runs from wall to wall: with none ahead there is no line.</summary>
+/// <summary>A line on the ground that warns of a shot, with its bounces. With no wall ahead there is no line.</summary>
 public sealed class AimingLineController : Component, IUpdate
 {
     private const float Height = 0.05f;
