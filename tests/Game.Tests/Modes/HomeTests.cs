@@ -46,7 +46,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void There_is_no_way_home_out_of_a_dungeon_but_again_after_it_was_left_by_a_new_scene()
+    public void There_is_no_way_home_out_of_a_dungeon()
     {
         using var rig = Begin();
         rig.Host.Wait(DungeonsController.Instance.PreloadDungeon("dungeon_1"));
@@ -61,10 +61,16 @@ public class HomeTests
         rig.Host.RunSeconds(0.4);
         Press(rig, Key.Enter);
         Assert.InRange((HeroPosition - start).Length(), 0, 1);
+    }
+
+    [Fact]
+    public void A_mode_that_never_said_that_it_ended_ends_with_its_scene()
+    {
+        using var rig = Begin();
+        rig.Game.EventManager.PushEvent<MobsWaveBattleStartedEvent>();
 
         rig.Host.Wait(ChapterTravel.GoAsync("chapter_1"));
         rig.Host.RunSeconds(3);
-        var c = Scenes.Find<TeleportButton>()?.Get<Button>(); Assert.True(c?.IsReachable == true, $"{c} {rig.Game.BattleModeManager.Running} {Pointer.Enabled} {rig.Game.PauseManager.IsPaused} {Time.Scale} {WindowCatalog.TopLayer} {c?.IsUsable} {c?.GetInParents<Group>()!.Alpha} {(c == null ? null : Widgets.HitAt(HeadlessHost.CentreOf(c.Object)))}");//DBG
         Press(rig, Key.H);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
     }
