@@ -19,6 +19,8 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     /// <summary>A seasoned hero gets anywhere, but a random walk would take him hours.</summary>
     public bool MaySkipTheWay { get; init; }
 
+    private bool IsInDungeon => driver.Game.DungeonsManager.CurrentDungeon != "";
+
     public async Task Act()
     {
         var isInWindow = WindowCatalog.TopLayer != null;
@@ -122,30 +124,27 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             new(zone.Transform.Position.X - hero.Transform.Position.X, zone.Transform.Position.Z - hero.Transform.Position.Z);
     }
 
-    private Task SkipToTrigger()
-    {
-        var triggers = Scenes.FindAll<PlayerTrigger>().FindAll(each => each is not DungeonExitTrigger);
-        return SkipToOneOf(triggers, seconds: 2);
-    }
+    /// <summary>A trader, a door or a portal; within a dungeon only its exit, since no other way leads out.</summary>
+    private Task SkipToTrigger() =>
+        SkipToOneOf(Scenes.FindAll<PlayerTrigger>().FindAll(each => each is DungeonExitTrigger == IsInDungeon), seconds: 2);
 
     /// <summary>So that level-ups and deaths come in between everything else.</summary>
     private Task SkipToFight()
     {
         var hero = Scenes.Find<PlayerController>()?.Transform.Position ?? default;
         var nearest = Scenes.FindAll<EnemySpawnPoint>().OrderBy(point => Vector3.Distance(point.Position, hero)).Take(4);
-        return SkipToOneOf([.. nearest], seconds: 10);
+        return IsInDungeon ? Walk() : SkipToOneOf([.. nearest], seconds: 10);
     }
 
     /// <param name="seconds">How long he stays at most.</param>
     private Task SkipToOneOf(IReadOnlyList<Component> places, double seconds)
     {
-        // No way leads out of a dungeon on foot.
-        if (!driver.IsInField || places.Count == 0 || driver.Game.DungeonsManager.CurrentDungeon != "")
+        if (!driver.IsInField || places.Count == 0 || Scenes.Find<PlayerController>() is not { BaseHealthCharacteristic.IsAlive: true })
             return Task.CompletedTask;
         var place = Pick(places);
         note($"arrives at {place.Object.Path}");
         driver.Walk(default);
-        BattleController.Instance.PlayerController.Set(place.Transform.Position);
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(place.Transform.Position);
         return driver.TryUntil(() => !driver.IsInField, random.NextDouble() * seconds);
     }
 
