@@ -14,6 +14,7 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     private const float ZoneSearchRadius = 25;
 
     private static readonly Key[] AllKeys = [.. Enum.GetValues<Key>().Where(key => key != Key.None)];
+    private static readonly float[] StepsBack = [0, 1.25f, 2.5f];
     private static readonly double[] ClockJumpHours = [0.02, 1, 9, 25, 24 * 8, 24 * 40];
 
     /// <summary>A seasoned hero gets anywhere, but a random walk would take him hours.</summary>
@@ -142,11 +143,17 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         if (!driver.IsInField || places.Count == 0 || Scenes.Find<PlayerController>() is not { BaseHealthCharacteristic.IsAlive: true })
             return Task.CompletedTask;
         var place = Pick(places);
+        var spots = StepsBack.Select(distance => place.Transform.Position - place.Transform.Forward * distance).Where(IsFree).ToList();
+        if (spots.Count == 0)
+            return Task.CompletedTask;
         note($"arrives at {place.Object.Path}");
         driver.Walk(default);
-        Scenes.Find<PlayerSpawner>()!.MovePlayer(place.Transform.Position);
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(spots[0]);
         return driver.TryUntil(() => !driver.IsInField, random.NextDouble() * seconds);
     }
+
+    private static bool IsFree(Vector3 spot) =>
+        Physics.Overlap(spot with { Y = 0.6f }, 0.6f, new Collider[1], LayerMask.Of("Obstacle", "Frame", "Water")) == 0;
 
     private Task MoveClock()
     {
