@@ -51,9 +51,10 @@ internal sealed record GalleryItem(string Name, GalleryItemKind Kind)
         : null;
 
     /// <summary>A copy with nothing but what the engine itself shows: other components would look for a fight that isn't there.</summary>
-    public static SceneObject ShowBare(SceneObject original, Vector3 at = default)
+    public static SceneObject ShowBare(SceneObject original, Vector3 at = default) => EnterBare(Copier.Copy(original), at);
+
+    public static SceneObject EnterBare(SceneObject copy, Vector3 at = default)
     {
-        var copy = Copier.Copy(original);
         foreach (var part in copy.GetAllInChildren<Component>(inactiveToo: true))
             if (part.GetType().Assembly != typeof(Component).Assembly)
                 part.DestroyNow();

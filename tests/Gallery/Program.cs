@@ -15,7 +15,8 @@ switch (args)
         KitSheet.Save(file);
         return 0;
     case ["--scene", var scene, var file, .. var rest]:
-        SceneScreenshot.Save(scene, file, rest.ElementAtOrDefault(0) ?? "", rest.ElementAtOrDefault(1) ?? "");
+        SceneScreenshot.Save(scene, file, rest.ElementAtOrDefault(0) ?? "", rest.ElementAtOrDefault(1) ?? "",
+            rest.ElementAtOrDefault(2) ?? "1280x720");
         return 0;
     case ["--window", var window, var file, .. var size]:
         WindowScreenshot.Save(window, file, size is [var pixels, ..] ? pixels : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);
@@ -42,7 +43,7 @@ Console.WriteLine("""
     Without options: a window with everything there is to see, to choose from.
     --pictures DIR [NAME]            a screenshot of each scene, model, effect and window, or of those with such a name
     --play NAME [OPTIONS]            a scene in a window, with the options of the game
-    --scene NAME FILE.png [AT [QUALITY]]       a scene, and its frame time; "x z" is its centre; quality 0 to 3
+    --scene NAME FILE.png [AT [QUALITY [SIZE]]] a scene, and its frame time; "x z" is its centre; quality 0 to 3
     --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said, in English, German or Russian
     --tour DIR [--only NAME] [--language German] [--width 1440]   NAME.png of each window in the real game, and what is wrong with it
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one image

@@ -24,7 +24,8 @@ internal static class Sample
             await Scenes.Load(name);
             return;
         }
-        objects.ForEach(o => GalleryItem.ShowBare(o));
+        // Copied together, since they may refer to each other.
+        Copier.Copy(objects).ForEach(copy => GalleryItem.EnterBare(copy));
         if (Camera.Main == null)
             new SceneObject("Camera").Add<Camera>().Transform.SetPositionAndRotation(new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
     }

@@ -10,9 +10,10 @@ internal static class SceneScreenshot
     private const int MeasuredFrames = 60;
 
     /// <param name="at">The x and z of the position at the centre of the screenshot, or empty.</param>
-    public static void Save(string scene, string file, string at, string quality)
+    public static void Save(string scene, string file, string at, string quality, string size = "1280x720")
     {
-        using var host = GalleryHost.OpenHidden();
+        var sides = Array.ConvertAll(size.Split('x'), int.Parse);
+        using var host = GalleryHost.OpenHidden(sides[0], sides[1]);
         Quality.Level = quality.Length > 0 ? int.Parse(quality) : 1;
         host.Finish(Sample.ShowScene(scene));
         if (at.Length > 0)

@@ -39,7 +39,8 @@ public static class WindowCatalog
     {
         var layers = Roots().SelectMany(root => root.GetAllInChildren<BackLayer>(inactiveToo: true)).Select(layer => layer.Object).ToList();
         // The frame and its like lie beside many windows, and are none themselves.
-        var accessories = layers.Where(layer => layer.Components.Any(IsWindow)).SelectMany(GameTypesOn).ToHashSet();
+        var accessories = layers.Where(layer => layer.Components.Any(IsWindow)).SelectMany(GameTypesOn)
+            .Append(typeof(FigureView)).ToHashSet();
         var others = layers.Where(layer => !layer.Components.Any(IsWindow) && layer.GetInChildren<Label>(inactiveToo: true) != null)
             .SelectMany(layer => GameTypesOn(layer).Where(type => !accessories.Contains(type)).Take(1));
         return [.. Game.GetTypes()

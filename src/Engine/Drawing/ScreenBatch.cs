@@ -27,6 +27,7 @@ internal sealed class ScreenBatch
     private Clip _clip = Clip.None;
 
     public List<Run> Runs { get; } = [];
+    public Clip CurrentClip => _clip;
 
     /// <summary>The number of quads.</summary>
     public int Count { get; private set; }

@@ -12,6 +12,7 @@ internal sealed class InterfaceState
     public List<Canvas> InnerCanvases { get; } = [];
 
     public List<ControlKey> Hotkeys { get; } = [];
+    public Edges UnsafeMargins { get; set; }
 
     /// <summary>Incremented on every change, so that the pointer's hit test can be skipped while nothing changes.</summary>
     public int Changes { get; set; }

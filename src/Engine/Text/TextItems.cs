@@ -18,6 +18,10 @@ internal struct TextItem
     public Colour? Colour;
     public int Character;
 
+    /// <summary>Its size relative to the label's. The line keeps its height.</summary>
+    public float Scale;
+    public bool IsStruck;
+
     public readonly bool EndsLine => Character == '\n';
     public readonly bool IsBlank => Character is ' ' or '\t' or 0x200B;
 }
@@ -32,7 +36,8 @@ internal sealed class TextItems
     private readonly Colour[] _colours = new Colour[DeepestColour];
     private TextItem[] _items = new TextItem[16];
     private int _colour;
-    private bool _bold;
+    private bool _bold, _struck;
+    private float _scale;
 
     public int Count { get; private set; }
     public bool HasImages { get; private set; }
@@ -40,7 +45,7 @@ internal sealed class TextItems
 
     public void Read(ReadOnlySpan<char> text, Font font, float letterSpacing)
     {
-        (Count, HasImages, _colour, _bold) = (0, false, 0, false);
+        (Count, HasImages, _colour, _bold, _struck, _scale) = (0, false, 0, false, false, 1);
         while (text.Length > 0)
         {
             if (text[0] == '<' && text.IndexOf('>') is var end and > 0 && ReadTag(text[1..end], letterSpacing))
@@ -63,7 +68,7 @@ internal sealed class TextItems
             return;
         item.Glyph = font.Glyph(character == '\t' ? ' ' : character);
         item.Space = font.LetterSpacing + letterSpacing;
-        item.Advance = item.Glyph.Advance + item.Space;
+        item.Advance = item.Glyph.Advance * _scale + item.Space;
     }
 
     private ref TextItem Add()
@@ -72,6 +77,7 @@ internal sealed class TextItems
             Array.Resize(ref _items, Count * 2);
         ref var item = ref _items[Count++];
         item = new TextItem { Colour = _colour > 0 ? _colours[Math.Min(_colour, DeepestColour) - 1] : null };
+        (item.Scale, item.IsStruck) = (_scale, _struck);
         return ref item;
     }
 
@@ -80,6 +86,12 @@ internal sealed class TextItems
     {
         if (tag is "b" or "/b")
             _bold = tag.Length == 1;
+        else if (tag is "s" or "/s")
+            _struck = tag.Length == 1;
+        else if (tag is "/size")
+            _scale = 1;
+        else if (tag.StartsWith("size=") && tag[^1] == '%' && int.TryParse(tag[5..^1], NumberStyles.None, null, out var percent))
+            _scale = Math.Clamp(percent, 25, 200) / 100f;
         else if (tag is "/color")
             _colour = Math.Max(0, _colour - 1);
         else if (tag.StartsWith("color=") && TryReadColour(Unquoted(tag[6..]), out var colour))

@@ -7,8 +7,8 @@ public sealed partial class TextLayout
     {
         _generation = Rendering.Generation;
         _quadCount = 0;
-        if (_quads.Length < _items.Count * 2)
-            _quads = new Quad[_items.Count * 2];
+        if (_quads.Length < _items.Count * 3)
+            _quads = new Quad[_items.Count * 3];
 
         // All outlines first, or a letter's would cover its neighbour.
         if (!Look.IsPlain)
@@ -19,7 +19,6 @@ public sealed partial class TextLayout
     private void PlaceLines(TextLook? under)
     {
         var pixels = Rendering.PixelsPerUnit * Zoom;
-        var size = Math.Max(1, (int)MathF.Round(_shownSize * pixels));
         var height = HeightAt(_shownSize);
         var top = AlignY switch
         {
@@ -40,14 +39,23 @@ public sealed partial class TextLayout
                 if (item.Image != null)
                     AddPicture(ref item, x, middle, pixels, under);
                 else if (!item.IsBlank)
-                    AddGlyph(item, x, middle - HalfCapital * _shownSize, pixels, size, under);
+                    AddGlyph(item, x, middle - HalfCapital * _shownSize, pixels, under);
+                if (item.IsStruck && under == null)
+                    AddStroke(item, x, middle);
                 x += item.Advance * _shownSize;
             }
         }
     }
 
-    private void AddGlyph(in TextItem item, float x, float baseline, float pixels, int size, TextLook? under)
+    private void AddStroke(in TextItem item, float x, float middle)
     {
+        var (thickness, colour) = (_shownSize * 0.1f, item.Colour ?? Colour);
+        _quadCount += Rendering.White.Cut(_quads.AsSpan(_quadCount), x, middle - thickness / 2, item.Advance * _shownSize, thickness, colour, colour);
+    }
+
+    private void AddGlyph(in TextItem item, float x, float baseline, float pixels, TextLook? under)
+    {
+        var size = Math.Max(1, (int)MathF.Round(_shownSize * item.Scale * pixels));
         var (column, shift) = GlyphAtlas.SnapToSubpixel(x * pixels, size);
         var glyph = GlyphAtlas.Get(item.Glyph, size, shift, under);
         if (glyph.Width == 0)

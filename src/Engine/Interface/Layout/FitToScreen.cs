@@ -29,10 +29,12 @@ public sealed class FitToScreen : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var scale = Zoom * MathF.Min(1, Screen.Width / (Object.Rectangle?.Width ?? DesignWidth));
+        var fit = MathF.Min(1, Screen.Width / (Object.Rectangle?.Width ?? DesignWidth));
+        var scale = Zoom * fit;
         if (scale == _applied)
             return;
         _applied = scale;
+        Object.Rectangle?.Parts.RestingScale = fit;
         if (_camera == null)
             Transform.LocalScale = new Vector3(scale, scale, 1);
         else

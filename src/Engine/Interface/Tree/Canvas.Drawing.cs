@@ -111,7 +111,7 @@ public sealed partial class Canvas
         foreach (var graphic in parts.Graphics)
         {
             var first = _now.Count;
-            _now.Matrix = _inWorld ? paint.Matrix : OnPixels(paint.Matrix, rectangle.LowerLeft);
+            _now.Matrix = _inWorld ? paint.Matrix : OnPixels(paint.Matrix, rectangle.LowerLeft, paint.RestingZoom);
             graphic.Emit(_now, paint);
             var count = _now.Count - first;
             if (count > 0)
@@ -125,8 +125,13 @@ public sealed partial class Canvas
             paint.Matrix.Translation += Control.Pressed;
         var children = rectangle.Object.ChildList;
         for (var i = 0; i < children.Count; i++)
-            if (IsDrawn(children[i]))
-                Draw(children[i].Rectangle!, paint.Below(children[i].Rectangle!));
+        {
+            if (!IsDrawn(children[i]))
+                continue;
+            var below = paint.Below(children[i].Rectangle!);
+            if (parts.Layout == null || !IsScrolledAway(children[i].Rectangle!, below.Matrix))
+                Draw(children[i].Rectangle!, below);
+        }
         if (parts.Mask != null)
             _now.PopClip();
     }
@@ -136,6 +141,15 @@ public sealed partial class Canvas
         child is { ActiveInScene: true, IsPendingDestroySelf: false, Rectangle: { } rectangle }
         && rectangle.Parts.Canvas is null or { IsLive: true, IsRoot: false };
 
+    /// <summary>An item of a list so far outside of the mask that not even its glow or its badge can reach in.</summary>
+    private bool IsScrolledAway(Rectangle item, in Matrix3x2 place)
+    {
+        const float Reach = 150;
+        Vector2 a = Vector2.Transform(item.LowerLeft, place), b = Vector2.Transform(item.LowerLeft + item.ShownSize, place);
+        Vector2 low = Vector2.Min(a, b) - new Vector2(Reach), high = Vector2.Max(a, b) + new Vector2(Reach);
+        return _now.CurrentClip.Within(new ScreenBatch.Clip(low.X, low.Y, high.X, high.Y)).IsEmpty && _now.CurrentClip != ScreenBatch.Clip.None;
+    }
+
     private void PushClip(Rectangle rectangle, in Matrix3x2 place)
     {
         var corner = rectangle.LowerLeft;
@@ -144,11 +158,11 @@ public sealed partial class Canvas
     }
 
     /// <summary>Snaps to whole pixels, where text and thin lines look sharp. Rotated or scaled graphics can't be snapped.</summary>
-    private static Matrix3x2 OnPixels(Matrix3x2 place, Vector2 lowerLeft)
+    private static Matrix3x2 OnPixels(Matrix3x2 place, Vector2 lowerLeft, float scale)
     {
-        if (place is not { M11: 1, M12: 0, M21: 0, M22: 1 })
+        if (place is not { M12: 0, M21: 0 } || place.M11 != scale || place.M22 != scale)
             return place;
-        var corner = place.Translation + lowerLeft;
+        var corner = place.Translation + lowerLeft * scale;
         place.Translation += new Vector2(Rendering.SnapToPixel(corner.X), Rendering.SnapToPixel(corner.Y)) - corner;
         return place;
     }

@@ -12,7 +12,11 @@ internal struct DrawState(Matrix3x2 place)
     public float Zoom = 1;
 
     /// <summary>The zoom rounded to a few steps, so that a scale tween doesn't repaint images at every size.</summary>
-    public readonly float Sharpness => Zoom <= 0 ? 1 : MathF.Pow(2, MathF.Round(Math.Clamp(MathF.Log2(Zoom), -2, 8) * 2) / 2);
+    public readonly float Sharpness =>
+        Zoom <= 0 ? 1 : RestingZoom * MathF.Pow(2, MathF.Round(Math.Clamp(MathF.Log2(Zoom / RestingZoom), -2, 8) * 2) / 2);
+
+    /// <summary>The part of the zoom that lasts. Text and icons are painted for exactly this.</summary>
+    public float RestingZoom = 1;
 
     /// <summary>The state of the button or other control that the object belongs to.</summary>
     public PieceState State;
@@ -26,6 +30,7 @@ internal struct DrawState(Matrix3x2 place)
         var local = child.LocalMatrix().Flat();
         below.Matrix = local * Matrix;
         below.Zoom = Zoom * MathF.Sqrt(local.M21 * local.M21 + local.M22 * local.M22);
+        below.RestingZoom *= child.Parts.RestingScale;
         return below;
     }
 }

@@ -13,6 +13,9 @@ internal sealed class RectangleParts
     public LayoutElement? Element;
     public FitToContent? Fit;
 
+    /// <summary>The scale that it keeps between animations, see <see cref="FitToScreen"/>.</summary>
+    public float RestingScale = 1;
+
     /// <summary>In the order of the components.</summary>
     public readonly List<Graphic> Graphics = [];
 

@@ -36,6 +36,9 @@ public sealed class Image : Graphic
     /// <summary>Desaturated, for things that are unavailable.</summary>
     public bool Grey { get; set => Change(ref field, value); }
 
+    /// <summary>Cut to the circle or ellipse within its rectangle, such as a portrait in a medallion.</summary>
+    public bool Round { get; set => Change(ref field, value); }
+
     internal override void Emit(ScreenBatch batch, in DrawState paint)
     {
         if (Fill <= 0 || (KeepAspect && Picture == null && Piece == null) || Object.Rectangle is not { } rectangle)
@@ -56,7 +59,7 @@ public sealed class Image : Graphic
         var sharp = Piece == null ? paint.Sharpness : 1;
         var grey = Grey || (Piece == null && state == PieceState.Disabled);
         var sprite = picture?.GetSprite(size.X * sharp, size.Y * sharp, grey) ?? Rendering.White;
-        if (Fill < 1 && FillWay == FillMethod.Round)
+        if (Round || (Fill < 1 && FillWay == FillMethod.Round))
             EmitWedge(batch, sprite, corner, size, paint.Alpha);
         else
             EmitQuads(batch, sprite, corner, size, sharp, paint.Alpha);
@@ -107,9 +110,10 @@ public sealed class Image : Graphic
         size += new Vector2(over.Left + over.Right, over.Bottom + over.Top);
         var middle = new Vector2(0.5f, 0.5f);
         Span<Vector2> corners = [middle, middle, middle, middle];
-        for (var turn = 0f; turn < Fill; turn += 0.125f)
+        var step = Round ? 1 / 32f : 1 / 8f;
+        for (var turn = 0f; turn < Fill; turn += step)
         {
-            var end = MathF.Min(Fill, turn + 0.125f);
+            var end = MathF.Min(Fill, turn + step);
             corners[1] = OnRim(end);
             corners[2] = OnRim((turn + end) / 2);
             corners[3] = OnRim(turn);
@@ -118,10 +122,10 @@ public sealed class Image : Graphic
     }
 
     /// <summary>Where a ray from the middle of the unit square leaves it, clockwise from the top.</summary>
-    private static Vector2 OnRim(float turn)
+    private Vector2 OnRim(float turn)
     {
         var (sin, cos) = MathF.SinCos(turn * MathF.Tau);
         var way = new Vector2(sin, cos);
-        return new Vector2(0.5f, 0.5f) + way * (0.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
+        return new Vector2(0.5f, 0.5f) + way * (Round ? 0.5f : 0.5f / MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
     }
 }

@@ -18,7 +18,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     private const float Pull = 0.35f, Farthest = 0.25f, Return = 0.2f;
 
     private Vector2 _glide, _settledSize;
-    private bool _drags;
+    private bool _drags, _wasDragged;
 
     public bool Horizontal { get; set; }
     public bool Vertical { get; set; } = true;
@@ -107,6 +107,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
         // The window may have been scaled to fit the screen.
         var moved = pointer.Moved / View.Scale.Y;
         Drag(moved);
+        _wasDragged = true;
         // Smoothed, because the last movement alone is too noisy.
         Velocity = Vector2.Lerp(Velocity, Allowed(moved) / Time.RealDelta, 0.3f);
     }
@@ -143,6 +144,10 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
             _settledSize = size;
             Shift(default);
         }
+        // A pointer that rests before it lets go throws nothing.
+        if (_drags && !_wasDragged)
+            Velocity *= 0.7f;
+        _wasDragged = false;
         if (!_drags && ComeBack())
             return;
         if (_glide != default)

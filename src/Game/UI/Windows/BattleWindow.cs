@@ -12,7 +12,6 @@ namespace Embermoor.UI.Windows;
 /// </summary>
 public abstract class BattleWindow : Component
 {
-    [Content] private bool _keepAlive = false;
     [Content] private Button? _backgroundCloseButton = null;
 
     private PauseHold? _pause;
@@ -26,7 +25,7 @@ public abstract class BattleWindow : Component
     public abstract bool IsNeedToPauseGame { get; }
 
     /// <summary>Used again for the next request, instead of being built anew.</summary>
-    public bool KeepAlive => _keepAlive;
+    public bool KeepAlive { get; set; }
 
     /// <summary>From the end of showing to the end of hiding.</summary>
     public bool IsActive { get; private set; }

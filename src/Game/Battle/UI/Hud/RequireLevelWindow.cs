@@ -1,44 +1,41 @@
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Says which level a closed gate asks for, while the hero stands before it.</summary>
+/// <summary>Says which level a closed gate asks for.</summary>
 public sealed class RequireLevelWindow : Component
 {
-    /// <summary>Of a text with a place for the level.</summary>
-    [Content(Required = true)] private string _localizationKey = "";
-    [Content(Required = true)] private Label _levelText = null!;
-    [Content(Required = true)] private Group _canvasGroup = null!;
+    /// <summary>Has the key of a text with a place for the level.</summary>
+    [Content(Required = true)] private LocalizationText _levelText = null!;
 
-    private Tween? _fade;
+    public void SetView(int level) => _levelText.SetLocalizationArgs(level);
+    public void Show() => Object.Active = true;
+    public void Hide() => Object.Active = false;
+}
 
-    public void SetView(int level) => _levelText.Text = GameCore.Instance.Localization.GetTranslation(_localizationKey, level);
+/// <summary>Keeps a <see cref="RequireLevelWindow"/> below itself while the hero stands before a closed gate.</summary>
+public sealed class RequireLevelWindowFactory : Component
+{
+    [Content(Required = true)] private RequireLevelWindow _windowPrefab = null!;
 
-    public void Show() => Fade(1);
-    public void Hide() => Fade(0);
+    private RequireLevelWindow? _window;
 
-    protected override void OnCreated()
-    {
-        _canvasGroup.Alpha = 0;
-        GameCore.Instance.EventManager.SubscribeTo<BattleRequireLevelWindowEvent>(OnRequireLevel);
-    }
+    protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<BattleRequireLevelWindowEvent>(OnRequireLevel);
 
     private void OnRequireLevel(BattleRequireLevelWindowEvent e)
     {
-        if (!e.Active)
+        if (e.Active)
         {
-            Hide();
+            _window ??= _windowPrefab.Spawn(Object);
+            _window.SetView(e.RequireLevel);
+            _window.Show();
             return;
         }
 
-        SetView(e.RequireLevel);
-        Show();
-    }
-
-    private void Fade(float alpha)
-    {
-        _fade?.Stop();
-        _fade = _canvasGroup.FadeTo(alpha, 0.15);
+        _window?.Hide();
+        _window?.Object.Destroy();
+        _window = null;
     }
 }

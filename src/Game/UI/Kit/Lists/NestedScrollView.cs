@@ -42,10 +42,11 @@ public sealed class NestedScrollView : ScrollView
         _routeToParent = false;
     }
 
-    /// <summary>The wheel goes on scrolling the page when a sideways list comes under the pointer.</summary>
+    /// <summary>The wheel goes on scrolling the page when a sideways list comes under the pointer. It never moves a carousel.</summary>
     public override void OnPointerWheel(PointerEvent pointer)
     {
-        if (Vertical || !Pointer.Pass<IPointerWheel>(Object.Parent, pointer, static (outer, e) => outer.OnPointerWheel(e)))
+        var isPassedOn = !Vertical && Pointer.Pass<IPointerWheel>(Object.Parent, pointer, static (outer, e) => outer.OnPointerWheel(e));
+        if (!isPassedOn && Get<StablePositionScrollView>() == null)
             base.OnPointerWheel(pointer);
     }
 }

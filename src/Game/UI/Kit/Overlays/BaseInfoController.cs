@@ -12,6 +12,14 @@ public sealed class BaseInfoController : Component
     [Content(Required = true)] private BaseInfoView _viewCenter = null!;
     [Content(Required = true)] private BaseInfoView _viewRight = null!;
 
+    /// <summary>Above a widget, reaching toward the middle of the screen where the widget is near an edge.</summary>
+    public void Show(Rectangle target, string name, string info)
+    {
+        var top = target.ToWorld(new Vector3(target.LowerLeft + target.ShownSize * new Vector2(0.5f, 1), 0));
+        var share = top.X / Screen.Width;
+        Show(top, share < 0.25f ? BaseInfoSide.Right : share > 0.75f ? BaseInfoSide.Left : BaseInfoSide.Center, name, info);
+    }
+
     public void Show(Vector3 position, BaseInfoSide side, string name, string info)
     {
         Transform.Position = position;

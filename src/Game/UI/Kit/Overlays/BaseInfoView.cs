@@ -38,5 +38,5 @@ public sealed class BaseInfoView : Component
         return _tween = Transform.ScaleTo(shown ? 1 : 0, AnimationDuration);
     }
 
-    private void ShowTexts(bool shown) => _textHeader.Enabled = _textInfo.Enabled = shown;
+    private void ShowTexts(bool shown) => _textHeader.Alpha = _textInfo.Alpha = shown ? 1 : 0;
 }

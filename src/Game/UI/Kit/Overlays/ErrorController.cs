@@ -1,3 +1,4 @@
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Overlays;
@@ -6,6 +7,7 @@ namespace Embermoor.UI.Kit.Overlays;
 public sealed class ErrorController : Component
 {
     [Content(Required = true)] private Group _canvasGroup = null!;
+    [Content] private Label? _text = null;
     [Content] private float _errorTime = 0.8f;
     [Content] private float _fadeTime = 0.2f;
     [Content] private float _moveDistance = 200;
@@ -13,6 +15,14 @@ public sealed class ErrorController : Component
     private Tween? _tween;
 
     public bool IsPlaying => _tween?.IsPlaying == true;
+
+    public void ShowError(string text)
+    {
+        if (!IsPlaying)
+            _text?.SetTranslatedText(text);
+
+        ShowError();
+    }
 
     /// <summary>Does nothing while it is shown already.</summary>
     public void ShowError()
@@ -30,4 +40,7 @@ public sealed class ErrorController : Component
     }
 
     protected override void OnCreated() => _canvasGroup.Alpha = 0;
+
+    // A kept window must not open with the rest of an old banner.
+    protected override void OnDisabled() => _tween?.Complete();
 }

@@ -1,0 +1,44 @@
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Counters;
+
+/// <summary>Counts down the seconds before something starts, with a clip made for that number of seconds.</summary>
+public sealed class AnimationTimer : Component, IUpdate
+{
+    [Content(Required = true)] private ClipPlayer _animation = null!;
+    [Content(Required = true)] private SceneObject _container = null!;
+    [Content] private List<AnimationData> _animationData = [];
+
+    /// <summary>Waits for the whole duration, on game time. The container stays until <see cref="ClearTimer"/>.</summary>
+    public async Task AsyncSet(TimeSpan duration, CancellationTokenSource? cancellation = null)
+    {
+        if (_animationData.Find(data => data.TimerDuration == duration.Seconds) is not { } found)
+        {
+            Debug.LogError($"No timer animation for duration {duration} sec");
+            return;
+        }
+
+        _container.Active = true;
+        _animation.Clips = _animationData.ConvertAll(data => data.TimerAnimationClip);
+        _animation.Play(found.TimerAnimationClip.Name);
+        await Frame.Delay(duration.TotalSeconds, Clock.Game, cancellation?.Token ?? UntilDestroyed);
+    }
+
+    // Clips of the interface run on real time, but this one has to stand still with the wait.
+    public void Update() => _animation.Speed = Time.Scale;
+
+    public void ClearTimer()
+    {
+        _animation.Stop();
+        _container.Active = false;
+    }
+
+    [Content]
+    public sealed class AnimationData
+    {
+        public int TimerDuration { get; set; }
+
+        [Content(Required = true)]
+        public Clip TimerAnimationClip { get; set; } = null!;
+    }
+}

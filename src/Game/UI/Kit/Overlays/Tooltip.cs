@@ -1,0 +1,52 @@
+using System.Numerics;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Overlays;
+
+/// <summary>Names a button that has only an icon, when the pointer rests on it.</summary>
+public sealed class Tooltip : Component, IPointerEnter, IPointerExit
+{
+    private const double RestSeconds = 0.45;
+    private const float Gap = 12;
+
+    private IDisposable? _wait;
+    private SceneObject? _shown;
+
+    public string TextKey { get; set; } = "";
+
+    void IPointerEnter.OnPointerEnter(PointerEvent pointer)
+    {
+        Hide();
+        if (TextKey.Length > 0)
+            _wait = Clock.Real.After(RestSeconds, Show, this);
+    }
+
+    void IPointerExit.OnPointerExit(PointerEvent pointer) => Hide();
+
+    protected override void OnDisabled() => Hide();
+
+    /// <summary>Below the button, or above where there is no room, and never off the screen.</summary>
+    private void Show()
+    {
+        _shown = Content.Load<Template>("TooltipSign")!.Spawn();
+        var sign = _shown.Children[0].Rectangle!;
+        _shown.GetInChildren<Label>()!.Text = Translations.Get(TextKey);
+        Layout.Rebuild(sign);
+
+        var low = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft, 0));
+        var high = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft + Rectangle.ShownSize, 0));
+        var reach = sign.ShownSize / 2 + new Vector2(Gap);
+        var place = new Vector2((low.X + high.X) / 2, low.Y > reach.Y * 2 ? low.Y - reach.Y : high.Y + reach.Y);
+        sign.AnchoredPosition = Vector2.Clamp(place, reach, Screen.Size - reach);
+    }
+
+    private void Hide()
+    {
+        _wait?.Dispose();
+        if (_shown.Exists())
+            _shown.Destroy();
+
+        (_wait, _shown) = (null, null);
+    }
+}
