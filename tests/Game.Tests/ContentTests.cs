@@ -15,6 +15,16 @@ public sealed class ContentTests
     }
 
     [Fact]
+    public void Every_drawing_can_be_parsed_and_refers_only_to_itself()
+    {
+        using var host = new HeadlessHost();
+        var files = Directory.GetFiles(Folders.Content, "*.svg", SearchOption.AllDirectories);
+
+        Assert.NotEmpty(files);
+        Assert.All(files, file => Assert.NotEqual(1, new SvgImage(Path.GetFileName(file), File.ReadAllBytes(file)).Width));
+    }
+
+    [Fact]
     public void Every_part_has_all_its_colours()
     {
         using var host = new HeadlessHost();

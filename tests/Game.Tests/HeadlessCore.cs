@@ -19,6 +19,17 @@ public sealed class HeadlessCore : IDisposable
     private static readonly Lazy<string> OwnDefinitions = new(() => File.ReadAllText(Path.Combine(Folders.Content, "definitions.json")));
     private static readonly Lazy<Definitions> Unchanged = new(() => Read(JObject.Parse(OwnDefinitions.Value)));
 
+    /// <summary>The authored list is an asset, and assets need a host.</summary>
+    private static readonly LocalizationConfig Languages = new()
+    {
+        AvailableLocalizations =
+        [
+            new() { Language = Language.English, File = "texts.en.json" },
+            new() { Language = Language.German, File = "texts.de.json" },
+            new() { Language = Language.Russian, File = "texts.ru.json" },
+        ],
+    };
+
     private readonly TestFolders _folders = new();
     private Definitions _definitions;
     private readonly Type[]? _managers;
@@ -110,7 +121,7 @@ public sealed class HeadlessCore : IDisposable
             Config = _config,
             EventManager = Events,
         };
-        var services = new ServiceCollection().AddSingleton(new LocalizationTool(Folders.Content));
+        var services = new ServiceCollection().AddSingleton(new LocalizationTool(Languages));
         services.AddSingleton(_ => MakeStore?.Invoke() ?? Store);
         _logic = new CoreLogicManager(_managers == null ? settings : settings with { Classes = _managers }, services);
         Assert.False(_logic.FailedToGetManagerServices, "The managers can't be created: see the log.");

@@ -34,7 +34,7 @@ internal static class Bundles
 
             var bytes = Zip(folder, name, assets);
             var crc = Crc32.Of(bytes);
-            // Taken from the content, so that nobody can forget to raise it.
+            // Taken from the content, so that a changed bundle is never mistaken for the one that a player has kept.
             var version = (int)(crc & int.MaxValue);
             written.Add(WriteIfNew(Path.Combine(server, "Bundles", "Android", $"{name}.{version}.bundle"), bytes));
             entries[name] = new JObject

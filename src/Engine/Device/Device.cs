@@ -35,6 +35,9 @@ public static class Device
     public static Vector2 WindowPixels { get; set; }
     public static float Dpi { get; set; }
 
+    /// <summary>What no notch covers, in pixels from the lower left corner. Null for the whole window, as on a desktop.</summary>
+    public static (Vector2 Min, Vector2 Max)? SafeArea { get; set; }
+
     /// <summary>Bytes.</summary>
     public static long TotalMemory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
     public static long FreeMemory => Math.Max(0, TotalMemory - Math.Max(GC.GetGCMemoryInfo().MemoryLoadBytes, Environment.WorkingSet));
@@ -127,6 +130,7 @@ public static class Device
         Region = "";
         WindowPixels = new Vector2(1280, 720);
         Dpi = 96;
+        SafeArea = null;
         LowMemory = null;
         KeepScreenOn = false;
         CopiedText = OpenedAddress = "";

@@ -11,6 +11,9 @@ public sealed class ArchiveSource : IAssetSource
 {
     public const string ListName = "bundle.json";
 
+    /// <summary>A few kilobytes of zip can claim to hold gigabytes.</summary>
+    private const int MaxFileBytes = 32 << 20;
+
     private readonly ZipArchive _zip;
     private readonly Dictionary<string, ZipArchiveEntry> _entries = [];
 
@@ -51,6 +54,9 @@ public sealed class ArchiveSource : IAssetSource
 
     private byte[] Extract(ZipArchiveEntry entry)
     {
+        if (entry.Length > MaxFileBytes)
+            throw new InvalidDataException($"{entry.FullName} is larger than {MaxFileBytes} bytes");
+
         lock (_zip)
         {
             using var stream = entry.Open();

@@ -85,6 +85,9 @@ public static class SafeFile
         lock (Gate)
         {
             LastWrites[Path.GetFullPath(path)] = Interlocked.Increment(ref _tickets);
+            if (!Directory.Exists(Path.GetDirectoryName(Path.GetFullPath(path))))
+                return;
+
             File.Delete(PreviousOf(path));
             File.Delete(path);
             Changed?.Invoke(path);

@@ -8,6 +8,9 @@ public enum WebResult { InProgress, Success, ConnectionError, ProtocolError, Dat
 /// <summary>One GET request, under way from the moment it is made. Ask it every frame or await it; failure is a result, not an exception.</summary>
 public sealed class WebRequest : IDisposable
 {
+    /// <summary>The limit for an answer that is held in memory.</summary>
+    public const int MaxBytesInMemory = 32 << 20;
+
     private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(30) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
@@ -17,15 +20,19 @@ public sealed class WebRequest : IDisposable
     private readonly TaskCompletionSource _end = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private readonly Lock _gate = new();
     private readonly string? _file;
+    private readonly long _maxBytes;
     private long _received;
     private long _expected;
 
-    private WebRequest(string url, int timeLimit, string? file)
+    private WebRequest(string url, int timeLimit, string? file, long maxBytes)
     {
         Url = url;
         _file = file;
+        _maxBytes = maxBytes;
         if (Fake != null)
             Fake(this);
+        else if (url.StartsWith($"{Uri.UriSchemeFile}:", StringComparison.OrdinalIgnoreCase))
+            Background.Start(() => Run(timeLimit));
         else
             Task.Run(() => Run(timeLimit));
     }
@@ -36,6 +43,9 @@ public sealed class WebRequest : IDisposable
     public string Url { get; }
     public WebResult Result { get; private set; }
     public string Error { get; private set; } = "";
+
+    /// <summary>The HTTP status; 0 until a server has answered.</summary>
+    public int ResponseCode { get; private set; }
     public byte[] Bytes { get; private set; } = [];
     public string Text => Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
 
@@ -47,10 +57,11 @@ public sealed class WebRequest : IDisposable
         : Interlocked.Read(ref _expected) is > 0 and var expected ? Math.Min(1, (float)ReceivedBytes / expected) : 0;
 
     /// <param name="timeLimit">Seconds for the whole request; 0 for no limit.</param>
-    public static WebRequest Get(string url, int timeLimit = 0) => new(url, timeLimit, null);
+    public static WebRequest Get(string url, int timeLimit = 0) => new(url, timeLimit, null, MaxBytesInMemory);
 
     /// <summary>Writes the answer straight into a file, which appears under its name only when it is whole.</summary>
-    public static WebRequest GetFile(string url, string path, int timeLimit = 0) => new(url, timeLimit, path);
+    /// <param name="maxBytes">A longer answer fails the request.</param>
+    public static WebRequest GetFile(string url, string path, long maxBytes, int timeLimit = 0) => new(url, timeLimit, path, maxBytes);
 
     public void Abort()
     {
@@ -126,9 +137,10 @@ public sealed class WebRequest : IDisposable
     private async Task Download(Uri address, CancellationToken ct)
     {
         using var response = await Client.GetAsync(address, HttpCompletionOption.ResponseHeadersRead, ct);
+        ResponseCode = (int)response.StatusCode;
         if (!response.IsSuccessStatusCode)
         {
-            Fail($"HTTP/{response.Version} {(int)response.StatusCode} {response.ReasonPhrase}", WebResult.ProtocolError);
+            Fail($"HTTP/{response.Version} {ResponseCode} {response.ReasonPhrase}", WebResult.ProtocolError);
             return;
         }
         await using var stream = await response.Content.ReadAsStreamAsync(ct);
@@ -170,6 +182,9 @@ public sealed class WebRequest : IDisposable
         int count;
         while ((count = await from.ReadAsync(buffer, ct)) > 0)
         {
+            if (ReceivedBytes + count > _maxBytes)
+                throw new InvalidDataException($"The answer is longer than {_maxBytes} bytes");
+
             await to.WriteAsync(buffer.AsMemory(0, count), ct);
             Interlocked.Add(ref _received, count);
         }

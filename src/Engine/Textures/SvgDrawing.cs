@@ -41,6 +41,7 @@ internal sealed class SvgDrawing
     {
         try
         {
+            SvgReferences.RefuseExternal(file);
             if (_svg.Load(new MemoryStream(file)) is { } drawing)
                 return drawing;
             Log.Error($"The picture {_name} is no SVG drawing.");

@@ -17,7 +17,7 @@ internal static class Oscillations
     /// <summary>
     /// A decaying shake. <paramref name="randomness"/> is the angle by which a jolt may deviate from the opposite of the last one.
     /// </summary>
-    public static Func<float, Vector4> Shake(Vector4 strength, int vibrato, float randomness)
+    public static Func<float, Vector4> Shake(Vector4 strength, int vibrato, float randomness, bool fadeOut = true)
     {
         var points = new Vector4[Math.Max(2, vibrato) + 1];
         var angle = VisualRandom.Range(0, 360f);
@@ -25,7 +25,7 @@ internal static class Oscillations
         {
             angle += 180 + VisualRandom.Range(-randomness, randomness);
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
-            points[i] = strength * new Vector4(cos, sin, cos, 0) * (1 - i / (points.Length - 1f));
+            points[i] = strength * new Vector4(cos, sin, cos, 0) * (fadeOut ? 1 - i / (points.Length - 1f) : 1);
         }
         return t =>
         {

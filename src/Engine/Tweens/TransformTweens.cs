@@ -45,8 +45,10 @@ public static class TransformTweens
     public static Tween PunchRotation(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float elasticity = 1) =>
         new OscillationTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Oscillations.Punch(new Vector4(strength, 0), vibrato, elasticity));
 
-    public static Tween ShakeRotation(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float randomness = 90) =>
-        new OscillationTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Oscillations.Shake(new Vector4(strength, 0), vibrato, randomness));
+    public static Tween ShakeRotation(
+        this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
+        new OscillationTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles,
+            Oscillations.Shake(new Vector4(strength, 0), vibrato, randomness, fadeOut));
 
     private static ValueTween<Transform> Change(Transform transform, Vector3 end, double seconds, Func<Transform, Vector4> read, Action<Transform, Vector4> write) =>
         new(transform, transform.Object, new Vector4(end, 0), seconds, read, write);

@@ -4,6 +4,8 @@ namespace Embermoor.Core;
 public static class Tags
 {
     public const string Player = "Player";
+    public const string PlayerShield = "PlayerShield";
+    public const string BreakableObject = "BreakableObject";
     public const string Enemy = "Enemy";
     public const string Pet = "Pet";
 }

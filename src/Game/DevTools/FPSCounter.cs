@@ -35,7 +35,7 @@ public sealed class FPSCounter : Component, IUpdate
 
     protected override void OnEnabled()
     {
-        (FramesPerSecMin, FramesPerSecMax, LagCount) = (int.MaxValue, 0, 0);
+        (FramesPerSecMin, FramesPerSecMax, LagCount) = (Clock.Rate, 0, 0);
         _start = _last = (Rendering.FrameCount, Time.SinceStart);
         _seen = Rendering.FrameCount;
     }

@@ -53,6 +53,14 @@ public sealed class ArchiveSourceTests : IDisposable
     }
 
     [Fact]
+    public void A_small_bundle_cannot_unpack_to_a_huge_file()
+    {
+        var bundle = ArchiveSource.Open(Pack("""{ "name": "bomb", "assets": ["Big.xml"] }""", ("Big.xml", new string(' ', 40_000_000))))!;
+
+        Assert.Throws<InvalidDataException>(() => bundle.Read("Big.xml"));
+    }
+
+    [Fact]
     public void The_checksum_is_the_usual_one() => Assert.Equal(0xCBF43926, Crc32.Of("123456789"u8));
 
     private string Pack(string list, params (string Name, string Text)[] files)

@@ -32,7 +32,7 @@ public sealed class WebRequestTests : IDisposable
         using var page = WebRequest.Get(_address, 20);
         await Reply(200, "moor");
         await page;
-        using var file = WebRequest.GetFile(_address, path, 20);
+        using var file = WebRequest.GetFile(_address, path, maxBytes: 6, 20);
         await Reply(200, "bundle");
         await file;
 
@@ -46,13 +46,29 @@ public sealed class WebRequestTests : IDisposable
     {
         var path = _folders.PathOf("list.json");
         File.WriteAllText(path, "good");
-        using var request = WebRequest.GetFile(_address, path, 20);
+        using var request = WebRequest.GetFile(_address, path, maxBytes: 6, 20);
         await Reply(404, "not here");
         await request;
 
         Assert.Equal(WebResult.ProtocolError, request.Result);
         Assert.Contains("404", request.Error);
         Assert.Equal("good", File.ReadAllText(path));
+    }
+
+    [Fact]
+    public async Task An_answer_too_large_for_memory_is_cut_off()
+    {
+        using var request = WebRequest.Get(_address, 20);
+        var response = (await _server.GetContextAsync()).Response;
+        response.SendChunked = true;
+        var sending = response.OutputStream.WriteAsync(new byte[40_000_000]).AsTask();
+        await request;
+        response.Abort();
+        // It fails when the game hangs up, unless the rest fitted into the socket's buffers.
+        await Record.ExceptionAsync(() => sending);
+
+        Assert.Equal(WebResult.DataProcessingError, request.Result);
+        Assert.InRange(request.ReceivedBytes, 0, WebRequest.MaxBytesInMemory);
     }
 
     [Fact]

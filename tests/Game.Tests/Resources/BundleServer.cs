@@ -40,9 +40,11 @@ internal sealed class BundleServer : IDisposable
                 var context = await _listener.GetContextAsync();
                 var path = context.Request.Url!.AbsolutePath;
                 Asked.Add(path);
-                var answer = File.Exists(Offers + path) ? Spoil(File.ReadAllBytes(Offers + path)) : null;
-                context.Response.StatusCode = answer == null ? 503 : 200;
-                context.Response.Close(answer ?? [], willBlock: true);
+                var exists = File.Exists(Offers + path);
+                var answer = exists ? Spoil(File.ReadAllBytes(Offers + path)) : null;
+                context.Response.StatusCode = !exists ? 404 : answer == null ? 503 : 200;
+                // Not blocking: the game may hang up half way.
+                context.Response.Close(answer ?? [], willBlock: false);
             }
         }
         catch (Exception) when (!_listener.IsListening)

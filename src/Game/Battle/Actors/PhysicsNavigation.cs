@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Core.Geometry;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors;
@@ -10,17 +11,22 @@ public static class PhysicsNavigation
 
     private static LayerMask Walls => field.Bits != 0 ? field : field = LayerMask.Parse("Obstacle Frame Water");
 
-    /// <summary>A random place around another one, before the first wall on the straight way there.</summary>
-    public static Vector3 GetRandomPositionWithBoundCheck(Vector3 origin, float randomRadius, float sphereRadius = 0.5f)
+    /// <summary>A random point around an origin, in front of the first wall in its direction, and never beyond the radius.</summary>
+    /// <param name="additionalMaxDistance">How far past the point a wall still pushes it back. With 0 it may lie right at a wall.</param>
+    public static Vector3 GetRandomPositionWithBoundCheck(
+        Vector3 origin, float randomRadius, float sphereRadius = 0.5f, float additionalMaxDistance = 100)
     {
-        var place = VisualRandom.InUnitCircle() * randomRadius;
-        var way = new Vector3(place.X, 0, place.Y);
-        var direction = Rotations.SafeNormalize(way);
+        var point = VisualRandom.InUnitCircle() * randomRadius;
+        var offset = new Vector3(point.X, 0, point.Y);
+        var direction = Rotations.SafeNormalize(offset);
         var start = origin + direction * StartOffset;
-        if (!Physics.SphereCast(start with { Y = sphereRadius }, sphereRadius, direction, way.Length(), out var wall, Walls))
-            return origin + way;
+        // A wall further away than that leaves the point where it is anyway.
+        var distance = offset.Length() + MathF.Min(additionalMaxDistance, DistanceToWall);
+        if (!Physics.SphereCast(start with { Y = sphereRadius }, sphereRadius, direction, distance, out var wall, Walls))
+            return origin + offset;
 
         var back = (start - wall.Point) with { Y = 0 };
-        return wall.Point with { Y = origin.Y } + Rotations.SafeNormalize(back) * MathF.Min(DistanceToWall, back.Length());
+        var beforeWall = wall.Point with { Y = origin.Y } + Rotations.SafeNormalize(back) * MathF.Min(DistanceToWall, back.Length());
+        return origin.SqrDistanceSimple(beforeWall) < offset.SqrDistanceSimple() ? beforeWall : origin + offset;
     }
 }

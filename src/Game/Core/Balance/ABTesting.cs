@@ -38,6 +38,9 @@ public sealed class ABTesting(ABTestingSettings settings)
         private set => Preferences.SetText(GroupIdKey, value);
     }
 
+    /// <summary>The definitions are the group's, not the built-in ones.</summary>
+    public bool HasGroup => GroupId != NoGroup;
+
     /// <summary>Without its last number, so that a small update keeps its players in their groups.</summary>
     private static string GameVersion => Device.Version.LastIndexOf('.') is > 0 and var end ? Device.Version[..end] : Device.Version;
 
@@ -53,7 +56,7 @@ public sealed class ABTesting(ABTestingSettings settings)
         else
             ChooseGroup(await DownloadManifestAsync());
 
-        if (GroupId != NoGroup)
+        if (HasGroup)
         {
             var url = string.Format(settings.DefinitionsUrlFormat, GameVersion, GroupId, settings.DefinitionsFilename);
             var text = await DownloadUtility.GetCachedAssetAsync(settings.DefinitionsFilename, url, DefinitionsTimeout);

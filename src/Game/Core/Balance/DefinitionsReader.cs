@@ -44,6 +44,7 @@ public static class DefinitionsReader
             return null;
         }
 
+        SkipNullRows((JObject)element, onError);
         var serializer = new JsonSerializer { ContractResolver = Contracts, MetadataPropertyHandling = MetadataPropertyHandling.Ignore };
         serializer.Error += (_, args) =>
         {
@@ -53,10 +54,20 @@ public static class DefinitionsReader
         return (IDefinition?)element.ToObject(type, serializer);
     }
 
+    /// <summary>Each becomes a comment, which the serializer skips, so that later errors still name the right row.</summary>
+    private static void SkipNullRows(JObject container, Action<string> onError)
+    {
+        foreach (var row in container.Descendants().Where(token => token is { Type: JTokenType.Null, Parent: JArray }).ToArray())
+        {
+            onError($"{row.Path}: a row can't be null");
+            row.Replace(JValue.CreateComment(""));
+        }
+    }
+
     /// <summary>Longer forms, with namespaces before and an assembly behind, are read too.</summary>
     private static string ClassName(JToken element)
     {
-        var name = element is JObject container ? (string?)container["$type"] ?? "" : "";
+        var name = (element as JObject)?["$type"] is JValue { Value: string text } ? text : "";
         return name.Split(',')[0].Split('.')[^1].Trim();
     }
 }

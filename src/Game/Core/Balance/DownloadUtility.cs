@@ -11,7 +11,8 @@ public static class DownloadUtility
     private const float LeastProgress = 0.001f;
     private const int ChecksWithoutProgress = 11;
 
-    private static string CacheFolder => Path.Combine(Folders.Cache, "DownloadedFilesCache");
+    /// <summary>Not below <see cref="Folders.Cache"/>: a player who loses these files and is offline loses his group.</summary>
+    public static string CacheFolder => Path.Combine(Folders.Data, "DownloadedFilesCache");
 
     public static async Task<string?> GetCachedAssetAsync(string fileName, string url, int timeout)
     {
@@ -56,13 +57,18 @@ public static class DownloadUtility
 
     private static async Task WaitWhileItMoves(WebRequest request)
     {
-        var (progress, stalls) = (request.Progress, 0);
+        var (progress, received, stalls) = (request.Progress, request.ReceivedBytes, 0);
         while (!request.IsDone && stalls < ChecksWithoutProgress)
         {
             var nextCheck = Clock.Real.Seconds + SecondsBetweenChecks;
             await Frame.Until(() => request.IsDone || Clock.Real.Seconds >= nextCheck);
-            stalls = request.Progress - progress > LeastProgress ? 0 : stalls + 1;
-            progress = request.Progress;
+
+            // Without a length in the answer, progress stays 0 and only the bytes tell.
+            var hasMoved = request.Progress > 0 ? request.Progress - progress > LeastProgress : request.ReceivedBytes > received;
+            if (hasMoved)
+                (progress, received, stalls) = (request.Progress, request.ReceivedBytes, 0);
+            else
+                stalls++;
         }
 
         if (!request.IsDone)
@@ -71,7 +77,16 @@ public static class DownloadUtility
 
     private static string Decompress(byte[] bytes)
     {
-        using var reader = new StreamReader(new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress), Encoding.UTF8);
-        return reader.ReadToEnd();
+        using var zip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);
+        using var text = new MemoryStream();
+        var buffer = new byte[65536];
+        for (int count; (count = zip.Read(buffer)) > 0;)
+        {
+            text.Write(buffer, 0, count);
+            if (text.Length > WebRequest.MaxBytesInMemory)
+                throw new InvalidDataException($"The text is longer than {WebRequest.MaxBytesInMemory} bytes");
+        }
+
+        return Encoding.UTF8.GetString(text.ToArray()).TrimStart('\uFEFF');
     }
 }

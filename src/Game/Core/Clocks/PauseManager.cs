@@ -22,9 +22,12 @@ public sealed class PauseManager(IStateProvider state, ILog log, EventManager ev
         {
             _pauseSourceCount += value ? 1 : -1;
             _isPaused = value || (_isPaused && _pauseSourceCount > 0);
-            // By index: a listener may leave while it is told.
-            for (var i = 0; i < _listeners.Count; i++)
-                _listeners[i].PauseStateChanged(_isPaused);
+            // A copy: listeners may leave while they are told.
+            foreach (var listener in _listeners.ToArray())
+            {
+                if (_listeners.Contains(listener))
+                    listener.PauseStateChanged(_isPaused);
+            }
         }
     }
 

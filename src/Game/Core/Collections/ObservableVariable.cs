@@ -16,6 +16,8 @@ public sealed class ObservableVariable<T>
         }
     }
 
+    public void AddListener(Action<T> listener) => _changed += listener;
+
     public void AddListenerWithInvoke(Action<T> listener)
     {
         _changed += listener;

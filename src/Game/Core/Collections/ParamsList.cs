@@ -14,6 +14,8 @@ public readonly ref struct ParamsList<T>
     }
 
     public void Add(T element) => _inner.Add(element);
+    public void AddRange(IEnumerable<T> collection) => _inner.AddRange(collection);
+    public void Clear() => _inner.Clear();
 
     /// <summary>Adds and returns the same list, so that calls chain.</summary>
     public ParamsList<T> Params(params scoped ReadOnlySpan<T> elements)
@@ -33,5 +35,6 @@ public readonly ref struct ParamsList<T>
 
 public static class ParamsList
 {
+    public static ParamsList<T> Create<T>() => new([]);
     public static ParamsList<T> Params<T>(params ReadOnlySpan<T> elements) => new(elements);
 }

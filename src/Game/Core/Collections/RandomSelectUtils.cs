@@ -23,6 +23,20 @@ public static class RandomSelectUtils
         return picked;
     }
 
+    /// <summary>The same for a sequence that can't be indexed. The list form allocates nothing.</summary>
+    public static T? SelectByWeight<T>(IEnumerable<T> collection, Random random, IReadOnlyList<T>? existItems = null) where T : IWeighted
+    {
+        var lot = new Lot(random);
+        var picked = default(T);
+        foreach (var item in collection)
+        {
+            if (item.Weight > 0 && existItems?.Contains(item) != true && lot.Draw(item.Weight))
+                picked = item;
+        }
+
+        return picked;
+    }
+
     public static T? SelectByWeight<T>(IReadOnlyDictionary<T, float> dictionary, Random random)
     {
         var lot = new Lot(random);
@@ -37,6 +51,29 @@ public static class RandomSelectUtils
     }
 
     public static T SelectRandom<T>(IReadOnlyList<T> collection, Random random) => collection[random.Next(collection.Count)];
+
+    /// <summary>Nothing for an empty sequence.</summary>
+    public static T? SelectRandom<T>(IEnumerable<T> collection, Random random)
+    {
+        var (picked, count) = (default(T), 0);
+        foreach (var item in collection)
+        {
+            if (++count == 1 || random.NextDouble() <= 1.0 / count)
+                picked = item;
+        }
+
+        return picked;
+    }
+
+    /// <summary>Independent picks: an element can come more than once.</summary>
+    public static T[] SelectRandom<T>(IReadOnlyList<T> collection, int count, Random random)
+    {
+        var picks = new T[count];
+        for (var i = 0; i < count; i++)
+            picks[i] = SelectRandom(collection, random);
+
+        return picks;
+    }
 
     private struct Lot(Random random)
     {

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Reflection;
 using System.Text;
 
 namespace Embermoor.Core.Saves;
@@ -11,13 +12,18 @@ public static class HashHelper
     /// <summary>Without the namespace, so that a class can move to another folder and keep its save.</summary>
     public static int ComputeHash(Type type) => ComputeHash(type.Name);
 
+    public static int ComputeHash(MethodInfo method) => ComputeHash($"{method.DeclaringType?.FullName}.{method.Name}");
+
     public static int ComputeHash(string text) =>
         CalculatedHashes.GetOrAdd(text, static key => ComputeHash(Encoding.BigEndianUnicode.GetBytes(key)));
 
     /// <summary>For ids that may be left out: those are 0.</summary>
     public static int ComputeIdHash(string? id) => string.IsNullOrEmpty(id) ? 0 : ComputeHash(id);
 
-    private static int ComputeHash(byte[] data)
+    /// <param name="length">The index at which it stops, not a count.</param>
+    public static int ComputeHash(byte[] data, int offset, int length) => ComputeHash(offset < length ? data.AsSpan(offset..length) : []);
+
+    public static int ComputeHash(ReadOnlySpan<byte> data)
     {
         var hash = unchecked((int)2166136261);
         foreach (var value in data)
@@ -31,4 +37,16 @@ public static class HashHelper
         hash += hash << 5;
         return hash;
     }
+}
+
+/// <summary>The greatest hash comes first.</summary>
+public sealed class TypeHashComparer : IComparer<Type>
+{
+    public int Compare(Type? x, Type? y) => HashHelper.ComputeHash(y!).CompareTo(HashHelper.ComputeHash(x!));
+}
+
+/// <summary>The greatest hash comes first.</summary>
+public sealed class MethodHashComparer : IComparer<MethodInfo>
+{
+    public int Compare(MethodInfo? x, MethodInfo? y) => HashHelper.ComputeHash(y!).CompareTo(HashHelper.ComputeHash(x!));
 }

@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 using System.Text;
 using Embermoor.Engine;
 using Newtonsoft.Json.Linq;
@@ -8,16 +9,38 @@ namespace Embermoor.Core.Saves;
 
 /// <summary>
 /// Reads the single file in which older versions kept all records: "sgsf.bin" in clear, or else "gsf.bin",
-/// scrambled with the device's id. Both stay where they are.
+/// scrambled with the device's id. Both stay where they are, and count only until their records have files of their own.
 /// </summary>
 internal sealed class OldStateProvider(bool isUnscrambled, Action<string> report)
 {
     private readonly Lazy<JToken?> _states = new(() => TryReadDocument(isUnscrambled, report)?["States"]);
+    private readonly bool _isInUse = !HasNewerFiles || File.Exists(MigrationMarker);
+    private readonly HashSet<Type> _unwritten = [];
+
+    private static bool HasNewerFiles =>
+        Directory.Exists(PerFileStateProvider.SaveDir) && Directory.EnumerateFiles(PerFileStateProvider.SaveDir, "*.dat*").Any();
+
+    /// <summary>Exists while only some records have their own file, so that a migration that was cut off goes on.</summary>
+    private static string MigrationMarker => Path.Combine(PerFileStateProvider.SaveDir, "migrating");
 
     public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
     {
-        state = _states.Value?[HashHelper.ComputeHash(type).ToString()]?.ToObject<T>();
-        return state != null;
+        state = _isInUse ? _states.Value?[HashHelper.ComputeHash(type).ToString(CultureInfo.InvariantCulture)]?.ToObject<T>() : null;
+        if (state == null)
+            return false;
+
+        if (_unwritten.Count == 0)
+            SafeFile.TryWrite(MigrationMarker, []);
+
+        _unwritten.Add(type);
+        return true;
+    }
+
+    /// <summary>The record has been written to its own file.</summary>
+    public void OnWritten(Type type)
+    {
+        if (_unwritten.Remove(type) && _unwritten.Count == 0)
+            SafeFile.Delete(MigrationMarker);
     }
 
     private static JObject? TryReadDocument(bool isUnscrambled, Action<string> report)

@@ -47,6 +47,7 @@ public sealed partial class PerFileStateProvider
             SafeFile.Write(JournalPath, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(journal)));
             isJournalWritten = true;
             Apply(journal);
+            due.ForEach(entry => _oldStates.OnWritten(entry.Key));
             _mustSaveTogether = false;
         }
         catch (Exception error)

@@ -154,6 +154,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
             try
             {
                 SafeFile.Write(GetSavePath(type), TakeSnapshot(state));
+                _oldStates.OnWritten(type);
             }
             catch (Exception error)
             {
@@ -191,6 +192,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         try
         {
             await SafeFile.WriteAsync(GetSavePath(type), TakeSnapshot(state));
+            _oldStates.OnWritten(type);
         }
         catch (Exception error)
         {

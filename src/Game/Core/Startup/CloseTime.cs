@@ -11,7 +11,7 @@ internal static class CloseTime
     public static void Remember(TimeTool time)
     {
         var now = DateTime.UtcNow;
-        var record = new { now.Ticks, LocalTime = now.ToTimestamp().Value, ServerTime = time.GetTimestamp().Value };
+        var record = new { Ticks = SharedTime.GetTicks(), LocalTime = now.ToTimestamp().Value, ServerTime = time.GetTimestamp().Value };
         Preferences.SetText(TimeSaveKey, JsonConvert.SerializeObject(record));
         Preferences.Flush();
     }

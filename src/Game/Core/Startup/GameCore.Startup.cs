@@ -18,14 +18,16 @@ namespace Embermoor.Core.Startup;
 
 public sealed partial class GameCore
 {
-    private readonly LocalizationTool _texts = new(Folders.Content);
+    private LocalizationTool _texts = null!;
     private IDisposable? _ticks;
     private int _progress;
 
     protected override async Task OnAwake()
     {
+        CrashHandlerControllers.Init(new CrashHandlerMock());
         await Frame.Next();
         AdNetworkCacheCleaner.ClearAdNetworksCaches();
+        _texts = new LocalizationTool(LocalizationConfig.Load());
         _texts.Initialize(LocalizationManager.FindLanguage(_texts));
         _loadingScreen.Texts = _texts;
         _loadingScreen.ShowLoader(LoadingScreenType.Progress);
@@ -44,8 +46,8 @@ public sealed partial class GameCore
         EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
     }
 
-    /// <summary>The player decides how often a step that failed is tried.</summary>
-    private async Task UntilItWorksAsync(Func<Task> step)
+    /// <summary>The player decides how often a step that failed is tried. The loading screen asks, so it has to be shown.</summary>
+    public async Task UntilItWorksAsync(Func<Task> step)
     {
         while (!await TryAsync(step))
             await _loadingScreen.AskToRetryAsync();
@@ -143,7 +145,7 @@ public sealed partial class GameCore
         {
             StateProvider = StateProvider,
             AllData = DefinitionsReader.Read(await ABTesting.GetDefinitionTextAssetAsync()),
-            Time = new TimeTool(Clock.Real),
+            Time = new TimeTool(new SharedLogicTime(new SharedTime(Clock.Real))),
             Seed = VisualRandom.Range(0, int.MaxValue),
             Log = log,
             Config = Config,
@@ -152,14 +154,19 @@ public sealed partial class GameCore
         };
         var collection = new ServiceCollection().AddSingleton(_texts).AddSingleton(Config.StoreUrl ?? new StoreUrlOption());
         AddAdsAndStore(collection);
-        var logic = new CoreLogicManager(settings, collection);
-        if (!logic.FailedToGetManagerServices)
-            return logic;
+        if (!ABTesting.HasGroup || await DefinitionsTrial.PassesAsync(settings, collection, TryStartAsync))
+            return new CoreLogicManager(settings, collection);
 
-        logic.Dispose();
         ABTesting.ForgetDownloaded();
         var builtIn = DefinitionsReader.Read(await ABTesting.GetInternalDefinitionTextAssetAsync());
         return new CoreLogicManager(settings with { AllData = builtIn }, collection);
+    }
+
+    private static Task TryStartAsync(CoreLogicManager logic)
+    {
+        logic.EventManager.PushEvent<GameStartedEvent>();
+        logic.GetManager<MercenaryManager>()!.CalculateOfflineReward();
+        return StartRunAsync(logic);
     }
 
     private Task<AssetBundlesLoader> FindBundlesAsync()
@@ -170,17 +177,17 @@ public sealed partial class GameCore
 
     private async Task StartChapterAsync()
     {
-        await UntilItWorksAsync(StartRunAsync);
+        await UntilItWorksAsync(() => StartRunAsync(CoreLogicManager));
         var shown = new TaskCompletionSource();
         EventManager.PushEvent(new SceneShowLoaderEvent(shown.SetResult, LoadingScreenType.Progress, true));
         await shown.Task;
-        await UntilItWorksAsync(() => SceneManager.LoadAllScenesAsync(_progress));
+        await SceneManager.LoadAllScenesAsync(_progress);
         ShowChapterAsync().Forget(this);
     }
 
-    private Task StartRunAsync()
+    private static Task StartRunAsync(CoreLogicManager logic)
     {
-        var battle = CoreLogicManager.GetManager<BattleManager>()!;
+        var battle = logic.GetManager<BattleManager>()!;
         return battle.HasSavedSession ? battle.RestoreSessionAsync(null) : battle.StartNewBattleAsync("chapter_1", ChapterKind.Normal);
     }
 

@@ -1,8 +1,13 @@
+using Embermoor.Engine;
+
 namespace Embermoor.Core.Startup;
 
 /// <summary>The log as managers get it from the container.</summary>
 public interface ILog
 {
+    /// <summary>Leaves a marker file that says that the player has switched logging on.</summary>
+    void ActivateLogMode();
+
     void Log(object? msg);
     void LogWarning(object? msg);
     void LogError(object? msg);
@@ -10,6 +15,8 @@ public interface ILog
 
 public sealed class EngineLogger : ILog
 {
+    public void ActivateLogMode() => SafeFile.TryWrite(Path.Combine(Folders.Data, "enablelog.txt"), "1"u8);
+
     public void Log(object? msg) => Debug.Log(msg);
     public void LogWarning(object? msg) => Debug.LogWarning(msg);
     public void LogError(object? msg) => Debug.LogError(msg);

@@ -5,10 +5,12 @@ namespace Embermoor.Core.Texts;
 /// <summary>Gives several labels the one size at which all of them fit.</summary>
 public sealed class FontSizeRegulator : Component, IUpdate
 {
-    [Content] private List<Label> _texts = [];
+    /// <summary>Labels, or widgets such as buttons that have one inside.</summary>
+    [Content] private List<SceneObject> _texts = [];
     [Content] private float _maxSize = 999;
 
     private readonly List<string> _measured = [];
+    private List<Label> _labels = [];
 
     public void Update()
     {
@@ -16,14 +18,20 @@ public sealed class FontSizeRegulator : Component, IUpdate
             SetCommonSize();
     }
 
+    protected override void OnEnabled()
+    {
+        _labels = [.. _texts.Select(text => text.GetInChildren<Label>(inactiveToo: true)!)];
+        _measured.Clear();
+    }
+
     private bool HasChanged()
     {
-        if (_measured.Count != _texts.Count)
+        if (_measured.Count != _labels.Count)
             return true;
 
-        for (var i = 0; i < _texts.Count; i++)
+        for (var i = 0; i < _labels.Count; i++)
         {
-            if (_measured[i] != _texts[i].Text)
+            if (_measured[i] != _labels[i].Text)
                 return true;
         }
 
@@ -33,15 +41,16 @@ public sealed class FontSizeRegulator : Component, IUpdate
     private void SetCommonSize()
     {
         _measured.Clear();
-        var size = _maxSize;
-        foreach (var text in _texts)
+        foreach (var label in _labels)
         {
-            _measured.Add(text.Text);
-            (text.Fit, text.Size) = (true, _maxSize);
-            size = Math.Min(size, text.ShownSize);
+            _measured.Add(label.Text);
+            (label.Fit, label.Size) = (true, _maxSize);
         }
 
-        foreach (var text in _texts)
-            (text.Fit, text.Size) = (false, size);
+        // A label in a row is only as wide as its last text asked for.
+        Layout.RebuildAll();
+        var size = _labels.Min(label => label.ShownSize);
+        foreach (var label in _labels)
+            (label.Fit, label.Size) = (false, size);
     }
 }

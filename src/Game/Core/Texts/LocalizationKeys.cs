@@ -3,8 +3,6 @@ namespace Embermoor.Core.Texts;
 /// <summary>The texts that code asks for by itself. Each feature adds its keys in a part of this class in its own folder.</summary>
 public static partial class LocalizationKeys
 {
-    public const string LanguageName = "Language_name";
-
     public static class Loading
     {
         public const string Begin = "Loading_begin";

@@ -16,18 +16,27 @@ public sealed class LocalizationManager(
     public event Action? OnLocalizationChanged;
 
     public Language CurrentLanguage => _state.CurrentLanguage;
-    public IReadOnlyCollection<Language> AllowedLanguages => localizationTool.AllowedLanguages;
+    public IReadOnlyList<Language> AllowedLanguages => localizationTool.AllowedLanguages;
 
-    public string GetNameOfLanguage(Language language) => localizationTool.GetNameOfLanguage(language);
+    private string RequiredFont => localizationTool.Config.GetFontAssetNameForLocalization(CurrentLanguage);
+
+    public VectorImage? GetSpriteForLanguage(Language language) => localizationTool.Config.Find(language)?.DefaultSprite;
     public string GetTranslation(string key) => localizationTool.GetTranslation(key);
 
     /// <param name="arguments">Take the places of {0}, {1} and so on.</param>
     public string GetTranslation(string key, params ReadOnlySpan<object?> arguments) => string.Format(null, GetTranslation(key), arguments);
 
+    public void Translate(Label label, string key) => label.Text = GetTranslation(key);
+    public void Translate(Label label, string key, object? argument) => label.Text = GetTranslation(key, argument);
+
     public void SwitchLanguage(Language language)
     {
-        if (language != CurrentLanguage && localizationTool.IsLanguageAvailable(language))
-            Initialize(language);
+        if (language == CurrentLanguage || !localizationTool.IsLanguageAvailable(language))
+            return;
+
+        Choose(language);
+        Show(language);
+        DownloadAndSetFontsAsync().Forget();
     }
 
     public override void Dispose() => OnLocalizationChanged = null;
@@ -40,34 +49,51 @@ public sealed class LocalizationManager(
         Available(states.TryGetState<LocalizationManagerState>(typeof(LocalizationManager), out var saved) ? saved.CurrentLanguage : Device.Language, texts);
 
     protected override void CreateNewState() => _state = new LocalizationManagerState { CurrentLanguage = Device.Language };
-    protected override void OnStateLoaded() => Initialize(Available(CurrentLanguage, localizationTool));
+
+    protected override void OnStateLoaded()
+    {
+        Choose(Available(CurrentLanguage, localizationTool));
+        // English until the font is there. The saved choice stays, in case the game ends before that.
+        Show(!bundles.Exist(RequiredFont) || bundles.IsDownloaded(RequiredFont) ? CurrentLanguage : DefaultLanguage);
+        DownloadAndSetFontsAsync().Forget();
+    }
 
     private static Language Available(Language language, LocalizationTool texts) => texts.IsLanguageAvailable(language) ? language : DefaultLanguage;
 
-    private void Initialize(Language language)
+    private void Choose(Language language)
     {
         _state.CurrentLanguage = language;
         Save();
-        localizationTool.Initialize(language);
-        OnLocalizationChanged?.Invoke();
-        FetchFontAsync($"Font{language}").Forget();
     }
 
-    /// <summary>A language whose letters the game's fonts lack can have a font among the downloads: "FontJapanese".</summary>
-    private async Task FetchFontAsync(string name)
+    private void Show(Language language)
     {
-        if (!bundles.Exist(name) || Fonts.Body.Fallbacks.Any(known => known.Name == name))
-            return;
+        localizationTool.Initialize(language);
+        OnLocalizationChanged?.Invoke();
+    }
 
-        await bundles.PreloadAsync(name);
-        if (!bundles.IsDownloaded(name) || await bundles.LoadAsync<Font>(name) is not { } font)
-            return;
+    /// <summary>Downloads the fonts of all languages, so that a later switch finds its font on the device.</summary>
+    private async Task DownloadAndSetFontsAsync()
+    {
+        foreach (var font in localizationTool.Config.GetBundledFontAssetsList())
+            await bundles.PreloadAsync(font);
+
+        if (await TryAddFontAsync(RequiredFont) || localizationTool.CurrentLanguage != CurrentLanguage)
+            Show(CurrentLanguage);
+    }
+
+    private async Task<bool> TryAddFontAsync(string name)
+    {
+        if (!bundles.IsDownloaded(name) || Fonts.Body.Fallbacks.Any(known => known.Name == name))
+            return false;
+        if (await bundles.LoadAsync<Font>(name) is not { } font)
+            return false;
 
         bundles.Unload(false);
         foreach (var own in new[] { Fonts.Head, Fonts.Body })
             own.Fallbacks = [.. own.Fallbacks, font];
 
-        OnLocalizationChanged?.Invoke();
+        return true;
     }
 }
 

@@ -1,31 +1,21 @@
-using System.Globalization;
 using Embermoor.Engine;
 using Newtonsoft.Json;
 
 namespace Embermoor.Core.Texts;
 
-/// <summary>The tables of texts. A language is there when its file is: "texts.de.json" makes the game speak German.</summary>
-public sealed class LocalizationTool
+/// <summary>The tables of texts. Each is read when its language is first used.</summary>
+public sealed class LocalizationTool(LocalizationConfig config)
 {
-    private readonly SortedDictionary<Language, string> _files = [];
     private readonly Dictionary<Language, Dictionary<string, string>> _tables = [];
     private Dictionary<string, string> _current = [];
 
-    public LocalizationTool(string folder)
-    {
-        foreach (var file in Directory.EnumerateFiles(folder, "texts.*.json"))
-            _files[LanguageOf(file)] = file;
-    }
-
+    public LocalizationConfig Config => config;
     public Language CurrentLanguage { get; private set; } = Language.Unknown;
-    public IReadOnlyCollection<Language> AllowedLanguages => _files.Keys;
+    public IReadOnlyList<Language> AllowedLanguages { get; } = [.. config.AvailableLocalizations.Select(info => info.Language).Distinct()];
 
-    public bool IsLanguageAvailable(Language language) => _files.ContainsKey(language);
+    public bool IsLanguageAvailable(Language language) => config.Find(language) != null;
 
     public void Initialize(Language language) => (_current, CurrentLanguage) = (GetTable(language), language);
-
-    /// <summary>As its speakers write it.</summary>
-    public string GetNameOfLanguage(Language language) => GetTable(language)[LocalizationKeys.LanguageName];
 
     /// <summary>A text that is missing shows its key.</summary>
     public string GetTranslation(string key)
@@ -39,11 +29,10 @@ public sealed class LocalizationTool
 
     private Dictionary<string, string> GetTable(Language language)
     {
-        if (!_tables.TryGetValue(language, out var table))
-            _tables[language] = table = JsonConvert.DeserializeObject<Dictionary<string, string>>(File.ReadAllText(_files[language]))!;
+        if (_tables.TryGetValue(language, out var table))
+            return table;
 
-        return table;
+        var text = File.ReadAllText(Path.Combine(Folders.Content, config.Find(language)!.File));
+        return _tables[language] = JsonConvert.DeserializeObject<Dictionary<string, string>>(text)!;
     }
-
-    private static Language LanguageOf(string file) => SystemLanguage.Of(new CultureInfo(Path.GetFileName(file).Split('.')[1]));
 }

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Runtime.Serialization;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Newtonsoft.Json;
@@ -30,4 +31,8 @@ public sealed partial class CommonData
             : null;
         return icon != null;
     }
+
+    /// <summary>A stat that is listed twice fails the container while it is read, not at its first use.</summary>
+    [OnDeserialized]
+    private void IndexStats(StreamingContext _) => _stats = AllStats?.ToDictionary(data => data.Stat);
 }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 
 namespace Embermoor.Meta.Inventory;
 
@@ -27,4 +28,6 @@ public static partial class EquipmentDataConverter
 
     public static string GetTranslation(this LocalizationManager texts, Rarity rarity) =>
         texts.GetTranslation(LocalizationKeys.Meta.Inventory.RarityKey(rarity));
+
+    public static void Translate(this LocalizationManager texts, Label label, Rarity rarity) => label.Text = texts.GetTranslation(rarity);
 }

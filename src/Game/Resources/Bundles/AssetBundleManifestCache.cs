@@ -23,10 +23,22 @@ public sealed class AssetBundleManifestCache(BundlesConfig config)
         catch (Exception error) when (error is JsonException || SafeFile.IsDiskFault(error))
         {
             Debug.LogWarning($"The manifest kept from an earlier start can't be read and is deleted: {error.Message}");
-            File.Delete(path);
+            Delete(version);
             return null;
         }
     }
 
     public void Save(string data, int version) => SafeFile.TryWrite(GetLocalManifestPath(version), Encoding.UTF8.GetBytes(data));
+
+    public void Delete(int version)
+    {
+        try
+        {
+            SafeFile.Delete(GetLocalManifestPath(version));
+        }
+        catch (Exception error) when (SafeFile.IsDiskFault(error))
+        {
+            Debug.Log($"The kept manifest can't be deleted: {error.Message}");
+        }
+    }
 }

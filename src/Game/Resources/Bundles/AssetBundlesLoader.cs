@@ -47,7 +47,7 @@ public sealed class AssetBundlesLoader(AbstractBundleResourceManager bundles)
         if (IsDownloaded(name))
             Debug.Log($"Preloaded bundle: {bundle}");
         else
-            Debug.LogWarning($"Bundle {bundle} can't be had now");
+            Debug.Log($"Bundle {bundle} can't be had now");
 
         Unload(false);
     }

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Embermoor.Engine;
+using HttpStatusCode = System.Net.HttpStatusCode;
 
 namespace Embermoor.Resources.Bundles;
 
@@ -10,6 +11,9 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
     private const string Platform = "Android";
     private const int AttemptsAtDamagedFile = 3;
     private const double SecondsBetweenRequests = 1;
+
+    /// <summary>The server doesn't have a file that the manifest names. Some static servers say "forbidden" for that.</summary>
+    public event Action? BundleMissing;
 
     public static string CachedBundlesDir => Path.Combine(Folders.Data, "GameData", "Ab");
 
@@ -85,7 +89,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         var url = $"{config.BundlesCdnUrlFull}/{Platform}/{info.BundleName}.{info.Version}.bundle";
         while (true)
         {
-            using var request = WebRequest.GetFile(url, GetCachePath(info));
+            using var request = WebRequest.GetFile(url, GetCachePath(info), maxBytes: info.Size);
             await Frame.Until(() =>
             {
                 download.LoadedBytes = request.ReceivedBytes;
@@ -95,7 +99,10 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
             if (request.Result == WebResult.Success)
                 return;
 
-            Debug.LogWarning($"Bundle {info.BundleName} can't be fetched yet: {request.Error} ({url})");
+            Debug.Log($"Bundle {info.BundleName} can't be fetched yet: {request.Error} ({url})");
+            if (request.ResponseCode is (int)HttpStatusCode.NotFound or (int)HttpStatusCode.Forbidden)
+                BundleMissing?.Invoke();
+
             await Frame.Delay(SecondsBetweenRequests, Clock.Real, ct);
         }
     }

@@ -18,6 +18,7 @@ public sealed class BundlesManifest(IReadOnlyDictionary<string, BundleInfo> bund
         if (manifest is not { BundlesInfoDictionary: { } bundles })
             throw new JsonSerializationException("The text holds no manifest");
 
+        CheckEntries(bundles);
         foreach (var (key, _) in bundles.Where(bundle => !bundle.Value.IsSound))
             Debug.LogError($"The manifest's bundle \"{key}\" is refused: its name or its list is not allowed");
 
@@ -25,6 +26,22 @@ public sealed class BundlesManifest(IReadOnlyDictionary<string, BundleInfo> bund
     }
 
     public bool IsLoadOnStart(string assetBundleName) => LoadOnStartBundlesList.Contains(assetBundleName);
+
+    private static void CheckEntries(IReadOnlyDictionary<string, BundleInfo> bundles)
+    {
+        var names = new HashSet<string>();
+        foreach (var (key, bundle) in bundles)
+        {
+            if (bundle == null)
+                throw new JsonSerializationException($"Bundle \"{key}\" is null");
+
+            foreach (var path in bundle.AssetsInfo ?? [])
+            {
+                if (path == null || !names.Add(BundleInfo.NameOf(path)))
+                    throw new JsonSerializationException($"Bundle \"{key}\" lists an asset without a name of its own: \"{path}\"");
+            }
+        }
+    }
 }
 
 /// <summary>One bundle of a manifest.</summary>

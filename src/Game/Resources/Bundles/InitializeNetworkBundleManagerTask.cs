@@ -9,6 +9,8 @@ public sealed class InitializeNetworkBundleManagerTask(BundlesConfig config, int
     public override async Task<AbstractBundleResourceManager> RunAsync()
     {
         var files = new AssetsBundlesLoader(config);
+        // The server's bundles have been replaced since the manifest was kept: the next start asks for the new one.
+        files.BundleMissing += () => new AssetBundleManifestCache(config).Delete(bundlesVersion);
         try
         {
             // A server's folder that came with the game has the built-in manifest, and an update replaces both.

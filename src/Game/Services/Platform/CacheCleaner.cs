@@ -7,6 +7,9 @@ public static class CacheCleaner
 {
     public static void ClearAllCacheFolders()
     {
+        if (!Directory.Exists(Folders.Cache))
+            return;
+
         try
         {
             foreach (var folder in Directory.GetDirectories(Folders.Cache))

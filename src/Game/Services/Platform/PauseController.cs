@@ -10,11 +10,15 @@ public sealed class PauseController : Component, IPausable
     private PauseManager _pauseManager = null!;
     private TimeHold? _hold;
 
+    /// <summary>Unknown at first: the controller of the previous scene may have left the battle muted.</summary>
+    private bool? _isPaused;
+
     public void PauseStateChanged(bool paused)
     {
-        if (paused == (_hold != null))
+        if (paused == _isPaused)
             return;
 
+        _isPaused = paused;
         if (paused)
         {
             _hold = Time.Hold("The game is paused");

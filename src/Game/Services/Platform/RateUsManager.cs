@@ -8,5 +8,15 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
     /// <summary>Empty without a store.</summary>
     public string StoreUrl { get; private set; } = "";
 
-    public void SetStoreId(string storeId) => StoreUrl = string.Format(config.StoreUrl?.UrlFormat ?? "", storeId);
+    public void SetStoreId(string storeId)
+    {
+        try
+        {
+            StoreUrl = string.Format(config.StoreUrl?.UrlFormat ?? "", storeId);
+        }
+        catch (FormatException error)
+        {
+            Debug.LogError($"The game goes on without a store link: {error.Message}");
+        }
+    }
 }

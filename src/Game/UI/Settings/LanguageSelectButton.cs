@@ -7,16 +7,17 @@ namespace Embermoor.UI.Settings;
 public sealed class LanguageSelectButton : Component
 {
     [Content(Required = true)] private Button _button = null!;
-    [Content(Required = true)] private Label _languageName = null!;
+    [Content(Required = true)] private Image _languageNameImage = null!;
     [Content(Required = true)] private SceneObject _chosenMark = null!;
 
     private LocalizationManager _localization = null!;
-    private Language _representedLanguage;
+
+    public Language Language { get; private set; }
 
     public void Setup(LocalizationManager localization, Language language)
     {
-        (_localization, _representedLanguage) = (localization, language);
-        _languageName.Text = localization.GetNameOfLanguage(language);
+        (_localization, Language) = (localization, language);
+        _languageNameImage.Picture = localization.GetSpriteForLanguage(language);
         _button.OnClick += () => localization.SwitchLanguage(language);
         localization.OnLocalizationChanged += ActualizeAppearance;
         ActualizeAppearance();
@@ -24,5 +25,5 @@ public sealed class LanguageSelectButton : Component
 
     protected override void OnDestroyed() => _localization.OnLocalizationChanged -= ActualizeAppearance;
 
-    private void ActualizeAppearance() => _chosenMark.Active = _localization.CurrentLanguage == _representedLanguage;
+    private void ActualizeAppearance() => _chosenMark.Active = _localization.CurrentLanguage == Language;
 }

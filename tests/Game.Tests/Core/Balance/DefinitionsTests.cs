@@ -1,6 +1,8 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
 using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
+using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Core.Balance;
@@ -36,6 +38,7 @@ public class DefinitionsTests
     [InlineData("""{ "$type": "UrlData" }""")]
     [InlineData("""{ "urlData": [] }""")]
     [InlineData("17")]
+    [InlineData("""{ "$type": {} }""")]
     public void The_document_can_create_nothing_but_containers(string element)
     {
         var definitions = Read(element, Common("[]"));
@@ -55,6 +58,31 @@ public class DefinitionsTests
             error => Assert.Contains("abTestingData[2].isEnabled", error));
     }
 
+    [Theory]
+    [InlineData("urlData")]
+    [InlineData("abTestingData")]
+    [InlineData("stats")]
+    public void A_null_record_is_left_out_and_reported(string key)
+    {
+        var document = JObject.Parse(Common("[]"));
+        ((JArray)document[key]!).Insert(0, JValue.CreateNull());
+
+        var common = (CommonData)Read(document.ToString()).Container[0];
+
+        Assert.DoesNotContain(null, common.UrlData.Concat<object>(common.AbTestingData).Concat(common.AllStats));
+        Assert.Contains($"{key}[0]", Assert.Single(_errors));
+    }
+
+    [Fact]
+    public void A_stat_listed_twice_fails_its_container()
+    {
+        var document = JObject.Parse(Common("[]"));
+        ((JArray)document["stats"]!).Add(document["stats"]![0]!);
+
+        Assert.Empty(Read(document.ToString()).Container);
+        Assert.StartsWith("container[0]: ", Assert.Single(_errors));
+    }
+
     [Fact]
     public void A_container_without_one_of_its_keys_is_left_out()
     {
@@ -71,6 +99,17 @@ public class DefinitionsTests
 
         Assert.Equal(["a", "b"], common.AbTestingData.Select(data => data.ID));
         Assert.True(common.AbTestingData["a"].IsEnabled);
+    }
+
+    [Fact]
+    public void Cells_are_read_and_written_as_x_and_y()
+    {
+        const string text = """[{"x":3,"y":-4}]""";
+
+        var cells = JsonConvert.DeserializeObject<List<Cell>>(text, new Int2Converter());
+
+        Assert.Equal([new Cell(3, -4)], cells);
+        Assert.Equal(text, JsonConvert.SerializeObject(cells, new Int2Converter()));
     }
 
     [Fact]

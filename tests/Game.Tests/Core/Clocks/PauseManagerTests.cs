@@ -18,5 +18,21 @@ public class PauseManagerTests : IPausable
         Assert.Equal([true, true, true, false], _told);
     }
 
+    [Fact]
+    public void A_listener_that_leaves_while_it_is_told_makes_nobody_miss_the_change()
+    {
+        _pause.AddListener(new Leaver(_pause), subscribeSilently: true);
+        _pause.AddListener(this, subscribeSilently: true);
+
+        _pause.IsPaused = true;
+
+        Assert.Equal([true], _told);
+    }
+
     void IPausable.PauseStateChanged(bool paused) => _told.Add(paused);
+
+    private sealed class Leaver(PauseManager pause) : IPausable
+    {
+        public void PauseStateChanged(bool paused) => pause.RemoveListener(this);
+    }
 }

@@ -25,7 +25,27 @@ public class RandomSelectTests
 
         Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest[..3], generator)!.Name);
         Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest.Take(3).ToDictionary(loot => loot.Name, loot => loot.Weight), generator));
-        Assert.Equal(2, generator.Draws);
+        Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest.Take(3), generator)!.Name);
+        Assert.Equal(3, generator.Draws);
+    }
+
+    [Theory]
+    [InlineData(0.2, "gem")]
+    [InlineData(0.4, "coin")]
+    [InlineData(0.9, "dust")]
+    public void A_uniform_pick_from_a_sequence_draws_once_for_each_element_after_the_first(double draw, string expected)
+    {
+        var generator = new Fixed(draw);
+
+        Assert.Equal((expected, 2), (RandomSelectUtils.SelectRandom(Chest.Take(3), generator)!.Name, generator.Draws));
+    }
+
+    [Fact]
+    public void Repeated_picks_can_give_the_same_thing_again()
+    {
+        var picks = RandomSelectUtils.SelectRandom(Chest, 100, new Random(1));
+
+        Assert.Equal((100, Chest.Length), (picks.Length, picks.Distinct().Count()));
     }
 
     [Fact]

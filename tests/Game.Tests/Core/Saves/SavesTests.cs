@@ -122,6 +122,50 @@ public class SavesTests : IDisposable
     }
 
     [Fact]
+    public void Starting_anew_works_before_anything_was_saved()
+    {
+        SaveCheatsController.ResetSaveOnStartCheatActivity = true;
+
+        _core.Reopen();
+
+        Assert.True(_core.Get<Purse>().WasNew);
+    }
+
+    [Fact]
+    public void The_save_of_an_older_version_is_not_read_once_there_are_newer_files()
+    {
+        _core.Get<Chest>().Earn(1);
+        _core.Save();
+        File.WriteAllText(Path.Combine(Folders.Data, "sgsf.bin"),
+            $$"""{ "States": { "{{HashHelper.ComputeHash(typeof(Purse))}}": { "Coins": 9 } } }""");
+
+        _core.Reopen();
+
+        Assert.Equal((0, 1), (_core.Get<Purse>().Coins, _core.Get<Chest>().Coins));
+    }
+
+    [Fact]
+    public void A_move_from_the_older_save_that_was_cut_off_goes_on_at_the_next_start()
+    {
+        var (purse, chest) = (HashHelper.ComputeHash(typeof(Purse)), HashHelper.ComputeHash(typeof(Chest)));
+        var old = Path.Combine(Folders.Data, "sgsf.bin");
+        File.WriteAllText(old, $$"""{ "States": { "{{purse}}": { "Coins": 9 }, "{{chest}}": { "Coins": 4 } } }""");
+        _core.Reopen();
+        _core.Get<Chest>().Earn(1);
+        Directory.CreateDirectory(_file);
+        _core.Save();
+        Directory.Delete(_file);
+
+        _core.Reopen();
+        Assert.Equal((9, 5), (_core.Get<Purse>().Coins, _core.Get<Chest>().Coins));
+
+        _core.Save();
+        SafeFile.Delete(_file);
+        _core.Reopen();
+        Assert.True(_core.Get<Purse>().WasNew);
+    }
+
+    [Fact]
     public void Without_a_backup_the_save_stays()
     {
         _core.Get<Purse>().Earn(5);

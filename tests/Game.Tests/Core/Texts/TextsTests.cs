@@ -27,6 +27,29 @@ public partial class TextsTests : IDisposable
     }
 
     [Fact]
+    public void Every_table_is_offered_as_a_language_with_an_image_and_a_name()
+    {
+        using var host = new HeadlessHost();
+        ContentTypes.Add(typeof(LocalizationConfig).Assembly);
+        var languages = LocalizationConfig.Load().AvailableLocalizations;
+        var names = Content.Load<LanguageNamesConfig>(nameof(LanguageNamesConfig))!;
+
+        Assert.Equal(Tables.Keys.Select(code => $"texts.{code}.json").Order(), languages.Select(info => info.File).Order());
+        Assert.All(languages, info => Assert.NotNull(info.DefaultSprite));
+        Assert.All(languages, info => Assert.Contains(names.GetLocalizationKeyForNameOfLanguage(info.Language), Tables["en"].Keys));
+    }
+
+    [Fact]
+    public void Languages_are_offered_once_each_in_the_authored_order()
+    {
+        Language[] authored = [Language.Russian, Language.English, Language.Russian, Language.German];
+        var config = new LocalizationConfig();
+        config.AvailableLocalizations.AddRange(authored.Select(language => new LocalizationAssetInfo { Language = language }));
+
+        Assert.Equal([Language.Russian, Language.English, Language.German], new LocalizationTool(config).AllowedLanguages);
+    }
+
+    [Fact]
     public void No_text_needs_a_font_of_the_system()
     {
         using var host = new HeadlessHost();

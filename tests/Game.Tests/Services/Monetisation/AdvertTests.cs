@@ -346,6 +346,8 @@ public class AdvertTests
     public void The_start_clears_the_advert_cache_and_nothing_else()
     {
         using var host = new HeadlessHost();
+        // A start that chooses a group empties the download cache.
+        Preferences.SetText("PlayerPrefsGroupIdKey", "default");
         string[] kept = ["SaveData/a.bak", "Logs/old.txt", "notes.json", "DownloadedFilesCache/other.bytes", "Cache/Other/file"];
         foreach (var file in kept.Append("Cache/Adverts/videos/old.mp4").Select(name => Path.Combine(Folders.Data, name)))
         {

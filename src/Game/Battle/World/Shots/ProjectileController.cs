@@ -140,7 +140,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
         if (!settings.IgnoreFrame)
             mask |= Layers.FrameMask;
         if (!settings.IgnoreObstacle)
-            mask |= Layers.ObstacleMask;
+            mask |= Layers.ObstacleMask & ~Layers.FrameMask;
         return mask;
     }
 

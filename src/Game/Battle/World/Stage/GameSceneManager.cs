@@ -28,9 +28,14 @@ public sealed class GameSceneManager : Manager
         _battleManager.LevelUp += PreloadNextChapter;
     }
 
-    /// <summary>A chapter that can't be loaded gives way to the one before it. Fails when not even the first one loads.</summary>
+    /// <summary>A chapter that can't be loaded gives way to the previous one. After other failures the player retries or quits.</summary>
     /// <param name="startLoadingProgress">Where the loading bar stands, in percent.</param>
-    public async Task LoadAllScenesAsync(int startLoadingProgress)
+    public Task LoadAllScenesAsync(int startLoadingProgress) =>
+        GameCore.Instance.UntilItWorksAsync(() => LoadOnceAsync(startLoadingProgress));
+
+    public override void Dispose() => _battleManager.LevelUp -= PreloadNextChapter;
+
+    private async Task LoadOnceAsync(int startLoadingProgress)
     {
         using var hold = Time.Hold("A chapter is loaded");
         ModalBlockerWindow.Instance.Show();
@@ -56,8 +61,6 @@ public sealed class GameSceneManager : Manager
                 ModalBlockerWindow.Instance.Hide();
         }
     }
-
-    public override void Dispose() => _battleManager.LevelUp -= PreloadNextChapter;
 
     private async Task<bool> TryLoadAsync(int startLoadingProgress)
     {

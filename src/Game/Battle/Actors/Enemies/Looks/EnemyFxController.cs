@@ -1,4 +1,5 @@
 using Embermoor.Battle.World;
+using Embermoor.Core.SceneScripts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 
@@ -27,6 +28,9 @@ public sealed class EnemyFxController : CharacterFxController
     [Content] private float _rimHitDuration = 0.2f;
     [Content] private float _rimHitDelay = 0;
     [Content] private EnemyUniqueFxController? _unique = null;
+
+    private int _stoppingMoves;
+    private Action? _onMoveStopped;
 
     private readonly List<Particles> _watched = [];
     private Action? _callback;
@@ -69,8 +73,29 @@ public sealed class EnemyFxController : CharacterFxController
         SetActive(_auraParticles, true);
     }
 
-    public void PlayMove() => SetActive(_moveParticles, true);
-    public void StopMove() => SetActive(_moveParticles, false);
+    public void PlayMove()
+    {
+        SetActive(_moveParticles, true);
+        foreach (var effect in _moveParticles)
+            effect.Get<ScriptableAnimation>()?.Play();
+    }
+
+    /// <summary>The move effects are hidden when the last of their animations has ended.</summary>
+    public void StopMove()
+    {
+        // This call counts as one, so that an animation that ends at once can't hide the others.
+        _stoppingMoves = 1;
+        foreach (var effect in _moveParticles)
+        {
+            if (!effect.Active || effect.Get<ScriptableAnimation>() is not { } animation)
+                continue;
+
+            _stoppingMoves++;
+            animation.Stop(_onMoveStopped ??= OnMoveStopped);
+        }
+
+        OnMoveStopped();
+    }
 
     /// <summary>Calls back when all of it is over, at once where there is nothing to wait for.</summary>
     public void RunDieVfx(Action callback)
@@ -114,6 +139,12 @@ public sealed class EnemyFxController : CharacterFxController
             _unique.DestroyCorpse(callback);
         else
             callback();
+    }
+
+    private void OnMoveStopped()
+    {
+        if (--_stoppingMoves == 0)
+            SetActive(_moveParticles, false);
     }
 
     private void ShowDeath(Action callback)

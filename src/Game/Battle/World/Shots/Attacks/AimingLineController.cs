@@ -63,7 +63,7 @@ public sealed class AimingLineController : Component, IUpdate
         _points.Clear();
         AddPoint(start);
         while (walls-- > 0 && Physics.Ray(start, direction, float.PositiveInfinity, out var hit,
-            ignoresObstacles ? Layers.FrameMask : Layers.ObstacleAndFrameMask))
+            ignoresObstacles ? Layers.FrameMask : Layers.ObstacleMask))
         {
             AddPoint(hit.Point);
             start = hit.Point;

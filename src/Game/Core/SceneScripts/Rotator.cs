@@ -1,0 +1,31 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Core.SceneScripts;
+
+/// <summary>Spins its object about its own up axis.</summary>
+public sealed class Rotator : Component, IUpdate
+{
+    /// <summary>Degrees per second.</summary>
+    [Content] private float _rotationSpeed = 20;
+
+    public void Update() => Transform.Spin(_rotationSpeed * Time.Delta);
+}
+
+/// <summary>A <see cref="Rotator"/> that is set by the length of a full turn.</summary>
+public sealed class TimedRotator : Component, IUpdate
+{
+    public enum Direction { Clockwise = 1, Counterclockwise = -1 }
+
+    [Content] private Direction _direction = Direction.Clockwise;
+    [Content] private float _timeToRotateCircle = 3;
+
+    public void Update() => Transform.Spin((int)_direction * 360 / _timeToRotateCircle * Time.Delta);
+}
+
+file static class Spinning
+{
+    /// <summary>Normalised, or rounding errors would add up over the frames.</summary>
+    public static void Spin(this Transform transform, float degrees) =>
+        transform.LocalRotation = Quaternion.Normalize(transform.LocalRotation * Rotations.Yaw(degrees));
+}

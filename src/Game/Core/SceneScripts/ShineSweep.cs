@@ -1,0 +1,33 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Embermoor.Core.SceneScripts;
+
+/// <summary>Sweeps a glint across a widget, again and again. The glint is brightest half way.</summary>
+public sealed class ShineSweep : Component, IUpdate
+{
+    [Content(Required = true)] private Image _shine = null!;
+
+    /// <summary>The glint's position when the sweep is at 1.</summary>
+    [Content] private Vector2 _axis = Vector2.UnitX;
+    [Content] private float _startDelay = 0;
+
+    /// <summary>From the start of a sweep to the start of the next delay.</summary>
+    [Content] private float _endDelay = 0;
+    [Content] private float _speed = 1;
+    [Content] private float _minPosition = -1;
+    [Content] private float _maxPosition = 1;
+
+    private float _timer;
+
+    public void Update()
+    {
+        _timer += Clock.Delta;
+        var position = _minPosition + (_timer - _startDelay) * _speed;
+        var share = Math.Clamp((position - _minPosition) / (_maxPosition - _minPosition), 0, 1);
+        _shine.Rectangle.AnchoredPosition = _axis * float.Lerp(_minPosition, _maxPosition, share);
+        _shine.Alpha = 4 * share * (1 - share);
+        if (position > _maxPosition && _timer > _startDelay + _endDelay)
+            _timer = 0;
+    }
+}

@@ -1,0 +1,38 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Startup;
+
+/// <summary>A service that collects crash reports.</summary>
+public interface ICrashHandler
+{
+    void LogException(string msg, string cause);
+}
+
+/// <summary>For builds without such a service: the log file is all there is.</summary>
+public sealed class CrashHandlerMock : ICrashHandler
+{
+    public void LogException(string msg, string cause) { }
+}
+
+public static class CrashHandlerControllers
+{
+    private const int MaxStackLength = 1000;
+
+    /// <summary>Forwards every logged exception until the log is closed.</summary>
+    public static void Init(ICrashHandler handler) => Log.OnWritten += entry => Forward(entry, handler);
+
+    private static void Forward(LogEntry entry, ICrashHandler handler)
+    {
+        if (entry.Level != LogLevel.Exception)
+            return;
+
+        try
+        {
+            handler.LogException(entry.Text, entry.Stack[..Math.Min(entry.Stack.Length, MaxStackLength)]);
+        }
+        catch (Exception)
+        {
+            // A broken reporter must not add errors of its own.
+        }
+    }
+}
