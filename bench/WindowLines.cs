@@ -12,7 +12,7 @@ internal static class WindowLines
 {
     private const int Slots = 300, Runs = 5, StepsToOpen = 20;
 
-    /// <summary>The slowest step while a kept window with 300 item slots is refilled and opened again, over a step of a fight. At most 8.</summary>
+    /// <summary>The slowest step while a kept window with 300 slots is refilled and opened, over a step of a fight. At most 8.</summary>
     [Line("window_open")]
     public static double Open()
     {

@@ -42,7 +42,7 @@ internal static class AllScreenshots
         room.Clear();
         foreach (var x in (ReadOnlySpan<float>)[-3.2f, 0, 3.2f])
         {
-            room.Add(Content.Load<Template>(item.Name)!, new Vector3(x, 0, 0));
+            room.Add(AllTemplates.Load(item.Name), new Vector3(x, 0, 0));
             host.RunFrames(7);
         }
     }

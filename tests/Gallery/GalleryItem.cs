@@ -19,8 +19,8 @@ internal sealed record GalleryItem(string Name, GalleryItemKind Kind)
             .Where(name => name != Showroom.Scene && Content.Load<SceneFile>(name)!.Objects is var objects
                 && (Sample.Has<Ground>(objects) || Sample.Has<GameCore>(objects)))
             .Select(name => new GalleryItem(name, GalleryItemKind.Scene)).ToList();
-        foreach (var name in Content.Names<Template>())
-            if (KindOf(Content.Load<Template>(name)!.Root) is { } kind)
+        foreach (var name in AllTemplates.Names)
+            if (KindOf(AllTemplates.Load(name).Root) is { } kind)
                 all.Add(new GalleryItem(name, kind));
         return all;
     }
@@ -38,7 +38,7 @@ internal sealed record GalleryItem(string Name, GalleryItemKind Kind)
             default:
                 if (Scenes.Get(Showroom.Scene) == null)
                     Scenes.Active = await Scenes.Load(Showroom.Scene);
-                Scenes.Find<Showroom>()!.Show(Content.Load<Template>(Name)!);
+                Scenes.Find<Showroom>()!.Show(AllTemplates.Load(Name));
                 break;
         }
     }

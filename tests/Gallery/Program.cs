@@ -44,6 +44,7 @@ Console.WriteLine("""
     --pictures DIR [NAME]            a screenshot of each scene, model, effect and window, or of those with such a name
     --play NAME [OPTIONS]            a scene in a window, with the options of the game
     --scene NAME FILE.png [AT [QUALITY [SIZE]]] a scene, and its frame time; "x z" is its centre; quality 0 to 3
+                                               NAME may be chapter_2 or dungeon_2, with @LEVEL; "x z; x z" saves FILE-1.png, FILE-2.png
     --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said, in English, German or Russian
     --tour DIR [--only NAME] [--language German] [--width 1440]   NAME.png of each window in the real game, and what is wrong with it
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one image

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Kit;
 using Harness;
 using Harness.Saves;
 using Harness.Tour;
@@ -57,8 +58,13 @@ internal static class Sample
         }
     }
 
-    private static void Spawn(Template template) =>
-        template.Spawn(template.Root.Get<Canvas>() == null ? Canvas.Make("Sample").Object : null).Active = true;
+    private static void Spawn(Template template)
+    {
+        var shown = template.Spawn(template.Root.Get<Canvas>() == null ? Canvas.Make("Sample").Object : null);
+        shown.Get<Canvas>()?.Order ??= CanvasOrder.Windows;
+        shown.Active = true;
+        shown.Get<PopUpWindow>()?.ShowRequest();
+    }
 
     public static bool Has<T>(List<SceneObject> objects) where T : class => objects.Exists(o => o.GetInChildren<T>(inactiveToo: true) != null);
 }

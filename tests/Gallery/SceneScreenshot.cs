@@ -15,10 +15,32 @@ internal static class SceneScreenshot
         var sides = Array.ConvertAll(size.Split('x'), int.Parse);
         using var host = GalleryHost.OpenHidden(sides[0], sides[1]);
         Quality.Level = quality.Length > 0 ? int.Parse(quality) : 1;
-        host.Finish(Sample.ShowScene(scene));
-        if (at.Length > 0)
-            LookAt(Array.ConvertAll(at.Split(' '), float.Parse));
-        host.RunFrames(5);
+        host.Finish(Visit.IsPlace(scene) ? Visit.Begin(scene) : Sample.ShowScene(scene));
+        var places = at.Split(';', StringSplitOptions.TrimEntries);
+        for (var i = 0; i < places.Length; i++)
+        {
+            if (places[i].Length > 0 || Visit.IsPlace(scene))
+                Show(host, scene, places[i].Length > 0 ? Array.ConvertAll(places[i].Split(' '), float.Parse) : [0, 0]);
+            host.RunFrames(5);
+            if (places.Length == 1)
+                Measure(host, scene);
+            host.SaveScreenshot(places.Length == 1 ? file : $"{Path.ChangeExtension(file, null)}-{i + 1}.png");
+        }
+    }
+
+    private static void Show(DesktopHost host, string scene, float[] at)
+    {
+        if (Visit.IsPlace(scene))
+        {
+            var arrival = Visit.GoTo(new Vector3(at[0], 0, at[1]));
+            host.Finish(arrival);
+            (at[0], at[1]) = (arrival.Result.X, arrival.Result.Z);
+        }
+        LookAt(at);
+    }
+
+    private static void Measure(DesktopHost host, string scene)
+    {
         var fastest = double.MaxValue;
         var work = Environment.CpuUsage.TotalTime;
         for (var i = 0; i < MeasuredFrames; i++)
@@ -30,16 +52,18 @@ internal static class SceneScreenshot
         // Gives the same result on a busy machine.
         work = Environment.CpuUsage.TotalTime - work;
         Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest frame, {work.TotalMilliseconds / MeasuredFrames:0} ms of all processors for each, {Counters.DrawCalls} draw calls, {Counters.Instances} parts, {Counters.Bodies} bodies, {Counters.BytesPerFrame} bytes a frame");
-        host.SaveScreenshot(file);
     }
 
     /// <summary>With a third number: from high enough above to see that many units from north to south.</summary>
     private static void LookAt(float[] at)
     {
         var camera = Camera.Main!;
-        camera.Transform.Position = new Vector3(at[0], 16, at[1] - 9.7f);
+        (camera.Orthographic, camera.Size) = (false, camera.FullSize);
+        camera.Transform.SetPositionAndRotation(new Vector3(at[0], 16, at[1] - 9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
         if (at.Length < 3)
             return;
+        foreach (var atmosphere in Scenes.FindAll<Atmosphere>())
+            atmosphere.MistMost = 0;
         (camera.Orthographic, camera.Size, camera.Far) = (true, at[2] / 2, 200);
         camera.Transform.SetPositionAndRotation(new Vector3(at[0], 100, at[1]), Rotations.FromAngles(new Vector3(90, 0, 0)));
     }

@@ -10,9 +10,9 @@ namespace Playtest;
 
 /// <summary>
 /// Plays like a careful human: stands and lets the hero shoot, dodges what comes too close, goes to areas that fit the hero's level, and
-/// always reacts a moment late.
+/// always reacts a moment late. As a newcomer it only walks and stands.
 /// </summary>
-internal sealed class Bot(int seed, PlayStats stats)
+internal sealed class Bot(int seed, PlayStyle style, PlayStats stats)
 {
     /// <summary>Frames between two decisions. Each is based on the previous observation.</summary>
     public const int FramesPerDecision = 15;
@@ -42,10 +42,10 @@ internal sealed class Bot(int seed, PlayStats stats)
             return;
         }
         if (_seen?.Target is { } enemy && enemy.Exists() && _route.IsWorthAFight(enemy.AssetId))
-            _input.Walk(SafestDirection(_seen, enemy));
+            _input.Walk(style == PlayStyle.Newcomer ? Approach(enemy) : SafestDirection(_seen, enemy));
         else
             _input.Walk(_route.Next(Hero.Transform.Position));
-        if (_random.Next(20) == 0)
+        if (style == PlayStyle.Careful && _random.Next(20) == 0)
             _input.Tap(Key.Space);
         _seen = Threats.Around(Hero);
         stats.RecordTarget(_seen.Target, MinutesPerDecision);
@@ -59,6 +59,13 @@ internal sealed class Bot(int seed, PlayStats stats)
         ReleaseKeys();
         if (_random.Next(4) == 0)
             _input.Tap(Cards[_random.Next(Cards.Length)]);
+    }
+
+    /// <summary>Straight at the enemy until it is well within range, then zero.</summary>
+    private static Vector2 Approach(EnemyController enemy)
+    {
+        var offset = Flat(enemy.Transform.Position - Hero.Transform.Position);
+        return offset.Length() > Hero.ShootingController.AttackRange * 0.9f ? Vector2.Normalize(offset) : default;
     }
 
     /// <summary>Rates the eight directions and standing still, and picks the least dangerous.</summary>

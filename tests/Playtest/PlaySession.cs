@@ -6,7 +6,7 @@ namespace Playtest;
 
 /// <summary>Starts the game and plays it, with a restart now and then, always on the same saves.</summary>
 internal sealed class PlaySession(
-    int seed, double minutes, double minutesPerRestart, string? screenshotFolder, bool printsMinutes, PlayStats stats)
+    int seed, PlayStyle style, double minutes, double minutesPerRestart, string? screenshotFolder, bool printsMinutes, PlayStats stats)
 {
     private const double MinutesPerScreenshot = 1 / 3.0;
 
@@ -69,7 +69,7 @@ internal sealed class PlaySession(
 
     private void PlayFor(double length, Host host)
     {
-        var bot = new Bot(seed + (int)stats.Minutes, stats);
+        var bot = new Bot(seed + (int)stats.Minutes, style, stats);
         for (var end = stats.Minutes + length; stats.Minutes < end - 1e-6;)
         {
             bot.Decide();

@@ -4,6 +4,7 @@ int seed = 1;
 double minutes = 10, sitting = 2;
 string? screenshotFolder = null;
 var printsMinutes = false;
+var style = PlayStyle.Careful;
 for (var i = 0; i < args.Length; i += 2)
 {
     switch (args[i], args.ElementAtOrDefault(i + 1))
@@ -20,6 +21,8 @@ for (var i = 0; i < args.Length; i += 2)
         case ("--pictures", { } folder):
             screenshotFolder = folder;
             break;
+        case ("--style", { } name) when Enum.TryParse(name, ignoreCase: true, out style):
+            break;
         case ("--story", _):
             printsMinutes = true;
             i--;
@@ -33,6 +36,7 @@ for (var i = 0; i < args.Length; i += 2)
                 --minutes N      of the game's time (10)
                 --sitting N      minutes until it quits and starts again, which heals the hero (2)
                 --pictures DIR   plays in a window and takes a screenshot every 20 seconds
+                --style NAME     careful, or newcomer: walks to the nearest enemy, stands, and never dodges (careful)
                 --story          prints statistics for each minute
                 """);
             return args[i] == "--help" ? 0 : 1;
@@ -43,6 +47,6 @@ if (screenshotFolder != null && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
 var stats = new PlayStats();
-new PlaySession(seed, minutes, sitting, screenshotFolder, printsMinutes, stats).Play();
+new PlaySession(seed, style, minutes, sitting, screenshotFolder, printsMinutes, stats).Play();
 stats.Print();
 return stats is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;

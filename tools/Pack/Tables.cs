@@ -8,6 +8,7 @@ namespace Pack;
 /// Where many rows follow a rule, a file holds the rule: { "each": { "weapon": [...], "rarity": [...] }, "row": {...} }
 /// gives one row for every weapon in every rarity. The lists' columns are used in the row, and in each other, as "{column}" for
 /// text or a whole value, and as "= 12 * factor" for a number. "each" also takes "1..50" and lists of plain values.
+/// A text may hold a formula as "{=c + 1}". With "record" in place of "row" the rows are joined into one record.
 /// </summary>
 internal static partial class Tables
 {
@@ -15,16 +16,18 @@ internal static partial class Tables
     public static JToken Expand(JToken document) => document switch
     {
         JObject table when IsTable(table) => new JArray(Rows(table)),
+        JObject table when IsTable(table, "record") => new JObject(Rows(table, "record").SelectMany(row => row.Children())),
         JObject record => new JObject(record.Properties().Select(property => new JProperty(property.Name, Expand(property.Value)))),
         JArray rows => new JArray(rows.SelectMany(row => row is JObject table && IsTable(table) ? Rows(table) : [Expand(row)])),
         _ => document,
     };
 
-    private static bool IsTable(JObject candidate) => candidate.Count == 2 && candidate["each"] is JObject && candidate.ContainsKey("row");
+    private static bool IsTable(JObject candidate, string body = "row") =>
+        candidate.Count == 2 && candidate["each"] is JObject && candidate.ContainsKey(body);
 
-    private static IEnumerable<JToken> Rows(JObject table)
+    private static IEnumerable<JToken> Rows(JObject table, string body = "row", Dictionary<string, JToken>? outer = null)
     {
-        IEnumerable<Dictionary<string, JToken>> combinations = [[]];
+        IEnumerable<Dictionary<string, JToken>> combinations = [outer ?? []];
         foreach (var (name, list) in (JObject)table["each"]!)
         {
             var entries = Entries(name, list!).ToList();
@@ -33,7 +36,7 @@ internal static partial class Tables
 
         var all = combinations.ToList();
         var known = all.SelectMany(row => row.Keys).ToHashSet();
-        return all.Select(columns => new Row(columns, known).Fill(table["row"]!)!);
+        return all.Select(columns => new Row(columns, known).Fill(table[body]!)!);
     }
 
     private static IEnumerable<Dictionary<string, JToken>> Entries(string name, JToken list)
@@ -53,7 +56,7 @@ internal static partial class Tables
     [GeneratedRegex(@"^(\d+)\.\.(\d+)$")]
     private static partial Regex Range();
 
-    [GeneratedRegex(@"\{(\w+)\}")]
+    [GeneratedRegex(@"\{(\w+|=[^}]+)\}")]
     private static partial Regex Column();
 
     private sealed class Row(Dictionary<string, JToken> columns, HashSet<string> known)
@@ -64,10 +67,14 @@ internal static partial class Tables
             JObject shape => new JObject(shape.Properties()
                 .Select(property => (Name: Text(property.Name), Value: Fill(property.Value)))
                 .Where(property => property.Value != null).Select(property => new JProperty(property.Name, property.Value))),
-            JArray list => new JArray(list.Select(Fill).Where(value => value != null)),
+            JArray list => new JArray(list.SelectMany(FillEntry).Where(value => value != null)),
             { Type: JTokenType.String } => Fill((string)template!),
             _ => template.DeepClone(),
         };
+
+        /// <summary>A table within a row knows that row's columns.</summary>
+        private IEnumerable<JToken?> FillEntry(JToken entry) =>
+            entry is JObject table && IsTable(table) ? [.. Rows(table, outer: columns)] : [Fill(entry)];
 
         private JToken? Fill(string text)
         {
@@ -91,7 +98,7 @@ internal static partial class Tables
             return value == Math.Floor(value) ? new JValue((long)value) : new JValue(Math.Round(value, 6));
         }
 
-        private JToken? Find(string name) => columns.GetValueOrDefault(name)
+        private JToken? Find(string name) => (name.StartsWith('=') ? Number(name[1..]) : columns.GetValueOrDefault(name))
             ?? (known.Contains(name) ? null : throw new FormatException($"no list has a column '{name}'"));
     }
 }

@@ -43,6 +43,9 @@ public sealed partial class Animator : Component, IUpdateListItem
     /// <summary>The name of the current state.</summary>
     public string State => _state?.Name ?? "";
 
+    /// <summary>Seconds of one pass through the state it is in, at the state's own speed. 0 for one that stands still.</summary>
+    public float StateLength => _state != null && SpeedOf(_state) is > 0 and var speed ? LengthOf(_state) / speed : 0;
+
     public IReadOnlyList<Clip> Clips => Machine?.Clips ?? [];
 
     int IUpdateListItem.ListIndex { get; set; } = -1;

@@ -27,6 +27,10 @@ public sealed class Bundle
     /// <summary>As <see cref="Content.Load{T}"/>, from this bundle only.</summary>
     public T? Load<T>(string name) where T : class => _library.Files.Named(name).Count == 0 ? null : (T?)_library.Load(typeof(T), name);
 
+    /// <summary>As <see cref="Content.Names{T}"/>, of this bundle only.</summary>
+    public IEnumerable<string> Names<T>() where T : class =>
+        _library.Files.All.Where(file => typeof(T).IsAssignableFrom(file.KnownKind)).Select(file => file.Name);
+
     /// <param name="progress">From 0 to 1.</param>
     public async Task<T?> LoadAsync<T>(string name, IProgress<float>? progress = null) where T : class
     {

@@ -2,10 +2,14 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The ground of a region: its six colours, and where paths and paving lie. The one that was switched on last is drawn.</summary>
+/// <summary>The ground of a region: its six colours, and where paths, paving and water lie. The one that was switched on last is drawn.</summary>
 public sealed class Ground : Component
 {
+    /// <summary>How far to each side of a shore the plan tells the depth. The shader has the same number.</summary>
+    private const float ShoreRange = 4;
+
     private Texture? _plan;
+    private StaticInstances? _decks;
 
     /// <summary>Dark and light of the grass, the paths and the paving.</summary>
     public Colour Grass { get; set; } = Colour.FromBits(0x324A4AFF);
@@ -27,36 +31,88 @@ public sealed class Ground : Component
     /// <summary>Where one can walk, of any form and overlapping. Without any there are no borders.</summary>
     public List<GroundPatch> Clearings { get; set; } = [];
 
+    public Liquid? Liquid { get; set; }
+
     /// <summary>The one that is drawn.</summary>
     public static Ground? Current => Runtime.Current.DrawSources.Grounds is [.., var last] ? last : null;
 
-    internal Texture Plan => _plan ??= GroundPaint.Plan((x, z) => At(x + Middle.X, z + Middle.Y), Seed, Width, (int)Math.Clamp(Width * 4, 64, 1024));
+    internal Texture Plan => _plan ??= GroundPaint.Plan(PlanAt, Seed, Width, (int)Math.Clamp(Width * 4, 64, 1024));
 
     /// <summary>Trodden or paved, so that nothing grows there.</summary>
     public bool IsBare(Vector2 at)
     {
-        var (path, paved) = At(at.X - Transform.Position.X, at.Y - Transform.Position.Z);
+        var (path, paved) = At(Local(at));
         return MathF.Max(path, paved) > 0.45f;
     }
 
-    public bool IsPaved(Vector2 at) => At(at.X - Transform.Position.X, at.Y - Transform.Position.Z).Paved > 0.5f;
+    public bool IsPaved(Vector2 at) => At(Local(at)).Paved > 0.5f;
+
+    /// <summary>How far a place lies from the shore within water, ice or fire; below 0 it is dry.</summary>
+    public float LiquidAt(Vector2 at) => LiquidDepth(Local(at));
+
+    /// <summary>Whether planks or rails lie there.</summary>
+    public bool IsDecked(Vector2 at) =>
+        Clearings.Concat(Patches).Any(patch => patch.Deck != null && patch.Inside(Local(at)) > -0.4f);
 
     /// <summary>How far a place lies within the clearings; below 0 it lies outside of them.</summary>
     public float OpenAt(Vector2 at)
     {
-        at -= new Vector2(Transform.Position.X, Transform.Position.Z);
+        at = Local(at);
         var deepest = Clearings.Count == 0 ? float.MaxValue : float.MinValue;
         foreach (var clearing in Clearings)
             deepest = MathF.Max(deepest, clearing.Inside(at));
         return deepest;
     }
 
-    private (float Path, float Paved) At(float x, float z)
+    protected override void OnStarted()
+    {
+        _decks = new StaticInstances(Object.Layer);
+        foreach (var patch in Clearings.Concat(Patches))
+            patch.LayDeck(_decks, Transform.Position);
+        _decks.Show();
+    }
+
+    private Vector2 Local(Vector2 at) => at - new Vector2(Transform.Position.X, Transform.Position.Z);
+
+    private (float Path, float Paved, float Liquid) PlanAt(float x, float z)
+    {
+        var at = new Vector2(x, z) + Middle;
+        var (path, paved) = At(at);
+        return (path, paved, GroundPaint.Band(-LiquidDepth(at), 0, ShoreRange));
+    }
+
+    private float LiquidDepth(Vector2 at)
+    {
+        var depth = -ShoreRange;
+        if (Liquid == null)
+            return depth;
+        if (Liquid.Beyond is { } beyond)
+            depth = DistanceOutside(Clearings, at) - beyond - Spit(at);
+        depth = MathF.Max(depth, -DistanceOutside(Liquid.Pools, at));
+        return depth <= -ShoreRange ? depth : MathF.Min(depth, MathF.Min(DistanceOutside(Liquid.Islands, at), DistanceOutside(Patches, at)));
+    }
+
+    /// <summary>How much further the land reaches here and there, so that a shore doesn't show the shape of its clearing.</summary>
+    private float Spit(Vector2 at) => MathF.Max(0, Noise.Clouds(at.X * 0.22f, at.Y * 0.22f, Seed + 9) - 0.42f) * 5;
+
+    /// <summary>Below 0 within one of them. Decks don't count: the liquid goes on beneath.</summary>
+    private static float DistanceOutside(List<GroundPatch> patches, Vector2 at)
+    {
+        var nearest = float.MaxValue;
+        foreach (var patch in patches)
+            if (patch.Deck == null)
+                nearest = MathF.Min(nearest, -patch.Inside(at));
+        return nearest;
+    }
+
+    private (float Path, float Paved) At(Vector2 at)
     {
         float path = 0, paved = 0;
         foreach (var patch in Patches)
         {
-            var depth = patch.DepthAt(new Vector2(x, z));
+            if (patch.Deck != null)
+                continue;
+            var depth = patch.DepthAt(at);
             if (patch.Paved)
                 paved = MathF.Max(paved, depth);
             else
@@ -65,44 +121,15 @@ public sealed class Ground : Component
         return (path, paved);
     }
 
-    private protected override void EngineEnabled() => Runtime.Current.DrawSources.Grounds.Add(this);
-    private protected override void EngineDisabled() => Runtime.Current.DrawSources.Grounds.Remove(this);
-}
-
-/// <summary>A path along a line, or a place with one point only.</summary>
-[Content]
-public sealed class GroundPatch
-{
-    /// <summary>Pairs of x and z, measured from the object of the ground.</summary>
-    public List<Vector2> Points { get; set; } = [];
-    public float Width { get; set; } = 4;
-
-    /// <summary>The width along z, of a place with one point; 0 makes it round.</summary>
-    public float Depth { get; set; }
-
-    /// <summary>How far the border is torn.</summary>
-    public float Soft { get; set; } = 1.6f;
-
-    /// <summary>Cobbles instead of trodden earth.</summary>
-    public bool Paved { get; set; }
-
-    internal float DepthAt(Vector2 at) => GroundPaint.Band(-Inside(at), 0, Soft);
-
-    /// <summary>The way to its border, below 0 outside.</summary>
-    internal float Inside(Vector2 at)
+    private protected override void EngineEnabled()
     {
-        var nearest = float.MaxValue;
-        if (Points.Count == 1)
-        {
-            var away = at - Points[0];
-            nearest = (Depth > 0 ? away with { Y = away.Y * Width / Depth } : away).Length();
-        }
-        for (var i = 1; i < Points.Count; i++)
-        {
-            Vector2 from = Points[i - 1], line = Points[i] - from;
-            var along = Math.Clamp(Vector2.Dot(at - from, line) / MathF.Max(line.LengthSquared(), 1e-6f), 0, 1);
-            nearest = MathF.Min(nearest, Vector2.Distance(at, from + line * along));
-        }
-        return Width / 2 - nearest;
+        Runtime.Current.DrawSources.Grounds.Add(this);
+        _decks?.Show();
+    }
+
+    private protected override void EngineDisabled()
+    {
+        Runtime.Current.DrawSources.Grounds.Remove(this);
+        _decks?.Hide();
     }
 }

@@ -14,8 +14,8 @@ public sealed class GroundCover : PlantScatter
     /// <summary>The calm places, measured from the object: its own place alone, unless said otherwise.</summary>
     public List<Vector2> CalmPlaces { get; set; } = [Vector2.Zero];
 
-    /// <summary>So deep in a thicket nobody sees the grass.</summary>
-    private const float Unseen = 3;
+    /// <summary>How far outside the clearings it grows. Deep in a thicket nobody sees the grass; over water one sees further.</summary>
+    public float Reach { get; set; } = 3;
 
     private protected override void Grow(Random random, Ground? ground)
     {
@@ -24,8 +24,11 @@ public sealed class GroundCover : PlantScatter
             var at = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * Area;
             var plant = Pick(Plants, random);
             var stays = random.Next(3) == 0 || CalmPlaces.TrueForAll(place => Vector2.Distance(place, at) >= Calm);
-            if (stays && plant != null && !(ground?.OpenAt(OnMap(at)) < -Unseen) && (ground?.IsBare(OnMap(at)) ?? plant.OnPaths) == plant.OnPaths)
+            if (stays && plant != null && (ground == null || Fits(plant, ground, OnMap(at))))
                 Plant(plant, at, random);
         }
     }
+
+    private bool Fits(GroundPlant plant, Ground ground, Vector2 at) =>
+        ground.OpenAt(at) >= -Reach && ground.IsBare(at) == plant.OnPaths && plant.Suits(ground, at);
 }

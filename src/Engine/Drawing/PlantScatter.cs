@@ -32,7 +32,8 @@ public abstract class PlantScatter : Component
     {
         var turn = Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau);
         at = OnMap(at);
-        _copies!.Add(plant.Template, Matrix4x4.CreateScale(0.8f + random.NextSingle() * 0.45f) * turn * Matrix4x4.CreateTranslation(at.X, 0, at.Y));
+        var size = Matrix4x4.CreateScale(plant.Scale * (0.8f + random.NextSingle() * 0.45f));
+        _copies!.Add(plant.Template, size * turn * Matrix4x4.CreateTranslation(at.X, 0, at.Y));
     }
 
     /// <summary>Not before the ground is there.</summary>
@@ -56,4 +57,13 @@ public sealed class GroundPlant
 
     /// <summary>Lies on paths and paving, not in the grass.</summary>
     public bool OnPaths { get; set; }
+
+    /// <summary>Floats or stands in water, ice or fire. All others keep out of it.</summary>
+    public bool InLiquid { get; set; }
+
+    /// <summary>Multiplies its size.</summary>
+    public float Scale { get; set; } = 1;
+
+    internal bool Suits(Ground ground, Vector2 at) =>
+        (InLiquid ? ground.LiquidAt(at) > 0.3f : ground.LiquidAt(at) < -0.1f) && !ground.IsDecked(at);
 }

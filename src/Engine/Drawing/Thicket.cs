@@ -11,6 +11,9 @@ public sealed class Thicket : PlantScatter
     /// <summary>From one to the next.</summary>
     public float Spacing { get; set; } = 2.4f;
 
+    /// <summary>What it leaves free at the edge of a clearing.</summary>
+    public float Gap { get; set; } = 0.8f;
+
     /// <summary>How deep it grows behind the edge of a clearing; nobody sees further.</summary>
     public float Reach { get; set; } = 12;
 
@@ -26,10 +29,10 @@ public sealed class Thicket : PlantScatter
             {
                 var at = new Vector2(x + random.NextSingle() * Spacing * 0.7f, z + random.NextSingle() * Spacing * 0.7f);
                 var open = ground.OpenAt(OnMap(at));
-                if (open > -0.8f || open < -Reach)
+                if (open > -Gap || open < -Reach)
                     continue;
                 var hides = ground.OpenAt(OnMap(at + new Vector2(0, Hidden))) > 0 || ground.OpenAt(OnMap(at + new Vector2(0, Hidden / 2))) > 0;
-                if (Pick(hides ? Low : Plants, random) is { } plant)
+                if (Pick(hides ? Low : Plants, random) is { } plant && plant.Suits(ground, OnMap(at)))
                     Plant(plant, at, random);
             }
     }

@@ -12,7 +12,7 @@ public sealed partial class Particles
 
     void IWorldQuads.Emit(QuadBatch quads, in ViewPoint view)
     {
-        if (!_isRunning)
+        if (!_isRunning || Tile > 0 && (view.IsFlat || GetInParents<Ground>() is { } ground && ground != Ground.Current))
             return;
         CatchUp();
         if (_count == 0)
@@ -33,6 +33,8 @@ public sealed partial class Particles
             var place = p.Position - p.Velocity * back;
             if (Local)
                 place = Vector3.Transform(place, world);
+            if (Tile > 0)
+                place = NearestInView(place, view);
             var (right, up) = Sides(p, view);
             (right, up) = (right * (size / 2 * Stretch), up * (size / 2));
             if (Facing == ParticleFacing.Upright)
@@ -81,6 +83,13 @@ public sealed partial class Particles
                 BottomColour = colour,
             }, alpha, Light);
         }
+    }
+
+    /// <summary>Of all repetitions of a place, the one nearest to the middle of the picture at its height.</summary>
+    private Vector3 NearestInView(Vector3 place, in ViewPoint view)
+    {
+        var away = view.Eye + view.Forward * ((place.Y - view.Eye.Y) / MathF.Min(view.Forward.Y, -0.1f)) - place;
+        return place + new Vector3(MathF.Round(away.X / Tile), 0, MathF.Round(away.Z / Tile)) * Tile;
     }
 
     private Colour ColourOf(in Particle p, float age)

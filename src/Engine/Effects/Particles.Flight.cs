@@ -107,6 +107,8 @@ public sealed partial class Particles
             way = Vector3.TransformNormal(way, world);
             scale = Transform.Scale.X;
         }
+        if (Tile > 0)
+            place += new Vector3(VisualRandom.Value, 0, VisualRandom.Value) * Tile;
         _all[_count++] = new Particle
         {
             Position = place,

@@ -93,6 +93,12 @@ public sealed partial class Particles : Component, IUpdateListItem, IWorldQuads
     /// <summary>Particles are simulated in local space: they move and rotate with the object.</summary>
     public bool Local { get; set; }
 
+    /// <summary>
+    /// Above 0 they are weather: they fill a square of this side, which repeats over the whole land, so that it snows wherever one
+    /// looks. Below a <see cref="Ground"/> they show only while that one is drawn.
+    /// </summary>
+    public float Tile { get; set; }
+
     /// <summary>Begins whenever the object is activated.</summary>
     public bool PlayOnEnable { get; set; } = true;
 

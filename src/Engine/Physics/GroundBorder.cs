@@ -5,7 +5,10 @@ namespace Embermoor.Engine;
 /// <summary>Walls along the edge of all clearings of the ground on the same object, on the layer of that object.</summary>
 public sealed class GroundBorder : Component
 {
-    private const float Side = 2, Thickness = 1, Height = 6;
+    private const float Side = 2, Thickness = 1;
+
+    /// <summary>Shots pass over a border that is lower than they fly: a shore.</summary>
+    public float Height { get; set; } = 6;
 
     protected override void OnStarted()
     {

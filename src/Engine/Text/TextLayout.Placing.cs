@@ -50,7 +50,8 @@ public sealed partial class TextLayout
     private void AddStroke(in TextItem item, float x, float middle)
     {
         var (thickness, colour) = (_shownSize * 0.1f, item.Colour ?? Colour);
-        _quadCount += Rendering.White.Cut(_quads.AsSpan(_quadCount), x, middle - thickness / 2, item.Advance * _shownSize, thickness, colour, colour);
+        var width = item.Advance * _shownSize;
+        _quadCount += Rendering.White.Cut(_quads.AsSpan(_quadCount), x, middle - thickness / 2, width, thickness, colour, colour);
     }
 
     private void AddGlyph(in TextItem item, float x, float baseline, float pixels, TextLook? under)

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Embermoor.Engine;
 
 /// <summary>The cells of <see cref="EffectTextures.Sprites"/>, counted from the upper left.</summary>
-public enum EffectSprite { Glow, Spark, Puff, Star, Beam, Leaf, Ring, Slash, Ember, Shadow, Bolt, Shot }
+public enum EffectSprite { Glow, Spark, Puff, Star, Beam, Leaf, Ring, Slash, Ember, Shadow, Bolt, Shot, WarningRing, WarningBand }
 
 /// <summary>Generates the textures of projectiles, hits, markers and lamps. All white or grey, to be tinted.</summary>
 public static class EffectTextures
@@ -13,6 +13,9 @@ public static class EffectTextures
     private const int Cell = 128;
 
     private static readonly SKColor White = SKColors.White, Clear = new(255, 255, 255, 0);
+
+    /// <summary>Stays dark under any tint, so that a warning shows on snow and on fire.</summary>
+    private static readonly SKColor Rim = new(28, 10, 30, 230);
 
     /// <summary>The soft light of a lamp on the ground, black outside.</summary>
     public static Texture Disc()
@@ -69,6 +72,16 @@ public static class EffectTextures
             case EffectSprite.Ring:
                 Line(canvas, "M-50 0A50 50 0 0 1 50 0A50 50 0 0 1 -50 0Z", 9, White);
                 Soft(canvas, 62, (0, 0), (0.6f, 20), (0.85f, 80), (1, 0));
+                break;
+            case EffectSprite.WarningRing:
+                const string circle = "M-52 0A52 52 0 0 1 52 0A52 52 0 0 1 -52 0Z";
+                Soft(canvas, 52, (0, 30), (0.6f, 45), (1, 110));
+                Line(canvas, circle, 13, Rim);
+                Line(canvas, circle, 6.5f, White);
+                break;
+            case EffectSprite.WarningBand:
+                Line(canvas, "M-63 0H63", 120, Rim);
+                Line(canvas, "M-63 0H63", 68, White);
                 break;
             case EffectSprite.Slash:
                 Fill(canvas, "M-56 22Q0 -62 56 22Q0 -30 -56 22", Across(-56, 56, Clear, White, White));

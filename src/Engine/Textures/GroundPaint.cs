@@ -36,11 +36,11 @@ public static class GroundPaint
     }
 
     /// <summary>
-    /// Where the paths (r), paving (g), damp (b) and dry (a) patches of an area are; each value is 0.5 on its border. The picture
+    /// Where the paths (r), paving (g), damp patches (b) and liquid (a) of an area are; each value is 0.5 on its border. The picture
     /// covers a square around the middle, far side (larger z) in its top row; <paramref name="at"/> gets x and z and answers with
-    /// path and paving, best from <see cref="Band"/>.
+    /// path, paving and liquid, best from <see cref="Band"/>.
     /// </summary>
-    public static Texture Plan(Func<float, float, (float Path, float Paved)> at, int seed, float width = 64, int pixels = 256)
+    public static Texture Plan(Func<float, float, (float Path, float Paved, float Liquid)> at, int seed, float width = 64, int pixels = 256)
     {
         var plan = new Texture(pixels, pixels);
         Parallel.For(0, pixels, row =>
@@ -48,12 +48,12 @@ public static class GroundPaint
             for (var column = 0; column < pixels; column++)
             {
                 float x = ((column + 0.5f) / pixels - 0.5f) * width, z = (0.5f - (row + 0.5f) / pixels) * width;
-                var (path, paved) = at(x, z);
+                var (path, paved, liquid) = at(x, z);
                 var i = (row * pixels + column) * 4;
                 plan.Pixels[i] = Byte(path);
                 plan.Pixels[i + 1] = Byte(paved);
                 plan.Pixels[i + 2] = Byte(Noise.Clouds(x * 0.13f + 50, z * 0.13f, seed) * 1.3f - 0.1f);
-                plan.Pixels[i + 3] = Byte(Noise.Clouds(x * 0.17f, z * 0.17f + 90, seed + 9) * 1.3f - 0.1f);
+                plan.Pixels[i + 3] = Byte(liquid);
             }
         });
         plan.Version++;

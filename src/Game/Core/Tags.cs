@@ -8,4 +8,7 @@ public static class Tags
     public const string BreakableObject = "BreakableObject";
     public const string Enemy = "Enemy";
     public const string Pet = "Pet";
+
+    /// <summary>A body that no magnet pulls.</summary>
+    public const string Missile = "Missile";
 }

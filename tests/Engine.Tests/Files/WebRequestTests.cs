@@ -61,11 +61,10 @@ public sealed class WebRequestTests : IDisposable
         using var request = WebRequest.Get(_address, 20);
         var response = (await _server.GetContextAsync()).Response;
         response.SendChunked = true;
-        var sending = response.OutputStream.WriteAsync(new byte[40_000_000]).AsTask();
+        // Blocking: the listener's asynchronous writes leave unobserved failures behind when the game hangs up.
+        Record.Exception(() => response.OutputStream.Write(new byte[40_000_000]));
         await request;
         response.Abort();
-        // It fails when the game hangs up, unless the rest fitted into the socket's buffers.
-        await Record.ExceptionAsync(() => sending);
 
         Assert.Equal(WebResult.DataProcessingError, request.Result);
         Assert.InRange(request.ReceivedBytes, 0, WebRequest.MaxBytesInMemory);

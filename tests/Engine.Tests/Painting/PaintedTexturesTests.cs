@@ -26,7 +26,7 @@ public sealed class PaintedTexturesTests
     [Fact]
     public void A_plan_shows_a_path_where_it_was_asked_for()
     {
-        var plan = GroundPaint.Plan((x, z) => (GroundPaint.Band(MathF.Abs(z - 20), 2), 0), seed: 1);
+        var plan = GroundPaint.Plan((x, z) => (GroundPaint.Band(MathF.Abs(z - 20), 2), 0, 0), seed: 1);
 
         Assert.True(Path(0, 20) > 200 && Path(-30, 20) > 200);
         Assert.Equal(0, Path(0, -20));

@@ -26,9 +26,11 @@ public class ChapterContentTests
                 CheckWheel($"{id}'s {wheel} wheel", items, core.Get<AbilitiesManager>().AbilityDataById);
         }
 
-        var first = core.Get<ChaptersData>().ChapterById["chapter_1"];
         foreach (var enemy in core.Get<CommonData>().Enemies)
-            Check(first.Monsters.Contains(enemy.ID), $"{enemy.ID} has no row in the first chapter, where all others look for it");
+        {
+            var rows = core.Get<ChaptersData>().ChapterById.Values.Count(chapter => chapter.Monsters.Contains(enemy.ID));
+            Check(rows == 1, $"{enemy.ID} has a row in {rows} chapters, not in one");
+        }
 
         Assert.Empty(_problems);
     }
@@ -40,8 +42,8 @@ public class ChapterContentTests
         var steps = core.Get<ProgressionData>().Steps;
         var gaps = steps.Zip(steps.Skip(1), (level, next) => next - level).ToList();
 
-        Assert.Equal([0, 20, 60, 130, 240, 400, 620, 910, 1280, 1740, 2300], steps.Take(11));
-        Assert.Equal((50, 208_740f), (steps.Count, steps[^1]));
+        Assert.Equal([0, 20, 62, 140, 271, 478, 788, 1238, 1870, 2740, 3911], steps.Take(11));
+        Assert.Equal((50, 3_333_740f), (steps.Count, steps[^1]));
         Assert.Equal(gaps.Order(), gaps);
     }
 

@@ -40,7 +40,7 @@ public class EnemiesTests
         wolf.LootDropped += loot.Add;
         Kill(wolf);
 
-        Assert.Equal((4, 2), Wealth());
+        Assert.Equal((4, 6), Wealth());
         Assert.Equal(4, Assert.Single(loot).Experience);
 
         (float, long) Wealth() => (fight.Run.Progression.Experience, fight.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft));

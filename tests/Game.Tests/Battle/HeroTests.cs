@@ -40,6 +40,22 @@ public class HeroTests
     }
 
     [Fact]
+    public void He_stops_with_the_key_also_in_the_step_in_which_a_shot_lost_its_target()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        host.HoldKey(Key.D);
+        host.RunSeconds(0.2);
+
+        Hero.ShootingController.Shoot();
+        host.ReleaseKey(Key.D);
+        var end = Place;
+        host.RunSeconds(0.5);
+
+        Assert.Equal(end, Place);
+    }
+
+    [Fact]
     public void The_stick_under_the_pointer_steers_him_too()
     {
         using var host = new HeadlessHost();

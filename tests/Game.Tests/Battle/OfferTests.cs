@@ -15,7 +15,7 @@ public class OfferTests
     {
         using var fight = new Fight();
         Assert.Null(Offer(fight));
-        fight.Run.Progression.AddExperience(60);
+        fight.Run.Progression.AddExperience(62);
         fight.Run.State.LevelUpState!.LastGeneratedAbilities = ["of_an_older_game"];
 
         var first = Offer(fight)!;
@@ -52,7 +52,7 @@ public class OfferTests
     public void A_small_pool_gives_what_it_has_and_an_empty_one_uses_the_choice_up()
     {
         using var fight = new Fight();
-        fight.Run.Progression.AddExperience(60);
+        fight.Run.Progression.AddExperience(62);
         fight.Run.LevelUpSystem.Provider = new RandomAbilityProvider([new AbilityProbability { ID = "fury", Weight = 1 }]);
         Assert.Equal(["fury"], Offer(fight)!);
 

@@ -21,7 +21,7 @@ public class RunTests
         var levelFive = player.PlayUntil(() => fight.Run.Progression.Level >= 5);
         Assert.InRange(levelFive, 90, 330);
         Assert.Equal(4, fight.Abilities.AppliedAbilities.Count);
-        Assert.InRange(wallet.GetCurrencyAmount(CurrencyType.Soft), 80, 300);
+        Assert.InRange(wallet.GetCurrencyAmount(CurrencyType.Soft), 240, 900);
 
         var death = levelFive + player.PlayUntil(() => fight.Hero.Health == 0);
         Assert.InRange(death, 120, 1800);

@@ -43,8 +43,8 @@ internal sealed class BundleServer : IDisposable
                 var exists = File.Exists(Offers + path);
                 var answer = exists ? Spoil(File.ReadAllBytes(Offers + path)) : null;
                 context.Response.StatusCode = !exists ? 404 : answer == null ? 503 : 200;
-                // Not blocking: the game may hang up half way.
-                context.Response.Close(answer ?? [], willBlock: false);
+                // The game may hang up half way.
+                Record.Exception(() => context.Response.Close(answer ?? [], willBlock: true));
             }
         }
         catch (Exception) when (!_listener.IsListening)

@@ -217,14 +217,10 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void The_second_chapter_is_fetched_while_it_loads_and_its_creatures_have_a_stand_in_until_they_come()
+    public void A_creature_has_a_stand_in_until_its_chapter_is_fetched_while_it_loads()
     {
         using var host = new HeadlessHost();
         var game = host.StartGame();
-        game.ChaptersManager.SelectChapter("chapter_2");
-        host.Wait(game.SceneManager.LoadAllScenesAsync(0));
-        Assert.Equal("Chapter_2", Scenes.Find<ChapterObject>()!.Object.Name);
-
         var table = new IdentifiableComponentPoolTable<AssetItem>(new LazyAssetFactory(), "Creatures", CancellationToken.None);
         var standIn = Wait(host, table.GetItemAsync(Crab))!;
         Assert.Equal("hopper", standIn.Id);
@@ -232,7 +228,11 @@ public sealed class BundleTests : IDisposable
         Assert.Equal($"{Crab}: 1\n", table.ToString());
 
         Assert.Same(standIn, Wait(host, table.GetItemAsync(Crab)));
-        Wait(host, game.CoreLogicManager.BundlesLoader.PreloadAsync(Crab));
+
+        game.ChaptersManager.SelectChapter("chapter_2");
+        host.Wait(game.SceneManager.LoadAllScenesAsync(0));
+        Assert.Equal("Chapter_2", Scenes.Find<ChapterObject>()!.Object.Name);
+        table = new IdentifiableComponentPoolTable<AssetItem>(new LazyAssetFactory(), "Creatures", CancellationToken.None);
         Assert.Equal(Crab, Wait(host, table.GetItemAsync(Crab))!.Id);
     }
 

@@ -57,7 +57,8 @@ internal sealed unsafe class ShaderProgram
 
     private static byte[] Source(string name, string? define)
     {
-        var text = Read(name).Replace("//light", Read("light.glsl")).Replace("//look", Read("look.glsl"));
+        var text = Read(name).Replace("//light", Read("light.glsl")).Replace("//look", Read("look.glsl"))
+            .Replace("//liquid", Read("liquid.glsl"));
         if (define != null)
             text = text.Insert(text.IndexOf('\n') + 1, $"#define {define}\n");
         return Encoding.UTF8.GetBytes(text + '\0');

@@ -9,6 +9,9 @@ internal sealed unsafe class WorldRenderer
     /// <summary>Which faces are culled.</summary>
     private const int Backs = 1, Fronts = 0;
 
+    /// <summary>Marks on the ground show over planks, rails and slabs up to this height.</summary>
+    private const float FloorHeight = 0.14f;
+
     private const int ShadowSize = 1024, LampSize = 256;
     private const float SunWidth = 37, LampWidth = 44, LineWidth = 0.0027f, UsualHalfHeight = 0.404f;
 
@@ -16,6 +19,7 @@ internal sealed unsafe class WorldRenderer
         _grass = new("part.vert", "part.frag", "WIND"), _line = new("part.vert", "line.frag", "LINE"),
         _ghost = new("part.vert", "ghost.frag"), _depth = new("part.vert", "depth.frag", "SHADOW"),
         _ground = new("ground.vert", "ground.frag"), _groundLight = new("ground.vert", "groundlight.frag");
+    private readonly Dictionary<LiquidKind, ShaderProgram> _liquidGrounds = [];
     private readonly RenderTarget _shadows = RenderTarget.DepthOnly(ShadowSize), _lamps = RenderTarget.Colours(LampSize, LampSize);
     private readonly GpuResources<MeshData, DeviceMesh> _meshes = new(static mesh => mesh.Unload(), static data => data.Device = null);
     private readonly DeviceTextures _textures;
@@ -61,12 +65,12 @@ internal sealed unsafe class WorldRenderer
 
         var weather = drawn.Atmospheres is [.., var last] ? last : Atmosphere.Default;
         var colour = drawn.Lights is [.., var sun] ? sun.Colour.Rgb * sun.Intensity : default;
-        foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _grass, _ghost, _ground, _groundLight])
-            Light(shader, weather, colour);
         _seenGround = null;
         foreach (var ground in drawn.Grounds)
             if (camera.Mask.Contains(ground.Object.Layer))
                 _seenGround = ground;
+        foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _grass, _ghost, ShaderFor(_seenGround), _groundLight])
+            Light(shader, weather, colour);
         if (_seenGround != null)
             LightGround(picture, part);
     }
@@ -88,7 +92,7 @@ internal sealed unsafe class WorldRenderer
 
         Rlgl.EnableColorBlend();
         Rlgl.DisableDepthMask();
-        Quads(_onGround);
+        Quads(_onGround, LiftOverFloors() * _view.Clip);
         Rlgl.EnableDepthMask();
         // What is seen through something transparent already has its outline.
         DrawLines(MeshLayer.Solid, 0, static e => (e.First, e.Opaque));
@@ -98,14 +102,14 @@ internal sealed unsafe class WorldRenderer
         _ghost.Use();
         Pass(MeshLayer.Ghost, static e => (e.First, e.Visible));
         Rlgl.DisableDepthMask();
-        Quads(_inAir);
+        Quads(_inAir, _view.Clip);
         Rlgl.EnableDepthMask();
         Rlgl.DisableVertexArray();
     }
 
     public void Unload()
     {
-        foreach (var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground, _groundLight])
+        foreach (var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground, _groundLight, .. _liquidGrounds.Values])
             shader.Unload();
         _meshes.Unload();
         _shadows.Unload();
@@ -140,7 +144,7 @@ internal sealed unsafe class WorldRenderer
                 Draw(entry.Batch, entry.First, entry.Visible + entry.Casting);
     }
 
-    private void PaintLamps(List<Lamp> lamps, LayerMask mask)
+    private void PaintLamps(HashSet<Lamp> lamps, LayerMask mask)
     {
         _lampQuads.Clear();
         var half = LampWidth * _wide / 2;
@@ -200,21 +204,37 @@ internal sealed unsafe class WorldRenderer
         _plane.Draw();
     }
 
+    /// <summary>One for each liquid, so that a dry land pays for none.</summary>
+    private ShaderProgram ShaderFor(Ground? ground)
+    {
+        if (ground?.Liquid is not { Kind: var kind })
+            return _ground;
+        if (!_liquidGrounds.TryGetValue(kind, out var shader))
+            _liquidGrounds[kind] = shader = new ShaderProgram("ground.vert", "ground.frag", kind.ToString().ToUpperInvariant());
+        return shader;
+    }
+
     private void DrawGround(Ground ground)
     {
-        _ground.Use();
-        _ground.SetTexture("strokes", 0, _textures[_strokes]);
-        _ground.SetTexture("plan", 3, _textures[ground.Plan]);
+        var shader = ShaderFor(ground);
+        shader.Use();
+        shader.SetTexture("strokes", 0, _textures[_strokes]);
+        shader.SetTexture("plan", 3, _textures[ground.Plan]);
         var at = ground.Transform.Position;
-        _ground.Set("planArea", new Vector3(at.X + ground.Middle.X, at.Z + ground.Middle.Y, ground.Width));
-        _ground.SetTexture("lit", 4, _litGround!.TextureId);
-        _ground.Set("pixel", new Vector2(0.5f / _litGround.Width, 0.5f / _litGround.Height));
-        _ground.Set("grass0", ground.Grass.Rgb);
-        _ground.Set("grass1", ground.GrassLight.Rgb);
-        _ground.Set("earth0", ground.Earth.Rgb);
-        _ground.Set("earth1", ground.EarthLight.Rgb);
-        _ground.Set("stone0", ground.Stone.Rgb);
-        _ground.Set("stone1", ground.StoneLight.Rgb);
+        shader.Set("planArea", new Vector3(at.X + ground.Middle.X, at.Z + ground.Middle.Y, ground.Width));
+        shader.SetTexture("lit", 4, _litGround!.TextureId);
+        shader.Set("pixel", new Vector2(0.5f / _litGround.Width, 0.5f / _litGround.Height));
+        shader.Set("grass0", ground.Grass.Rgb);
+        shader.Set("grass1", ground.GrassLight.Rgb);
+        shader.Set("earth0", ground.Earth.Rgb);
+        shader.Set("earth1", ground.EarthLight.Rgb);
+        shader.Set("stone0", ground.Stone.Rgb);
+        shader.Set("stone1", ground.StoneLight.Rgb);
+        if (ground.Liquid is { } liquid)
+        {
+            shader.Set("liquid0", liquid.Dark.Rgb);
+            shader.Set("liquid1", liquid.Light.Rgb);
+        }
         Rlgl.DisableBackfaceCulling();
         _plane.Draw();
         Rlgl.EnableBackfaceCulling();
@@ -293,10 +313,15 @@ internal sealed unsafe class WorldRenderer
                 quads.Emit(source, source.Pass == QuadPass.Ground ? _onGround : _inAir, _view.Point, _blend);
     }
 
-    private void Quads(QuadBatch batch)
+    /// <summary>Moves things toward the eye, so that they lie higher and yet at the same place in the picture.</summary>
+    private Matrix4x4 LiftOverFloors() => _view.IsOrthographic
+        ? Matrix4x4.CreateTranslation(_view.Point.Forward * -FloorHeight)
+        : Matrix4x4.CreateScale(1 - FloorHeight / MathF.Max(_view.Point.Eye.Y, 1), _view.Point.Eye);
+
+    private void Quads(QuadBatch batch, in Matrix4x4 clip)
     {
         Rlgl.DisableBackfaceCulling();
-        _quads.Draw(batch, _view.Clip);
+        _quads.Draw(batch, clip);
         Calls += batch.Runs.Count;
         Rlgl.EnableBackfaceCulling();
     }

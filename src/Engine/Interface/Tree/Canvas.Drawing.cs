@@ -147,7 +147,8 @@ public sealed partial class Canvas
         const float Reach = 150;
         Vector2 a = Vector2.Transform(item.LowerLeft, place), b = Vector2.Transform(item.LowerLeft + item.ShownSize, place);
         Vector2 low = Vector2.Min(a, b) - new Vector2(Reach), high = Vector2.Max(a, b) + new Vector2(Reach);
-        return _now.CurrentClip.Within(new ScreenBatch.Clip(low.X, low.Y, high.X, high.Y)).IsEmpty && _now.CurrentClip != ScreenBatch.Clip.None;
+        var clip = _now.CurrentClip;
+        return clip != ScreenBatch.Clip.None && clip.Within(new ScreenBatch.Clip(low.X, low.Y, high.X, high.Y)).IsEmpty;
     }
 
     private void PushClip(Rectangle rectangle, in Matrix3x2 place)

@@ -23,7 +23,8 @@ public sealed class Image : Graphic
     public string? Piece
     {
         get;
-        set => Change(ref field, value == null || Kit.Piece(value) != null ? value : throw new ArgumentException($"a piece of the kit, not \"{value}\""));
+        set => Change(ref field, value == null || Kit.Piece(value) != null ? value
+            : throw new ArgumentException($"a piece of the kit, not \"{value}\""));
     }
 
     /// <summary>For icons. Without a picture nothing is shown then.</summary>

@@ -13,6 +13,7 @@ namespace Embermoor.Battle.Pickups;
 public sealed class EquipmentLootController : BaseLootController, IUpdate, IZoneListener
 {
     private const float Chest = 1;
+    private const float ScatterTime = 0.5f;
 
     /// <summary>On its last units it shrinks, so that it doesn't hide him.</summary>
     private const float ShrinkDistance = 4, SmallestScale = 0.3f;
@@ -27,7 +28,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     private GameCore _core = null!;
     private InventoryItem? _pending;
     private string _itemId = "";
-    private Tween? _jump;
+    private Tween? _scatter, _jump;
 
     protected override string PoolName => Get<BattleAssetItem>()!.Id;
 
@@ -46,12 +47,16 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
             _particleColorByRarity.SetColorByRarity(rarity);
         else
             _particleColorByRarity.Disable();
+
+        var offset = VisualRandom.InUnitCircle();
+        _scatter = Transform.MoveTo(Transform.Position + new Vector3(offset.X, 0, offset.Y), ScatterTime)
+            .Ease(Ease.CubicOut).OnEnd(OnSpawned);
     }
 
     public void Jump(Vector3 target, float power, int count, float seconds)
     {
         _jump?.Stop();
-        _jump = Transform.JumpTo(target, power, seconds, count).OnEnd(OnSpawned);
+        _jump = Transform.JumpTo(target, power, seconds, count);
     }
 
     public override void Collect()
@@ -59,6 +64,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         Credit();
         IsCollected = true;
         _label.Enabled = false;
+        _scatter?.Stop();
         _jump?.Stop();
     }
 

@@ -9,6 +9,7 @@ using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Spawning;
 using Embermoor.Resources.Tables;
@@ -124,7 +125,8 @@ public sealed class BattleController : SceneSingleton<BattleController>
     private void OnBattleComplete(BattleCompletedEvent e)
     {
         PlayerController.BaseHealthCharacteristic.TryToRise();
-        RespawnPlayer();
+        if (!DungeonsController.Instance.TryRiseInDungeon())
+            RespawnPlayer();
     }
 
     private void OnHeroChanged(HeroGlobalChangedEvent e) => ReloadBattle();

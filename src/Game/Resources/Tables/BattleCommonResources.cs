@@ -1,3 +1,6 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
 namespace Embermoor.Resources.Tables;
 
 public sealed class BattleResourcesItem : ResourceItem<BattleAssetItem>;
@@ -5,6 +8,10 @@ public sealed class BattleResourcesItem : ResourceItem<BattleAssetItem>;
 /// <summary>Effects, projectiles, pickups and pets of the battle.</summary>
 public sealed class BattleCommonResources : CommonResources<BattleResourcesItem, BattleAssetItem>
 {
+    /// <summary>The game's content can't refer to bundles, so their shots and zones are found by the names of their files.</summary>
+    protected override BattleAssetItem? FindUnlisted(string id) =>
+        Scenes.Find<GameCore>()?.CoreLogicManager.BundlesLoader.Load<Template>(id)?.Root.Get<BattleAssetItem>();
+
     // Copies go back to the pool of the id they were looked up by.
     protected override void InitResource(string id, BattleAssetItem item) => item.Id = id;
 }

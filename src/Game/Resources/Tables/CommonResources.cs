@@ -19,12 +19,14 @@ public abstract class CommonResources<T, TItem> : Asset where T : ResourceItem<T
 
     public bool TryGetItemById(string? id, [System.Diagnostics.CodeAnalysis.NotNullWhen(true)] out TItem? result)
     {
-        result = null;
-        if (id == null || !(_itemsById ??= Index()).TryGetValue(id, out result))
+        result = id == null ? null : (_itemsById ??= Index()).GetValueOrDefault(id) ?? FindUnlisted(id);
+        if (result == null)
             return false;
-        InitResource(id, result);
+        InitResource(id!, result);
         return true;
     }
+
+    protected virtual TItem? FindUnlisted(string id) => null;
 
     /// <summary>Runs at every successful look-up.</summary>
     protected virtual void InitResource(string id, TItem item) { }

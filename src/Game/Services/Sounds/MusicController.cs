@@ -26,9 +26,22 @@ public sealed class MusicController : Component
     }
 
     private void OnReturnToBase(ReturnToBaseEvent e) => Play(_home);
-    private void OnLeaveFromBase(LeaveFromBaseEvent e) => Play(_wilds);
+    private void OnLeaveFromBase(LeaveFromBaseEvent e) => PlayWilds();
     private void OnBossWaveStarted(StartBossWaveEvent e) => Play(_boss);
-    private void OnBossWaveStopped(StopBossWaveEvent e) => Play(_wilds);
+    private void OnBossWaveStopped(StopBossWaveEvent e) => PlayWilds();
+
+    private void PlayWilds()
+    {
+        if (Scenes.Find<LandMusic>()?.Wilds is { } piece && piece != _wilds.Sound)
+        {
+            _wilds.Stop();
+            _wilds.Sound = piece;
+            if (_current == _wilds)
+                _current = null;
+        }
+
+        Play(_wilds);
+    }
 
     private void Play(AudioSource music)
     {

@@ -1,32 +1,20 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
-using Embermoor.UI.Kit;
-using Embermoor.UI.Kit.Animations;
+using Embermoor.UI.Kit.Lists;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.UI.Settings;
 
 /// <summary>Lets the player choose the game's language.</summary>
-public sealed class LanguageSelectWindow : PopUpWindow
+public sealed class LanguageSelectWindow : FramedPopUp
 {
-    [Content(Required = true)] private Button _buttonClose = null!;
-    [Content(Required = true)] private LanguageSelectButton _buttonPrefab = null!;
-    [Content(Required = true)] private SceneObject _buttonsContainer = null!;
-    [Content] private ImmersionShowHideAnimation.Settings _animationSettings = new();
+    [Content(Required = true)] private ListView _languages = null!;
 
-    private WindowShowHideAnimation _showHideAnimation = null!;
+    private static LocalizationManager Localization => GameCore.Instance.Localization;
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        _buttonClose.OnClick += HideRequest;
-        _showHideAnimation = new ImmersionShowHideAnimation(_canvasGroup.Transform, _canvasGroup, _animationSettings);
-        var localization = GameCore.Instance.Localization;
-        foreach (var language in localization.AllowedLanguages)
-            _buttonPrefab.Spawn(_buttonsContainer).Setup(localization, language);
-    }
-
-    protected override Task ProcessShowAsync() => _showHideAnimation.PlayShowAnimationAsync();
-    protected override Task ProcessHideAsync() => _showHideAnimation.PlayHideAnimationAsync();
-    protected override void OnDestroyed() => _showHideAnimation.Stop();
+    protected override void Refresh() => _languages.Fill(
+        Localization.AllowedLanguages,
+        (LanguageSelectButton button, Language language) => button.Show(language),
+        onClick: Localization.SwitchLanguage);
 }

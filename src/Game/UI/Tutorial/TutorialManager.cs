@@ -4,11 +4,25 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.UI.Tutorial;
 
-/// <summary>There is no tutorial yet: all offers are random.</summary>
+public sealed class TutorialState : TrackingState
+{
+    /// <summary>The people whom the hero has reached and the gates that he has opened, by their objects' names.</summary>
+    public HashSet<string> VisitedNpc { get; init; } = [];
+}
+
+/// <summary>Remembers where the hero has been. There is no tutorial yet: all offers are random.</summary>
 public sealed partial class TutorialManager(IStateProvider state, ILog log, EventManager eventManager, MainConfig config)
-    : Manager(state, log, eventManager), ITutorialManager
+    : StateManager<TutorialState>(state, log, eventManager), ITutorialManager
 {
     public bool IsFirstSession => false;
+
+    public bool IsNpcVisited(string name) => _state.VisitedNpc.Contains(name);
+
+    public void VisitNpc(string name)
+    {
+        if (_state.VisitedNpc.Add(name))
+            MarkStateChanged();
+    }
 
     public bool CanReceiveTutorialAbilities() => false;
 
@@ -21,4 +35,6 @@ public sealed partial class TutorialManager(IStateProvider state, ILog log, Even
     public void AbilitySelected(string abilityId) { }
 
     public void OnStageStarted() { }
+
+    protected override void CreateNewState() => _state = new TutorialState();
 }

@@ -44,7 +44,7 @@ public sealed class EnemyTests
         cheats.IsImmortal = true;
         string[] pack = ["wolf", "ghost", "hopper", "splitter"];
         for (var i = 0; i < pack.Length; i++)
-            host.Wait(enemies.SpawnAsync(pack[i], new Vector3(i * 4 - 6, 0, 8), 100));
+            host.Wait(enemies.SpawnAsync(pack[i], new Vector3(i * 3 - 4.5f, 0, 7.5f), 100));
 
         host.RunSeconds(4);
         Assert.All(enemies.Enemies, enemy => Assert.InRange(Vector3.Distance(enemy.Transform.Position, hero.Transform.Position), 0, 7));
@@ -73,7 +73,6 @@ public sealed class EnemyTests
         var place = new Vector3(-60, 0, -60);
         var wolf = host.Wait(enemies.SpawnAsync("wolf", place, 100));
         wolf.ToggleFreeze(true);
-        wolf.Get<Body>()!.Kinematic = false;
 
         wolf.KnockBack(place + new Vector3(1, 0.9f, 0), 2);
         host.RunSeconds(0.5);
@@ -85,6 +84,43 @@ public sealed class EnemyTests
         wolf.KnockBack(wolf.Transform.Position + Vector3.UnitX, 3);
         host.RunSeconds(0.5);
         Assert.True(wolf.Transform.Position.X < wall.Transform.Position.X);
+    }
+
+    [Fact]
+    public void A_ghost_that_has_vanished_hurts_nobody_until_it_is_back()
+    {
+        using var host = new HeadlessHost();
+        var enemies = Start(host);
+        var hero = enemies.Hero;
+        host.RunSeconds(6);
+        var ghost = host.Wait(enemies.SpawnAsync("ghost", new Vector3(-60, 0, -60), 1));
+        var health = hero.GetHealth();
+
+        ghost.ToggleIgnore(true);
+        ghost.Transform.Position = hero.Transform.Position;
+        host.RunSeconds(0.2);
+        Assert.Equal(health, hero.GetHealth());
+
+        ghost.ToggleIgnore(false);
+        host.RunSeconds(0.2);
+        Assert.True(hero.GetHealth() < health);
+    }
+
+    [Theory]
+    [InlineData("AnimationEvent_Died")]
+    [InlineData("")]
+    public void A_death_ends_once_with_or_without_its_cue(string cue)
+    {
+        using var host = new HeadlessHost();
+        var wolf = host.Wait(Start(host).SpawnAsync("wolf", new Vector3(-60, 0, -60), 1));
+        wolf.AnimationController!.Animator!.Machine!.States.Single(state => state.Name == "Dead").End = cue;
+        var ends = 0;
+        wolf.DieFinished += _ => ends++;
+
+        wolf.Kill();
+        host.RunSeconds(5);
+
+        Assert.Equal((1, false), (ends, wolf.Object.Active));
     }
 
     internal static List<string> Ids() =>

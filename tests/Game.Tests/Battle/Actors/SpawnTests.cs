@@ -94,7 +94,7 @@ public sealed class SpawnTests
         game.EventManager.SubscribeTo<EnemyRespawnTimerEvent>(e => due = e.RespawnTime);
         Content.Load<Template>("BossLair")!.Spawn().Name = "Barrow";
         host.RunFrames(2);
-        Assert.Equal(570, (due.ToUniversalTime() - Clock.Real.GetUtcNow()).TotalSeconds, 2.0);
+        Assert.Equal(40 * 60 - 30, (due.ToUniversalTime() - Clock.Real.GetUtcNow()).TotalSeconds, 2.0);
     }
 
     /// <summary>Its figure may have to be read first.</summary>

@@ -59,5 +59,42 @@ public class BarTests
         Assert.False(mark.Active);
     }
 
+    [Fact]
+    public void Bars_and_numbers_of_enemies_that_stand_on_the_hero_keep_apart()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2.5);
+        var hero = EnemiesManager.Instance.Hero;
+        hero.ShootingController.Enabled = false;
+        var pack = Enumerable.Range(0, 4)
+            .Select(i => hero.Transform.Position + new Vector3(i * 0.2f, 0, 0.5f))
+            .Select(position => host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", position, 100)))
+            .ToList();
+        pack.ForEach(enemy => enemy.ToggleFreeze(true));
+        host.RunSeconds(1.5);
+
+        var bars = pack.Select(enemy => enemy.GetInChildren<EnemyWorldHealthBar>()!).ToList();
+        AssertApart([hero.GetInChildren<PlayerWorldHealthBar>()!, .. bars], 12);
+        pack.ForEach(enemy => enemy.Model.Hit(new HitInfo(HitType.Normal, 5)));
+        host.RunSeconds(0.25);
+        AssertApart([.. Scenes.FindAll<DamageTextController>()], 26);
+
+        pack[0].Transform.Position += new Vector3(5, 0, 0);
+        host.RunSeconds(0.5);
+        Assert.Equal([true, false], pack.Take(2).Select(enemy => enemy.GetInChildren<WorldResistsInfoBar>() != null));
+        Assert.Equal(0, Vector3.Distance(pack[0].InfoPanel!.Transform.Position, bars[0].Transform.Position), 0.01f);
+
+        static void AssertApart(List<Component> things, float height)
+        {
+            var places = things.Select(thing => Camera.Main!.ToScreen(thing.Transform.Position)).ToList();
+            Assert.True(places.Count >= 4);
+            for (var i = 0; i < places.Count; i++)
+                Assert.DoesNotContain(places.Skip(i + 1),
+                    other => MathF.Abs(other.X - places[i].X) < 50 && MathF.Abs(other.Y - places[i].Y) < height);
+        }
+    }
+
     private static List<string> Shown() => [.. Scenes.FindAll<DamageTextController>().Select(text => text.Get<Label>()!.Text)];
 }

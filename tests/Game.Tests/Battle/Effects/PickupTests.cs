@@ -26,6 +26,9 @@ public class PickupTests
         Assert.All(lying, item => Assert.InRange(Vector3.Distance(item.Transform.Position, Place), 0.9f, 3.1f));
         Assert.Equal(0, Owned("scroll_weapon"));
 
+        // The wait counts from the end of the scatter, not from the landing.
+        host.RunSeconds(0.6);
+        Assert.Equal(3, Owned("scroll_weapon"));
         host.RunSeconds(4);
         Assert.Equal(["ember_ring_common", "scroll_weapon"], collected.Order());
         Assert.Equal((3, 1), (Owned("scroll_weapon"), Owned("ember_ring_common")));

@@ -156,6 +156,41 @@ public class StatusTests
         Assert.Empty(ShownOn(enemy));
     }
 
+    [Theory]
+    [InlineData("dies")]
+    [InlineData("is cleared away")]
+    [InlineData("teleports")]
+    public void An_aura_lets_go_of_an_enemy_that_leaves_without_walking_out(string how)
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        host.ClearField();
+        var far = new Vector3(25, 0, 0);
+        var enemy = Spawn(host, new Vector3(0, 0, 4));
+        Put("fire_aoe", Hero);
+        host.RunSeconds(1.5);
+
+        if (how == "teleports")
+        {
+            enemy.ToggleIgnore(true);
+            host.RunSeconds(0.4);
+            enemy.Transform.Position = far;
+            enemy.ToggleIgnore(false);
+            host.RunSeconds(3);
+        }
+        else
+        {
+            (how == "dies" ? (Action)enemy.Kill : enemy.DisableAndReturnToPool)();
+            host.RunUntil(() => !enemy.Object.Active, 5);
+            Assert.Contains(enemy, Enumerable.Range(0, 30).Select(i => Spawn(host, far + new Vector3(0, 0, i))));
+        }
+        var health = enemy.GetHealth();
+        host.RunSeconds(8);
+
+        Assert.Equal(health, enemy.GetHealth());
+        Assert.Empty(ShownOn(enemy));
+    }
+
     [Fact]
     public void The_game_can_be_closed_in_the_middle_of_everything()
     {

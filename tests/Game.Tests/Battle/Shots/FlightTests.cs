@@ -105,6 +105,7 @@ public class FlightTests
         range.Fight.Pass(0.6);
         Assert.Equal(1, enemy.Hits);
         range.Hero.Transform.Position = new Vector3(0, 0, -5);
+        range.AddWall(0, -2, width: 9, depth: 0.5f);
         range.Fight.Pass(2);
 
         Assert.Equal((2, 1, 0), (enemy.Hits, caught, range.Flying));
@@ -121,10 +122,58 @@ public class FlightTests
         using var range = new ShootingRange();
         var enemy = range.AddEnemy(x, z);
 
-        range.Shoot("RevolverShot");
+        range.Shoot("RevolverShot", target: enemy);
         range.Fight.Pass(1);
 
         Assert.Equal(hits, enemy.Hits);
+    }
+
+    [Fact]
+    public void A_shot_that_starts_far_from_its_shooter_ignores_what_is_between_them()
+    {
+        using var range = new ShootingRange();
+        var (between, ahead) = (range.AddEnemy(3, -1.5f), range.AddEnemy(6, 5));
+        range.AddWall(4.5f, 0, width: 0.4f, depth: 1);
+        var shot = Content.Load<Projectile>("RevolverShot")!;
+        var flight = new Flight(shot, range.Fight.Hero.GetProjectile(), range.Hero, new Vector3(6, 0, 9));
+
+        range.Fire(flight with { Target = ahead }, new Vector3(6, ShootingRange.MuzzleHeight, 0));
+        range.Fight.Pass(1);
+
+        Assert.Equal((0, 1), (between.Hits, ahead.Hits));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    public void A_muzzle_that_reaches_into_a_wall_does_not_shoot_through_it(int bounces, int hitsBehind)
+    {
+        using var range = new ShootingRange();
+        range.AddWall(0, 1, width: 3, depth: 1);
+        var (beyond, behind) = (range.AddEnemy(0, 4), range.AddEnemy(0, -4));
+
+        range.Shoot("RevolverShot", new WeaponInfo { IsBouncing = true, BounceCount = bounces }, beyond);
+        range.Fight.Pass(1);
+
+        Assert.Equal((0, hitsBehind), (beyond.Hits, behind.Hits));
+    }
+
+    [Theory]
+    [InlineData(0.1f)]
+    [InlineData(0.3f)]
+    public void A_piercing_shot_hits_both_of_two_overlapping_enemies(float apart)
+    {
+        using var range = new ShootingRange();
+        var (first, second) = (range.AddEnemy(0, 0), range.AddEnemy(0, 0));
+        for (var i = 0; i < 20; i++)
+        {
+            first.Transform.Position = new Vector3(0, 0, 4 + i * 0.02f);
+            second.Transform.Position = first.Transform.Position + new Vector3(0, 0, apart);
+            range.Shoot("RifleShot", new WeaponInfo { IsPiercing = true, PiercingCount = 3 });
+            range.Fight.Pass(1);
+        }
+
+        Assert.Equal((20, 20), (first.Hits, second.Hits));
     }
 
     [Fact]

@@ -16,9 +16,12 @@ public sealed class ShootingRange : IDisposable
 {
     public const float MuzzleHeight = 0.9f;
 
+    private readonly ProjectileEmitter _muzzle;
+
     public ShootingRange()
     {
         Hero = Place(Fight.ViewOf(Fight.Hero), default, "Player");
+        _muzzle = new SceneObject("Muzzle", Hero.Object).Add<ProjectileEmitter>();
         var resources = Content.Load<BattleCommonResources>("BattleCommonResources")!;
         ProjectileManager.Instance.Initialize(
             new IdentifiableComponentPoolTable<ProjectileController>(new ProjectileSpawnFactory(resources), "Projectiles", default));
@@ -47,6 +50,7 @@ public sealed class ShootingRange : IDisposable
         return Fire(new Flight(Content.Load<Projectile>(projectile)!, model, Hero, target?.Transform.Position ?? new Vector3(0, 0, 10))
         {
             Target = target,
+            Emitter = _muzzle,
             Angle = angle,
         }, new Vector3(0, MuzzleHeight, 0.7f));
     }

@@ -8,7 +8,7 @@ namespace Game.Tests.Core.Saves;
 public class SavedStatesTests
 {
     /// <summary>
-    /// A save is named by its manager's full name: to move or rename one, move the players' files first. A new manager needs no line
+    /// A save is named by its manager's class: to rename one, move the players' files first. A new manager needs no line
     /// here until it has shipped.
     /// </summary>
     [Fact]
@@ -16,29 +16,30 @@ public class SavedStatesTests
     {
         string[] shipped =
         [
-            "Embermoor.Battle.Logic.Chapters.ChaptersManager",
-            "Embermoor.Battle.Logic.Enemies.EnemySpawnStateManager",
-            "Embermoor.Battle.Logic.Run.BattleManager",
-            "Embermoor.Battle.Logic.Upgrades.UpgradeStatsManager",
-            "Embermoor.Core.Clocks.TimeManager",
-            "Embermoor.Core.Saves.QuickSaveManager",
-            "Embermoor.Core.Texts.LocalizationManager",
-            "Embermoor.Meta.Account.AccountManager",
-            "Embermoor.Meta.Consumables.ConsumablesStateManager",
-            "Embermoor.Meta.Economy.CurrencyManager",
-            "Embermoor.Meta.Engineer.EngineerManager",
-            "Embermoor.Meta.FortuneTeller.FortuneTellerManager",
-            "Embermoor.Meta.Heroes.HeroesManager",
-            "Embermoor.Meta.Heroes.HeroesSkinsManager",
-            "Embermoor.Meta.Inventory.DefaultInventoryManager",
-            "Embermoor.Meta.Inventory.Equipment.EquipmentManager",
-            "Embermoor.Meta.Inventory.InventoryManager",
-            "Embermoor.Meta.Inventory.LootSystem",
-            "Embermoor.Meta.Talents.TalentManager",
-            "Embermoor.Services.Sounds.AudioManager",
+            "AccountManager",
+            "AudioManager",
+            "BattleManager",
+            "ChaptersManager",
+            "ConsumablesStateManager",
+            "CurrencyManager",
+            "DefaultInventoryManager",
+            "EnemySpawnStateManager",
+            "EngineerManager",
+            "EquipmentManager",
+            "FortuneTellerManager",
+            "HeroesManager",
+            "HeroesSkinsManager",
+            "InventoryManager",
+            "LocalizationManager",
+            "LootSystem",
+            "QuickSaveManager",
+            "TalentManager",
+            "TimeManager",
+            "UpgradeStatsManager",
         ];
 
-        Assert.Empty(shipped.Except(Managers().Select(type => type.FullName)));
+        Assert.Empty(shipped.Except(Managers().Select(type => type.Name)));
+        Assert.Distinct(Managers().Select(HashHelper.ComputeHash));
     }
 
     [Fact]

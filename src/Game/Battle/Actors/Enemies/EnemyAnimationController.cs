@@ -7,8 +7,13 @@ public sealed class EnemyAnimationController : Component, IClipEvents
 {
     private const string HitTrigger = "on_hit", AttackTrigger = "on_attack", DieFlag = "is_dead";
 
+    /// <summary>Seconds in which the animator has surely entered its death state.</summary>
+    private const float DeathStartTime = 0.1f;
+
     private Animator? _animator;
     private EnemyAudioController? _audio;
+    private IDisposable? _deathTimeout;
+    private Action? _waitForDeathClip;
 
     public event Action? OnDieFinished;
     public event Action? OnAttack;
@@ -28,7 +33,7 @@ public sealed class EnemyAnimationController : Component, IClipEvents
     public void ProcessAttack() => Animator?.SetTrigger(AttackTrigger);
     public void ProcessDeath() => SetDied(true);
 
-    /// <summary>The end of the last movement is told, at once where there is none.</summary>
+    /// <summary>A death ends at its cue, else when its clip is over, and at once where there is no animator.</summary>
     public void SetDied(bool value)
     {
         if (Animator == null)
@@ -39,6 +44,8 @@ public sealed class EnemyAnimationController : Component, IClipEvents
         }
 
         Animator.Set(DieFlag, value);
+        _deathTimeout?.Dispose();
+        _deathTimeout = value ? After(DeathStartTime, _waitForDeathClip ??= WaitForDeathClip) : null;
         if (value)
             _audio?.PlayDeathSound();
     }
@@ -48,7 +55,7 @@ public sealed class EnemyAnimationController : Component, IClipEvents
         switch (name)
         {
             case "AnimationEvent_Died":
-                OnDieFinished?.Invoke();
+                FinishDeath();
                 break;
             case "OnAiming":
                 OnAim?.Invoke();
@@ -60,5 +67,16 @@ public sealed class EnemyAnimationController : Component, IClipEvents
                 _audio?.PlaySound(text);
                 break;
         }
+    }
+
+    private void WaitForDeathClip() => _deathTimeout = After(Animator!.StateLength, FinishDeath);
+
+    private void FinishDeath()
+    {
+        if (_deathTimeout == null)
+            return;
+        _deathTimeout.Dispose();
+        _deathTimeout = null;
+        OnDieFinished?.Invoke();
     }
 }

@@ -24,6 +24,9 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
 
+    /// <summary>With the hero farther away than this, its touch is switched off and costs nothing.</summary>
+    private const float TouchMargin = 2.5f;
+
     [Content(Required = true)] private EnemyAI _ai = null!;
     [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
     [Content(Required = true)] private EnemyAttackController _attackController = null!;
@@ -36,7 +39,8 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     private readonly EnemyAIController _aiController = new();
     private readonly KnockbackController _knockbackController = new();
     private Body _rigidbody = null!;
-    private Collider _moveCollider = null!;
+    private Collider _moveCollider = null!, _touchCollider = null!;
+    private float _drag;
     private AssetItem _assetItem = null!;
     private EventManager _eventManager = null!;
 
@@ -66,6 +70,8 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     public string AssetId => _assetItem.Id;
     public override string HitSource => AssetId;
     public override Collider HitCollider => _moveCollider;
+    public EnemyInfoPanel? InfoPanel => _infoPanel;
+    public EnemyAI AI => _ai;
     public EnemyAttackController AttackController => _attackController;
     public IEnemySettings EnemySetting => _settings;
     public EnemyData EnemyData => Character.Data;
@@ -77,7 +83,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     bool IAttacker.IsPlaying => Data is { IsPlaying: true };
     CharacterController? IAttacker.Target => Data?.Target;
     Vector3 IAttacker.TargetPosition { get => Data!.TargetPosition; set => Data!.TargetPosition = value; }
-    void IAttacker.ShowShot() => FxController?.RunShot();
+    void IAttacker.ShowShot(float delay) => FxController?.RunShot(delay);
 
     /// <summary>A new life. It stands still until <see cref="StartAI"/>.</summary>
     public override void Init(IEnemy model)
@@ -102,6 +108,8 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 
         model.LootDropped += DropLoot;
         _rigidbody.Kinematic = true;
+        // A black hole may have raised it in the last life.
+        _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
         (IsAlive, IsIgnoring, IsChild) = (true, false, false);
         ShowHeroicLook();
@@ -190,6 +198,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         _aiController.Tick(BehaviorUpdateType.Fixed);
         _knockbackController.Tick();
         Data!.MakeRoom();
+        _collisionDamageDetector.Object.Active = Data.WayToTarget.Length() < Data.Reach + TouchMargin;
     }
 
     public void LateUpdate()
@@ -205,7 +214,11 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
             Data.EnemyBounce.Enqueue(bounce);
     }
 
-    protected override void OnCreated() => (_rigidbody, _moveCollider, _assetItem) = (Get<Body>()!, Get<Collider>()!, Get<AssetItem>()!);
+    protected override void OnCreated()
+    {
+        (_rigidbody, _moveCollider, _assetItem) = (Get<Body>()!, Get<Collider>()!, Get<AssetItem>()!);
+        (_touchCollider, _drag) = (_collisionDamageDetector.Get<Collider>()!, _rigidbody.Drag);
+    }
 
     private void ShowHeroicLook()
     {
@@ -217,5 +230,5 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
             After(HeroicDelay, () => _heroicViewController.SetView(IsAlive));
     }
 
-    private void SetColliders(bool enabled) => _moveCollider.Enabled = enabled;
+    private void SetColliders(bool enabled) => _moveCollider.Enabled = _touchCollider.Enabled = enabled;
 }

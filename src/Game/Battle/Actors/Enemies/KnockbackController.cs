@@ -30,6 +30,9 @@ public sealed class KnockbackController
         if (_left <= 0 || _data == null)
             return;
 
+        // Until its first move an enemy's body is kinematic, which would drop the push. In a jump it stays so.
+        if (_data.Leap.IsOver)
+            _data.Rigidbody.Kinematic = false;
         _data.Rigidbody.Push(_direction * MathF.Min(_left, Speed * EnemyBehaviorData.Step));
         _left -= Speed * EnemyBehaviorData.Step;
     }

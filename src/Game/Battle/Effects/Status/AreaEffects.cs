@@ -49,7 +49,7 @@ public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
         // The body may serve another life before this is over.
         var life = enemy.Model;
         var duration = GetDuration(enemy);
-        for (var time = 0f; time <= duration; time += Model.Frequency)
+        for (var time = 0f; time <= duration && enemy.Model == life; time += Model.Frequency)
         {
             Model.ApplyDamage(life);
             OnHit(visual);

@@ -1,16 +1,20 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Status;
 
 /// <summary>A zone that knows which enemies are in it.</summary>
-public sealed class ScanEnemies : Component, IZoneListener
+public sealed class ScanEnemies : Component, IZoneListener, IFixedUpdate
 {
     private static readonly Collider[] Found = new Collider[64];
 
-    /// <summary>In the order of their coming. Some may have died since.</summary>
+    /// <summary>The life in which each of the enemies came in. A pooled body serves many.</summary>
+    private readonly Dictionary<EnemyController, ICharacter> _lives = [];
+
+    /// <summary>In the order of their coming.</summary>
     public List<EnemyController> Enemies { get; } = [];
 
     /// <summary>Again for one that left, or was taken away and came back.</summary>
@@ -24,23 +28,32 @@ public sealed class ScanEnemies : Component, IZoneListener
         return zone.Add<ScanEnemies>();
     }
 
-    public bool IsEnemyInsideZone(EnemyController enemy) => enemy.IsAlive && Enemies.Contains(enemy);
+    public bool IsEnemyInsideZone(EnemyController enemy) =>
+        enemy is { IsAlive: true, IsIgnoring: false } && _lives.TryGetValue(enemy, out var life) && life == enemy.Model;
 
     public void OnZoneEnter(Collider other)
     {
         if (FindEnemy(other) is not { } enemy)
             return;
 
-        Enemies.RemoveAll(static one => !one.IsAlive);
-        if (!Enemies.Contains(enemy))
+        if (!_lives.ContainsKey(enemy))
             Enemies.Add(enemy);
+        _lives[enemy] = enemy.Model;
         EnteredZone?.Invoke(enemy);
     }
 
     public void OnZoneExit(Collider other)
     {
         if (FindEnemy(other) is { } enemy)
-            Enemies.Remove(enemy);
+            Remove(enemy);
+    }
+
+    /// <summary>A collider that is switched off reports no exit: those who died or vanished are dropped here.</summary>
+    public void FixedUpdate()
+    {
+        for (var i = Enemies.Count - 1; i >= 0; i--)
+            if (!IsEnemyInsideZone(Enemies[i]))
+                Remove(Enemies[i]);
     }
 
     /// <summary>The living within reach, once each.</summary>
@@ -55,6 +68,12 @@ public sealed class ScanEnemies : Component, IZoneListener
         // Else it would keep a whole field in memory that has long gone.
         Array.Clear(Found);
         return enemies;
+    }
+
+    private void Remove(EnemyController enemy)
+    {
+        if (_lives.Remove(enemy))
+            Enemies.Remove(enemy);
     }
 
     private static EnemyController? FindEnemy(Collider collider) =>

@@ -2,23 +2,26 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Lets a shield's shell come out of nothing, and dissolve in time.</summary>
+/// <summary>Thins a shield's shell in two stages, after one second and after two, so that the player sees it run out.</summary>
 public sealed class ShieldDown : Component
 {
-    private const float Fading = 0.2f;
+    private const float Holding = 0.8f, Fading = 0.2f;
 
     [Content(Required = true)] private Look _look = null!;
 
+    /// <summary>How much of the shell is dissolved after each stage.</summary>
+    [Content] private float _firstStage = 0.2f;
+    [Content] private float _secondStage = 0.45f;
+
     private Tween? _tween;
 
-    /// <param name="seconds">How long the shield is up.</param>
-    public void Activate(float seconds)
+    public void Activate()
     {
         Deactivate();
-        _look.Dissolve = 1;
+        _look.Dissolve = 0;
         _tween = new Sequence(this)
-            .Append(_look.DissolveTo(0, Fading))
-            .Insert(Math.Max(Fading, seconds - 2 * Fading), _look.DissolveTo(1, 2 * Fading));
+            .AppendPause(Holding).Append(_look.DissolveTo(_firstStage, Fading))
+            .AppendPause(Holding).Append(_look.DissolveTo(_secondStage, Fading));
     }
 
     public void Deactivate() => _tween?.Stop();

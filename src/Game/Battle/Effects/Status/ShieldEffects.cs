@@ -22,7 +22,7 @@ public abstract class ShieldView<T> : DamageEffect<T> where T : ShieldEffect
         {
             Model.DefenceStart();
             _shell.SetActive(true);
-            _shell.Object.GetInChildren<ShieldDown>()?.Activate(Model.Duration);
+            _shell.Object.GetInChildren<ShieldDown>()?.Activate();
         }
 
         After(Model.Duration, Off);

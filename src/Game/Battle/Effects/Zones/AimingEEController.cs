@@ -13,6 +13,9 @@ public sealed class AimingEEController : EEController
     /// <summary>The zone's id in the battle's table.</summary>
     [Content(Required = true)] private string _environmentEffect = "";
 
+    /// <summary>Seconds for which the mark shows.</summary>
+    public float Duration => _duration;
+
     public override void Play()
     {
         _attackFX.Active = true;

@@ -25,6 +25,9 @@ public abstract class EnvironmentEffectController : EEController
     protected EnvironmentEffectController() =>
         (_beginToHurt, _endToHurt, _finish) = (() => SetActiveCollider(true), () => SetActiveCollider(false), Finish);
 
+    /// <summary>Seconds from its start until it hurts.</summary>
+    public float DamageDelay => _damageDuration.X;
+
     /// <param name="newDuration">For this time and all later ones; below 0 nothing changes.</param>
     public virtual void Init(CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
     {

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
@@ -11,18 +13,24 @@ namespace Embermoor.Battle.Effects.Zones;
 /// <summary>Brings zones, strikes and particle effects onto the battlefield by their ids in the battle's table, and takes all back.</summary>
 public sealed class EnvironmentEffectMetaController : SceneSingleton<EnvironmentEffectMetaController>, IUpdate
 {
+    /// <summary>How far from its place a burst can be seen.</summary>
+    private const float EffectReach = 3;
+
     private readonly List<EEController> _effects = [];
     private readonly List<(BattleAssetItem Item, Particles Particles, double EndsAt)> _particles = [];
     private IdentifiableComponentPoolTable<BattleAssetItem>? _poolTable;
     private CharacterController? _player;
 
+    internal CharacterController? Player => _player;
+
     public void Initialize(IdentifiableComponentPoolTable<BattleAssetItem> poolTable, CharacterController player) =>
         (_poolTable, _player) = (poolTable, player);
 
-    /// <summary>Plays once and goes back to its pool. Without a name nothing happens, as in all of these.</summary>
+    /// <summary>Plays once, if it can be seen, and goes back to its pool. Without a name nothing happens, as in all of these.</summary>
     public void SpawnParticle(string effectName, Vector3 position, Quaternion rotation, float spawnDelay = 0)
     {
-        if (effectName.Length > 0)
+        var isOffScreen = spawnDelay == 0 && Camera.Main?.Sees(position, EffectReach) == false;
+        if (effectName.Length > 0 && !isOffScreen)
             SpawnParticleAsync(effectName, position, rotation, spawnDelay).Forget(this);
     }
 
@@ -53,11 +61,34 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         return zone;
     }
 
-    /// <summary>A strike or a mark: it may travel first, then waits, then begins.</summary>
+    /// <summary>A strike, a mark or a stationary shooter: it may travel first, then waits, then begins.</summary>
     /// <param name="speed">Units a second; below 0 it begins at its target.</param>
+    /// <param name="shotSequence">What a stationary shooter fires, in the name of <paramref name="shooter"/>; none: its own.</param>
     public void SpawnEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier, Vector3 spawnPosition,
-        Vector3 spawnTargetPosition, float speed, float delay, string targetTag) =>
-        StrikeAsync(effectName, damageApplier, speed < 0 ? spawnTargetPosition : spawnPosition, spawnTargetPosition, speed, delay, targetTag).Forget(this);
+        Vector3 spawnTargetPosition, float speed, float delay, string targetTag,
+        CharacterController? shooter = null, ShotSequence? shotSequence = null)
+    {
+        SpawnStrikeAsync().Forget(this);
+
+        async ValueTask SpawnStrikeAsync()
+        {
+            if (await SpawnAsync(effectName, speed < 0 ? spawnTargetPosition : spawnPosition, null) is not { } effect)
+                return;
+            if (effect is EnemyShootingEEController stationary)
+                stationary.Init(shooter, damageApplier, shotSequence);
+            else
+                effect.Init(_player, damageApplier, targetTag);
+            var travel = speed > 0 ? Vector3.Distance(spawnPosition, spawnTargetPosition) / speed : 0;
+            if (travel > 0)
+                effect.TravelTo(spawnTargetPosition, travel);
+            effect.Play(travel + delay);
+        }
+    }
+
+    /// <summary>A stationary shooter that fires its own sequence at once.</summary>
+    public void SpawnShootingEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier, CharacterController shooter,
+        Vector3 position) =>
+        SpawnEnvironmentEffect(effectName, damageApplier, position, position, speed: -1, delay: 0, Tags.Player, shooter);
 
     /// <summary>A pet's beam.</summary>
     public async ValueTask<CollisionEEController?> SpawnCollisionEffectAsync(string effectName, IProjectileDamageApplier? damageApplier,
@@ -104,18 +135,6 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         base.OnDestroyed();
     }
 
-    private async ValueTask StrikeAsync(string effectName, IProjectileDamageApplier? damageApplier, Vector3 from, Vector3 to,
-        float speed, float delay, string targetTag)
-    {
-        if (await SpawnAsync(effectName, from, null) is not { } effect)
-            return;
-        effect.Init(_player, damageApplier, targetTag);
-        var travel = speed > 0 ? Vector3.Distance(from, to) / speed : 0;
-        if (travel > 0)
-            effect.TravelTo(to, travel);
-        effect.Play(travel + delay);
-    }
-
     private async ValueTask PlayAsync(string effectName, SceneObject? parent, Vector3 position, Quaternion rotation, double duration)
     {
         if (effectName.Length == 0 || _poolTable == null)
@@ -144,7 +163,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             Debug.Log("Failed to get effect asset, it's NULL");
             return null;
         }
-        item.Transform.SetPositionAndRotation(position, Quaternion.Identity);
+        item.Transform.SetPositionAndRotation(position, parent.Exists() ? parent.Transform.Rotation : Quaternion.Identity);
         if (parent.Exists())
             item.Object.SetParent(parent);
         if (item.Get<EEController>() is not { } effect)

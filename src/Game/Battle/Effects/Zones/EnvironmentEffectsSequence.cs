@@ -1,3 +1,4 @@
+using Embermoor.Battle.World.Shots;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Zones;
@@ -39,4 +40,7 @@ public sealed class EnvironmentEffectSettings
 
     /// <summary>Seconds between its arrival and its start.</summary>
     public float Delay { get; set; }
+
+    /// <summary>What a stationary shooter fires; left out, its own sequence.</summary>
+    public ShotSequence? ShotSequence { get; set; }
 }

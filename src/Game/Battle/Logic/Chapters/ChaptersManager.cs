@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
@@ -27,6 +28,18 @@ public sealed class ChaptersManager(
 
     /// <summary>Null for a chapter that is still to come.</summary>
     public ChapterData? ChapterData(string chapterId) => definitions.ChapterById.GetValueOrDefault(chapterId);
+
+    /// <summary>Its row in whichever chapter has one: ids are unique in the game.</summary>
+    public MonsterStageData? FindMonster(string id)
+    {
+        foreach (var chapter in definitions.ChapterById.Values)
+        {
+            if (chapter.Monsters.TryGetValue(id, out var row))
+                return row;
+        }
+
+        return null;
+    }
 
     public void SelectChapter(string chapterId)
     {

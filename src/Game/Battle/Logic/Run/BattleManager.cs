@@ -132,9 +132,8 @@ public sealed partial class BattleManager(
 
     public void OnReviveOffered() => _state.TriedReviveOnce = true;
 
-    /// <summary>The monster's row in the chapter where the hero is, or else in the one where the run began.</summary>
-    public MonsterStageData? GetEnemyData(string id) =>
-        Chapter.Monsters.TryGetValue(id, out var row) || FirstChapter.Monsters.TryGetValue(id, out row) ? row : null;
+    /// <summary>The monster's row in the chapter where the hero is, or else in any other.</summary>
+    public MonsterStageData? GetEnemyData(string id) => Chapter.Monsters.TryGetValue(id, out var row) ? row : chapters.FindMonster(id);
 
     public override void Dispose() => EndBattle();
 

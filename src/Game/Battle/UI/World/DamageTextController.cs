@@ -9,9 +9,6 @@ public sealed class DamageTextController : Component, ILateUpdate
     private const float Appearing = 0.15f, Settled = 0.16f, Leaving = 0.36f, Gone = 0.56f;
     private const float SmallScale = 1, StandardScale = 3, LargeScale = 4;
 
-    /// <summary>Between numbers of one fighter that stand above each other.</summary>
-    private const float LaneHeight = 0.5f;
-
     /// <summary>Degrees.</summary>
     private const float Tilt = 5;
 
@@ -28,17 +25,21 @@ public sealed class DamageTextController : Component, ILateUpdate
 
     public bool IsActive { get; private set; }
 
-    /// <summary>Out of which it jumped, and how many others it stands above.</summary>
+    /// <summary>Out of which it jumped.</summary>
     public SceneObject? Anchor { get; private set; }
-    public int Lane { get; private set; }
 
     /// <summary>For whoever needs the oldest one.</summary>
     public long StartFrame { get; private set; } = -1;
 
-    public void StartDamageText(SceneObject anchor, int lane, ReadOnlySpan<char> info, Colour upper, Colour lower, float scale)
+    /// <summary>Some place beside and above its fighter, along the axes of the screen.</summary>
+    public Vector2 PickOffset() => new(_minMaxPositionX.Sample, _minMaxPositionY.Sample);
+
+    /// <summary>Where it comes to stand.</summary>
+    public Vector3 GetRestPosition(Vector3 right, Vector3 up) => _start + right * _end.X + up * _end.Y;
+
+    public void StartDamageText(SceneObject anchor, Vector2 offset, ReadOnlySpan<char> info, Colour upper, Colour lower, float scale)
     {
-        (Anchor, Lane, _start, _age, _size) = (anchor, lane, anchor.Transform.Position, 0, scale);
-        _end = new Vector2(_minMaxPositionX.Sample, _minMaxPositionY.Sample + lane * LaneHeight);
+        (Anchor, _end, _start, _age, _size) = (anchor, offset, anchor.Transform.Position, 0, scale);
         _turn = Rotations.FromAngles(new Vector3(0, 0, scale > 1 ? Tilt : 0));
         (StartFrame, IsActive, Object.Active) = (Frame.Count, true, true);
         _label.SetText(info);

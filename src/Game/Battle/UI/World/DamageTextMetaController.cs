@@ -14,7 +14,13 @@ public sealed class DamageTextMetaController : Component
 
     /// <summary>Some abilities heal with every hit, and would hide the blows.</summary>
     private const float HealScale = 0.75f;
-    private const int Lanes = 4;
+
+    /// <summary>Numbers that would cover each other stand in lanes above each other.</summary>
+    private const int Lanes = 6;
+    private const float LaneHeight = 0.5f;
+
+    /// <summary>Nearer than this, across and up, a number covers another one, or the hero's bar and health.</summary>
+    private static readonly Vector2 TextClearance = new(0.85f, 0.45f), HeroBarClearance = new(1.25f, 0.55f);
 
     [Content] private Colour _healColor = new(0, 1, 0);
     [Content] private Colour _damageColor = new(1, 1, 1);
@@ -30,6 +36,10 @@ public sealed class DamageTextMetaController : Component
     [Content(Required = true)] private DamageTextController _template = null!;
 
     private readonly List<DamageTextController> _texts = [];
+
+    /// <summary>The numbers of others keep off it.</summary>
+    [Content(ByCodeOnly = true)]
+    public PlayerWorldHealthBar? HeroBar { get; set; }
 
     /// <param name="effect">Its colour goes before that of the hit.</param>
     /// <param name="plain">Of an ordinary hit on this fighter.</param>
@@ -67,8 +77,13 @@ public sealed class DamageTextMetaController : Component
     }
 
     /// <param name="lower">The letters run into it; none: all in one colour.</param>
-    public void Set(SceneObject parent, ReadOnlySpan<char> info, float scale, Colour colour, Colour? lower = null) =>
-        Next().StartDamageText(parent, GetFreeLane(parent), info, colour, lower ?? colour, scale);
+    public void Set(SceneObject parent, ReadOnlySpan<char> info, float scale, Colour colour, Colour? lower = null)
+    {
+        var text = Next();
+        var offset = text.PickOffset();
+        offset.Y += GetFreeLane(parent, offset) * LaneHeight;
+        text.StartDamageText(parent, offset, info, colour, lower ?? colour, scale);
+    }
 
     public Colour GetColorByActiveEffect(ActiveEffectKind kind) => kind switch
     {
@@ -101,14 +116,30 @@ public sealed class DamageTextMetaController : Component
         _ => plain ?? _damageColor,
     };
 
-    /// <summary>Numbers of one fighter stand above each other, or nobody could read them.</summary>
-    private int GetFreeLane(SceneObject anchor)
+    private int GetFreeLane(SceneObject anchor, Vector2 offset)
     {
+        if (Camera.Main is not { } camera)
+            return 0;
+
+        var (right, up) = (camera.Transform.Right, camera.Transform.Up);
+        var lowest = anchor.Transform.Position + right * offset.X + up * offset.Y;
         var taken = 0;
         foreach (var text in _texts)
-            if (text.IsActive && text.Anchor == anchor)
-                taken |= 1 << text.Lane;
+            if (text.IsActive)
+                Block(text.GetRestPosition(right, up), TextClearance);
+        if (HeroBar.Exists() && anchor.Parent != HeroBar.Object)
+            Block(HeroBar.Transform.Position + up * 0.2f, HeroBarClearance);
         return BitOperations.TrailingZeroCount(~taken) % Lanes;
+
+        void Block(Vector3 position, Vector2 clearance)
+        {
+            if (MathF.Abs(Vector3.Dot(position - lowest, right)) >= clearance.X)
+                return;
+            var height = Vector3.Dot(position - lowest, up);
+            for (var lane = 0; lane < Lanes; lane++)
+                if (MathF.Abs(height - lane * LaneHeight) < clearance.Y)
+                    taken |= 1 << lane;
+        }
     }
 
     private DamageTextController Next()

@@ -54,6 +54,8 @@ public sealed class EnemyWorldHealthBar : WorldHealthBar
         }
     }
 
+    public void ToggleWorth(bool state) => _information.Enabled = state;
+
     public void SetNickname(string name) => (_nickname.Text, _nickname.Enabled) = (name, true);
 
     public void SetEnemyId(string id)

@@ -9,6 +9,7 @@ public sealed class WorldHealthBarController : SceneSingleton<WorldHealthBarCont
 {
     [Content(Required = true)] private PlayerWorldHealthBar _playerHealthBar = null!;
     [Content(Required = true)] private DamageTextMetaController _damageTextMetaController = null!;
+    [Content(Required = true)] private CrowdedBars _crowdedBars = null!;
 
     private BarPool<EnemyWorldHealthBar> EnemyBars => field ??= new("HealthBar_Enemy_Prefab", "Health_Bars", UntilDestroyed);
 
@@ -32,6 +33,7 @@ public sealed class WorldHealthBarController : SceneSingleton<WorldHealthBarCont
     {
         var bar = _playerHealthBar.Spawn(parent);
         bar.Initialize(_damageTextMetaController);
+        _damageTextMetaController.HeroBar = _crowdedBars.HeroBar = bar;
         return bar;
     }
 }

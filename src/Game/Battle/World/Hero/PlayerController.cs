@@ -38,7 +38,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     private PlayerWorldHealthBar? _worldHealthBar;
     private EnemiesManager _enemiesManager = null!;
     private PlayerInput? _input;
-    private bool _isWalkingAllowed;
+    private bool _isWalkingAllowed, _isWalking;
 
     public PlayerState State { get; private set; }
     public ObservableVariable<Cell> CurrentBlockPosition { get; } = new();
@@ -119,6 +119,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
             Stand();
 
         UpdateBlockPosition();
+        _moving.ResetForces();
     }
 
     public void Update() => Character?.HealthCharacteristic.Regenerate(Time.Delta);
@@ -142,7 +143,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         if (State != PlayerState.Move)
             Fx.SetSteps(true);
 
-        State = PlayerState.Move;
+        (State, _isWalking) = (PlayerState.Move, true);
         _moving.MovePlayer(direction, turns: !_shooting.InRange);
         var seen = _shooting.InRange ? Vector3.Transform(Rotations.SafeNormalize(direction), Quaternion.Inverse(Transform.Rotation)) : Vector3.Zero;
         _animation.SetMoveDirection(seen.X, seen.Z);
@@ -152,8 +153,10 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     private void Stand()
     {
-        if (State == PlayerState.Idle)
+        // Not by the state: a shot that has lost its target sets him idle while he walks.
+        if (!_isWalking)
             return;
+        _isWalking = false;
 
         AudioController?.StopStepSound();
         SetIdle();

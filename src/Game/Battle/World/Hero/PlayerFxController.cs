@@ -7,9 +7,12 @@ namespace Embermoor.Battle.World.Hero;
 /// <summary>What is seen around the hero: level-ups, heals, his rise, dust, and the flash when he is hit.</summary>
 public sealed class PlayerFxController : CharacterFxController
 {
+    private const float HitFlash = 0.5f;
+
     [Content(Required = true)] private Particles _levelUp = null!;
     [Content(Required = true)] private Particles _healEffect = null!;
     [Content] private Particles? _resurrectionEffect = null;
+    [Content] private Particles? _getCrystalEffect = null;
     [Content] private Particles? _stepsDustEffect = null;
     [Content] private SceneObject? _ultimateEffect = null;
     [Content] private float _highlightDelay = 0;
@@ -32,9 +35,18 @@ public sealed class PlayerFxController : CharacterFxController
         if (Look == null)
             return;
 
-        _highlight?.Stop();
-        Look.Flash = 0.5f;
-        _highlight = Look.FlashTo(0, _highlightDuration).Delay(_highlightDelay);
+        _highlight ??= Look.FlashTo(0, _highlightDuration).From(HitFlash).Delay(_highlightDelay).Keep();
+        _highlight.Restart();
+        Look.Flash = HitFlash;
+    }
+
+    public void StopEffects()
+    {
+        _levelUp.Stop();
+        if (_getCrystalEffect == null)
+            return;
+        _getCrystalEffect.Stop();
+        _getCrystalEffect.Object.Active = false;
     }
 
     public void ShowHeal() => Show(_healEffect);

@@ -48,7 +48,7 @@ public sealed class PlayerMovingController : Component
             return;
 
         _useRigidity = false;
-        _rigidbody.Velocity = Rotations.SafeNormalize(direction) * Speed * _speedMultiplier;
+        _rigidbody.MoveTo(_rigidbody.Position + Rotations.SafeNormalize(direction) * (Speed * _speedMultiplier / Clock.Rate));
     }
 
     public void Rotate(Vector3 direction)

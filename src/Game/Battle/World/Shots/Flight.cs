@@ -17,7 +17,7 @@ public readonly record struct Flight(Projectile Projectile, IProjectile Model, C
     /// <summary>Only those that aim by themselves follow it. When it is too near to fly, it is hit at once.</summary>
     public CharacterController? Target { get; init; }
 
-    /// <summary>Flies where this one points; without it, toward the target position.</summary>
+    /// <summary>The shooter's own muzzle: it flies where this points. Without one it flies toward the target position.</summary>
     public ProjectileEmitter? Emitter { get; init; }
 
     /// <summary>Where it is caught when it comes back.</summary>

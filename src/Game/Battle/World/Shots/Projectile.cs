@@ -38,7 +38,7 @@ public sealed class Projectile : Asset
     /// <summary>A particle effect where it meets a wall or the ground.</summary>
     public string DespawnEffect { get; set; } = "";
 
-    /// <summary>Zones that it leaves where it ends, whatever ended it.</summary>
+    /// <summary>A zone and a stationary shooter that it leaves where it ends, whatever ended it.</summary>
     public string EnvironmentEffect { get; set; } = "";
     public string ShootingEnvironmentEffect { get; set; } = "";
 

@@ -110,8 +110,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
         _goneAt = Math.Max(Clock.Game.Seconds + EndDelay, _startedAt + _despawnDelay);
         if (_collider != null)
             _collider.Enabled = false;
-        LeaveZone(_flight.Projectile.EnvironmentEffect);
-        LeaveZone(_flight.Projectile.ShootingEnvironmentEffect);
+        LeaveEffects(_flight.Projectile);
         _abilityEffects?.StopAll();
         _move.OnMoveEnd();
         ProjectileManager.Instance.RemoveProjectile(this);
@@ -217,10 +216,17 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
             _flight.Projectile.DespawnEffect, place with { Y = Math.Max(place.Y, 0.1f) }, Transform.Rotation);
     }
 
-    private void LeaveZone(string effect)
+    private void LeaveEffects(Projectile settings)
     {
-        if (effect.Length > 0 && _flight.Shooter.Exists())
+        var shooter = _flight.Shooter;
+        if (!shooter.Exists())
+            return;
+        var place = Transform.Position with { Y = 0 };
+        if (settings.EnvironmentEffect.Length > 0)
             EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
-                effect, _flight.Shooter.Model?.GetProjectile(), Transform.Position with { Y = 0 }, _flight.TargetTag, -1);
+                settings.EnvironmentEffect, shooter.Model?.GetProjectile(), place, _flight.TargetTag, -1);
+        if (settings.ShootingEnvironmentEffect.Length > 0)
+            EnvironmentEffectMetaController.Instance.SpawnShootingEnvironmentEffect(
+                settings.ShootingEnvironmentEffect, shooter.Model?.GetProjectile(), shooter, place);
     }
 }

@@ -33,8 +33,6 @@ public sealed class GameSceneManager : Manager
     public Task LoadAllScenesAsync(int startLoadingProgress) =>
         GameCore.Instance.UntilItWorksAsync(() => LoadOnceAsync(startLoadingProgress));
 
-    public override void Dispose() => _battleManager.LevelUp -= PreloadNextChapter;
-
     private async Task LoadOnceAsync(int startLoadingProgress)
     {
         using var hold = Time.Hold("A chapter is loaded");
@@ -60,6 +58,19 @@ public sealed class GameSceneManager : Manager
             if (!Application.IsQuitting)
                 ModalBlockerWindow.Instance.Hide();
         }
+    }
+
+    /// <summary>Brings a chapter onto this device, if it isn't there yet. False when it can't be had now.</summary>
+    public async Task<bool> TryFetchChapterAsync(string chapterId)
+    {
+        if (!ConstDefaults.SceneName.ChapterNames.TryGetValue(chapterId, out var name))
+            return false;
+
+        if (!_bundles.Exist(name))
+            return await Content.LoadAsync<Template>(name) != null;
+
+        await _bundles.PreloadAsync(name);
+        return _bundles.IsDownloaded(name);
     }
 
     private async Task<bool> TryLoadAsync(int startLoadingProgress)

@@ -35,6 +35,13 @@ public sealed class PlayerSpawner : Component
         _cameraMovingController.SetTarget(_playerController.Transform);
     }
 
+    /// <summary>Puts him and his pets somewhere else, and the camera with them.</summary>
+    public void MovePlayer(Vector3 position)
+    {
+        _playerController.Set(position);
+        _cameraMovingController.SetTarget(_playerController.Transform);
+    }
+
     public void OnStageLoaded() => _playerController.OnStageLoaded();
     public List<string> GetPoolItems() => _playerController.GetPoolItems();
 

@@ -6,6 +6,8 @@ namespace Embermoor.UI.Kit.Lists;
 /// <summary>A quest, an achievement or a challenge: running, ready to claim, or claimed.</summary>
 public sealed class ProgressRowView : Component
 {
+    private const float ClaimedAlpha = 0.7f;
+
     [Content(Required = true)] private Image _tile = null!;
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private Label _task = null!;
@@ -23,6 +25,7 @@ public sealed class ProgressRowView : Component
         (_icon.Picture, _icon.Grey, _task.Text, _onClaim) = (icon, claimed, task, onClaim);
         _progress.Set(Math.Min(current, goal), Math.Max(1, goal));
         _tile.Piece = claimed ? "Tile.Spent" : isReady ? "Tile.Ready" : "Tile";
+        _tile.Get<Group>()!.Alpha = claimed ? ClaimedAlpha : 1;
         (_claim.Object.Active, _claimedMark.Active) = (isReady, claimed);
     }
 

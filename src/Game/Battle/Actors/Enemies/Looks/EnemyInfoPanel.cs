@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.UI.World;
 using Embermoor.Engine;
@@ -8,6 +9,9 @@ namespace Embermoor.Battle.Actors.Enemies.Looks;
 /// <summary>Hangs an enemy's bars over its head. It keeps them from life to life.</summary>
 public sealed class EnemyInfoPanel : Component
 {
+    /// <summary>Units a second.</summary>
+    private const float SlideSpeed = 5;
+
     [Content(Required = true)] private SceneObject _hpBarContainer = null!;
     [Content(Required = true)] private SceneObject _resistInfoContainer = null!;
 
@@ -16,6 +20,24 @@ public sealed class EnemyInfoPanel : Component
     private IEnemy _model = null!;
     private EnemySettings _settings = null!;
     private bool _isHealthShown, _isResistsShown, _isFetching;
+    private float _lift;
+
+    public bool ShowsBar => _isHealthShown && _hpBarContainer.Active;
+
+    /// <summary>In a crowd there is no room for what it resists and what it is worth.</summary>
+    [Content(ByCodeOnly = true)]
+    public bool IsCrowded
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            _resistInfoContainer.Active = !value;
+            _enemyWorldHealthBar?.ToggleWorth(!value);
+        }
+    }
 
     public void Init(IEnemy model, EnemySettings settings)
     {
@@ -46,6 +68,15 @@ public sealed class EnemyInfoPanel : Component
     /// <summary>Its health is shown at the top of the screen instead.</summary>
     public void SetBossHpBar() => _hpBarContainer.Active = false;
     public void UnsetBossHpBar() => _hpBarContainer.Active = true;
+    /// <summary>Moves the bar a frame's way toward standing so far above its place.</summary>
+    public void SlideBar(Vector3 up, float lift)
+    {
+        if (lift == 0 && _lift == 0)
+            return;
+        _lift += Math.Clamp(lift - _lift, -SlideSpeed * Time.Delta, SlideSpeed * Time.Delta);
+        _hpBarContainer.Transform.Position = Transform.Position + up * _lift;
+    }
+
     public void SetNickName(string text) => _enemyWorldHealthBar?.SetNickname(text);
     public void SetBarViewType(HealthBarType type) => _enemyWorldHealthBar?.SetView(type);
 
@@ -71,6 +102,7 @@ public sealed class EnemyInfoPanel : Component
 
         // Another life may have begun meanwhile.
         _enemyWorldHealthBar.SetView(_settings.HealthBarType);
+        _enemyWorldHealthBar.ToggleWorth(!IsCrowded);
         _enemyWorldHealthBar.SetEnemyId(_model.Data.StageData.ID);
         _enemyWorldHealthBar.SetEnemyLoot(LootSystem.GetLootInfo(_model.Data.StageData));
         _enemyWorldHealthBar.InitializeCharacter(_model, _isHealthShown);

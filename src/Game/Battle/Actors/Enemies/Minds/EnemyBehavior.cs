@@ -17,6 +17,9 @@ public abstract class EnemyBehavior : Asset
 
     public abstract BehaviorUpdateType Type { get; }
 
+    /// <summary>It needs to know where one can walk.</summary>
+    public virtual bool IsUseNavigation => false;
+
     public virtual void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         enemyController.Data!.IsPlaying = true;

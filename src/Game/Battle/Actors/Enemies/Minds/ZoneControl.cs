@@ -5,6 +5,8 @@ namespace Embermoor.Battle.Actors.Enemies.Minds;
 /// <summary>Holds its ground.</summary>
 public sealed class ZoneControl : MoveEnemyBehavior
 {
+    public override bool IsUseNavigation => true;
+
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
         var data = enemyController.Data!;

@@ -25,6 +25,7 @@ public class SelectAbilityView : Component
     {
         (AbilityId, _nameText.Text, _iconImage.Picture) = (abilityId, text, icon);
         _iconImage.Enabled = icon != null;
+        _iconImage.Get<LevelUpAbilityAnimation>()?.Initialized(icon, text);
     }
 
     protected override void OnCreated()

@@ -4,13 +4,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>A line on the ground that warns of a shot, with its bounces.</summary>
+/// <summary>A line on the ground that warns of a shot, with its bounces. With no wall ahead there is no line.</summary>
 public sealed class AimingLineController : Component, IUpdate
 {
     private const float Height = 0.05f;
-
-    /// <summary>Where nothing is in the way.</summary>
-    private const float OpenLength = 30;
 
     private readonly List<Vector3> _points = [];
     private WorldLine? _line;
@@ -69,8 +66,6 @@ public sealed class AimingLineController : Component, IUpdate
             start = hit.Point;
             direction = Vector3.Reflect(direction, hit.Normal) with { Y = 0 };
         }
-        if (_points.Count == 1)
-            AddPoint(start + direction * OpenLength);
     }
 
     /// <summary>Looked for at the height of the shot, shown on the ground.</summary>

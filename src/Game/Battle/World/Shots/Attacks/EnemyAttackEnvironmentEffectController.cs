@@ -59,8 +59,8 @@ public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpd
         var place = target.Transform.Position;
         foreach (var settings in effect.EnvironmentEffectSettings)
             if (settings.MoveType == EnvironmentEffectMoveType.SpawnOnPlayerPoint)
-                EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
-                    settings.SpawnEffect, _model, place, place, settings.Speed, settings.Delay, Tags.Player);
+                EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(settings.SpawnEffect, _model, place, place,
+                    settings.Speed, settings.Delay, Tags.Player, Get<CharacterController>(), settings.ShotSequence);
     }
 
     private sealed class Attack(EnvironmentEffectsSequence sequence, Action? callback)

@@ -22,7 +22,7 @@ public sealed class EnemyShootingController : Component, ILateUpdate
     private IEnemy _model = null!;
     private ShotSequence? _sequence;
     private Action? _callback;
-    private long _frames, _flashDue, _shotDue, _effectDue;
+    private long _frames, _shotDue, _effectDue;
     private int _shots, _effects;
 
     public EnemyShootingController() => _onReturned = _ => OnProjectileReturned?.Invoke();
@@ -84,15 +84,8 @@ public sealed class EnemyShootingController : Component, ILateUpdate
             ShowEffects(sequence.FXShotSettings[_effects++]);
             PlanEffect();
         }
-        while (_sequence == sequence && _shots < sequence!.ShotSettings.Count)
+        while (_sequence == sequence && _shots < sequence!.ShotSettings.Count && _frames >= _shotDue)
         {
-            if (_frames >= _flashDue)
-            {
-                _flashDue = long.MaxValue;
-                _attacker.ShowShot();
-            }
-            if (_frames < _shotDue)
-                break;
             RunShot(sequence.ShotSettings[_shots++].Shot, sequence.UseGlobalAngle);
             PlanShot();
         }
@@ -114,7 +107,7 @@ public sealed class EnemyShootingController : Component, ILateUpdate
             return;
         if (_sequence?.ShotSettings[_shots] is not { } next)
             return;
-        _flashDue = _shotDue + Math.Min(Frames(next.FXDelay), Frames(next.StartDelay));
+        _attacker.ShowShot(next.FXDelay);
         _shotDue += Frames(next.StartDelay);
     }
 

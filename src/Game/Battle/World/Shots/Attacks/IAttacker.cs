@@ -13,7 +13,7 @@ public interface IAttacker
 
     CharacterController? Target { get; }
 
-    /// <summary>The enemy's own look of a shot.</summary>
-    void ShowShot() { }
+    /// <summary>The enemy's own muzzle effect, after so many seconds.</summary>
+    void ShowShot(float delay) { }
     void PlayAttackSound() { }
 }

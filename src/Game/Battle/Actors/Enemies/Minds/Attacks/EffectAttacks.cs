@@ -11,6 +11,8 @@ public sealed class SpawnEffectAttack : AttackEnemyBehavior
     public bool PlaySoundOnStart { get; set; }
     [Content(Required = true)] public EnvironmentEffectsSequence Sequence { get; set; } = null!;
 
+    public override bool IsUseNavigation => true;
+
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, enemyController, damageApplier);

@@ -52,6 +52,8 @@ public sealed class MoveToRandomShooting : WalkingShooting
     public float Speed { get; set; } = 1;
     public int RandomRadius { get; set; } = 10;
 
+    public override bool IsUseNavigation => true;
+
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
         if (enemyController.Data!.WalkToTarget(Speed, RotationSpeed, Radius))

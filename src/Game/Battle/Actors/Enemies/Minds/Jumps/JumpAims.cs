@@ -9,6 +9,8 @@ public abstract class JumpAim : AimEnemyBehavior
     /// <summary>The share of the turn that is made in a second.</summary>
     public float RotationSpeed { get; set; } = 5;
 
+    public override bool IsUseNavigation => true;
+
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, enemyController, damageApplier);

@@ -32,6 +32,8 @@ public abstract class JumpingBase : MoveEnemyBehavior
     /// <summary>What is seen when it has landed there.</summary>
     public string LandingEffect { get; set; } = "";
 
+    public override bool IsUseNavigation => true;
+
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, enemyController, damageApplier);

@@ -15,6 +15,8 @@ public sealed class Teleporting : MoveEnemyBehavior
     public float FxStartDelay { get; set; }
     public float FxFinishDelay { get; set; }
 
+    public override bool IsUseNavigation => true;
+
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, enemyController, damageApplier);

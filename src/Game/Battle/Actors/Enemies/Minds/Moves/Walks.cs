@@ -38,6 +38,8 @@ public sealed class IgnoreObstacleMovement : WalkingBehavior
 /// <summary>To where the hero was last seen. It looks again on arrival, and when something holds it up.</summary>
 public sealed class NavigationMovement : WalkingBehavior
 {
+    public override bool IsUseNavigation => true;
+
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, enemyController, damageApplier);
@@ -62,6 +64,8 @@ public sealed class RandomMovement : WalkingBehavior
     public int RandomRadius { get; set; } = 10;
 
     protected override bool Chases => false;
+
+    public override bool IsUseNavigation => true;
 
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {

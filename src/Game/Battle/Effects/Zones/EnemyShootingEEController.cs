@@ -1,0 +1,34 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Shots;
+using Embermoor.Core;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Effects.Zones;
+
+/// <summary>Stands where an enemy has put it, fires one sequence of shots in that enemy's name, and goes back to its pool.</summary>
+public sealed class EnemyShootingEEController : EEController
+{
+    [Content(Required = true)] private EEShooting _eeShooting = null!;
+
+    [Content(Required = true)] public ShotSequence DefaultShotSequence { get; set; } = null!;
+
+    /// <param name="shotSequence">None: its default one.</param>
+    public void Init(CharacterController? shooter, IProjectileDamageApplier? damageApplier, ShotSequence? shotSequence = null)
+    {
+        _eeShooting.Init(ShotTargets.Player, shotSequence ?? DefaultShotSequence, shooter, EnvironmentEffectMetaController.Instance.Player);
+        Init(shooter, damageApplier, Tags.Player);
+    }
+
+    public override void Play()
+    {
+        UpdateTarget();
+        _eeShooting.RunShotSequence(ReturnToPool, UpdateTarget);
+    }
+
+    /// <summary>It doesn't follow the hero: an angle of 0 is down the screen.</summary>
+    public void UpdateTarget() => _eeShooting.TargetPosition = _eeShooting.EmitPosition - Vector3.UnitZ;
+
+    protected override void ResetValue() => _eeShooting.Stop();
+}

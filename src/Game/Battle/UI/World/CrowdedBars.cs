@@ -1,0 +1,77 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.World;
+
+/// <summary>Keeps the bars of enemies at the hero readable: each shows health only, and slides off his bar and the others.</summary>
+public sealed class CrowdedBars : Component, IUpdate
+{
+    /// <summary>An enemy leaves the crowd farther out than it joins, so that nothing flickers.</summary>
+    private const float JoinDistance = 2.6f, LeaveDistance = 3.2f;
+
+    /// <summary>A bar tries so many rows above and below its place.</summary>
+    private const int Rows = 6;
+    private const float RowHeight = 0.13f;
+
+    /// <summary>Nearer than this, across and up, a bar covers another one, or the hero's with his health above it.</summary>
+    private static readonly Vector2 BarClearance = new(1.1f, 0.22f), HeroClearance = new(1.45f, 0.45f);
+    private static readonly Vector2 HeroCentre = new(0, 0.18f);
+
+    /// <summary>Along the axes of the screen, from the hero's bar.</summary>
+    private readonly List<Vector2> _placed = [];
+
+    [Content(ByCodeOnly = true)]
+    public PlayerWorldHealthBar? HeroBar { get; set; }
+
+    public void Update()
+    {
+        if (!HeroBar.Exists() || Camera.Main is not { } camera)
+            return;
+
+        var (right, up) = (camera.Transform.Right, camera.Transform.Up);
+        var hero = EnemiesManager.Instance.Hero.Transform.Position;
+        var enemies = EnemiesManager.Instance.Enemies;
+        _placed.Clear();
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            if (enemies[i].InfoPanel is not { } panel)
+                continue;
+
+            var reach = panel.IsCrowded ? LeaveDistance : JoinDistance;
+            panel.IsCrowded = Vector3.DistanceSquared(enemies[i].Transform.Position, hero) < reach * reach;
+            var lift = 0f;
+            if (panel.IsCrowded && panel.ShowsBar)
+            {
+                var offset = panel.Transform.Position - HeroBar.Transform.Position;
+                lift = Place(new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up)));
+            }
+            panel.SlideBar(up, lift);
+        }
+    }
+
+    private static bool Covers(Vector2 a, Vector2 b, Vector2 clearance) =>
+        MathF.Abs(a.X - b.X) < clearance.X && MathF.Abs(a.Y - b.Y) < clearance.Y;
+
+    /// <summary>Takes the nearest free row, and returns how far up that is. Without one the bar stays where it is.</summary>
+    private float Place(Vector2 position)
+    {
+        for (var i = 0; i <= 2 * Rows; i++)
+        {
+            var lift = (i % 2 == 0 ? -i / 2 : i / 2 + 1) * RowHeight;
+            if (!IsFree(position with { Y = position.Y + lift }))
+                continue;
+            _placed.Add(position with { Y = position.Y + lift });
+            return lift;
+        }
+        return 0;
+    }
+
+    private bool IsFree(Vector2 position)
+    {
+        foreach (var other in _placed)
+            if (Covers(position, other, BarClearance))
+                return false;
+        return !Covers(position, HeroCentre, HeroClearance);
+    }
+}

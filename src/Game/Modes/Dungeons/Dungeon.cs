@@ -1,0 +1,41 @@
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Gates;
+
+namespace Embermoor.Modes.Dungeons;
+
+/// <summary>The root of a dungeon's template. Each run has a fresh copy; all spawn points below it get the dungeon's strength.</summary>
+public class Dungeon : Component
+{
+    [Content(Required = true)] private Gate _gate = null!;
+    [Content(Required = true)] private Transform _playerSpawnPoint = null!;
+
+    /// <summary>Its light and its ground, which are drawn in place of the chapter's.</summary>
+    [Content(Required = true)] private SceneObject _surroundings = null!;
+
+    public event Action? OnDungeonComplete;
+
+    public string Id => Name;
+    public Transform PlayerSpawnPoint => _playerSpawnPoint;
+    public bool IsCompleted { get; private set; }
+
+    public void CompleteDungeon()
+    {
+        IsCompleted = true;
+        _gate.OpenGate();
+        OnDungeonComplete?.Invoke();
+    }
+
+    public void HideSurroundings() => _surroundings.Active = false;
+
+    protected override void OnEnabled()
+    {
+        IsCompleted = false;
+        var multiplier = GameCore.Instance.DungeonsManager.GetDungeonStatsMultiplier(Id);
+
+        // They join and leave the enemies manager by themselves.
+        foreach (var point in Object.GetAllInChildren<EnemySpawnPoint>())
+            point.InitStatsMultiplier(multiplier);
+    }
+}

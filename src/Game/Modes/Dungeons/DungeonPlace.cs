@@ -1,0 +1,89 @@
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Dungeons;
+
+/// <summary>A dungeon's door on the map of its chapter.</summary>
+public sealed class DungeonPlace : Component
+{
+    [Content(Required = true)] private string _dungeonId = "";
+    [Content(Required = true)] private DungeonRespawnTimer _timer = null!;
+    [Content(Required = true)] private PlayerTrigger _entrance = null!;
+
+    /// <summary>Wider than the entrance, so that the dungeon is loaded when the hero gets there.</summary>
+    [Content(Required = true)] private PlayerTrigger _preloader = null!;
+    [Content(Required = true)] private Transform _exitDungeonSpawnPoint = null!;
+
+    /// <summary>Shown while the dungeon can't be entered.</summary>
+    [Content] private SceneObject? _entranceGate = null;
+
+    private Task _start = Task.CompletedTask;
+
+    public string DungeonId => _dungeonId;
+    public Transform ExitPoint => _exitDungeonSpawnPoint;
+    public bool IsDungeonAvailable { get; private set; }
+
+    private static DungeonsManager Dungeons => GameCore.Instance.DungeonsManager;
+
+    protected override void OnCreated()
+    {
+        _entrance.OnPlayerEnter += OnPlayerAtEntrance;
+        _preloader.OnPlayerEnter += () => DungeonsController.Instance.PreloadDungeon(_dungeonId).Forget(this);
+        GameCore.Instance.EventManager.SubscribeTo<GameLoaded>(ResumeRun);
+        UpdateTimer();
+        Every(1, UpdateTimer, Clock.Real);
+    }
+
+    private void UpdateTimer()
+    {
+        var left = Dungeons.GetTimeToDungeonActivation(_dungeonId);
+        IsDungeonAvailable = left <= 0;
+        _entranceGate?.Active = !IsDungeonAvailable;
+        if (IsDungeonAvailable)
+            _timer.ResetTimerValue();
+        else
+            _timer.SetTimerValue(left);
+    }
+
+    private void OnPlayerAtEntrance() =>
+        GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartDungeon), CloseActive: true));
+
+    /// <summary>A run that the game was closed in begins anew.</summary>
+    private void ResumeRun(GameLoaded e)
+    {
+        if (Dungeons.CurrentDungeon == _dungeonId)
+            StartDungeon();
+    }
+
+    private void StartDungeon()
+    {
+        if (!_start.IsCompleted)
+            return;
+
+        _start = StartDungeonAsync();
+        _start.Forget(this);
+    }
+
+    private async Task StartDungeonAsync()
+    {
+        // The controller names the dungeon again once its copy stands: one that can't be built isn't tried at every start of the game.
+        var controller = DungeonsController.Instance;
+        try
+        {
+            // Or the hero could walk off, or fall, before he is carried in.
+            using var hold = Time.Hold("A dungeon is loaded");
+            await controller.PreloadDungeon(_dungeonId);
+        }
+        catch
+        {
+            Dungeons.ResetCurrentDungeon();
+            throw;
+        }
+
+        UntilDestroyed.ThrowIfCancellationRequested();
+        controller.SaveExitTransform(_exitDungeonSpawnPoint);
+        GameCore.Instance.EventManager.PushEvent(new StartDungeonBattleEvent(_dungeonId));
+        UpdateTimer();
+    }
+}

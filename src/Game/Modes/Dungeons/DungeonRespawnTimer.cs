@@ -1,0 +1,22 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Dungeons;
+
+/// <summary>Says how long a dungeon stays shut.</summary>
+public sealed class DungeonRespawnTimer : Component
+{
+    [Content(Required = true)] private Label _timerText = null!;
+
+    /// <summary>What stands around the text, and goes with it.</summary>
+    [Content] private SceneObject? _frame = null;
+
+    /// <param name="timeLeft">Milliseconds.</param>
+    public void SetTimerValue(long timeLeft) => Show(TimeSpan.FromMilliseconds(timeLeft).ToString(@"hh\:mm\:ss"));
+    public void ResetTimerValue() => Show("");
+
+    private void Show(string text)
+    {
+        _timerText.Text = text;
+        _frame?.Active = text.Length > 0;
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Dungeons;
+
+/// <summary>
+/// Runs a dungeon: builds its copy far from the map, carries the hero in and out, and offers a second chance after his first death.
+/// It goes with its chapter, so nothing that it knows can be another chapter's.
+/// </summary>
+public sealed class DungeonsController : SceneSingleton<DungeonsController>
+{
+    private const double DelayToRisePlayer = 1;
+    private const double DelayToRemoveCopy = 0.1;
+
+    /// <summary>Where copies stand. Only x and y count.</summary>
+    [Content] private Vector3 _dungeonSpawnPoint = new(300, 0, -300);
+
+    private Transform? _dungeonExitSpawnTransform;
+    private string? _enemyId;
+
+    /// <summary>The copy that the hero is in.</summary>
+    public Dungeon? CurrentDungeon { get; private set; }
+
+    /// <summary>This run's second chance was granted.</summary>
+    public bool IsRisingOnDungeon { get; private set; }
+
+    private DungeonsCache Cache => field ??= new DungeonsCache(new Vector2(_dungeonSpawnPoint.X, _dungeonSpawnPoint.Y));
+    private static DungeonsManager Dungeons => GameCore.Instance.DungeonsManager;
+    private static EventManager Events => GameCore.Instance.EventManager;
+    private static BattleController Battle => BattleController.Instance;
+
+    public Task PreloadDungeon(string id) => Cache.TryLoadAsyncDungeon(id);
+    public void SaveExitTransform(Transform exitTransform) => _dungeonExitSpawnTransform = exitTransform;
+    public void ResetPlayerOnDungeon() => MoveHero(CurrentDungeon!.PlayerSpawnPoint);
+
+    /// <summary>The fallen hero gets up. False when he is to do that at home, which ends a run that is still undecided.</summary>
+    public bool TryRiseInDungeon()
+    {
+        if (IsRisingOnDungeon)
+            ResetPlayerOnDungeon();
+        else
+            FailDungeon();
+
+        return IsRisingOnDungeon;
+    }
+
+    protected override void Subscribe()
+    {
+        Events.SubscribeTo<StartDungeonBattleEvent>(StartDungeonBattle);
+        Events.SubscribeTo<CompleteDungeonBattleEvent>(CompleteDungeonBattle);
+        Events.SubscribeTo<PlayerDeath>(OnPlayerDied);
+    }
+
+    private void StartDungeonBattle(StartDungeonBattleEvent e)
+    {
+        ResetCurrentDungeon();
+        CurrentDungeon = Cache.Get(e.DungeonId);
+        SwitchLight();
+        Dungeons.SetCurrentDungeon(e.DungeonId);
+        Dungeons.UpdateDungeonActivationTime(e.DungeonId);
+        ResetPlayerOnDungeon();
+        Battle.PlayerController.SetFullHealth();
+    }
+
+    private void CompleteDungeonBattle(CompleteDungeonBattleEvent e)
+    {
+        Dungeons.IncreaseDungeonMonstersStatsMultiplier(e.DungeonId);
+        MoveHero(_dungeonExitSpawnTransform!);
+        ResetCurrentDungeon();
+    }
+
+    private void OnPlayerDied(PlayerDeath e)
+    {
+        if (CurrentDungeon is not { } dungeon)
+            return;
+
+        _enemyId = e.EnemyId;
+        Dungeons.ResetCurrentDungeon();
+        if (IsRisingOnDungeon)
+            FailDungeon();
+        else
+            After(DelayToRisePlayer, () => OfferRestart(dungeon));
+    }
+
+    private void OfferRestart(Dungeon dungeon)
+    {
+        if (CurrentDungeon == dungeon)
+            Events.PushEvent(new BattleShowWindowEvent(new DungeonRestartWindowData(TryRestartDungeonAfterRv), CloseActive: true));
+    }
+
+    private void TryRestartDungeonAfterRv(bool result)
+    {
+        if (result)
+            IsRisingOnDungeon = CurrentDungeon != null;
+        else
+            FailDungeon();
+    }
+
+    private void FailDungeon()
+    {
+        if (CurrentDungeon?.Id is not { } id)
+            return;
+
+        Dungeons.TryDecreaseMonsterStatsMultiplier(id);
+        Battle.RespawnPlayer();
+        ResetCurrentDungeon();
+        Events.PushEvent(new FailDungeonBattleEvent(id, _enemyId));
+    }
+
+    /// <summary>The copy goes a moment later: one of its monsters may be in the middle of the blow that ended the run.</summary>
+    private void ResetCurrentDungeon()
+    {
+        if (CurrentDungeon is not { } dungeon)
+            return;
+
+        (CurrentDungeon, IsRisingOnDungeon) = (null, false);
+        dungeon.HideSurroundings();
+        SwitchLight();
+        After(DelayToRemoveCopy, dungeon.Object.Destroy);
+    }
+
+    private static void MoveHero(Transform to)
+    {
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(to.Position);
+        Battle.PlayerController.Transform.Rotation = to.Rotation;
+    }
+
+    private static void SwitchLight() => Scenes.Find<LightingSwitcher>()?.MainLightSwitch();
+}

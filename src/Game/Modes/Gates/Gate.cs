@@ -1,0 +1,87 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Gates;
+
+/// <summary>Opens for a hero of its level. What blocks the way lies below its object, which is switched off then.</summary>
+public sealed class Gate : Component, IZoneListener
+{
+    /// <summary>Below 0 it is opened by code only.</summary>
+    [Content(Required = true)] private int _requireLevelForOpen = 0;
+    [Content(Required = true)] private Animator _animationController = null!;
+    [Content] private List<MeshPart> _gateMeshes = [];
+    [Content] private Material? _highlightedMaterial = null;
+
+    /// <summary>Shown once the level is reached.</summary>
+    [Content] private SceneObject? _highlight = null;
+    [Content] private SceneObject? _lockImageObject = null;
+    [Content] private Label? _levelText = null;
+    [Content] private AudioSource? _openingSound = null;
+
+    private Progression? _progression;
+
+    public bool IsShowingRequireLevel { get; set; } = true;
+    public int RequireLevelForOpen => _requireLevelForOpen;
+    public string GateName => GetInParents<GateRoot>()?.Name ?? "";
+
+    private static EventManager Events => GameCore.Instance.EventManager;
+
+    public bool IsGateOpenedByLevel() => GameCore.Instance.BattleManager.Progression.Level >= _requireLevelForOpen;
+
+    public void OpenGate()
+    {
+        _animationController.Enabled = true;
+        _openingSound?.Play();
+        HideLock();
+        Object.Active = false;
+        Events.PushEvent(new OpenGateEvent(GateName));
+    }
+
+    public void OnZoneEnter(Collider other)
+    {
+        if (_requireLevelForOpen < 0 || other.Tag != Tags.Player)
+            return;
+
+        if (IsGateOpenedByLevel())
+            OpenGate();
+        else if (IsShowingRequireLevel)
+            Events.PushEvent(new BattleRequireLevelWindowEvent(true, _requireLevelForOpen));
+    }
+
+    public void OnZoneExit(Collider other)
+    {
+        if (other.Tag == Tags.Player)
+            HideNotice();
+    }
+
+    protected override void OnStarted()
+    {
+        if (_requireLevelForOpen < 0)
+            return;
+
+        _levelText?.Text = _requireLevelForOpen.ToString();
+        _progression = GameCore.Instance.BattleManager.Progression;
+        _progression.OnLevelUp += OnLevelUp;
+        OnLevelUp(_progression.Level);
+    }
+
+    protected override void OnDisabled() => _progression?.OnLevelUp -= OnLevelUp;
+
+    private void OnLevelUp(int level)
+    {
+        HideNotice();
+        if (level < _requireLevelForOpen)
+            return;
+
+        foreach (var mesh in _gateMeshes)
+            mesh.Material = _highlightedMaterial;
+
+        _highlight?.Active = true;
+        HideLock();
+    }
+
+    private void HideLock() => _lockImageObject?.Active = false;
+    private static void HideNotice() => Events.PushEvent(new BattleRequireLevelWindowEvent(false, 1));
+}

@@ -1,0 +1,12 @@
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static class Chapters
+    {
+        public const string FetchFailedTitle = "Chapter_fetch_failed_title";
+        public const string FetchFailed = "Chapter_fetch_failed";
+
+        public static string Name(string chapterId) => $"Name_{chapterId}";
+    }
+}

@@ -1,0 +1,22 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Gates;
+
+/// <summary>Lets an object begin anew after the hero was sent home.</summary>
+public sealed class TeleportGameObjectToggler : Component
+{
+    [Content(Required = true)] private SceneObject _toggledGo = null!;
+
+    protected override void OnStarted() => GameCore.Instance.EventManager.SubscribeTo<TeleportToBaseTriggeredEvent>(OnTeleported);
+
+    private void OnTeleported(TeleportToBaseTriggeredEvent e) => ToggleAsync().Forget(this);
+
+    private async Task ToggleAsync()
+    {
+        _toggledGo.Active = false;
+        await Frame.Next(UntilDestroyed);
+        await Frame.Next(UntilDestroyed);
+        _toggledGo.Active = true;
+    }
+}

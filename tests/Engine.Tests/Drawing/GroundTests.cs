@@ -1,0 +1,56 @@
+using System.Numerics;
+using Embermoor.Engine;
+
+namespace Engine.Tests.Drawing;
+
+public sealed class GroundTests
+{
+    [Theory]
+    [InlineData(0, 0, false, "a clearing")]
+    [InlineData(5.5f, 0, false, "its bank")]
+    [InlineData(9, 0, true, "beyond the bank")]
+    [InlineData(-3, 0, true, "a pool in a clearing")]
+    [InlineData(0, 12, true, "under a bridge")]
+    [InlineData(0, -12, false, "a causeway")]
+    [InlineData(20, 20, false, "an island")]
+    public void Water_floods_what_lies_beyond_the_clearings_and_leaves_room_for_paths(float x, float z, bool isWet, string place)
+    {
+        using var host = new HeadlessHost();
+        var ground = new Ground
+        {
+            Clearings = [Patch(10, Vector2.Zero), Patch(3, new(0, 4), new(0, 20))],
+            Patches = [Patch(3, new(0, -4), new(0, -20))],
+            Liquid = new Liquid { Beyond = 1, Pools = [Patch(2, new Vector2(-3, 0))], Islands = [Patch(4, new Vector2(20, 20))] },
+        };
+        ground.Clearings[1].Deck = Content.Load<Template>("Boardwalk");
+        new SceneObject("Land").Add(ground);
+
+        Assert.True(isWet == ground.LiquidAt(new Vector2(x, z)) > 0, place);
+    }
+
+    [Fact]
+    public void Weather_is_wherever_one_looks_but_only_over_its_own_ground()
+    {
+        using var host = new HeadlessHost();
+        var land = new SceneObject("Land");
+        land.Add<Ground>();
+        var snow = new Particles { Tile = 30, Life = 9, Speed = 0, Bursts = [new Burst { Count = 100 }] };
+        new SceneObject("Snow", land).Add(snow);
+        host.RunFrames(2);
+        var view = new ViewPoint(new Vector3(500, 16, -200), Vector3.UnitX, Vector3.UnitZ, -Vector3.UnitY);
+        var quads = new QuadBatch();
+
+        ((IWorldQuads)snow).Emit(quads, view);
+
+        var across = quads.Corners.ToArray().Select(corner => corner.Position.X).ToList();
+        Assert.InRange(across.Min(), 484, 490);
+        Assert.InRange(across.Max(), 510, 516);
+
+        new SceneObject("Dungeon").Add<Ground>();
+        quads.Clear();
+        ((IWorldQuads)snow).Emit(quads, view);
+        Assert.Equal(0, quads.Count);
+    }
+
+    private static GroundPatch Patch(float width, params Vector2[] points) => new() { Width = width, Points = [.. points] };
+}

@@ -1,0 +1,168 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Gates;
+using Embermoor.Modes.Lands;
+
+namespace Game.Tests.Modes;
+
+/// <summary>Every chapter and its dungeon on foot, in the real game. Every broken rule is told in a sentence.</summary>
+public class ChapterMapTests
+{
+    /// <summary>For each chapter: the levels of its four areas, and that of the gate before its portal.</summary>
+    private static readonly int[][] Levels =
+        [[1, 5, 9, 13, 17], [17, 19, 21, 23, 25], [25, 27, 29, 31, 33], [33, 34, 36, 37, 39], [39, 40, 42, 43, 45], [45, 46, 48, 49, 50]];
+
+    private readonly MapProblems _problems = [];
+
+    public static TheoryData<int> Chapters => [.. Lands.Built];
+
+    [Theory, MemberData(nameof(Chapters))]
+    public void The_hero_can_walk_to_everything_in_a_chapter_but_never_round_a_closed_gate(int chapter)
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.TravelTo(chapter);
+        var (gates, points, spots) = (Scenes.FindAll<Gate>().ToList(), Scenes.FindAll<EnemySpawnPoint>().ToList(), Scenes.FindAll<Spot>().ToList());
+        var (door, portals) = (Assert.Single(Scenes.FindAll<DungeonPlace>()), Scenes.FindAll<ChapterTeleport>().ToList());
+        var things = points.Concat<Component>(spots).Concat(portals).Append(door).ToList();
+
+        CheckGates(host, chapter, gates, things);
+        var walk = new Walk(Vector3.Zero);
+        CheckSpawnPoints(walk, points);
+        foreach (var thing in things.Except(points))
+            _problems.Check(walk.Reaches(thing.Transform.Position, within: 1.5f), thing, "can't be reached");
+
+        _problems.Check(walk.Reaches(door.ExitPoint.Position), door, "lets the hero out where he can't stand");
+        _problems.Check(door.DungeonId == $"dungeon_{chapter}", door, "leads to another chapter's dungeon");
+        _problems.Check(Scenes.Find<HomeExchangeZone>() != null && Scenes.Find<LightingSwitcher>() != null, "The hub or the LightingSwitcher is missing");
+        int[] neighbours = chapter == 1 ? [2] : [chapter - 1, chapter % Levels.Length + 1];
+        Assert.Equal(neighbours.Select(number => $"chapter_{number}").Order(), portals.Select(portal => portal.ChapterId).Order());
+
+        var quiet = gates.Concat<Component>(portals).Append(door).Append(Scenes.Find<PlayerRespawnPoint>()!);
+        new SpawnRules(_problems).CheckChapter(points, quiet.Concat(spots.Where(spot => spot.Kind == SpotKind.Person)).ToList(), walk);
+        new SpotRules(_problems).Check(chapter, spots, points, walk);
+        _problems.AssertNone();
+    }
+
+    [Theory, MemberData(nameof(Chapters))]
+    public void A_dungeon_can_be_walked_through_and_its_exit_is_shut_while_its_master_lives(int chapter)
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.TravelTo(chapter);
+        var dungeon = (BossDungeon)EnterDungeon(host, chapter);
+        var (start, exit) = (dungeon.PlayerSpawnPoint.Position, dungeon.GetInChildren<DungeonExitTrigger>()!);
+        var points = dungeon.Object.GetAllInChildren<EnemySpawnPoint>();
+
+        var walk = new Walk(start);
+        CheckSpawnPoints(walk, points);
+        new SpawnRules(_problems).CheckDungeon(points, dungeon.Boss, start);
+        _problems.Check(!new Walk(start, crossesWalls: true).Reaches(exit.Transform.Position, within: 1), exit, "can be entered too early");
+
+        dungeon.CompleteDungeon();
+        host.RunFrames(1);
+        _problems.Check(new Walk(start).Reaches(exit.Transform.Position, within: 0.5f), exit, "can't be reached");
+        _problems.AssertNone();
+    }
+
+    [Fact]
+    public void Names_that_are_keys_in_saves_are_unique_over_all_chapters()
+    {
+        var chapters = Lands.Built;
+        using var host = new HeadlessHost();
+        host.StartGame();
+        List<string> names = [];
+        List<string>? people = null;
+        foreach (var chapter in chapters)
+        {
+            host.TravelTo(chapter);
+            EnterDungeon(host, chapter);
+            var spots = Scenes.FindAll<Spot>().ToLookup(spot => spot.Kind == SpotKind.Person, spot => spot.Name);
+            names.AddRange(Scenes.FindAll<EnemySpawnPoint>().Concat<Component>(Scenes.FindAll<GateRoot>()).Select(thing => thing.Name));
+            names.AddRange(spots[false]);
+            Assert.Equal(people ??= [.. spots[true].Order()], spots[true].Order());
+        }
+
+        Assert.DoesNotContain(names.CountBy(name => name), name => name.Value > 1);
+    }
+
+    private static Dungeon EnterDungeon(HeadlessHost host, int chapter)
+    {
+        host.Wait(DungeonsController.Instance.PreloadDungeon($"dungeon_{chapter}"));
+        GameCore.Instance.EventManager.PushEvent(new StartDungeonBattleEvent($"dungeon_{chapter}"));
+        host.RunFrames(2);
+        return DungeonsController.Instance.CurrentDungeon!;
+    }
+
+    /// <summary>Opens them level by level.</summary>
+    private void CheckGates(HeadlessHost host, int chapter, List<Gate> gates, List<Component> things)
+    {
+        var levels = Levels[chapter - 1];
+        foreach (var gate in gates)
+            _problems.Check(gate.GateName.StartsWith($"GateRoot_{chapter}_", StringComparison.Ordinal), gate, "has no GateRoot of its chapter");
+
+        foreach (var root in gates.GroupBy(gate => gate.GateName))
+            _problems.Check(root.DistinctBy(gate => gate.RequireLevelForOpen).Count() == 1, $"The gates of {root.Key} ask for different levels");
+
+        foreach (var level in gates.Select(gate => gate.RequireLevelForOpen).Concat(levels).Distinct().Order())
+        {
+            foreach (var gate in gates.Where(gate => gate.RequireLevelForOpen == level))
+                gate.OpenGate();
+
+            host.RunFrames(1);
+            var (walk, ghost) = (new Walk(Vector3.Zero), new Walk(Vector3.Zero, crossesWalls: true));
+            foreach (var gate in gates.Where(gate => gate.RequireLevelForOpen > level))
+            {
+                var (middle, across) = (gate.Transform.Position, gate.Transform.Forward * 1.5f);
+                _problems.Check(!ghost.Reaches(middle + across) || !ghost.Reaches(middle - across), gate, "can be walked round");
+            }
+
+            foreach (var thing in things)
+            {
+                var isOnward = thing is ChapterTeleport portal && portal.ChapterId != $"chapter_{chapter - 1}";
+                var opensAt = isOnward ? levels[^1] : levels[(thing.GetInParents<ChapterArea>()?.Number ?? 1) - 1];
+                _problems.Check(level >= opensAt || !ghost.Reaches(thing.Transform.Position), thing, $"can be reached before level {opensAt}");
+            }
+
+            foreach (var area in things.OfType<EnemySpawnPoint>().GroupBy(point => point.GetInParents<ChapterArea>()?.Number ?? 1))
+            {
+                var isOpen = area.Any(point => walk.Reaches(point.Position));
+                _problems.Check(isOpen || level < levels[area.Key - 1], $"Area {area.Key} is still shut at level {level}");
+            }
+        }
+    }
+
+    private void CheckSpawnPoints(Walk walk, List<EnemySpawnPoint> points)
+    {
+        var core = GameCore.Instance;
+        foreach (var point in points)
+        {
+            _problems.Check(walk.Reaches(point.Position), point, "can't be reached");
+            _problems.Check(!Walk.IsBlocked(point.Position, 0.8f), point, "stands in a wall");
+            foreach (var id in (point as ProgressiveEnemySpawnPoint)?.Stages.Select(stage => stage.Id) ?? [point.EnemyId])
+            {
+                _problems.Check(core.BattleManager.GetEnemyData(id) != null, point, $"names '{id}', which has no row");
+                _problems.Check(Content.Load<Template>(id) != null || core.CoreLogicManager.BundlesLoader.IsDownloaded(id), point,
+                    $"names '{id}', which is neither the game's own nor in this chapter's bundle");
+            }
+        }
+    }
+}
+
+public sealed class MapProblems : HashSet<string>
+{
+    public void Check(bool isRight, string problem)
+    {
+        if (!isRight)
+            Add(problem);
+    }
+
+    public void Check(bool isRight, Component thing, string problem) =>
+        Check(isRight, $"{thing.Name} at {thing.Transform.Position.X:0.#} {thing.Transform.Position.Z:0.#} {problem}");
+
+    public void AssertNone() => Assert.True(Count == 0, string.Join('\n', this));
+}

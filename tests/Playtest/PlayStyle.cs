@@ -1,0 +1,10 @@
+namespace Playtest;
+
+internal enum PlayStyle
+{
+    /// <summary>Dodges, and uses the ultimate.</summary>
+    Careful,
+
+    /// <summary>Walks to the nearest enemy, stands, and never dodges.</summary>
+    Newcomer,
+}
