@@ -9,12 +9,11 @@ using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Inventory.Views.Info;
 using Embermoor.Meta.Shop;
 using Embermoor.UI.Kit.Lists;
-using Embermoor.UI.Windows;
 
 namespace Gallery;
 
 /// <summary>The item widgets with real items: all rarities, all kinds, all marks. A click fills the details.</summary>
-internal sealed class ItemsSample : FramedPopUp
+internal sealed class ItemsSample : Component
 {
     [Content] private ListView _owned = null!, _states = null!;
     [Content] private LootPanel _rewards = null!;
@@ -26,14 +25,15 @@ internal sealed class ItemsSample : FramedPopUp
     private static GameCore Game => GameCore.Instance;
     private static IReadOnlyDictionary<string, IInventoryItemData> Items => Game.ItemsManager.InventoryItemsData;
 
-    protected override void OnCreated()
+    protected override void OnStarted()
     {
-        base.OnCreated();
         Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 48_250, new CurrencyChanged("gallery"));
         Game.InventoryManager.AddMaterials("scroll_weapon", 3);
+        Own(Game.PauseManager.Hold());
+        Fill();
     }
 
-    protected override void Refresh()
+    private void Fill()
     {
         var pieces = Items.Values.OfType<EquipmentData>().Where(item => item.Name is "tesla_gun" or "crimson_cape")
             .Select(item => new EquipmentItemInfo(item, new EquipmentState { ID = item.ID, Level = 1 + 4 * (int)item.Rarity }));

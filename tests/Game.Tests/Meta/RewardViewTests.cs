@@ -1,0 +1,180 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Events;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Economy.Rewards.Chests;
+using Embermoor.Meta.Economy.Rewards.Views;
+using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Settings;
+using Game.Tests.UI;
+using Harness;
+using Harness.Tour;
+
+namespace Game.Tests.Meta;
+
+public sealed class RewardViewTests : IDisposable
+{
+    private static readonly OpenedChest IronChest = new("chest_1", "chest_iron", Price: 50);
+
+    private readonly KitRig _rig = new();
+
+    private HeadlessHost Host => _rig.Host;
+    private GameCore Game => _rig.Game;
+
+    public void Dispose() => _rig.Dispose();
+
+    [Fact]
+    public void Each_kind_of_panel_has_its_order()
+    {
+        var entries = new RewardEntries(Reward(
+            ("earth_ring_common", 1), ("potion_rage", 1), ("iron_breastplate_common", 1), ("potion_rage", 1), ("crossbow_common", 1),
+            ("scroll_pet", 0), ("scroll_ring", 5), ("common_key", 2), ("cube_key", 2), (RewardItems.HardKey, 1), (RewardItems.SoftKey, 250),
+            (RewardItems.ExperienceKey, 40)));
+        const string Equipment = "Repeating Crossbow, Iron Breastplate, Earth Ring", Keys = "Iron Key x2, Cube Key, Cube Key";
+        const string Potions = "Draught of Rage, Draught of Rage";
+
+        Assert.Equal($"Experience +40, Crystals x250, Gold, Ring Scroll x5, {Keys}, {Equipment}, {Potions}", Read(entries.ForPopup(true)));
+        Assert.StartsWith("Crystals", Read(entries.ForPopup(showExperience: false)));
+        Assert.Equal($"{Equipment}, {Keys}, Ring Scroll x5, Gold, Crystals x250, {Potions}", Read(entries.ForOffer()));
+        Assert.Equal($"Crystals x250, Ring Scroll x5, {Equipment}, Draught of Rage x2, Gold, Iron Key x2, Cube Key x2", Read(entries.ForChest()));
+    }
+
+    [Fact]
+    public void A_row_keeps_a_random_set_secret_and_uses_its_tiles_again()
+    {
+        var row = _rig.Spawn<LootPanel>("RewardRow");
+        var scrolls = Reward(("random_scroll", 12));
+
+        row.Show(new RewardEntries(scrolls).ForOffer());
+        Assert.Equal(Enumerable.Repeat("x2", 6), KitRig.Texts(row));
+        row.ShowReward(scrolls);
+        Assert.Equal("A Surprise x12", Read(row.Tiles.Select(tile => tile.Entry!)));
+        row.Show(ItemEntry.Of(CurrencyType.Hard, 0).WithRange(new(2, 8)));
+        Assert.Equal(["2 - 8"], KitRig.Texts(row));
+        Assert.Equal(6, row.Object.Children.Count);
+    }
+
+    [Fact]
+    public void Rewards_queue_up_and_hold_the_game_until_the_last_is_closed()
+    {
+        var shown = new List<int>();
+        for (var i = 0; i < 3; i++)
+        {
+            var number = i;
+            Game.EventManager.PushEvent(new RewardPopupEvent(
+                Reward((RewardItems.HardKey, 10 + i)), OnShownCallback: () => shown.Add(number), LocalizationKey: i == 0 ? "chest_iron" : ""));
+        }
+
+        var popup = Assert.IsType<RewardPopup>(WindowCatalog.Top);
+        foreach (var (index, title) in new[] { "Iron Chest", "Your Reward", "Your Reward" }.Index())
+        {
+            Host.RunSeconds(2);
+            Assert.Equal([title, $"x{10 + index}", "Gold", "Continue"], KitRig.Texts(popup));
+            Assert.Equal((index + 1, 0), (shown.Count, Time.Scale));
+            // The second click of a double click must not close the next one.
+            Host.Click(new System.Numerics.Vector2(10, 500));
+            Host.Click(new System.Numerics.Vector2(10, 500));
+        }
+
+        Host.RunSeconds(1);
+        Assert.Equal((false, 1), (popup.Exists(), Time.Scale));
+        Assert.Equal(0, Game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
+    }
+
+    [Fact]
+    public void A_window_drops_the_waiting_rewards_and_a_later_one_lies_over_it()
+    {
+        var shown = 0;
+        var reward = new RewardPopupEvent(Reward(("scroll_pet", 2)), OnShownCallback: () => shown++);
+        Game.EventManager.PushEvent(reward);
+        Game.EventManager.PushEvent(reward);
+        Game.EventManager.PushEvent(new BattleShowWindowEvent(new SettingsWindowData()));
+        Host.RunSeconds(1);
+        Assert.IsType<SettingsWindow>(WindowCatalog.Top);
+        Assert.Equal(1, shown);
+
+        Game.EventManager.PushEvent(reward);
+        Host.RunSeconds(2);
+        Host.Click(((RewardPopup)WindowCatalog.Top!).RewardPanel.Views[0]);
+        foreach (var layers in new[] { 3, 2, 1 })
+        {
+            Host.RunSeconds(0.3);
+            Assert.Equal(layers, WindowCatalog.Open.Count());
+            Host.Key(Key.Escape);
+        }
+
+        Host.RunSeconds(1);
+        Assert.Equal(1, Time.Scale);
+    }
+
+    [Fact]
+    public void The_best_prize_comes_last_and_in_the_middle_and_no_reward_is_too_large()
+    {
+        var view = _rig.Spawn<ChestOpenManyView>("ChestOpenManyView");
+        view.Show(IronChest, Reward(("crossbow_epic", 1), ("earth_ring_rare", 1), ("crimson_cape_common", 1)));
+        var cards = view.RewardPanel.Views;
+        Assert.Equal("Crimson Cape, Repeating Crossbow, Earth Ring", Read(cards.Select(card => card.Entry)));
+        Assert.Empty(Shown());
+
+        Host.RunUntil(() => Shown().Count == 2);
+        Assert.DoesNotContain(cards[1], Shown());
+        Host.RunUntil(() => !view.IsRevealing);
+        Assert.Equal(cards, Shown());
+
+        view.Show(IronChest, Reward([.. Game.ItemsManager.InventoryItemsData.Keys.Take(40).Select(id => (id, 1))]));
+        Host.RunUntil(() => !view.IsRevealing, limit: 4);
+        Assert.Equal(40, Shown().Count);
+        Assert.Empty(LayoutChecks.FindFaults(view.Object));
+
+        List<RewardView> Shown() => [.. cards.Where(card => card.GetInChildren<ItemSlot>() != null)];
+    }
+
+    [Theory]
+    [InlineData("crossbow_rare", 50, "Repeating Crossbow", true)]
+    [InlineData("scroll_pet", 49, "Companion Scroll", false)]
+    [InlineData("rare_key", 0, "Steel Key", false)]
+    [InlineData(RewardItems.HardKey, 0, "Gold", false)]
+    public void A_chest_names_its_one_prize_and_ignores_Escape_until_it_is_shown(string id, int gold, string title, bool isEquipment)
+    {
+        Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, gold, new CurrencyChanged("test"));
+        var view = _rig.Spawn<ChestOpenView>("ChestOpenView");
+        var (reward, closed) = (Reward((id, 1)), 0);
+        Assert.Equal(isEquipment, ChestOpenView.Suits(reward));
+
+        view.Show(IronChest, reward, () => closed++);
+        Host.RunSeconds(0.7);
+        Host.Key(Key.Escape);
+        Assert.Equal(["Iron Chest"], KitRig.Texts(view));
+
+        Host.RunSeconds(2);
+        Assert.Equal(title, view.WindowFrame.Title);
+        Assert.Equal(gold >= IronChest.Price, KitRig.Texts(view).Contains("Continue"));
+        Host.Key(Key.Escape);
+        view.HideRequest();
+        Assert.Equal((1, false), (closed, view.Object.Active));
+    }
+
+    [Fact]
+    public void A_click_skips_the_opening_and_only_the_next_one_closes()
+    {
+        var view = _rig.Spawn<ChestOpenManyView>("ChestOpenManyView");
+        var chest = view.GetInChildren<ChestAnimation>(inactiveToo: true)!;
+        view.Show(IronChest with { Id = "chest_3" }, Reward(("scroll_pet", 2), ("scroll_ring", 3)));
+        Host.RunSeconds(0.8);
+        Assert.Same(Content.Load<VectorImage>("chest-steel"), chest.Get<Image>()!.Picture);
+        Assert.InRange(chest.Transform.LocalScale.X, 0.75f, 0.9f);
+
+        Host.Click(chest);
+        Assert.Equal((Content.Load<VectorImage>("chest-steel-open"), 1), (chest.Get<Image>()!.Picture, chest.Transform.LocalScale.X));
+        Assert.Equal(["Iron Chest", "x2", "Companion Scroll", "x3", "Ring Scroll", "Continue"], KitRig.Texts(view));
+        Host.Click(chest);
+        Assert.False(view.Object.Active);
+    }
+
+    private static string Read(IEnumerable<ItemEntry> entries) =>
+        string.Join(", ", entries.Select(entry => $"{entry.Name} {entry.GetAmountText()}".Trim()));
+
+    private RewardItems Reward(params (string Id, int Count)[] parts) =>
+        Game.RewardsManager.ConvertToReward(parts.Select(part => KeyValuePair.Create(part.Id, part.Count)));
+}
