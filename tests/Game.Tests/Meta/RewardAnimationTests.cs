@@ -20,7 +20,8 @@ public class RewardAnimationTests
     {
         using var rig = new KitRig();
         var purse = Widgets.AllVisible<CurrencyPanel>().Single(panel => panel.CurrencyType == CurrencyType.Hard);
-        rig.Game.RewardsManager.ApplyRewardWithShowing([new(RewardItems.HardKey, 150)], "test", RewardAcquiringSource.Free, default);
+        rig.Game.CoreLogicManager.GetManager<RewardsManager>()!
+            .ApplyRewardWithShowing([new(RewardItems.HardKey, 150)], "test", RewardAcquiringSource.Free, default);
         rig.Host.RunSeconds(2);
         rig.Host.Key(Key.Enter);
 

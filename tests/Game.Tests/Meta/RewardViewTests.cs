@@ -56,6 +56,17 @@ public sealed class RewardViewTests : IDisposable
     }
 
     [Fact]
+    public void Separators_stand_between_the_tiles_however_many_there_were_before()
+    {
+        var row = _rig.Spawn<LootPanel>("RewardSum");
+        foreach (var count in new[] { 2, 4, 3, 0 })
+        {
+            row.Show([.. Enumerable.Range(1, count).Select(amount => ItemEntry.Of(CurrencyType.Hard, amount))]);
+            Assert.Equal(string.Join('+', Enumerable.Range(1, count).Select(amount => $"x{amount}")), string.Concat(KitRig.Texts(row)));
+        }
+    }
+
+    [Fact]
     public void Rewards_queue_up_and_hold_the_game_until_the_last_is_closed()
     {
         var shown = new List<int>();
@@ -176,5 +187,5 @@ public sealed class RewardViewTests : IDisposable
         string.Join(", ", entries.Select(entry => $"{entry.Name} {entry.GetAmountText()}".Trim()));
 
     private RewardItems Reward(params (string Id, int Count)[] parts) =>
-        Game.RewardsManager.ConvertToReward(parts.Select(part => KeyValuePair.Create(part.Id, part.Count)));
+        RewardItems.CreateRewardItems(Game.ItemsManager, parts.Select(part => KeyValuePair.Create(part.Id, part.Count)));
 }
