@@ -52,8 +52,11 @@ internal static class WindowLines
 
     private sealed class SlotWindow : FramedWindow<Request>
     {
-        private readonly List<EquipmentItemInfo> _pieces = [.. GameCore.Instance.ItemsManager.InventoryItemsData.Values.OfType<EquipmentData>()
-            .Select((item, index) => new EquipmentItemInfo(item, new EquipmentState { ID = item.ID, Level = 1 + index % 9 }))];
+        private readonly List<EquipmentItemInfo> _pieces =
+        [
+            .. GameCore.Instance.ItemsManager.InventoryItemsData.Values.OfType<EquipmentData>()
+                .Select((item, index) => new EquipmentItemInfo(item, new EquipmentState { ID = item.ID, Level = 1 + index % 9 })),
+        ];
         private ListView _list = null!;
 
         protected override void OnCreated()

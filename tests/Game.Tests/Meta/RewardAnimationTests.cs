@@ -35,7 +35,8 @@ public class RewardAnimationTests
         rig.Host.RunSeconds(0.6);
         Assert.Equal(["150"], KitRig.Texts(purse));
         Assert.Empty(Widgets.AllVisible<FlyingIcon>());
-        Assert.All(coins, coin => Assert.InRange(Vector3.Distance(coin.Transform.Position, purse.Object.Find("Icon")!.Transform.Position), 0, 1));
+        var target = purse.Object.Find("Icon")!.Transform.Position;
+        Assert.All(coins, coin => Assert.InRange(Vector3.Distance(coin.Transform.Position, target), 0, 1));
     }
 
     [Fact]

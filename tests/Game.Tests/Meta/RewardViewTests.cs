@@ -37,7 +37,8 @@ public sealed class RewardViewTests : IDisposable
         Assert.Equal($"Experience +40, Crystals x250, Gold, Ring Scroll x5, {Keys}, {Equipment}, {Potions}", Read(entries.ForPopup(true)));
         Assert.StartsWith("Crystals", Read(entries.ForPopup(showExperience: false)));
         Assert.Equal($"{Equipment}, {Keys}, Ring Scroll x5, Gold, Crystals x250, {Potions}", Read(entries.ForOffer()));
-        Assert.Equal($"Crystals x250, Ring Scroll x5, {Equipment}, Draught of Rage x2, Gold, Iron Key x2, Cube Key x2", Read(entries.ForChest()));
+        Assert.Equal(
+            $"Crystals x250, Ring Scroll x5, {Equipment}, Draught of Rage x2, Gold, Iron Key x2, Cube Key x2", Read(entries.ForChest()));
     }
 
     [Fact]
@@ -74,7 +75,7 @@ public sealed class RewardViewTests : IDisposable
         {
             var number = i;
             Game.EventManager.PushEvent(new RewardPopupEvent(
-                Reward((RewardItems.HardKey, 10 + i)), OnShownCallback: () => shown.Add(number), LocalizationKey: i == 0 ? "chest_iron" : ""));
+                Reward((RewardItems.HardKey, 10 + i)), false, () => shown.Add(number), i == 0 ? "chest_iron" : ""));
         }
 
         var popup = Assert.IsType<RewardPopup>(WindowCatalog.Top);
@@ -91,6 +92,20 @@ public sealed class RewardViewTests : IDisposable
         Host.RunSeconds(1);
         Assert.Equal((false, 1), (popup.Exists(), Time.Scale));
         Assert.Equal(0, Game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
+    }
+
+    [Fact]
+    public void The_pop_up_is_never_empty_and_shows_any_currency_in_full()
+    {
+        var shown = 0;
+        Game.EventManager.PushEvent(new RewardPopupEvent(Reward((RewardItems.ExperienceKey, 5)), OnShownCallback: () => shown++));
+        Host.RunSeconds(0.5);
+        Assert.Equal((null, 1, 1), (WindowCatalog.Top, Time.Scale, shown));
+
+        var tokens = new RewardItems();
+        tokens.AddRecurringEventCurrency(5_000_000_000);
+        Game.EventManager.PushEvent(new RewardPopupEvent(tokens));
+        Assert.Equal(5_000_000_000, ((RewardPopup)WindowCatalog.Top!).RewardPanel.Views.Single().Entry.Amount);
     }
 
     [Fact]

@@ -7,6 +7,7 @@ using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Shop;
 using Embermoor.UI.Kit.Counters;
+using static Embermoor.Meta.Inventory.Views.ItemSlotExtensions;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Items;
 
 namespace Embermoor.Meta.Inventory.Views;
@@ -47,20 +48,20 @@ public sealed record ItemEntry(VectorImage? Icon, string NameKey, string Descrip
 
     public static ItemEntry Of(ChestKeyType key, long amount) => new(key.GetIconChestKey(), Keys.ChestKey(key), Keys.ChestKeyInfo, amount);
     public static ItemEntry Of(IRandomItemData set, long amount) => Named(set.GetIconRandomItem(), Keys.Random, amount);
-    public static ItemEntry Experience(long amount) => Named(ItemSlotExtensions.GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true };
-    public static ItemEntry Energy(long amount) => Named(ItemSlotExtensions.GetSprite("energy"), Keys.Energy, amount);
-    public static ItemEntry FreeResurrection(long amount) => Named(ItemSlotExtensions.GetSprite("free_resurrection"), Keys.Resurrection, amount);
+    public static ItemEntry Experience(long amount) => Named(GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true };
+    public static ItemEntry Energy(long amount) => Named(GetSprite("energy"), Keys.Energy, amount);
+    public static ItemEntry FreeResurrection(long amount) => Named(GetSprite("free_resurrection"), Keys.Resurrection, amount);
 
     public static ItemEntry Hero(string id)
     {
         var hero = GameCore.Instance.HeroesManager.GetHeroData(id);
-        return new ItemEntry(ItemSlotExtensions.GetIconHero(id), hero.Name, hero.DescriptionKey, 1) { IsUnique = true };
+        return new ItemEntry(GetIconHero(id), hero.Name, hero.DescriptionKey, 1) { IsUnique = true };
     }
 
     public static ItemEntry Skin(string id)
     {
         var skin = GameCore.Instance.HeroesSkinsManager.GetSkinData(id)!;
-        return new ItemEntry(ItemSlotExtensions.GetIconHero(id), skin.NameKey, skin.DescriptionKey, 1) { IsUnique = true };
+        return new ItemEntry(GetIconHero(id), skin.NameKey, skin.DescriptionKey, 1) { IsUnique = true };
     }
 
     public ItemEntry WithRange(IntRange range) => this with { Amount = range.Min, MaxAmount = range.Max };

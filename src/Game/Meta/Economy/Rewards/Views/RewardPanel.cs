@@ -73,7 +73,10 @@ public sealed class RewardPanel : Component
         var step = Math.Min(delay, LongestStagger / Math.Max(1, _views.Count));
         var reveal = new Sequence(this);
         foreach (var (index, view) in _views.OrderBy(view => view == _best).Index())
-            reveal.Insert(index * step + (view == _best && index > 0 ? PauseBeforeBest : 0), view.Show(startPosition, startScale, duration));
+        {
+            var pause = view == _best && index > 0 ? PauseBeforeBest : 0;
+            reveal.Insert(index * step + pause, view.Show(startPosition, startScale, duration));
+        }
 
         _reveal = reveal.OnEnd(() =>
         {

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Economy.Rewards.Views;
 
-/// <summary>Answers <see cref="RewardPopupEvent"/>. A window that opens takes the pop-up's place, and what it still had to show is dropped.</summary>
+/// <summary>Answers <see cref="RewardPopupEvent"/>. A window that opens ends the pop-up and drops its queue.</summary>
 public sealed class RewardPopupFactory : Component
 {
     [Content(Required = true)] private RewardPopup _popupPrefab = null!;
