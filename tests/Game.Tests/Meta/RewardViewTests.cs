@@ -13,20 +13,14 @@ using Harness.Tour;
 
 namespace Game.Tests.Meta;
 
-public sealed class RewardViewTests : IDisposable
+public class RewardViewTests
 {
     private static readonly OpenedChest IronChest = new("chest_1", "chest_iron", Price: 50);
-
-    private readonly KitRig _rig = new();
-
-    private HeadlessHost Host => _rig.Host;
-    private GameCore Game => _rig.Game;
-
-    public void Dispose() => _rig.Dispose();
 
     [Fact]
     public void Each_kind_of_panel_has_its_order()
     {
+        using var rig = new KitRig();
         var entries = new RewardEntries(Reward(
             ("earth_ring_common", 1), ("potion_rage", 1), ("iron_breastplate_common", 1), ("potion_rage", 1), ("crossbow_common", 1),
             ("scroll_pet", 0), ("scroll_ring", 5), ("common_key", 2), ("cube_key", 2), (RewardItems.HardKey, 1), (RewardItems.SoftKey, 250),
@@ -44,7 +38,8 @@ public sealed class RewardViewTests : IDisposable
     [Fact]
     public void A_row_keeps_a_random_set_secret_and_uses_its_tiles_again()
     {
-        var row = _rig.Spawn<LootPanel>("RewardRow");
+        using var rig = new KitRig();
+        var row = rig.Spawn<LootPanel>("RewardRow");
         var scrolls = Reward(("random_scroll", 12));
 
         row.Show(new RewardEntries(scrolls).ForOffer());
@@ -59,7 +54,8 @@ public sealed class RewardViewTests : IDisposable
     [Fact]
     public void Separators_stand_between_the_tiles_however_many_there_were_before()
     {
-        var row = _rig.Spawn<LootPanel>("RewardSum");
+        using var rig = new KitRig();
+        var row = rig.Spawn<LootPanel>("RewardSum");
         foreach (var count in new[] { 2, 4, 3, 0 })
         {
             row.Show([.. Enumerable.Range(1, count).Select(amount => ItemEntry.Of(CurrencyType.Hard, amount))]);
@@ -70,86 +66,90 @@ public sealed class RewardViewTests : IDisposable
     [Fact]
     public void Rewards_queue_up_and_hold_the_game_until_the_last_is_closed()
     {
+        using var rig = new KitRig();
         var shown = new List<int>();
         for (var i = 0; i < 3; i++)
         {
             var number = i;
-            Game.EventManager.PushEvent(new RewardPopupEvent(
+            rig.Game.EventManager.PushEvent(new RewardPopupEvent(
                 Reward((RewardItems.HardKey, 10 + i)), false, () => shown.Add(number), i == 0 ? "chest_iron" : ""));
         }
 
         var popup = Assert.IsType<RewardPopup>(WindowCatalog.Top);
         foreach (var (index, title) in new[] { "Iron Chest", "Your Reward", "Your Reward" }.Index())
         {
-            Host.RunSeconds(2);
+            rig.Host.RunSeconds(2);
             Assert.Equal([title, $"x{10 + index}", "Gold", "Continue"], KitRig.Texts(popup));
             Assert.Equal((index + 1, 0), (shown.Count, Time.Scale));
             // The second click of a double click must not close the next one.
-            Host.Click(new System.Numerics.Vector2(10, 500));
-            Host.Click(new System.Numerics.Vector2(10, 500));
+            rig.Host.Click(new System.Numerics.Vector2(10, 500));
+            rig.Host.Click(new System.Numerics.Vector2(10, 500));
         }
 
-        Host.RunSeconds(1);
+        rig.Host.RunSeconds(1);
         Assert.Equal((false, 1), (popup.Exists(), Time.Scale));
-        Assert.Equal(0, Game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
+        Assert.Equal(0, rig.Game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
     }
 
     [Fact]
     public void The_pop_up_is_never_empty_and_shows_any_currency_in_full()
     {
+        using var rig = new KitRig();
         var shown = 0;
-        Game.EventManager.PushEvent(new RewardPopupEvent(Reward((RewardItems.ExperienceKey, 5)), OnShownCallback: () => shown++));
-        Host.RunSeconds(0.5);
+        rig.Game.EventManager.PushEvent(new RewardPopupEvent(Reward((RewardItems.ExperienceKey, 5)), OnShownCallback: () => shown++));
+        rig.Host.RunSeconds(0.5);
         Assert.Equal((null, 1, 1), (WindowCatalog.Top, Time.Scale, shown));
 
         var tokens = new RewardItems();
         tokens.AddRecurringEventCurrency(5_000_000_000);
-        Game.EventManager.PushEvent(new RewardPopupEvent(tokens));
+        rig.Game.EventManager.PushEvent(new RewardPopupEvent(tokens));
         Assert.Equal(5_000_000_000, ((RewardPopup)WindowCatalog.Top!).RewardPanel.Views.Single().Entry.Amount);
     }
 
     [Fact]
     public void A_window_drops_the_waiting_rewards_and_a_later_one_lies_over_it()
     {
+        using var rig = new KitRig();
         var shown = 0;
         var reward = new RewardPopupEvent(Reward(("scroll_pet", 2)), OnShownCallback: () => shown++);
-        Game.EventManager.PushEvent(reward);
-        Game.EventManager.PushEvent(reward);
-        Game.EventManager.PushEvent(new BattleShowWindowEvent(new SettingsWindowData()));
-        Host.RunSeconds(1);
+        rig.Game.EventManager.PushEvent(reward);
+        rig.Game.EventManager.PushEvent(reward);
+        rig.Game.EventManager.PushEvent(new BattleShowWindowEvent(new SettingsWindowData()));
+        rig.Host.RunSeconds(1);
         Assert.IsType<SettingsWindow>(WindowCatalog.Top);
         Assert.Equal(1, shown);
 
-        Game.EventManager.PushEvent(reward);
-        Host.RunSeconds(2);
-        Host.Click(((RewardPopup)WindowCatalog.Top!).RewardPanel.Views[0]);
+        rig.Game.EventManager.PushEvent(reward);
+        rig.Host.RunSeconds(2);
+        rig.Host.Click(((RewardPopup)WindowCatalog.Top!).RewardPanel.Views[0]);
         foreach (var layers in new[] { 3, 2, 1 })
         {
-            Host.RunSeconds(0.3);
+            rig.Host.RunSeconds(0.3);
             Assert.Equal(layers, WindowCatalog.Open.Count());
-            Host.Key(Key.Escape);
+            rig.Host.Key(Key.Escape);
         }
 
-        Host.RunSeconds(1);
+        rig.Host.RunSeconds(1);
         Assert.Equal(1, Time.Scale);
     }
 
     [Fact]
     public void The_best_prize_comes_last_and_in_the_middle_and_no_reward_is_too_large()
     {
-        var view = _rig.Spawn<ChestOpenManyView>("ChestOpenManyView");
+        using var rig = new KitRig();
+        var view = rig.Spawn<ChestOpenManyView>("ChestOpenManyView");
         view.Show(IronChest, Reward(("crossbow_epic", 1), ("earth_ring_rare", 1), ("crimson_cape_common", 1)));
         var cards = view.RewardPanel.Views;
         Assert.Equal("Crimson Cape, Repeating Crossbow, Earth Ring", Read(cards.Select(card => card.Entry)));
         Assert.Empty(Shown());
 
-        Host.RunUntil(() => Shown().Count == 2);
+        rig.Host.RunUntil(() => Shown().Count == 2);
         Assert.DoesNotContain(cards[1], Shown());
-        Host.RunUntil(() => !view.IsRevealing);
+        rig.Host.RunUntil(() => !view.IsRevealing);
         Assert.Equal(cards, Shown());
 
-        view.Show(IronChest, Reward([.. Game.ItemsManager.InventoryItemsData.Keys.Take(40).Select(id => (id, 1))]));
-        Host.RunUntil(() => !view.IsRevealing, limit: 4);
+        view.Show(IronChest, Reward([.. rig.Game.ItemsManager.InventoryItemsData.Keys.Take(40).Select(id => (id, 1))]));
+        rig.Host.RunUntil(() => !view.IsRevealing, limit: 4);
         Assert.Equal(40, Shown().Count);
         Assert.Empty(LayoutChecks.FindFaults(view.Object));
 
@@ -163,20 +163,21 @@ public sealed class RewardViewTests : IDisposable
     [InlineData(RewardItems.HardKey, 0, "Gold", false)]
     public void A_chest_names_its_one_prize_and_ignores_Escape_until_it_is_shown(string id, int gold, string title, bool isEquipment)
     {
-        Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, gold, new CurrencyChanged("test"));
-        var view = _rig.Spawn<ChestOpenView>("ChestOpenView");
+        using var rig = new KitRig();
+        rig.Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, gold, new CurrencyChanged("test"));
+        var view = rig.Spawn<ChestOpenView>("ChestOpenView");
         var (reward, closed) = (Reward((id, 1)), 0);
         Assert.Equal(isEquipment, ChestOpenView.Suits(reward));
 
         view.Show(IronChest, reward, () => closed++);
-        Host.RunSeconds(0.7);
-        Host.Key(Key.Escape);
+        rig.Host.RunSeconds(0.7);
+        rig.Host.Key(Key.Escape);
         Assert.Equal(["Iron Chest"], KitRig.Texts(view));
 
-        Host.RunSeconds(2);
+        rig.Host.RunSeconds(2);
         Assert.Equal(title, view.WindowFrame.Title);
         Assert.Equal(gold >= IronChest.Price, KitRig.Texts(view).Contains("Continue"));
-        Host.Key(Key.Escape);
+        rig.Host.Key(Key.Escape);
         view.HideRequest();
         Assert.Equal((1, false), (closed, view.Object.Active));
     }
@@ -184,23 +185,24 @@ public sealed class RewardViewTests : IDisposable
     [Fact]
     public void A_click_skips_the_opening_and_only_the_next_one_closes()
     {
-        var view = _rig.Spawn<ChestOpenManyView>("ChestOpenManyView");
+        using var rig = new KitRig();
+        var view = rig.Spawn<ChestOpenManyView>("ChestOpenManyView");
         var chest = view.GetInChildren<ChestAnimation>(inactiveToo: true)!;
         view.Show(IronChest with { Id = "chest_3" }, Reward(("scroll_pet", 2), ("scroll_ring", 3)));
-        Host.RunSeconds(0.8);
+        rig.Host.RunSeconds(0.8);
         Assert.Same(Content.Load<VectorImage>("chest-steel"), chest.Get<Image>()!.Picture);
         Assert.InRange(chest.Transform.LocalScale.X, 0.75f, 0.9f);
 
-        Host.Click(chest);
+        rig.Host.Click(chest);
         Assert.Equal((Content.Load<VectorImage>("chest-steel-open"), 1), (chest.Get<Image>()!.Picture, chest.Transform.LocalScale.X));
         Assert.Equal(["Iron Chest", "x2", "Companion Scroll", "x3", "Ring Scroll", "Continue"], KitRig.Texts(view));
-        Host.Click(chest);
+        rig.Host.Click(chest);
         Assert.False(view.Object.Active);
     }
 
     private static string Read(IEnumerable<ItemEntry> entries) =>
         string.Join(", ", entries.Select(entry => $"{entry.Name} {entry.GetAmountText()}".Trim()));
 
-    private RewardItems Reward(params (string Id, int Count)[] parts) =>
-        RewardItems.CreateRewardItems(Game.ItemsManager, parts.Select(part => KeyValuePair.Create(part.Id, part.Count)));
+    private static RewardItems Reward(params (string Id, int Count)[] parts) =>
+        RewardItems.CreateRewardItems(GameCore.Instance.ItemsManager, parts.Select(part => KeyValuePair.Create(part.Id, part.Count)));
 }
