@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The ground of a region: its six colours, and where paths, paving and water lie. The one that was switched on last is drawn.</summary>
+/// <summary>The ground of a region: its colours, paths, paving and water. The one that was switched on last is drawn.</summary>
 public sealed class Ground : Component
 {
     /// <summary>How far to each side of a shore the plan tells the depth. The shader has the same number.</summary>

@@ -37,7 +37,8 @@ public sealed class GroundPatch
                 line += along * (MathF.Abs(along.X * next.Y - along.Y * next.X) * Width / 2);
             }
             var count = Math.Max(1, (int)MathF.Round(line.Length() / DeckLength));
-            var shape = Matrix4x4.CreateScale(line.Length() / count / DeckLength, 1, 1) * Matrix4x4.CreateRotationY(MathF.Atan2(-line.Y, line.X));
+            var shape = Matrix4x4.CreateScale(line.Length() / count / DeckLength, 1, 1)
+                * Matrix4x4.CreateRotationY(MathF.Atan2(-line.Y, line.X));
             for (var piece = 0; piece < count; piece++)
             {
                 var at = Points[i - 1] + line * ((piece + 0.5f) / count);
