@@ -25,6 +25,15 @@ public sealed class BundledCreatureTests
         (2, "fen_keeper", [Attack, Touch]),
         (2, "crypt_puffcap", ["SporeCloud", Attack, Touch]),
         (2, "ferrywife", [Attack, Attack, "LanternPuddle"]),
+        (4, "crag_ram", [Touch]),
+        (4, "vigil_sister", [Attack]),
+        (4, "vigil_sister_heroic", [Attack]),
+        (4, "rimestar", [Attack]),
+        (4, "pass_wolf", [Touch, Touch, Touch]),
+        (4, "pass_ghost", [Attack]),
+        (4, "pass_keeper", [Touch, Attack]),
+        (4, "great_rimestar", [Attack, Attack]),
+        (4, "hunger_hart", [Touch, Attack, Attack]),
     ];
 
     public static TheoryData<int> Chapters => [.. Creatures.Select(creature => creature.Chapter).Distinct()];
