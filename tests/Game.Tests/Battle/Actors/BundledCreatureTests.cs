@@ -34,6 +34,16 @@ public sealed class BundledCreatureTests
         (4, "pass_keeper", [Touch, Attack]),
         (4, "great_rimestar", [Attack, Attack]),
         (4, "hunger_hart", [Touch, Attack, Attack]),
+        (5, "scarecrow", [Attack]),
+        (5, "grinner", [Touch, Touch]),
+        (5, "small_grinner", [Touch]),
+        (5, "grinner_heroic", [Touch, Touch]),
+        (5, "tithe_moth", [Attack]),
+        (5, "acres_plant", [Attack]),
+        (5, "acres_splitter", [Touch]),
+        (5, "acres_keeper", [Attack, Attack, Touch]),
+        (5, "cellar_scarecrow", [Attack, Attack, Touch]),
+        (5, "king_rook", [Touch, Attack, Attack]),
     ];
 
     public static TheoryData<int> Chapters => [.. Creatures.Select(creature => creature.Chapter).Distinct()];
@@ -78,7 +88,7 @@ public sealed class BundledCreatureTests
     }
 
     /// <summary>An enemy picks a pattern as it comes, so a first one is only asked for the mind that all of its kind share.</summary>
-    private static EnemyController SpawnWithOnePattern(HeadlessHost host, string id, int pattern)
+    internal static EnemyController SpawnWithOnePattern(HeadlessHost host, string id, int pattern)
     {
         var place = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(5, 0, 0);
         var first = host.Wait(EnemiesManager.Instance.SpawnAsync(id, place, 1));
