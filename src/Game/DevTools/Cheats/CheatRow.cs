@@ -81,6 +81,10 @@ public sealed class CheatRow : Component
         _refresh += () => (toggle.IsOn, label.Text) = (read(), read() ? on : off);
         toggle.OnChanged += isOn =>
         {
+            // A toggle also reports what Refresh has set.
+            if (isOn == read())
+                return;
+
             write(isOn);
             Used?.Invoke($"{Name}: {(isOn ? on : off)}");
         };

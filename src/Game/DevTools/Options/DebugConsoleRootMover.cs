@@ -9,7 +9,7 @@ public sealed class DebugConsoleRootMover : Component
     private const double DelaySeconds = 2;
 
     [Content(Required = true)] private Rectangle _root = null!;
-    [Content] private Vector2 _pivot = new(1, 0.5f);
+    [Content] private Vector2 _pivot = default;
 
     protected override void OnCreated() => After(DelaySeconds, () => _root.Pivot = _root.Anchor = _pivot, Clock.Real);
 }

@@ -34,7 +34,7 @@ public sealed class ExperienceRateCheat() : CheatProvider(CheatPage.Hero, "Exper
         row.AddButton("Set", row.AddInput(() => Game.BattleManager.ResourceRate), (float rate) => Game.BattleManager.ResourceRate = rate);
 }
 
-public sealed class DebugImmortalProvider() : CheatProvider(CheatPage.Hero, "Immortal", "Until the game is closed")
+public sealed class DebugImmortalProvider() : CheatProvider(CheatPage.Hero, "Immortal", "Nothing hurts the hero")
 {
     private static CheatManager Cheats => Game.BattleManager.CheatManager;
 
