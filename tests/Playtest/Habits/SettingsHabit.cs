@@ -16,12 +16,13 @@ internal sealed class SettingsHabit : Habit
         _isDone = true;
         await driver.Click("Settings");
         await driver.WaitFor<SettingsWindow>();
-        foreach (var (language, index) in new[] { (Language.German, 1), (Language.English, 0) })
+        foreach (var language in new[] { Language.German, Language.English })
         {
             if (WindowCatalog.Top is not LanguageSelectWindow)
                 await driver.Click("Language");
             var window = await driver.WaitFor<LanguageSelectWindow>();
-            await driver.Click(Widgets.Visible<LanguageSelectButton>(window.Object)[index].Get<Control>()!);
+            var button = window.Object.GetAllInChildren<LanguageSelectButton>().First(each => each.Language == language);
+            await driver.Click(button.Get<Control>()!);
             await driver.Until(() => driver.Game.Localization.CurrentLanguage == language, $"the game speaks {language}");
         }
     }
