@@ -100,6 +100,21 @@ public class CheatTests
     }
 
     [Fact]
+    public void Levels_gained_in_the_menu_deal_their_cards_after_it()
+    {
+        using var rig = StartWithCheats();
+        Open<CheatDebugMenu>(rig, Key.F1);
+
+        rig.Host.Wait(_driver.Click("Experience/Add"));
+        rig.Host.RunSeconds(2);
+        Assert.IsType<CheatDebugMenu>(WindowCatalog.Top);
+        rig.Host.Key(Key.Escape);
+
+        rig.Host.Wait(_driver.WaitFor<LevelUpWindow>());
+        Assert.True(rig.Host.Wait(_driver.CloseAll()));
+    }
+
+    [Fact]
     public void What_is_no_number_changes_nothing()
     {
         using var rig = StartWithCheats();

@@ -1,3 +1,4 @@
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Loading;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
@@ -36,6 +37,19 @@ public class HudPlaceTests
         map.SetHidden(this, true);
         events.PushEvent(new FinishArenaBattle(true));
         Assert.Equal((false, true), (map.Active, bag.Active));
+    }
+
+    [Fact]
+    public void The_purses_make_way_for_a_window_that_asks_and_come_back()
+    {
+        using var rig = new KitRig();
+        var purse = Scenes.Find<BattleCurrencyPanel>()!;
+
+        foreach (var isShown in new[] { false, true })
+        {
+            rig.Game.EventManager.PushEvent(new TopHudChangeStateRequestedEvent(isShown));
+            Assert.Equal(isShown, purse.IsLive);
+        }
     }
 
     [Fact]
