@@ -45,8 +45,9 @@ internal static class InterfaceLines
         foreach (var (place, template, count) in Elements)
         {
             var slot = Scenes.FindAll<HudSlot>().Single(slot => slot.Place == place);
+            var element = new HudElement { Template = Content.Load<Template>(template)! };
             for (var i = 0; i < count; i++)
-                slot.Add(new HudElement { Template = Content.Load<Template>(template)! }).GetInChildren<TimerText>()?.Set(TimeSpan.FromDays(4));
+                slot.Add(element).GetInChildren<TimerText>()?.Set(TimeSpan.FromDays(4));
         }
     }
 

@@ -18,7 +18,7 @@ public class CheatTests
     private static GameCore Core => GameCore.Instance;
     private static int ClockShift => Core.CoreLogicManager.Time.AppendedTime;
 
-    /// <summary>By how much a press changes a value, by row and control. Cheats that are not listed only have to run without an error.</summary>
+    /// <summary>What a press does to a value, by row and control. Other cheats only have to run without an error.</summary>
     private static Dictionary<string, (Func<double> Read, Func<double, double> Expect)> Effects => new()
     {
         ["Ability/Apply"] = Adds(1, () => Core.BattleManager.AbilitySystem.AppliedAbilities.Count),

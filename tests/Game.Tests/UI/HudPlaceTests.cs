@@ -60,7 +60,7 @@ public class HudPlaceTests
         var features = Content.Load<LevelsToUnlockIcons>("LevelsToUnlockIcons")!.Elements;
 
         Assert.Equal(Enum.GetValues<HudPlace>(), Slots().Select(slot => slot.Place).Order());
-        Assert.All(FeatureObject.All<HudElement>().Select(element => element.UnlockKey).OfType<string>(), key => Assert.Contains(key, keys));
+        Assert.Empty(FeatureObject.All<HudElement>().Select(element => element.UnlockKey).OfType<string>().Except(keys));
         Assert.All(features, feature => Assert.Contains(feature.UnlockKey, keys));
     }
 
@@ -116,7 +116,9 @@ public class HudPlaceTests
               <Widget name="Quests"><ButtonOpenerWindow battleWindowType="DailyQuest" /><ActiveByLevelController /></Widget>
               <Widget name="Pass"><ButtonOpenerWindow battleWindowType="BattlePass" /><ActiveByLevelController /></Widget>
               <Widget name="Shop"><ButtonOpenerWindow battleWindowType="Shop" /><ActiveByLevelController /></Widget>
-              <Widget name="Lock"><Label key="Kit_level" /><ActiveByLevelController cfgKey="fusion" disableOnActive="true" textToLocalize="#Lock" /></Widget>
+              <Widget name="Lock">
+                <Label key="Kit_level" /><ActiveByLevelController cfgKey="fusion" disableOnActive="true" textToLocalize="#Lock" />
+              </Widget>
               <Widget name="Late"><ActiveByLevelController cfgKey="fusion" disableOnActive="true" delayToUnlock="1" /></Widget>
               <Widget name="Open"><ActiveByLevelController cfgKey="not_in_the_list" /></Widget>
             </Widget>

@@ -21,7 +21,10 @@ public static class CheatExtensions
     extension(CurrencyManager wallet)
     {
         public void Cheat_Add(CurrencyType type, long amount) => wallet.AddCurrencyAmount(type, amount, new CurrencyChanged(Source));
-        public void Cheat_AddAllCurrencies(long amount) => Array.ForEach(Enum.GetValues<CurrencyType>(), type => wallet.Cheat_Add(type, amount));
+
+        public void Cheat_AddAllCurrencies(long amount) =>
+            Array.ForEach(Enum.GetValues<CurrencyType>(), type => wallet.Cheat_Add(type, amount));
+
         public void Cheat_ResetAllCurrencies() => Array.ForEach(Enum.GetValues<CurrencyType>(), wallet.Cheat_ResetCurrencyAmount);
     }
 
@@ -51,8 +54,8 @@ public static class CheatExtensions
             foreach (var potion in ids[true])
                 core.ConsumablesStateManager.Add(potion);
 
-            core.InventoryManager.AddItems(
-                [.. ids[false].Select(id => new InventoryItem(id, 1)), .. Scrolls.Select(id => new InventoryItem(id, ScrollsWithAllItems))]);
+            var scrolls = Scrolls.Select(id => new InventoryItem(id, ScrollsWithAllItems));
+            core.InventoryManager.AddItems([.. ids[false].Select(id => new InventoryItem(id, 1)), .. scrolls]);
         }
 
         public void Cheat_GrantAll(float experience, long crystals, long ofEachCurrency)

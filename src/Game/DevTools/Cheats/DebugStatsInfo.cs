@@ -4,7 +4,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools.Cheats;
 
-public enum HeroStat { Damage, Health, MaxHealth, HealMultiplier, CritChance, CritMultiplier, AttackSpeed, HeadshotChance, Experience, DodgeChance }
+public enum HeroStat
+{
+    Damage, Health, MaxHealth, HealMultiplier, CritChance, CritMultiplier, AttackSpeed, HeadshotChance, Experience, DodgeChance,
+}
 
 /// <summary>The hero's values as the rules have them, over the fight.</summary>
 public sealed class DebugStatsInfo : Component, IUpdate

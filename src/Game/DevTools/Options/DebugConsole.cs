@@ -41,7 +41,8 @@ public sealed partial class DebugConsole : CheatWindow
                 row.AddDropdown(values, values.IndexOf(choice.GetValue(Options)!), value => choice.SetValue(Options, value));
                 break;
             case PropertyInfo number:
-                AddNumber(row, number.GetMethod!.CreateDelegate<Func<int>>(Options), number.SetMethod!.CreateDelegate<Action<int>>(Options), step);
+                var read = number.GetMethod!.CreateDelegate<Func<int>>(Options);
+                AddNumber(row, read, number.SetMethod!.CreateDelegate<Action<int>>(Options), step);
                 break;
         }
     }

@@ -17,7 +17,8 @@ public sealed class OptionAttribute(string category, int step = 0) : Attribute
 /// <summary>What the options console offers. Numbers that are added somewhere always read 0.</summary>
 public sealed class DebugOptions
 {
-    private static readonly string[] OfferItems = ["revolvers_uncommon", "chakram_uncommon", "crossbow_uncommon", "winchester_rifle_uncommon"];
+    private static readonly string[] OfferItems =
+        ["revolvers_uncommon", "chakram_uncommon", "crossbow_uncommon", "winchester_rifle_uncommon"];
 
     public static DebugOptions Instance { get; } = new();
 

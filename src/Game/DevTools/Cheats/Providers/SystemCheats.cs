@@ -15,15 +15,16 @@ public sealed class DebugBackupSaveProvider() : CheatProvider(CheatPage.System, 
     {
         row.AddButton("Save backup", Game.EventManager.PushEvent<SaveBackupEvent>);
         row.AddSwitch(
-            () => SaveCheatsController.UseBackupSaveOnStartCheatActivity, isOn => SaveCheatsController.UseBackupSaveOnStartCheatActivity = isOn,
+            () => SaveCheatsController.UseBackupSaveOnStartCheatActivity,
+            isOn => SaveCheatsController.UseBackupSaveOnStartCheatActivity = isOn,
             on: "backup file load", off: "default file load");
     }
 }
 
 public sealed class DebugSaveResetProvider() : CheatProvider(CheatPage.System, "Reset save", "On: a start deletes all progress")
 {
-    public override void Build(CheatRow row) =>
-        row.AddSwitch(() => SaveCheatsController.ResetSaveOnStartCheatActivity, isOn => SaveCheatsController.ResetSaveOnStartCheatActivity = isOn);
+    public override void Build(CheatRow row) => row.AddSwitch(
+        () => SaveCheatsController.ResetSaveOnStartCheatActivity, isOn => SaveCheatsController.ResetSaveOnStartCheatActivity = isOn);
 }
 
 public sealed class DebugRamShowingProvider() : CheatProvider(CheatPage.System, "Memory", "Shown over the fight")

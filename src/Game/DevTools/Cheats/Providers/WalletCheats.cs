@@ -8,7 +8,8 @@ public sealed class DebugCurrencyProvider() : CheatProvider(CheatPage.Wallet, "C
     public override void Build(CheatRow row)
     {
         var input = row.AddInput("1000");
-        foreach (var (text, type) in new[] { ("Crystals", CurrencyType.Soft), ("Gold", CurrencyType.Hard), ("Souls", CurrencyType.HeroProgress) })
+        var kinds = new[] { ("Crystals", CurrencyType.Soft), ("Gold", CurrencyType.Hard), ("Souls", CurrencyType.HeroProgress) };
+        foreach (var (text, type) in kinds)
             row.AddButton(text, input, (long amount) => Game.CurrencyManager.Cheat_Add(type, amount));
     }
 }
