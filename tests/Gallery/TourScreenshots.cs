@@ -47,9 +47,7 @@ internal sealed record TourScreenshots(string Only = "", Language Language = Lan
             var isFurtherState = name.Contains('.');
             var file = Path.Combine(folder, isFurtherState ? "states" : "", name + ".png");
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-            // Drawn twice: the first time asks for the icons to be painted.
-            host.RunFrames(15);
-            host.RunFrames(15);
+            host.RunFrames(30);
             host.SaveScreenshot(file);
             windows += isFurtherState ? 0 : 1;
         }

@@ -18,7 +18,13 @@ public sealed partial class GameDriver
     public GameCore Game => GameCore.Instance;
 
     /// <summary>No window, pop-up or blocker is open, and neither the fight nor the input is held.</summary>
-    public bool IsInField => WindowCatalog.TopLayer == null && Time.Scale == 1 && Pointer.Enabled && !Game.PauseManager.IsPaused;
+    public bool IsInField => WhatHoldsTheGame == null;
+
+    public string? WhatHoldsTheGame =>
+        WindowCatalog.TopLayer is { } layer ? $"the open layer {layer.Object.Path}"
+        : !Pointer.Enabled ? "an input block"
+        : Time.Scale == 0 || Game.PauseManager.IsPaused ? $"a pause ({string.Join(", ", Time.HoldReasons)})"
+        : null;
 
     /// <summary>Unlike a test's host it goes on after a logged error, as the game does for a player.</summary>
     public static void RunFrame() => Loop.RunFrame(Runtime.Current);
@@ -83,31 +89,34 @@ public sealed partial class GameDriver
         await Frame.Next();
     }
 
-    /// <summary>Presses Escape or, where a choice must be made, the first thing that can be chosen.</summary>
-    public async Task CloseTop()
+    /// <summary>Presses Escape or, where a choice must be made, clicks one.</summary>
+    /// <param name="choice">Which of the controls; counts round.</param>
+    public async Task CloseTop(int choice = 0)
     {
         if (WindowCatalog.TopLayer is not { } layer)
             return;
-        await TryUntil(() => WindowCatalog.TopLayer != layer || layer.Get<WindowFrame>() is null or { IsOpen: true });
+        var frame = layer.Get<WindowFrame>();
+        await TryUntil(() => WindowCatalog.TopLayer != layer || frame is null or { IsOpen: true, CanClose: true } || Choices().Count > 0);
         if (WindowCatalog.TopLayer != layer)
             return;
 
-        if (layer.Get<WindowFrame>() is not { CanClose: false })
+        if (frame is not { CanClose: false })
             await Press(Key.Escape);
-        else if (await TryUntil(() => Choices().Count > 0 || WindowCatalog.TopLayer != layer) && WindowCatalog.TopLayer == layer)
-            await Click(Choices()[0]);
+        else if (Choices() is { Count: > 0 } choices)
+            await Click(choices[choice % choices.Count]);
     }
 
     /// <summary>Closes whatever is open or opens meanwhile.</summary>
     /// <returns>False when the game still isn't back in the field after that time.</returns>
     public async Task<bool> CloseAll(double seconds = 30)
     {
-        for (var end = Clock.Real.Seconds + seconds; Clock.Real.Seconds < end;)
+        var end = Clock.Real.Seconds + seconds;
+        for (var attempt = 0; Clock.Real.Seconds < end; attempt++)
         {
             // The next window of the queue takes a few frames to come.
             if (IsInField && !await TryUntil(() => !IsInField, 0.1))
                 return true;
-            await CloseTop();
+            await CloseTop(attempt);
             await TryUntil(() => IsInField, 0.3);
         }
         return false;

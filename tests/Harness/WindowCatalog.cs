@@ -38,10 +38,10 @@ public static class WindowCatalog
     private static List<Type> FindAll()
     {
         var layers = Roots().SelectMany(root => root.GetAllInChildren<BackLayer>(inactiveToo: true)).Select(layer => layer.Object).ToList();
-        // The frame and its like lie beside many windows, and are none themselves.
-        var accessories = layers.Where(layer => layer.Components.Any(IsWindow)).SelectMany(GameTypesOn)
-            .Append(typeof(FigureView)).ToHashSet();
-        var others = layers.Where(layer => !layer.Components.Any(IsWindow) && layer.GetInChildren<Label>(inactiveToo: true) != null)
+        // What also lies beside other windows, such as a backdrop, is no window itself.
+        var accessories = layers.Where(layer => layer.Components.Any(IsWindow)).SelectMany(GameTypesOn).ToHashSet();
+        var others = layers.Where(layer => !layer.Components.Any(each => IsWindow(each) || each is WindowFrame))
+            .Where(layer => layer.GetInChildren<Label>(inactiveToo: true) != null)
             .SelectMany(layer => GameTypesOn(layer).Where(type => !accessories.Contains(type)).Take(1));
         return [.. Game.GetTypes()
             .Where(type => !type.IsAbstract && (type.IsAssignableTo(typeof(BattleWindow)) || type.IsAssignableTo(typeof(PopUpWindow))))

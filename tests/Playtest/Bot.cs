@@ -1,10 +1,11 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Harness;
+using Playtest.Habits;
 
 namespace Playtest;
 
@@ -12,17 +13,17 @@ namespace Playtest;
 /// Plays like a careful human: stands and lets the hero shoot, dodges what comes too close, goes to areas that fit the hero's level, and
 /// always reacts a moment late. As a newcomer it only walks and stands.
 /// </summary>
-internal sealed class Bot(int seed, PlayStyle style, PlayStats stats)
+internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnlyList<Habit> habits, PlayStats stats)
 {
     /// <summary>Frames between two decisions. Each is based on the previous observation.</summary>
     public const int FramesPerDecision = 15;
     public const double MinutesPerDecision = FramesPerDecision / 3600.0;
 
     private const float Speed = 5.5f, LookAheadSeconds = 0.35f;
-    private static readonly Key[] Cards = [Key.D1, Key.D2, Key.D3];
 
     private readonly Random _random = new(seed);
-    private readonly BotInput _input = new();
+    private readonly HabitRunner _habits = new(habits, driver, new Random(seed), stats);
+    private readonly LootSeeker _loot = new();
     private readonly RoutePlanner _route = new(stats);
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
     private Threats? _seen;
@@ -31,35 +32,24 @@ internal sealed class Bot(int seed, PlayStyle style, PlayStats stats)
 
     public void Decide()
     {
-        if (Scenes.Find<LevelUpWindow>() is { Object.ActiveInScene: true })
-        {
-            PickCard();
+        if (_habits.Update(isSafe: _seen is { Target: null }))
             return;
-        }
         if (!Hero.Exists() || !Hero.Object.ActiveInScene || GameCore.Instance.BattleManager.Player.Health <= 0)
         {
             ReleaseKeys();
             return;
         }
         if (_seen?.Target is { } enemy && enemy.Exists() && _route.IsWorthAFight(enemy.AssetId))
-            _input.Walk(style == PlayStyle.Newcomer ? Approach(enemy) : SafestDirection(_seen, enemy));
+            driver.Walk(style == PlayStyle.Newcomer ? Approach(enemy) : SafestDirection(_seen, enemy));
         else
-            _input.Walk(_route.Next(Hero.Transform.Position));
+            driver.Walk(_loot.Next(Hero.Transform.Position) ?? _route.Next(Hero.Transform.Position));
         if (style == PlayStyle.Careful && _random.Next(20) == 0)
-            _input.Tap(Key.Space);
+            driver.Press(Key.Space).Forget();
         _seen = Threats.Around(Hero);
         stats.RecordTarget(_seen.Target, MinutesPerDecision);
     }
 
-    public void ReleaseKeys() => _input.Walk(default);
-
-    /// <summary>Hesitates for a moment, then picks a random card.</summary>
-    private void PickCard()
-    {
-        ReleaseKeys();
-        if (_random.Next(4) == 0)
-            _input.Tap(Cards[_random.Next(Cards.Length)]);
-    }
+    public void ReleaseKeys() => driver.Walk(default);
 
     /// <summary>Straight at the enemy until it is well within range, then zero.</summary>
     private static Vector2 Approach(EnemyController enemy)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Engine;
+using Embermoor.Modes.Gates;
 
 namespace Playtest;
 
@@ -19,9 +20,16 @@ internal sealed class Pathfinder
     /// <summary>For each cell, the next one on the path to the goal.</summary>
     private readonly int[] _next = new int[Width * Depth];
     private readonly Queue<int> _open = [];
-    private readonly Collider[] _found = new Collider[1];
+    private readonly Collider[] _found = new Collider[4];
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
     private Vector3? _goal;
+
+    /// <summary>After a level-up, which may have unlocked a gate.</summary>
+    public void ForgetWalls()
+    {
+        Array.Clear(_free);
+        _goal = null;
+    }
 
     /// <summary>The next waypoint. Null when the goal is unreachable.</summary>
     /// <param name="avoided">Positions to keep well away from.</param>
@@ -84,7 +92,9 @@ internal sealed class Pathfinder
                 }
     }
 
-    private bool IsFree(int cell) => _free[cell] ??= Physics.Overlap(PositionOf(cell) with { Y = 0.6f }, Clearance, _found, _walls) == 0;
+    /// <summary>A gate of the hero's level opens when he gets there.</summary>
+    private bool IsFree(int cell) => _free[cell] ??= _found.Take(Physics.Overlap(PositionOf(cell) with { Y = 0.6f }, Clearance, _found, _walls))
+        .All(wall => wall.GetInParents<Gate>() is { RequireLevelForOpen: >= 0 } gate && gate.IsGateOpenedByLevel());
 
     private static int Cell(Vector3 position) =>
         Math.Clamp((int)MathF.Round(position.X) + Width / 2, 0, Width - 1)

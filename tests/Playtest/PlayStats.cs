@@ -5,6 +5,7 @@ using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Events;
+using Harness;
 
 namespace Playtest;
 
@@ -19,6 +20,7 @@ internal sealed class PlayStats
     private int _killsAtLastPrint;
     private double _quiet, _longestQuiet;
 
+    public HashSet<Type> WindowsSeen { get; } = [];
     public int Kills { get; private set; }
     public int Bosses { get; private set; }
     public int Level { get; set; } = 1;
@@ -84,6 +86,17 @@ internal sealed class PlayStats
             Print("minutes_to_level_5", five);
         if (_deaths.Count > 0)
             Print("minutes_to_first_death", _deaths[0]);
+        PrintWindows(WindowsSeen);
+    }
+
+    public static void PrintWindows(IReadOnlySet<Type> seen)
+    {
+        foreach (var (name, isSeen) in new[] { ("windows_seen", true), ("windows_unseen", false) })
+        {
+            var windows = WindowCatalog.All.Where(window => seen.Contains(window) == isSeen).Select(window => window.Name).ToList();
+            Print(name, windows.Count);
+            Console.WriteLine($"    {string.Join(", ", windows)}");
+        }
     }
 
     private static void Print(string name, double value) =>

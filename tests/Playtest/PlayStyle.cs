@@ -7,4 +7,7 @@ internal enum PlayStyle
 
     /// <summary>Walks to the nearest enemy, stands, and never dodges.</summary>
     Newcomer,
+
+    /// <summary>Presses things at random and kills the game, to find faults.</summary>
+    Monkey,
 }

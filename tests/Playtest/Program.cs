@@ -1,9 +1,11 @@
+using Harness.Saves;
 using Playtest;
 
 int seed = 1;
 double minutes = 10, sitting = 2;
 string? screenshotFolder = null;
 var printsMinutes = false;
+SaveAge? save = null;
 var style = PlayStyle.Careful;
 for (var i = 0; i < args.Length; i += 2)
 {
@@ -23,6 +25,9 @@ for (var i = 0; i < args.Length; i += 2)
             break;
         case ("--style", { } name) when Enum.TryParse(name, ignoreCase: true, out style):
             break;
+        case ("--save", { } name) when Enum.TryParse(name, ignoreCase: true, out SaveAge age):
+            save = age;
+            break;
         case ("--story", _):
             printsMinutes = true;
             i--;
@@ -38,11 +43,17 @@ for (var i = 0; i < args.Length; i += 2)
                 --pictures DIR   plays in a window and takes a screenshot every 20 seconds
                 --style NAME     careful, or newcomer: walks to the nearest enemy, stands, and never dodges (careful)
                 --story          prints statistics for each minute
+
+                --style monkey   presses things at random, moves the clock and kills the game. It fails on a logged error, a
+                                 negative balance, something paid for and lost, and on being stuck. --story prints each action
+                --save AGE       what the monkey starts from: new, middle or late (each for a third of the minutes)
                 """);
             return args[i] == "--help" ? 0 : 1;
     }
 }
 
+if (style == PlayStyle.Monkey)
+    return MonkeySession.Play(seed, minutes, save, printsMinutes);
 if (screenshotFolder != null && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 

@@ -19,11 +19,14 @@ internal sealed class RoutePlanner(PlayStats stats)
     private readonly Dictionary<EnemySpawnPoint, double> _visited = [];
     private EnemySpawnPoint? _goal;
     private Vector3[] _dangers = [];
-    private int _patience;
+    private int _patience, _level;
 
     /// <summary>The direction to walk in, or zero.</summary>
     public Vector2 Next(Vector3 position)
     {
+        if (_level != stats.Level)
+            _paths.ForgetWalls();
+        _level = stats.Level;
         if (_goal == null || Flat(_goal.Position - position).Length() < ArrivalDistance || _patience-- < 0)
             Choose(position);
         if (_goal == null)
@@ -59,12 +62,18 @@ internal sealed class RoutePlanner(PlayStats stats)
     private int TooHard(EnemySpawnPoint point) => TooHard(point.EnemyId);
     private int TooHard(string enemy) => AreaOf(enemy) - Array.FindLastIndex(LevelsOfAreas, level => level <= stats.Level) - 1;
 
-    /// <summary>False while the spawn point's respawn timer runs.</summary>
+    /// <summary>False while the spawn point's respawn timer runs, and once its only enemy is dead.</summary>
     private static bool HasSpawned(EnemySpawnPoint point) =>
-        !GameCore.Instance.EnemySpawnStateManager.TryGetRestOfTimeToSpawn(point.Name, point.RespawnTimeInSec, out _);
+        !GameCore.Instance.EnemySpawnStateManager.IsSingleSpawn(point.Name)
+        && !GameCore.Instance.EnemySpawnStateManager.TryGetRestOfTimeToSpawn(point.Name, point.RespawnTimeInSec, out _);
 
     /// <summary>Monsters of the outer areas carry its number: "wolf_3".</summary>
-    public static int AreaOf(string enemy) => enemy == "boss" ? Bosses : enemy[^1] is >= '2' and <= '4' and var area ? area - '0' : 1;
+    public static int AreaOf(string enemy) => enemy switch
+    {
+        "boss" => Bosses,
+        "boss_small" or "wolf_heroic" => 3,
+        _ => enemy[^1] is >= '2' and <= '4' and var area ? area - '0' : 1,
+    };
 
     private static Vector2 Flat(Vector3 v) => new(v.X, v.Z);
 }

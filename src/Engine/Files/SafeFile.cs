@@ -18,7 +18,7 @@ public static class SafeFile
     public static Task WriteAsync(string path, byte[] bytes)
     {
         var ticket = Interlocked.Increment(ref _tickets);
-        return Task.Run(() => Write(path, bytes, ticket));
+        return Background.Run(() => Write(path, bytes, ticket));
     }
 
     /// <summary>For what the game can do without. False, with a warning in the log, when the disk is full or refuses.</summary>

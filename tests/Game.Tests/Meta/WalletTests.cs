@@ -1,10 +1,36 @@
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
 
 namespace Game.Tests.Meta;
 
 public class WalletTests
 {
     private readonly List<object> _events = [];
+
+    [Fact]
+    public void A_purchase_in_the_middle_of_a_background_save_survives_a_kill_whole_or_not_at_all()
+    {
+        for (var framesBefore = 0; framesBefore < 8; framesBefore++)
+        {
+            using var core = new HeadlessCore();
+            using var host = new HeadlessHost();
+            var scroll = core.Get<ItemsManager>().InventoryItemsData.Values.OfType<MaterialData>().First().ID;
+            core.Save();
+            core.Get<InventoryManager>().AddMaterials(scroll, 1);
+            core.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Hard, 10, null);
+            var save = core.Saves.SaveAsync();
+            host.RunFrames(framesBefore);
+
+            core.Get<CurrencyManager>().TryToSpendCurrency(CurrencyType.Hard, 3, CurrencySpendSource.ChestPackPurchase, scroll);
+            core.Get<InventoryManager>().AddMaterials(scroll, 1);
+            host.Wait(save);
+            core.Reopen();
+
+            var left = (core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Hard), core.Get<InventoryManager>().ItemCount(scroll));
+            Assert.True(left is (10, 1) or (7, 2), $"Bought after {framesBefore} frames: {left}");
+        }
+    }
 
     [Fact]
     public void Money_comes_goes_and_lasts()

@@ -38,5 +38,20 @@ public static class Lands
         host.RunFrames(3);
     }
 
+    /// <summary>Without the choice of abilities that comes with it.</summary>
+    public static void ReachLevel(int level)
+    {
+        var run = GameCore.Instance.BattleManager;
+        run.State.LevelUpState!.LastTakenLevel = level;
+        run.Progression.AddExperience(run.Progression.GetExperienceForLevel(level) - run.Progression.Experience + 0.5f);
+    }
+
+    public static void WalkFor(this HeadlessHost host, Key direction, double seconds)
+    {
+        host.HoldKey(direction);
+        host.RunSeconds(seconds);
+        host.ReleaseKey(direction);
+    }
+
     public static Vector3 HeroPosition => EnemiesManager.Instance.Hero.Transform.Position;
 }

@@ -28,7 +28,8 @@ public class WindowTourTests
         (string Expected, WindowSample Sample)[] cases =
         [
             ("logs \"Planted", new Planted("Error", _ => Log.Error("Planted"))),
-            ("no_such_key", new Planted("Text", widget => AddLabel(widget, Translations.Get("no_such_key")))),
+            ("text for 'Nope'", new Planted("Text", widget => AddLabel(widget, Translations.Get("Nope")))),
+            ("shows a key", new Planted("Key", widget => AddLabel(widget, "a_key"))),
             ("placeholder", new Planted("Argument", widget => AddLabel(widget, "{0} h"))),
             ("no icon \"Gould\"", new Planted("Sprite", widget => AddLabel(widget, "<sprite name=\"Gould\">"))),
             ("the icon is missing", new Planted("Icon", widget => widget.Add<Image>().KeepAspect = true)),

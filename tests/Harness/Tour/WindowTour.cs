@@ -29,6 +29,8 @@ public sealed class WindowTour(Func<Host> openHost) : IDisposable
         if (_host != null)
             return;
         (_host, _driver) = (openHost(), new GameDriver());
+        // Only a developer's build warns of a missing text.
+        Device.IsDeveloperBuild = true;
         Log.MinimumLevel = LogLevel.Warning;
         Log.OnWritten += entry => Report($"logs \"{entry.Text}\"");
         GameDriver.Finish(_driver.StartGame());

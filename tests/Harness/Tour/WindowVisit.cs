@@ -20,7 +20,7 @@ internal sealed class WindowVisit(GameDriver driver, WindowSample sample, Action
         await CheckTabs(window.Object);
         await Close(window);
         if (!await driver.CloseAll(seconds: 10))
-            throw new DriverException($"leaves {WhatHoldsTheGame()} behind");
+            throw new DriverException($"leaves {driver.WhatHoldsTheGame} behind");
         if (controlsBefore > 0 && !await driver.TryUntil(() => driver.Choices().Count > 0))
             throw new DriverException($"leaves an input block behind: clicks land on {Widgets.HitAt(Screen.Size / 2)?.Path}");
     }
@@ -79,9 +79,4 @@ internal sealed class WindowVisit(GameDriver driver, WindowSample sample, Action
         foreach (var other in beneath.Where(other => !other.IsLive && window.Get<WindowFrame>() is not { CanClose: false }))
             report($"closing it also closes {other.GetType().Name}");
     }
-
-    private static string WhatHoldsTheGame() =>
-        WindowCatalog.TopLayer is { } layer ? $"the open layer {layer.Object.Path}"
-        : !Pointer.Enabled ? "an input block"
-        : $"a pause ({string.Join(", ", Time.HoldReasons)})";
 }

@@ -16,4 +16,7 @@ public interface IStateProvider
     /// <summary>Makes a change that spans several records and saves it at once. After a crash all of it is there, or none.</summary>
     /// <returns>False if it could not be written. The next save tries again.</returns>
     bool SaveTogether(Action change);
+
+    /// <summary>The next write, also that of a save under way, takes all changed records as one.</summary>
+    void KeepChangesTogether();
 }

@@ -16,6 +16,8 @@ public sealed partial class PerFileStateProvider
 
     private static string JournalPath => Path.Combine(SaveDir, "journal");
 
+    public void KeepChangesTogether() => _mustSaveTogether = true;
+
     public bool SaveTogether(Action change)
     {
         _mustSaveTogether = true;

@@ -20,7 +20,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         NullValueHandling = NullValueHandling.Ignore,
     };
 
-    // Written in the order of their set-up: goods before the wallet, so that a crash in between costs the player nothing.
+    // Written in the order of their set-up.
     private readonly Dictionary<Type, IState> _states = [];
 
     private readonly EventManager _events;

@@ -37,6 +37,7 @@ internal static class DefinitionsTrial
 
         public void RegisterState<T>(Type type, T state) where T : class, IState { }
         public void Save(bool async) { }
+        public void KeepChangesTogether() { }
 
         public bool SaveTogether(Action change)
         {

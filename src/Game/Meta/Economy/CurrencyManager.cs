@@ -89,6 +89,8 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
         if (!CanSpend(type, amount))
             return false;
 
+        // Or a crash could leave the payment saved, and not what it bought.
+        StateProvider.KeepChangesTogether();
         var balance = _state.CurrencyAmount[type] -= amount;
         Save();
         CurrencyAmountChanged?.Invoke(type);

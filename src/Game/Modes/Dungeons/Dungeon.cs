@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -29,12 +30,21 @@ public class Dungeon : Component
 
     public void HideSurroundings() => _surroundings.Active = false;
 
+    /// <summary>Its monsters go with it.</summary>
+    public void Remove()
+    {
+        foreach (var point in Object.GetAllInChildren<EnemySpawnPoint>())
+            EnemiesManager.Instance.RemoveSpawnPoint(point);
+
+        Object.Destroy();
+    }
+
     protected override void OnEnabled()
     {
         IsCompleted = false;
         var multiplier = GameCore.Instance.DungeonsManager.GetDungeonStatsMultiplier(Id);
 
-        // They join and leave the enemies manager by themselves.
+        // They join the enemies manager by themselves, when they start.
         foreach (var point in Object.GetAllInChildren<EnemySpawnPoint>())
             point.InitStatsMultiplier(multiplier);
     }

@@ -67,7 +67,6 @@ public sealed class DungeonPlace : Component
 
     private async Task StartDungeonAsync()
     {
-        // The controller names the dungeon again once its copy stands: one that can't be built isn't tried at every start of the game.
         var controller = DungeonsController.Instance;
         try
         {
@@ -77,6 +76,7 @@ public sealed class DungeonPlace : Component
         }
         catch
         {
+            // One that can't be built isn't tried again at every start of the game.
             Dungeons.ResetCurrentDungeon();
             throw;
         }

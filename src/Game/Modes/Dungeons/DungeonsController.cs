@@ -52,6 +52,7 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         Events.SubscribeTo<StartDungeonBattleEvent>(StartDungeonBattle);
         Events.SubscribeTo<CompleteDungeonBattleEvent>(CompleteDungeonBattle);
         Events.SubscribeTo<PlayerDeath>(OnPlayerDied);
+        Events.SubscribeTo<ChapterChangedEvent>(OnChapterChanged);
     }
 
     private void StartDungeonBattle(StartDungeonBattleEvent e)
@@ -63,10 +64,14 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         Dungeons.UpdateDungeonActivationTime(e.DungeonId);
         ResetPlayerOnDungeon();
         Battle.PlayerController.SetFullHealth();
+        Save();
     }
 
     private void CompleteDungeonBattle(CompleteDungeonBattleEvent e)
     {
+        if (CurrentDungeon == null)
+            return;
+
         Dungeons.IncreaseDungeonMonstersStatsMultiplier(e.DungeonId);
         MoveHero(_dungeonExitSpawnTransform!);
         ResetCurrentDungeon();
@@ -79,10 +84,18 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
 
         _enemyId = e.EnemyId;
         Dungeons.ResetCurrentDungeon();
+        Save();
         if (IsRisingOnDungeon)
             FailDungeon();
         else
             After(DelayToRisePlayer, () => OfferRestart(dungeon));
+    }
+
+    /// <summary>Or the run would begin again whenever he came back.</summary>
+    private void OnChapterChanged(ChapterChangedEvent e)
+    {
+        if (CurrentDungeon != null)
+            Dungeons.ResetCurrentDungeon();
     }
 
     private void OfferRestart(Dungeon dungeon)
@@ -119,7 +132,8 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         (CurrentDungeon, IsRisingOnDungeon) = (null, false);
         dungeon.HideSurroundings();
         SwitchLight();
-        After(DelayToRemoveCopy, dungeon.Object.Destroy);
+        After(DelayToRemoveCopy, dungeon.Remove);
+        Save();
     }
 
     private static void MoveHero(Transform to)
@@ -128,5 +142,6 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         Battle.PlayerController.Transform.Rotation = to.Rotation;
     }
 
+    private static void Save() => GameCore.Instance.StateProvider.Save(async: true);
     private static void SwitchLight() => Scenes.Find<LightingSwitcher>()?.MainLightSwitch();
 }

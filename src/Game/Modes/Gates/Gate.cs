@@ -21,6 +21,7 @@ public sealed class Gate : Component, IZoneListener
     [Content] private AudioSource? _openingSound = null;
 
     private Progression? _progression;
+    private bool _isHeroWaiting;
 
     public bool IsShowingRequireLevel { get; set; } = true;
     public int RequireLevelForOpen => _requireLevelForOpen;
@@ -44,6 +45,7 @@ public sealed class Gate : Component, IZoneListener
         if (_requireLevelForOpen < 0 || other.Tag != Tags.Player)
             return;
 
+        _isHeroWaiting = true;
         if (IsGateOpenedByLevel())
             OpenGate();
         else if (IsShowingRequireLevel)
@@ -52,8 +54,11 @@ public sealed class Gate : Component, IZoneListener
 
     public void OnZoneExit(Collider other)
     {
-        if (other.Tag == Tags.Player)
-            HideNotice();
+        if (other.Tag != Tags.Player)
+            return;
+
+        _isHeroWaiting = false;
+        HideNotice();
     }
 
     protected override void OnStarted()
@@ -80,6 +85,8 @@ public sealed class Gate : Component, IZoneListener
 
         _highlight?.Active = true;
         HideLock();
+        if (_isHeroWaiting)
+            OpenGate();
     }
 
     private void HideLock() => _lockImageObject?.Active = false;

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Hud;
 
-public enum HudPlace { TopRight, Menu }
+public enum HudPlace { TopRight, Menu, TopMiddle }
 
 /// <summary>A button or panel that a feature puts on the HUD.</summary>
 public sealed class HudElement : FeatureObject

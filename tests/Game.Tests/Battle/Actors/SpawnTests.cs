@@ -46,6 +46,29 @@ public sealed class SpawnTests
     }
 
     [Fact]
+    public void What_a_wave_has_spawned_keeps_its_children_and_its_boss_bar_however_far_the_hero_is()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2);
+        var (enemies, barsTaken) = (EnemiesManager.Instance, 0);
+        game.EventManager.SubscribeTo<StopBossWaveEvent>(_ => barsTaken++);
+        var (ordered, wild) = (host.Wait(enemies.SpawnAsync("splitter", new Vector3(20, 0, 0), 1)), Add(-20, 0, 60, "splitter"));
+        host.Wait(enemies.SpawnAsync("boss", new Vector3(0, 0, 11), 1)).SetBossHpBar();
+        WaitForEnemy(host, wild);
+        wild.SpawnedEnemy!.Kill();
+        ordered.Kill();
+        host.RunUntil(() => enemies.Enemies.Count(enemy => enemy.IsChild) == 4);
+
+        enemies.Hero.Set(new Vector3(0, 0, -100));
+        host.RunSeconds(1);
+
+        Assert.Equal(ordered.DividedEnemies, enemies.Enemies.Where(enemy => enemy.IsChild));
+        Assert.Equal(0, barsTaken);
+    }
+
+    [Fact]
     public void Who_has_no_time_to_return_waits_for_the_next_visit_and_who_is_unknown_stops_nobody()
     {
         using var host = new HeadlessHost();

@@ -31,9 +31,6 @@ public sealed class BossEncounter : Component, IUpdate
             return;
 
         _isOn = isOn;
-        if (isOn)
-            _boss.SetBossHpBar();
-        else
-            _boss.UnsetBossHpBar();
+        _boss.SetEncountered(isOn);
     }
 }

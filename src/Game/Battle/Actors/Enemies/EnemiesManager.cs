@@ -54,11 +54,11 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
             return;
 
         enemyController.Divide();
-        var position = enemyController.Transform.Position;
+        var (position, origin) = (enemyController.Transform.Position, enemyController.Origin);
         foreach (var id in enemyController.EnemySetting.DividingResultEnemiesId)
         {
             var offset = VisualRandom.InUnitCircle() * DividingRadius;
-            enemyController.DivideOnEnemy(await SpawnAsync(id, position + new Vector3(offset.X, 0, offset.Y), 1));
+            enemyController.DivideOnEnemy(await SpawnOffspringAsync(id, position + new Vector3(offset.X, 0, offset.Y), origin));
         }
     }
 
@@ -108,6 +108,13 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         }
     }
 
+    private async Task<EnemyController> SpawnOffspringAsync(string id, Vector3 position, EnemyOrigin parent)
+    {
+        var enemy = await SpawnAsync(id, position, 1);
+        enemy.Origin = parent == EnemyOrigin.Ordered ? EnemyOrigin.Ordered : EnemyOrigin.Stray;
+        return enemy;
+    }
+
     private void OnPlayerDied(HitType type, HitInfo hitInfo)
     {
         StopMovement();
@@ -129,7 +136,7 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         foreach (var id in summoner.EnemySetting.DividingResultEnemiesId)
         {
             if (Enemies.Count(enemy => enemy.AssetId == id) < e.MaxAmountOnScene)
-                SpawnAsync(id, e.Position, 1).Forget(this);
+                SpawnOffspringAsync(id, e.Position, summoner.Origin).Forget(this);
         }
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Looks;
 using Embermoor.Battle.Actors.Enemies.Minds;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
@@ -40,6 +41,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     private float _drag;
     private AssetItem _assetItem = null!;
     private EventManager _eventManager = null!;
+    private bool _isBossHpBarHeld;
 
     /// <summary>It has left the field without dying.</summary>
     public event Action? Disabled;
@@ -62,6 +64,8 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
 
     /// <summary>Another one's death has set it free.</summary>
     public bool IsChild { get; private set; }
+
+    [Content(ByCodeOnly = true)] public EnemyOrigin Origin { get; set; }
 
     /// <summary>The id of its template.</summary>
     public string AssetId => _assetItem.Id;
@@ -108,7 +112,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         // A black hole may have raised it in the last life.
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
-        (IsAlive, IsIgnoring, IsChild) = (true, false, false);
+        (IsAlive, IsIgnoring, IsChild, _isBossHpBarHeld, Origin) = (true, false, false, false, EnemyOrigin.Ordered);
         ShowHeroicLook();
     }
 
@@ -163,18 +167,25 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     public void RemoveEffects() => EffectController?.RemoveAllEffects();
     public void DropLoot(Loot loot) => LootSpawnController.Instance.SpawnLoot(loot, Transform.Position with { Y = 0 }, LootDropSource.Monster).Forget(this);
 
-    /// <summary>Its health is shown at the top of the screen from now on.</summary>
+    /// <summary>Its health stays on top of the screen, however far away the hero is, until <see cref="UnsetBossHpBar"/>.</summary>
     public void SetBossHpBar()
     {
-        _infoPanel?.SetBossHpBar();
-        _eventManager.PushEvent(new StartBossWaveEvent(BaseHealthCharacteristic));
+        _isBossHpBarHeld = true;
+        ShowBossHpBar(true);
     }
 
     /// <summary>Its health is shown over its head again.</summary>
     public void UnsetBossHpBar()
     {
-        _infoPanel?.UnsetBossHpBar();
-        _eventManager.PushEvent(new StopBossWaveEvent(BaseHealthCharacteristic));
+        _isBossHpBarHeld = false;
+        ShowBossHpBar(false);
+    }
+
+    /// <summary>The hero has come near, or got away. That takes no bar away that somebody else has set.</summary>
+    public void SetEncountered(bool isOn)
+    {
+        if (!_isBossHpBarHeld)
+            ShowBossHpBar(isOn);
     }
 
     /// <summary>Shows that it splits. Its children come one by one, and are told with <see cref="DivideOnEnemy"/>.</summary>
@@ -214,6 +225,20 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     {
         (_rigidbody, _moveCollider, _assetItem) = (Get<Body>()!, Get<Collider>()!, Get<AssetItem>()!);
         (_touchCollider, _drag) = (_collisionDamageDetector.Get<Collider>()!, _rigidbody.Drag);
+    }
+
+    private void ShowBossHpBar(bool isOn)
+    {
+        if (isOn)
+        {
+            _infoPanel?.SetBossHpBar();
+            _eventManager.PushEvent(new StartBossWaveEvent(BaseHealthCharacteristic));
+        }
+        else
+        {
+            _infoPanel?.UnsetBossHpBar();
+            _eventManager.PushEvent(new StopBossWaveEvent(BaseHealthCharacteristic));
+        }
     }
 
     private void ShowHeroicLook()

@@ -128,12 +128,11 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
 
     private bool IsUsedUp(EnemySpawnPoint point) => point.SingleSpawn && _state.IsSingleSpawn(point.Name);
 
-    /// <summary>Children of those that split have no place of their own to which they could be called back.</summary>
     private void ClearStray(Vector3 heroPosition)
     {
         for (var i = 0; i < _controllers.Count; i++)
         {
-            if (!_controllers[i].IsChild || IsInView(heroPosition, _controllers[i].Transform.Position))
+            if (_controllers[i].Origin != EnemyOrigin.Stray || IsInView(heroPosition, _controllers[i].Transform.Position))
                 continue;
 
             _controllers[i].DisableAndReturnToPool();
@@ -201,6 +200,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         {
             point.ResetRespawnState();
             point.SpawnedEnemy = enemy;
+            enemy.Origin = EnemyOrigin.SpawnPoint;
         }
 
         void OnDied()

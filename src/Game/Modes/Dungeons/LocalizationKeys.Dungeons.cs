@@ -1,0 +1,12 @@
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static class Dungeons
+    {
+        public const string Danger = "Dungeon_danger";
+        public const string SkipMinutes = "Dungeon_skip_minutes";
+
+        public static string Name(string dungeonId) => $"Name_{dungeonId}";
+    }
+}

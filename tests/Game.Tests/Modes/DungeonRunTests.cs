@@ -1,0 +1,272 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Gates;
+using Embermoor.UI.Windows;
+
+namespace Game.Tests.Modes;
+
+/// <summary>Dungeons in the real game, with keys and clicks.</summary>
+public sealed class DungeonRunTests
+{
+    private const string Id = "dungeon_1";
+    private const double AdvertSeconds = 5.5;
+
+    private readonly List<string> _told = [];
+    private HeadlessHost _host = null!;
+
+    private static DungeonsManager Dungeons => GameCore.Instance.DungeonsManager;
+    private static BossDungeon? Inside => (BossDungeon?)DungeonsController.Instance.CurrentDungeon;
+    private static DungeonPlace Door => Scenes.Find<DungeonPlace>()!;
+
+    [Fact]
+    public void Who_beats_the_master_leaves_by_the_stairs_and_finds_it_harder_next_time()
+    {
+        using var playing = Play();
+        var (ground, hero) = (Ground.Current, EnemiesManager.Instance.Hero);
+        hero.BaseHealthCharacteristic.SetHealth(1);
+        Enter();
+        Assert.Equal((new Vector3(300, 0, 0), hero.Model.MaxHP), (Inside!.Transform.Position, hero.BaseHealthCharacteristic.Health));
+        Assert.Null(Scenes.Find<NavigationArrow>());
+        var health = MeetMaster().Model.MaxHP;
+        WalkToTheStairs();
+        Assert.NotNull(Inside);
+
+        BeatMasterAndLeave();
+        Assert.True(Vector3.Distance(Door.ExitPoint.Position, Lands.HeroPosition) < 1);
+        AssertOutside(ground);
+        Assert.Equal(["start", "complete"], _told);
+        Assert.StartsWith("00:39:", Door.GetInChildren<Label>()!.Text, StringComparison.Ordinal);
+
+        _host.ClockShift += TimeSpan.FromMinutes(40);
+        var window = Knock();
+        Assert.Contains(window.Object.GetAllInChildren<Label>(), label => label.Text.Contains("2/5", StringComparison.Ordinal));
+        Assert.Equal(1, ReachedSteps(window));
+        _host.RunSeconds(1);
+        Assert.Equal((2, true), (ReachedSteps(window), Dungeons.IsNewDifficultyShowed(Id)));
+        Click(window, "Yes");
+        Assert.Equal(health * 1.15f, MeetMaster().Model.MaxHP, 1f);
+    }
+
+    [Fact]
+    public void The_wait_is_shortened_by_an_advert_that_was_watched_or_ended_by_gold()
+    {
+        using var playing = Play();
+        var wallet = GameCore.Instance.CurrencyManager;
+        Dungeons.UpdateDungeonActivationTime(Id);
+        var window = Knock();
+        Assert.Null(Button(window, "Yes"));
+        Click(window, "Pay");
+        Click(window, "Watch");
+        _host.Key(Key.Escape);
+        _host.RunSeconds(1);
+        Assert.Equal(39, MinutesLeft());
+
+        Click(window, "Watch");
+        _host.RunSeconds(AdvertSeconds);
+        Assert.Equal(29, MinutesLeft());
+
+        wallet.AddCurrencyAmount(CurrencyType.Hard, 100, null);
+        Click(window, "Pay");
+        Assert.Equal((71, true), (wallet.GetCurrencyAmount(CurrencyType.Hard), Dungeons.IsAvailableDungeon(Id)));
+        Assert.Null(Button(window, "Pay"));
+        Click(window, "Yes");
+        Assert.NotNull(Inside);
+
+        static int MinutesLeft() => (int)TimeSpan.FromMilliseconds(Dungeons.GetTimeToDungeonActivation(Id)).TotalMinutes;
+    }
+
+    [Fact]
+    public void The_first_death_can_be_undone_for_an_advert_and_the_second_ends_the_run()
+    {
+        using var playing = Play();
+        var ground = Ground.Current;
+        Enter();
+        var dungeon = Inside!;
+        var point = dungeon.GetInChildren<EnemySpawnPoint>()!;
+        _host.RunUntil(() => point.SpawnedEnemy != null);
+        point.SpawnedEnemy!.Kill();
+        _host.PutHero(Lands.HeroPosition + Vector3.UnitX * 3);
+
+        Click(Die(), "Yes");
+        WaitUntilRisen();
+        Assert.Same(dungeon, Inside);
+        Assert.True(Vector3.Distance(dungeon.PlayerSpawnPoint.Position, Lands.HeroPosition) < 1);
+        Assert.Null(point.SpawnedEnemy);
+
+        EnemiesManager.Instance.Hero.Kill();
+        WaitUntilRisen();
+        AssertFailed(ground);
+    }
+
+    [Theory]
+    [InlineData(1, "No"), InlineData(1, "Close"), InlineData(1, null), InlineData(2, "No")]
+    public void Who_gives_up_rises_in_the_hub_of_the_chapter_that_he_is_in(int chapter, string? button)
+    {
+        using var playing = Play();
+        _host.TravelTo(chapter);
+        Scenes.Find<PlayerRespawnPoint>()!.Transform.Position = new Vector3(chapter, 0, -18);
+        var ground = Ground.Current;
+        Enter();
+
+        var window = Die();
+        if (button != null)
+            Click(window, button);
+        else
+            GameCore.Instance.EventManager.PushEvent<HideActiveBattleWindowEvent>();
+
+        WaitUntilRisen();
+        AssertFailed(ground);
+        _host.TravelTo(3 - chapter);
+        Assert.Null(Inside);
+    }
+
+    [Fact]
+    public void A_run_that_the_game_was_closed_in_begins_anew_unless_the_hero_had_fallen()
+    {
+        using var playing = Play();
+        Enter();
+        MeetMaster().Kill();
+        StartGame();
+        Assert.False(Inside!.IsCompleted);
+        Assert.True(Vector3.Distance(Inside.PlayerSpawnPoint.Position, Lands.HeroPosition) < 1);
+        Assert.Null(Scenes.Find<NavigationArrow>());
+        BeatMasterAndLeave();
+        StartGame();
+        Assert.Equal((null, 1), (Inside, Dungeons.GetDungeonCompletingCount(Id)));
+
+        Dungeons.DecreaseDungeonActivationTime(Id, long.MaxValue);
+        Enter();
+        Die();
+        StartGame();
+        Assert.Null(Inside);
+        Assert.True(EnemiesManager.Instance.Hero.BaseHealthCharacteristic.IsAlive && Lands.HeroPosition.Length() < 1);
+    }
+
+    [Fact]
+    public void A_dungeon_that_cannot_be_loaded_is_not_tried_at_every_start()
+    {
+        using var playing = Play();
+        using var expected = Log.Expect("There is no dungeon");
+        var door = Content.Load<DungeonPlace>("DungeonDoor")!.Spawn(new Vector3(0, 0, 200), Quaternion.Identity);
+        typeof(DungeonPlace).GetField("_dungeonId", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!
+            .SetValue(door, "lost");
+        Dungeons.SetCurrentDungeon("lost");
+
+        GameCore.Instance.EventManager.PushEvent(default(GameLoaded));
+        _host.RunSeconds(1);
+
+        Assert.Equal(("", null, 1), (Dungeons.CurrentDungeon, Inside, Time.Scale));
+    }
+
+    private IDisposable Play()
+    {
+        var folders = new TestFolders();
+        StartGame();
+        return R3.Disposable.Create(() =>
+        {
+            _host.Dispose();
+            folders.Dispose();
+        });
+    }
+
+    /// <summary>Closes the game first, if it runs.</summary>
+    private void StartGame()
+    {
+        _host?.Dispose();
+        _host = new HeadlessHost();
+        var events = _host.StartGame().EventManager;
+        _host.RunSeconds(2);
+        Lands.ReachLevel(Math.Max(40, GameCore.Instance.BattleManager.Progression.Level));
+        events.SubscribeTo<StartDungeonBattleEvent>(_ => _told.Add("start"));
+        events.SubscribeTo<CompleteDungeonBattleEvent>(_ => _told.Add("complete"));
+        events.SubscribeTo<FailDungeonBattleEvent>(_ => _told.Add("fail"));
+    }
+
+    private DungeonEnterWindow Knock()
+    {
+        _host.PutHero(Door.ExitPoint.Position);
+        _host.HoldKey(Key.W);
+        var window = WaitFor<DungeonEnterWindow>();
+        _host.ReleaseKey(Key.W);
+        return window;
+    }
+
+    private void Enter()
+    {
+        Click(Knock(), "Yes");
+        _host.RunUntil(() => Inside != null, 2);
+        Assert.Equal(Door.DungeonId, Dungeons.CurrentDungeon);
+    }
+
+    private EnemyController MeetMaster()
+    {
+        EnemiesManager.Instance.Hero.BaseHealthCharacteristic.IsDamageEnabled = false;
+        _host.PutHero(Inside!.Boss.Position - Vector3.UnitZ * 12);
+        _host.RunUntil(() => Inside.Boss.SpawnedEnemy != null, 5);
+        return Inside.Boss.SpawnedEnemy!;
+    }
+
+    private void WalkToTheStairs()
+    {
+        _host.PutHero(Inside!.GetInChildren<DungeonExitTrigger>()!.Transform.Position - Vector3.UnitZ * 2.5f);
+        _host.HoldKey(Key.W);
+        for (var i = 0; i < 60 && Inside != null; i++)
+            _host.RunFrames(1);
+
+        _host.ReleaseKey(Key.W);
+    }
+
+    private void BeatMasterAndLeave()
+    {
+        MeetMaster().Kill();
+        WalkToTheStairs();
+        _host.RunSeconds(1.5);
+    }
+
+    private DungeonRestartWindow Die()
+    {
+        EnemiesManager.Instance.Hero.Kill();
+        return WaitFor<DungeonRestartWindow>();
+    }
+
+    private void WaitUntilRisen() =>
+        _host.RunUntil(() => EnemiesManager.Instance.Hero.BaseHealthCharacteristic is { IsAlive: true, IsRising: false }, 15);
+
+    private void AssertFailed(Ground? ground)
+    {
+        AssertOutside(ground);
+        Assert.Equal(["start", "fail"], _told);
+        Assert.Equal(0.9f, Dungeons.GetDungeonStatsMultiplier(Door.DungeonId), 0.001f);
+        Assert.True(Vector3.Distance(Scenes.Find<PlayerRespawnPoint>()!.Transform.Position, Lands.HeroPosition) < 0.5f);
+    }
+
+    private static void AssertOutside(Ground? ground)
+    {
+        Assert.Equal(("", null, ground), (Dungeons.CurrentDungeon, Scenes.Find<Dungeon>(), Ground.Current));
+        Assert.True(Scenes.Find<LightingSwitcher>()!.Get<MainLight>()!.Enabled);
+        Assert.NotNull(Scenes.Find<NavigationArrow>());
+        Assert.DoesNotContain(EnemiesManager.Instance.Enemies, enemy => enemy.Transform.Position.X > 200);
+    }
+
+    private T WaitFor<T>() where T : BattleWindow
+    {
+        _host.RunUntil(() => Scenes.Find<T>() is { IsActive: true }, 3);
+        _host.RunSeconds(0.3);
+        return Scenes.Find<T>()!;
+    }
+
+    private void Click(Component window, string name)
+    {
+        _host.Click(Button(window, name)!);
+        _host.RunSeconds(0.3);
+    }
+
+    private static Button? Button(Component window, string name) => window.Object.GetAllInChildren<Button>().Find(button => button.Name == name);
+    private static int ReachedSteps(Component window) => window.Object.GetAllInChildren<Image>().Count(image => image.Name == "Reached");
+}

@@ -1,0 +1,148 @@
+using System.Numerics;
+using Embermoor.Battle.UI.Hud;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Gates;
+using Embermoor.UI.Kit.Overlays;
+
+namespace Game.Tests.Modes;
+
+public class GateTests
+{
+    private const string Graveyard = "GateRoot_1_1", Ruins = "GateRoot_1_2";
+
+    private static NavigationArrow Arrow => Scenes.Find<NavigationArrow>()!;
+
+    [Fact]
+    public void A_gate_says_its_level_and_holds_until_the_hero_has_it()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        host.TravelTo(1);
+        List<string> opened = [];
+        game.EventManager.SubscribeTo<OpenGateEvent>(e => opened.Add(e.Name));
+        var gate = Find(Graveyard);
+        var (before, runes) = (gate.Transform.Position - Vector3.UnitZ * 4, gate.Object.Parent!.Children.Single(child => child.Name == "Runes"));
+        Lands.ReachLevel(4);
+
+        host.PutHero(before);
+        host.WalkFor(Key.W, 1.5);
+        Assert.True(Lands.HeroPosition.Z < gate.Transform.Position.Z);
+        Assert.Contains("5", Scenes.Find<RequireLevelWindow>()!.GetInChildren<Label>()!.Text, StringComparison.Ordinal);
+        Assert.Null(runes.Get<MeshPart>()!.Material);
+
+        host.WalkFor(Key.S, 1);
+        Assert.Null(Scenes.Find<RequireLevelWindow>());
+        Lands.ReachLevel(5);
+        Assert.NotNull(runes.Get<MeshPart>()!.Material);
+        Assert.Null(gate.GetInChildren<Label>());
+        Assert.Empty(opened);
+
+        host.WalkFor(Key.W, 1.6);
+        Assert.True(Lands.HeroPosition.Z > gate.Transform.Position.Z + 1);
+        Assert.Equal([Graveyard], opened);
+
+        // Who gains the level right before it needn't step back first.
+        host.PutHero(Find(Ruins).Transform.Position - Find(Ruins).Transform.Forward * 1.5f);
+        Lands.ReachLevel(9);
+        Assert.Equal([Graveyard, Ruins], opened);
+    }
+
+    [Fact]
+    public void The_arrow_points_to_the_next_gate_that_was_never_opened()
+    {
+        using var folders = new TestFolders();
+        using (var host = new HeadlessHost())
+        {
+            host.StartGame();
+            host.TravelTo(1);
+            Assert.Null(Arrow.GetInChildren<Image>());
+
+            Lands.ReachLevel(8);
+            host.PutHero(Find(Graveyard).Transform.Position - new Vector3(8, 0, 8));
+            var needle = Arrow.Object.GetAllInChildren<Image>()[^1];
+            Assert.Equal(Vector2.Normalize(Vector2.One), Vector2.Normalize(HeadlessHost.CentreOf(needle.Object) - HeadlessHost.CentreOf(Arrow.Object)),
+                (a, b) => Vector2.Distance(a, b) < 0.1f);
+
+            Find(Graveyard).OpenGate();
+            Assert.Null(Arrow.GetInChildren<Image>());
+            Lands.ReachLevel(9);
+            Assert.Equal(Ruins, Arrow.Target?.GateName);
+        }
+
+        using (var host = new HeadlessHost())
+        {
+            host.StartGame();
+            Assert.True(Find(Graveyard).Object.Active);
+            Assert.Equal(Ruins, Arrow.Target?.GateName);
+        }
+    }
+
+    [Fact]
+    public void Portals_lead_to_the_next_chapter_and_back()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        host.TravelTo(1);
+        Lands.ReachLevel(2);
+
+        foreach (var chapter in (string[])["chapter_2", "chapter_1"])
+        {
+            WalkIntoPortal(host, chapter);
+            Assert.Equal(chapter, game.ChaptersManager.CurrentChapter);
+            Assert.True(Lands.HeroPosition.Length() < 1);
+            Assert.Equal((1, true), (Time.Scale, game.BattleManager.IsChapterLoaded));
+        }
+    }
+
+    [Fact]
+    public void A_portal_whose_chapter_cannot_be_fetched_says_so_and_the_hero_stays()
+    {
+        using var host = new HeadlessHost();
+        using var expected = Log.Expect("chapter_2");
+        File.WriteAllText(Path.Combine(Folders.Data, "GameData"), "A file where the folder for downloads should be");
+        var game = host.StartGame();
+        host.TravelTo(1);
+
+        var portal = WalkIntoPortal(host, "chapter_2");
+
+        Assert.Equal(("chapter_1", 1), (game.ChaptersManager.CurrentChapter, Time.Scale));
+        Assert.True(portal.Exists() && Vector3.Distance(Lands.HeroPosition, portal.Transform.Position) < 3);
+        Assert.Contains(Scenes.Find<TextPopup>()!.Object.GetAllInChildren<Label>(), label => label.Text == "The way is shut");
+
+        var isPaid = false;
+        host.Wait(ChapterTravel.GoAsync("chapter_2", () => isPaid = true));
+        Assert.False(isPaid);
+    }
+
+    [Fact]
+    public void A_toggled_object_begins_anew_when_the_hero_is_sent_home()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var zone = Scenes.Find<TeleportGameObjectToggler>()!.Object.Children.Single(child => child.Name == "HomeZone");
+        host.TravelTo(1);
+        var homecomings = 0;
+        game.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => homecomings++);
+
+        game.EventManager.PushEvent<TeleportToBaseTriggeredEvent>();
+        Assert.False(zone.Active);
+        host.RunFrames(5);
+
+        Assert.Equal((true, 1), (zone.Active, homecomings));
+    }
+
+    private static Gate Find(string name) => Scenes.FindAll<Gate>().First(gate => gate.GateName == name);
+
+    private static ChapterTeleport WalkIntoPortal(HeadlessHost host, string chapter)
+    {
+        var portal = Scenes.FindAll<ChapterTeleport>().Single(portal => portal.ChapterId == chapter);
+        host.PutHero(portal.Transform.Position - portal.Transform.Forward * 2);
+        host.HoldKey(Key.W);
+        host.RunUntil(() => Time.Scale == 0, 2);
+        host.ReleaseKey(Key.W);
+        host.RunUntil(() => Time.Scale == 1);
+        host.RunSeconds(1);
+        return portal;
+    }
+}

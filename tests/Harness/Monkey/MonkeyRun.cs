@@ -1,0 +1,151 @@
+using System.Numerics;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
+using Harness.Saves;
+
+namespace Harness.Monkey;
+
+/// <summary>Plays at random from a save of some age, kills the game again and again, and reports what went wrong. A seed repeats it.</summary>
+public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
+{
+    private const double SecondsToGetFree = 30;
+    private static readonly Vector2[] Directions = [Vector2.UnitY, Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX];
+
+    private readonly Random _random = new(seed * 3 + (int)age);
+    private readonly Dictionary<string, int> _clicks = [];
+    private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
+    private PurchaseLedger? _ledger, _previousLedger;
+    private bool _hasPreset;
+    private long _frames;
+
+    public IReadOnlyList<IGoods> Goods { get; init; } = Discovery.CreateAll<IGoods>();
+
+    /// <summary>Called after each start of the game.</summary>
+    public Action<GameCore>? OnStarted { get; init; }
+
+    public void Play(double minutes)
+    {
+        using var folder = new SaveFolder();
+        var end = Clock.FramesFor(minutes * 60);
+        while (_frames < end)
+            PlayUntilKilled(folder, Math.Min(end - _frames, RandomLifeFrames()));
+        // Once more, to see what the last kill has left.
+        PlayUntilKilled(folder, frames: null);
+    }
+
+    /// <summary>Now and then so few that the game is still loading.</summary>
+    private long RandomLifeFrames() => _hasPreset && _random.Next(8) == 0 ? _random.Next(1, 90) : _random.Next(10, 90) * Clock.Rate;
+
+    /// <param name="frames">Null ends as soon as the game has started and the hero is free.</param>
+    private void PlayUntilKilled(SaveFolder folder, long? frames)
+    {
+        using var host = new HeadlessHost(_random.Next(), _wallClock, folder.Root);
+        // The same in every configuration, so that a seed repeats there too.
+        Device.IsDeveloperBuild = true;
+        Log.MinimumLevel = LogLevel.Warning;
+        Log.OnWritten += OnLogged;
+        var play = PlayAsync(host, actsAtRandom: frames != null);
+        for (var left = frames ?? long.MaxValue; left > 0 && !play.IsCompleted && !Runtime.Current.QuitRequested; left--)
+        {
+            GameDriver.RunFrame();
+            _frames++;
+            // A purchase is at its most fragile in the frames right after it.
+            if (Observe() && _random.Next(3) == 0)
+                left = Math.Min(left, 1 + _random.Next(40));
+        }
+        if (play.Exception?.InnerException is { } error)
+            report.AddFault(error is DriverException ? error.Message : error.ToString());
+
+        _wallClock = Time.WallClock;
+        End(host, folder);
+        // What was bought for a limited time would rightly be gone.
+        if (_previousLedger is null or { IsEmpty: true } && _random.Next(3) == 0)
+            _wallClock += MonkeyHands.RandomClockJump(_random);
+    }
+
+    private void End(Host host, SaveFolder folder)
+    {
+        if (Runtime.Current.QuitRequested)
+        {
+            Note("quits the game");
+        }
+        else
+        {
+            Note("kills the game");
+            report.Kills++;
+            _ledger?.ForgetUnsavedPayments();
+            folder.Kill(host);
+        }
+        (_previousLedger, _ledger) = (_ledger ?? _previousLedger, null);
+    }
+
+    private async Task PlayAsync(HeadlessHost host, bool actsAtRandom)
+    {
+        var driver = new GameDriver();
+        await driver.StartGame();
+        if (!_hasPreset)
+            SavePresets.Apply(driver.Game, age);
+        _hasPreset = true;
+        _ledger = new PurchaseLedger(driver.Game, Goods);
+        foreach (var loss in _previousLedger?.FindLosses(_ledger) ?? [])
+            report.AddFault(loss);
+        OnStarted?.Invoke(driver.Game);
+
+        var hands = new MonkeyHands(driver, host, _random, _clicks, Note);
+        do
+        {
+            for (var actions = actsAtRandom ? _random.Next(60) : 0; actions > 0; actions--)
+                await hands.Act();
+            Note("closes what is open, and walks");
+            if (await TryGetFree(driver))
+                continue;
+            report.Stuck++;
+            throw new DriverException($"stuck: {driver.WhatHoldsTheGame ?? "the hero doesn't walk"}");
+        }
+        while (actsAtRandom);
+    }
+
+    /// <summary>Closes what is open until the hero follows the keys again.</summary>
+    private static async Task<bool> TryGetFree(GameDriver driver)
+    {
+        var end = Clock.Real.Seconds + SecondsToGetFree;
+        for (var attempt = 0; await driver.CloseAll(end - Clock.Real.Seconds); attempt++)
+        {
+            driver.Walk(Directions[attempt % Directions.Length]);
+            await driver.Wait(0.1);
+            var before = WalkingHeroPosition();
+            await driver.Wait(0.3);
+            driver.Walk(default);
+            if ((WalkingHeroPosition() - before)?.Length() > 0.2f)
+                return true;
+        }
+        return false;
+    }
+
+    private static Vector3? WalkingHeroPosition() =>
+        Scenes.Find<BattleController>()?.PlayerController is { IsLive: true, State: PlayerState.Move } hero ? hero.Transform.Position : null;
+
+    /// <returns>Whether something was paid for in this frame.</returns>
+    private bool Observe()
+    {
+        report.WindowsSeen.UnionWith(WindowCatalog.Open.Select(window => window.GetType()));
+        if (_ledger == null)
+            return false;
+        foreach (var fault in _ledger.NegativeBalances)
+            report.AddFault(fault);
+        var before = _ledger.Payments;
+        _ledger.Update();
+        report.Payments += _ledger.Payments - before;
+        return _ledger.Payments > before;
+    }
+
+    private void OnLogged(LogEntry entry)
+    {
+        if (entry.Level < LogLevel.Error)
+            return;
+        report.Errors++;
+        report.AddFault($"logged: {entry.Text}");
+    }
+
+    private void Note(string action) => report.Note($"{age} save, {_frames / (double)Clock.Rate:0.00} s: {action}");
+}

@@ -1,0 +1,28 @@
+using Harness;
+
+namespace Playtest.Habits;
+
+/// <summary>
+/// Something that the bot does with the interface, by pointer and keys alone. Habits are found by reflection, and live across restarts.
+/// Whatever one leaves open is closed afterwards.
+/// </summary>
+internal abstract class Habit
+{
+    /// <summary>Asked while no window is open and no enemy is in sight. It may read the rules, as a player reads a badge.</summary>
+    public abstract bool IsDue(GameDriver driver, PlayStats stats);
+
+    public abstract Task Run(GameDriver driver, Random random);
+}
+
+/// <summary>What the bot does when a window has opened by itself. Without such a habit it closes the window.</summary>
+internal abstract class WindowHabit : Habit
+{
+    public abstract Type Window { get; }
+
+    public sealed override bool IsDue(GameDriver driver, PlayStats stats) => false;
+}
+
+internal abstract class WindowHabit<T> : WindowHabit
+{
+    public sealed override Type Window => typeof(T);
+}

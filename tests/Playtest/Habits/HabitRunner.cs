@@ -1,0 +1,68 @@
+using Embermoor.Engine;
+using Harness;
+
+namespace Playtest.Habits;
+
+/// <summary>Runs one habit at a time. A habit that fails logs an error.</summary>
+internal sealed class HabitRunner(IReadOnlyList<Habit> habits, GameDriver driver, Random random, PlayStats stats)
+{
+    private const double SecondsToRead = 1;
+
+    /// <summary>Keeps a habit whose reason doesn't go away from filling the whole session.</summary>
+    private const double MinutesBetweenRuns = 0.5;
+
+    private readonly Dictionary<Habit, double> _notBefore = [];
+    private Task _running = Task.CompletedTask;
+
+    public bool IsBusy => !_running.IsCompleted;
+
+    /// <param name="isSafe">No enemy is in sight.</param>
+    /// <returns>Whether the bot is busy with the interface now.</returns>
+    public bool Update(bool isSafe)
+    {
+        if (IsBusy)
+            return true;
+        if (WindowCatalog.Top is { } window)
+            _running = Run(habits.OfType<WindowHabit>().FirstOrDefault(habit => habit.Window.IsInstanceOfType(window)));
+        else if (isSafe && driver.IsInField && habits.FirstOrDefault(IsDue) is { } due)
+            _running = Run(due);
+        return IsBusy;
+    }
+
+    private bool IsDue(Habit habit) => stats.Minutes >= _notBefore.GetValueOrDefault(habit) && habit.IsDue(driver, stats);
+
+    /// <param name="habit">Null reads the open window and closes it.</param>
+    private async Task Run(Habit? habit)
+    {
+        driver.Walk(default);
+        try
+        {
+            await (habit?.Run(driver, random) ?? ReadAndClose());
+        }
+        catch (DriverException) when (habit is not WindowHabit && HasOwnHabit(WindowCatalog.Top))
+        {
+            // A window such as the level-up came in between.
+        }
+        catch (Exception error) when (!Application.IsQuitting)
+        {
+            Log.Error($"{habit?.GetType().Name ?? "The bot"} failed: {(error is DriverException ? error.Message : error)}");
+        }
+        if (habit != null)
+            _notBefore[habit] = stats.Minutes + MinutesBetweenRuns;
+    }
+
+    private bool HasOwnHabit(Component? window) => habits.OfType<WindowHabit>().Any(habit => habit.Window.IsInstanceOfType(window));
+
+    private async Task ReadAndClose()
+    {
+        var window = WindowCatalog.Top;
+        await driver.Wait(SecondsToRead);
+        for (var attempt = 0; WindowCatalog.Top == window; attempt++)
+        {
+            if (attempt == 30)
+                throw new DriverException($"{window} doesn't close");
+            await driver.CloseTop(attempt);
+            await driver.TryUntil(() => WindowCatalog.Top != window, seconds: 1);
+        }
+    }
+}

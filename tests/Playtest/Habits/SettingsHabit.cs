@@ -1,0 +1,28 @@
+using Embermoor.Engine;
+using Embermoor.UI.Settings;
+using Harness;
+
+namespace Playtest.Habits;
+
+/// <summary>Looks into the settings once, tries another language, and goes back to its own.</summary>
+internal sealed class SettingsHabit : Habit
+{
+    private bool _isDone;
+
+    public override bool IsDue(GameDriver driver, PlayStats stats) => !_isDone && stats.Minutes > 0.5;
+
+    public override async Task Run(GameDriver driver, Random random)
+    {
+        _isDone = true;
+        await driver.Click("Settings");
+        await driver.WaitFor<SettingsWindow>();
+        foreach (var (language, index) in new[] { (Language.German, 1), (Language.English, 0) })
+        {
+            if (WindowCatalog.Top is not LanguageSelectWindow)
+                await driver.Click("Language");
+            var window = await driver.WaitFor<LanguageSelectWindow>();
+            await driver.Click(Widgets.Visible<LanguageSelectButton>(window.Object)[index].Get<Control>()!);
+            await driver.Until(() => driver.Game.Localization.CurrentLanguage == language, $"the game speaks {language}");
+        }
+    }
+}
