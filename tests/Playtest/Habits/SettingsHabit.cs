@@ -1,10 +1,11 @@
+using Embermoor.Core.Graphics;
 using Embermoor.Engine;
 using Embermoor.UI.Settings;
 using Harness;
 
 namespace Playtest.Habits;
 
-/// <summary>Looks into the settings once, tries another language, and goes back to its own.</summary>
+/// <summary>Looks into the settings once, tries another quality and another language, and goes back to its own.</summary>
 internal sealed class SettingsHabit : Habit
 {
     private bool _isDone;
@@ -16,6 +17,14 @@ internal sealed class SettingsHabit : Habit
         _isDone = true;
         await driver.Click("Settings");
         await driver.WaitFor<SettingsWindow>();
+        await driver.Click("Quality");
+        var levels = await driver.WaitFor<QualitySelectWindow>();
+        foreach (var level in new[] { QualitySetting.Low, driver.Game.QualityManager.CurrentQuality })
+        {
+            await driver.Click(Widgets.Visible<QualitySelectButton>(levels.Object)[(int)level].Get<Control>()!);
+            await driver.Until(() => Quality.Level == (int)level, $"the quality is {level}");
+        }
+        await driver.CloseTop();
         foreach (var (language, index) in new[] { (Language.German, 1), (Language.English, 0) })
         {
             if (WindowCatalog.Top is not LanguageSelectWindow)

@@ -3,7 +3,6 @@ using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
-using Embermoor.Services.Platform;
 using Embermoor.UI.Kit.Overlays;
 
 namespace Game.Tests.Core.Startup;
@@ -91,7 +90,7 @@ public class GameStartTests
 
         var game = host.StartGame();
 
-        Assert.Equal(("", 1), (game.CoreLogicManager.GetManager<RateUsManager>()!.StoreUrl, expected.Count));
+        Assert.Equal(("", 1), (game.RateUsManager.StoreUrl, expected.Count));
     }
 
     [Fact]
