@@ -20,7 +20,8 @@ internal static class FightLines
     public static double StepBytes()
     {
         using var fight = new RealFight(300);
-        return Enumerable.Range(0, Runs).Min(_ => Measure.Bytes(10 * Clock.Rate, fight.Step));
+        // Now and then a pool still grows to a new peak.
+        return Enumerable.Range(0, 6).Min(_ => Measure.Bytes(10 * Clock.Rate, fight.Step));
     }
 
     /// <summary>Bytes per death, with its loot and the enemy that comes in its place. At most 10,000.</summary>
@@ -28,31 +29,25 @@ internal static class FightLines
     public static double DeathBytes()
     {
         using var fight = new RealFight(300);
-        WarmDeaths(fight);
-        return Enumerable.Range(0, Runs).Min(_ => Measure.Bytes(60, () => Death(fight)));
+        // Until every pooled body has died once.
+        Measure.Once(400, () => Death(fight));
+        return Enumerable.Range(0, Runs).Min(_ => Measure.Bytes(120, () => Death(fight)));
     }
 
     /// <summary>In 30 seconds with deaths and a save, the slowest step over the median, each as its best of all runs. At most 6.</summary>
     [Line("fight_hitch")]
     public static double Hitch()
     {
-        var steps = new double[30 * Clock.Rate];
-        Array.Fill(steps, double.MaxValue);
-        for (var run = 0; run < Runs; run++)
-        {
-            using var fight = new RealFight(300);
-            WarmDeaths(fight);
-            for (var i = 0; i < steps.Length; i++)
-                steps[i] = Math.Min(steps[i], Measure.Once(1, () => Step(fight, i)));
-        }
+        const int count = 30 * Clock.Rate;
+        var steps = StepTimes(300, count, Step, fight => Measure.Once(60, () => Death(fight)));
         Array.Sort(steps);
-        return steps[^1] / steps[steps.Length / 2];
+        return steps[^1] / steps[count / 2];
 
-        void Step(RealFight fight, int number)
+        static void Step(RealFight fight, int number)
         {
             if (number % StepsBetweenDeaths == 0)
                 fight.KillOne();
-            if (number == steps.Length / 2)
+            if (number == count / 2)
                 fight.Game.StateProvider.Save(async: true);
             fight.Step();
         }
@@ -66,20 +61,29 @@ internal static class FightLines
     [Line("draw_growth")]
     public static double DrawGrowth() => Draws(400) / (double)Draws(100);
 
-    private static double Speed(int enemies) => Enumerable.Range(0, Runs).Max(_ =>
+    private static double Speed(int enemies) =>
+        1 / (Clock.Rate * StepTimes(enemies, 10 * Clock.Rate, (fight, _) => fight.Step()).Average());
+
+    /// <summary>Seconds of each step in its best run. All runs are the same fight, and other programs can only slow a step down.</summary>
+    private static double[] StepTimes(int enemies, int count, Action<RealFight, int> step, Action<RealFight>? prepare = null)
     {
-        using var fight = new RealFight(enemies);
-        return 1 / (Clock.Rate * Measure.Best(Clock.Rate, fight.Step, rounds: 10));
-    });
+        var times = new double[count];
+        Array.Fill(times, double.MaxValue);
+        for (var run = 0; run < Runs; run++)
+        {
+            using var fight = new RealFight(enemies);
+            prepare?.Invoke(fight);
+            for (var i = 0; i < count; i++)
+                times[i] = Math.Min(times[i], Measure.Once(1, () => step(fight, i)));
+        }
+        return times;
+    }
 
     private static int Draws(int enemies)
     {
-        using var fight = new RealFight(enemies, warmUpSeconds: 5);
+        using var fight = new RealFight(enemies);
         return Rendering.CountBatches();
     }
-
-    /// <summary>Fills the pools of what deaths need.</summary>
-    private static void WarmDeaths(RealFight fight) => Measure.Once(180, () => Death(fight));
 
     private static void Death(RealFight fight)
     {

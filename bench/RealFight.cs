@@ -14,13 +14,13 @@ using Projectile = Embermoor.Battle.World.Shots.Projectile;
 namespace Bench;
 
 /// <summary>
-/// The real game without a window: the hero stands between walls, among enemies of every kind and 500 projectiles. Everybody is
+/// The real game without a window: the hero moves between walls, among enemies of every kind and 500 projectiles. Hits
 /// hurt, but nobody dies before <see cref="KillOne"/>. The same on every run, and warm when the constructor returns.
 /// </summary>
 internal sealed class RealFight : IDisposable
 {
-    private const int Projectiles = 500, Walls = 30;
-    private const float Health = 1e6f, MuzzleHeight = 0.9f;
+    private const int Projectiles = 500, Walls = 30, WarmUpSeconds = 30, MinHurt = 20;
+    private const float Health = 1e6f, MuzzleHeight = 0.9f, HeroSpeed = 3;
     private static readonly string[] Kinds = ["ghost", "wolf", "undertaker", "bat", "hopper", "plant", "splitter", "runt"];
 
     private readonly Random _random = new(7);
@@ -29,12 +29,15 @@ internal sealed class RealFight : IDisposable
     private readonly int _count;
     private readonly float _radius;
     private int _spawned;
+    private float _heroAngle;
 
-    public RealFight(int enemies, int warmUpSeconds = 30)
+    public RealFight(int enemies)
     {
         Log.MinimumLevel = LogLevel.Warning;
         Game = Host.StartGame();
         Host.ClearField();
+        // The hero lands.
+        Host.RunSeconds(3);
         // The choice of an ability would stop the game.
         Scenes.Find<LevelUpWindowOpener>()!.Destroy();
         (_heroShot, _enemyShot) = (Content.Load<Projectile>("RevolverShot")!, Content.Load<Projectile>("PinkShot")!);
@@ -42,8 +45,10 @@ internal sealed class RealFight : IDisposable
         for (var i = 0; i < Walls; i++)
             AddWall();
         Host.Wait(Task.WhenAll(Enumerable.Range(0, enemies).Select(_ => SpawnAsync())), limit: enemies);
-        for (var i = 0; i < warmUpSeconds * Clock.Rate; i++)
+        for (var i = 0; i < WarmUpSeconds * Clock.Rate; i++)
             Step();
+        if (Enemies.Count(enemy => enemy.Model.Health < Health) < MinHurt)
+            throw new InvalidOperationException("Hardly anybody was hit: this is no fight");
     }
 
     public HeadlessHost Host { get; } = new();
@@ -55,8 +60,11 @@ internal sealed class RealFight : IDisposable
     /// <summary>One frame, with one more shot of the hero's, and of the enemies' as many as are missing.</summary>
     public void Step()
     {
+        // Enemies wait until the hero comes near, so he makes his rounds.
+        _heroAngle += HeroSpeed / Clock.Rate / (_radius / 2);
+        Hero.Transform.Position = OnCircle(_heroAngle, _radius / 2);
         Hero.SetFullHealth();
-        // Newcomers are at the end of the list.
+        // The children of one that has split are at the end of the list.
         for (var i = Enemies.Count - 1; i >= 0 && Enemies[i].Model.MaxHP < Health; i--)
             Toughen(Enemies[i]);
         Fire(new Flight(_heroShot, Hero.GetProjectile(), Hero, RandomPlace()));
@@ -70,21 +78,24 @@ internal sealed class RealFight : IDisposable
             throw new InvalidOperationException("Something has paused the fight");
     }
 
-    /// <summary>One enemy falls to the hero's shot and pays; another takes its place, unless it has split.</summary>
+    /// <summary>The oldest enemy falls to the hero's shot and pays; another takes its place, unless it has split.</summary>
     public void KillOne()
     {
-        var victim = RandomEnemy();
+        var victim = Enemies[0];
         victim.BaseHealthCharacteristic.SetHealth(1);
         var shot = Hero.GetProjectile();
         shot.ApplyProjectileDamage(victim.Model, new HitInfoProjectile(victim.Transform.Position, Vector3.UnitZ, shot));
         shot.ReturnToPool();
+        if (victim.IsAlive)
+            throw new InvalidOperationException($"{victim.AssetId} has survived");
         if (Enemies.Count < _count)
             SpawnAsync().Forget();
     }
 
     public void Dispose() => Host.Dispose();
 
-    private Task SpawnAsync() => EnemiesManager.Instance.SpawnAsync(Kinds[_spawned++ % Kinds.Length], RandomPlace(), 1);
+    private async Task SpawnAsync() =>
+        Toughen(await EnemiesManager.Instance.SpawnAsync(Kinds[_spawned++ % Kinds.Length], RandomPlace(), 1));
 
     private static void Toughen(EnemyController enemy)
     {
@@ -104,10 +115,7 @@ internal sealed class RealFight : IDisposable
 
     private EnemyController RandomEnemy() => Enemies[_random.Next(Enemies.Count)];
 
-    /// <summary>In a ring around the hero.</summary>
-    private Vector3 RandomPlace()
-    {
-        var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
-        return Hero.Transform.Position + new Vector3(sin, 0, cos) * (3 + MathF.Sqrt(_random.NextSingle()) * _radius);
-    }
+    private Vector3 RandomPlace() => OnCircle(_random.NextSingle() * MathF.Tau, MathF.Sqrt(_random.NextSingle()) * _radius);
+
+    private static Vector3 OnCircle(float angle, float radius) => new Vector3(MathF.Sin(angle), 0, MathF.Cos(angle)) * radius;
 }

@@ -7,7 +7,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
     private Clock _clock = null!;
     private PosedParts? _parts;
     private string[] _names = [];
-    private Clip? _clip;
+    private Clip? _clip, _lastBegun;
     private Action? _whenDone;
     private double _time;
 
@@ -60,13 +60,13 @@ public sealed class ClipPlayer : Component, IUpdateListItem
 
     private void Begin(Clip clip, Action? whenDone)
     {
-        if (!clip.Tracks.Parts.All(_names.Contains))
+        if (clip != _lastBegun && !clip.Tracks.Parts.All(_names.Contains))
         {
             _parts?.Reset();
             _names = [.. Clips.Append(First).OfType<Clip>().SelectMany(c => c.Tracks.Parts).Distinct()];
             _parts = new PosedParts(Object, _names);
         }
-        (_clip, _whenDone, _time) = (clip, whenDone, -1);
+        (_clip, _lastBegun, _whenDone, _time) = (clip, clip, whenDone, -1);
         Runtime.Current.Animators.Add(this);
     }
 

@@ -13,6 +13,8 @@ public readonly record struct ViewRay(Vector3 From, Vector3 Direction)
 public sealed class Camera : Component
 {
     private InterpolatedMatrix _place;
+    private View _view;
+    private ViewInputs _viewInputs;
 
     /// <summary>The vertical field of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 44;
@@ -46,7 +48,17 @@ public sealed class Camera : Component
     /// <summary>The camera that shows the world, or null.</summary>
     public static Camera? Main => Runtime.Current.DrawSources.Cameras is [var first, ..] ? first : null;
 
-    internal View View => new(this, Transform.Position, Transform.Rotation, Screen.Width);
+    /// <summary>Kept while nothing changes, since every health bar asks in every frame.</summary>
+    internal ref readonly View View
+    {
+        get
+        {
+            var inputs = new ViewInputs(Transform.World, Area, new Vector4(FieldOfView, Size, FullSize, Screen.Width), Near, Far, Orthographic);
+            if (inputs != _viewInputs)
+                (_view, _viewInputs) = (new View(this, Transform.Position, Transform.Rotation, Screen.Width), inputs);
+            return ref _view;
+        }
+    }
 
     /// <summary>Interpolated between the last two simulation frames.</summary>
     internal View ViewAt(float blend)
@@ -65,6 +77,9 @@ public sealed class Camera : Component
         var place = new Vector2(p.X, p.Y) / MathF.Max(MathF.Abs(p.W), 1e-5f);
         return (new Vector2(Area.X, Area.Y) + (place + Vector2.One) / 2 * new Vector2(Area.Z, Area.W)) * Screen.Size;
     }
+
+    /// <summary>Whether any of a ball is on the screen.</summary>
+    public bool Sees(Vector3 centre, float radius) => View.Sees(centre, radius);
 
     /// <summary>From the eye through a point of the screen.</summary>
     public ViewRay RayThrough(Vector2 screen)
@@ -87,4 +102,6 @@ public sealed class Camera : Component
     }
 
     private protected override void EngineDisabled() => Runtime.Current.DrawSources.Cameras.Remove(this);
+
+    private readonly record struct ViewInputs(Matrix4x4 World, Vector4 Area, Vector4 Sizes, float Near, float Far, bool Orthographic);
 }

@@ -7,7 +7,7 @@ internal sealed class DrawSources
 
     public List<MeshBatch> Batches { get; } = [];
     public List<Camera> Cameras { get; } = [];
-    public List<Lamp> Lamps { get; } = [];
+    public HashSet<Lamp> Lamps { get; } = [];
     public List<MainLight> Lights { get; } = [];
     public List<Atmosphere> Atmospheres { get; } = [];
     public List<Ground> Grounds { get; } = [];

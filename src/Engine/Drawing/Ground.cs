@@ -2,11 +2,14 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-/// <summary>The ground of a region: its six colours, and where paths, paving and water lie. The one that was switched on last is drawn.</summary>
+/// <summary>The ground of a region: its colours, paths, paving and water. The one that was switched on last is drawn.</summary>
 public sealed class Ground : Component
 {
     /// <summary>How far to each side of a shore the plan tells the depth. The shader has the same number.</summary>
     private const float ShoreRange = 4;
+
+    /// <summary>The liquid reaches this far over the edge of a path, or turf would show between the two torn borders.</summary>
+    private const float Lapping = 0.3f;
 
     private Texture? _plan;
     private StaticInstances? _decks;
@@ -67,8 +70,10 @@ public sealed class Ground : Component
     protected override void OnStarted()
     {
         _decks = new StaticInstances(Object.Layer);
-        foreach (var patch in Clearings.Concat(Patches))
-            patch.LayDeck(_decks, Transform.Position);
+        foreach (var bridge in Clearings)
+            bridge.LayDeck(_decks, Transform.Position, fillsBends: true);
+        foreach (var patch in Patches)
+            patch.LayDeck(_decks, Transform.Position, fillsBends: false);
         _decks.Show();
     }
 
@@ -89,7 +94,9 @@ public sealed class Ground : Component
         if (Liquid.Beyond is { } beyond)
             depth = DistanceOutside(Clearings, at) - beyond - Spit(at);
         depth = MathF.Max(depth, -DistanceOutside(Liquid.Pools, at));
-        return depth <= -ShoreRange ? depth : MathF.Min(depth, MathF.Min(DistanceOutside(Liquid.Islands, at), DistanceOutside(Patches, at)));
+        if (depth <= -ShoreRange)
+            return depth;
+        return MathF.Min(depth, MathF.Min(DistanceOutside(Liquid.Islands, at), DistanceOutside(Patches, at) + Lapping));
     }
 
     /// <summary>How much further the land reaches here and there, so that a shore doesn't show the shape of its clearing.</summary>

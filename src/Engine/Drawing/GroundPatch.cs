@@ -25,13 +25,20 @@ public sealed class GroundPatch
     /// <summary>The length of one piece of the deck. Pieces are stretched a little to fit.</summary>
     public float DeckLength { get; set; } = 4;
 
-    internal void LayDeck(StaticInstances copies, Vector3 origin)
+    /// <param name="fillsBends">A stretch runs on past a bend, so that no wedge is missing on its outer side.</param>
+    internal void LayDeck(StaticInstances copies, Vector3 origin, bool fillsBends)
     {
         for (var i = 1; Deck != null && i < Points.Count; i++)
         {
             var line = Points[i] - Points[i - 1];
+            if (fillsBends && i + 1 < Points.Count)
+            {
+                var (along, next) = (Vector2.Normalize(line), Vector2.Normalize(Points[i + 1] - Points[i]));
+                line += along * (MathF.Abs(along.X * next.Y - along.Y * next.X) * Width / 2);
+            }
             var count = Math.Max(1, (int)MathF.Round(line.Length() / DeckLength));
-            var shape = Matrix4x4.CreateScale(line.Length() / count / DeckLength, 1, 1) * Matrix4x4.CreateRotationY(MathF.Atan2(-line.Y, line.X));
+            var shape = Matrix4x4.CreateScale(line.Length() / count / DeckLength, 1, 1)
+                * Matrix4x4.CreateRotationY(MathF.Atan2(-line.Y, line.X));
             for (var piece = 0; piece < count; piece++)
             {
                 var at = Points[i - 1] + line * ((piece + 0.5f) / count);

@@ -2,7 +2,7 @@ namespace Embermoor.Engine;
 
 public enum LiquidKind { Water, Ice, Fire }
 
-/// <summary>The water, ice or fire of a <see cref="Ground"/>. Paths and paving lie over it. It is only a look: clearings say where one walks.</summary>
+/// <summary>The water, ice or fire of a ground, under its paths and paving. It is only a look: clearings say where one walks.</summary>
 [Content]
 public sealed class Liquid
 {

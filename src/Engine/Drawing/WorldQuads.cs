@@ -135,7 +135,14 @@ internal sealed class QuadSources
 
     public void Remove(IWorldQuads source)
     {
-        All.Remove(source);
+        // From the end, where the short-lived ones are, and without the cost of Equals.
+        for (var i = All.Count - 1; i >= 0; i--)
+        {
+            if (All[i] != source)
+                continue;
+            All.RemoveAt(i);
+            break;
+        }
         _places.Remove(source);
     }
 

@@ -34,7 +34,7 @@ internal sealed class UpdateList
 
     public void Run()
     {
-        if (_gaps > 0)
+        if (_gaps > _all.Count / 8)
             Compact();
         var count = _all.Count;
         for (var i = 0; i < count; i++)

@@ -62,7 +62,8 @@ internal sealed class CallList(int kind)
 
     private void Close(Bucket bucket)
     {
-        if (bucket.Holes == 0)
+        // It touches every member, so a few holes can wait.
+        if (bucket.Holes <= bucket.Members.Count / 8)
             return;
         var to = 0;
         for (var from = 0; from < bucket.Members.Count; from++)

@@ -33,6 +33,9 @@ public static class Rotations
         var d = SafeNormalize(direction);
         if (d == Vector3.Zero)
             return otherwise;
+        // Everything that walks or flies asks in every step, and a level direction needs no trigonometry.
+        if (d.Y == 0)
+            return Quaternion.Normalize(d.Z >= 0 ? new Quaternion(0, d.X, 0, 1 + d.Z) : new Quaternion(0, 1 - d.Z, 0, d.X));
         var yaw = MathF.Atan2(d.X, d.Z);
         return Quaternion.CreateFromYawPitchRoll(yaw, -MathF.Asin(Math.Clamp(d.Y, -1, 1)), 0);
     }

@@ -4,7 +4,12 @@ public sealed partial class SceneObject
 {
     private readonly List<SceneObject> _children = [];
 
-    public SceneObject? Parent { get; private set; }
+    public SceneObject? Parent
+    {
+        get;
+        private set => (field, Transform.Parent) = (value, value?.Transform);
+    }
+
     public IReadOnlyList<SceneObject> Children => _children;
     internal List<SceneObject> ChildList => _children;
 

@@ -22,7 +22,11 @@ public class Transform
     internal Transform(SceneObject owner) => Object = owner;
 
     public SceneObject Object { get; }
-    public Transform? Parent => Object.Parent?.Transform;
+    public Transform? Parent { get; internal set; }
+
+    /// <summary>Null also for a root at the origin, such as a pool's container: below it, local space is world space.</summary>
+    private Transform? PlacingParent => Parent is { IsOrigin: false } parent ? parent : null;
+    private bool IsOrigin => Parent == null && LocalPosition == Vector3.Zero && _rotation.IsIdentity && _scale == Vector3.One;
 
     /// <summary>Tells about every change of the world placement, once until the placement has been read again.</summary>
     internal void Watch(ITransformWatcher watcher) => (_watchers ??= []).Add(watcher);
@@ -64,14 +68,14 @@ public class Transform
 
     public Vector3 Position
     {
-        get => Parent == null ? LocalPosition : World.Translation;
-        set => LocalPosition = Parent is { } parent ? parent.ToLocal(value) : value;
+        get => PlacingParent == null ? LocalPosition : World.Translation;
+        set => LocalPosition = PlacingParent is { } parent ? parent.ToLocal(value) : value;
     }
 
     public Quaternion Rotation
     {
-        get => Parent is { } parent ? Quaternion.Normalize(parent.Rotation * _rotation) : _rotation;
-        set => LocalRotation = Parent is { } parent ? Quaternion.Normalize(Quaternion.Inverse(parent.Rotation) * value) : value;
+        get => PlacingParent is { } parent ? Quaternion.Normalize(parent.RotationProduct() * _rotation) : _rotation;
+        set => LocalRotation = PlacingParent is { } parent ? Quaternion.Normalize(Quaternion.Conjugate(parent.RotationProduct()) * value) : value;
     }
 
     public Vector3 Angles
@@ -167,6 +171,15 @@ public class Transform
         (m.M31, m.M32, m.M33) = (m.M31 * _scale.Z, m.M32 * _scale.Z, m.M33 * _scale.Z);
         m.Translation = LocalPosition;
         return m;
+    }
+
+    private Quaternion RotationProduct()
+    {
+        var rotation = _rotation;
+        for (var above = Parent; above != null; above = above.Parent)
+            if (!above._rotation.IsIdentity)
+                rotation = above._rotation * rotation;
+        return rotation;
     }
 
     private void Settle()

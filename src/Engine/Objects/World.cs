@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Embermoor.Engine;
 
 /// <summary>All scenes of a running host, and the update lists of their components.</summary>
@@ -35,9 +37,10 @@ internal sealed class World
         _toStart.Clear();
     }
 
-    public void FixedUpdate() => _step.Run(static c => ((IFixedUpdate)c).FixedUpdate());
-    public void Update() => _update.Run(static c => ((IUpdate)c).Update());
-    public void LateUpdate() => _late.Run(static c => ((ILateUpdate)c).LateUpdate());
+    // JoinCalls has checked the types; a cast in every call would cost as much as many of the calls.
+    public void FixedUpdate() => _step.Run(static c => Unsafe.As<IFixedUpdate>(c).FixedUpdate());
+    public void Update() => _update.Run(static c => Unsafe.As<IUpdate>(c).Update());
+    public void LateUpdate() => _late.Run(static c => Unsafe.As<ILateUpdate>(c).LateUpdate());
 
     public void JoinCalls(Component component)
     {

@@ -5,8 +5,8 @@ internal sealed class Sensor(Collider collider)
 {
     public Collider Collider { get; } = collider;
     public List<Component> Listeners { get; } = [];
-    public List<Contact> Inside { get; private set; } = [];
-    public List<Contact> Current { get; private set; } = [];
+    public List<Contact> Inside { get; private set; } = new(1);
+    public List<Contact> Current { get; private set; } = new(1);
 
     /// <summary>The index in the list of live sensors, or -1.</summary>
     public int Slot { get; set; } = -1;

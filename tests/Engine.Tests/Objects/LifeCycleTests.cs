@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Engine;
 
 namespace Engine.Tests.Objects;
@@ -107,6 +108,17 @@ public sealed class LifeCycleTests
         witness.Destroy();
         host.RunFrames(3);
         Assert.Equal(7, timer);
+    }
+
+    [Fact]
+    public void Looking_along_the_ground_is_a_plain_yaw_in_every_direction()
+    {
+        for (var degrees = -180; degrees <= 180; degrees += 15)
+        {
+            var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees));
+            var rotation = Rotations.LookAlong(new Vector3(sin, 0, cos) * 3, Quaternion.Identity);
+            Assert.Equal(1, MathF.Abs(Quaternion.Dot(rotation, Rotations.Yaw(degrees))), 1e-6);
+        }
     }
 
     [Fact]

@@ -156,7 +156,7 @@ internal sealed unsafe class WorldRenderer
                 Draw(entry.Batch, entry.First, entry.Visible + entry.Casting);
     }
 
-    private void PaintLamps(List<Lamp> lamps, LayerMask mask)
+    private void PaintLamps(HashSet<Lamp> lamps, LayerMask mask)
     {
         _lampQuads.Clear();
         var half = LampWidth * _wide / 2;

@@ -8,9 +8,10 @@ namespace Embermoor.Engine;
 /// </summary>
 internal sealed class VolumeGrid
 {
-    private const float CellSize = 4;
+    private const float CellSize = 2;
 
-    private const float Border = short.MaxValue * CellSize;
+    // Endless rays end here. Whatever lies beyond the last cell shares that one.
+    private const float Border = 131_072;
 
     // A volume or a query that covers more cells than this is cheaper to test against everything.
     private const int MaxCells = 1024;
@@ -34,6 +35,9 @@ internal sealed class VolumeGrid
     private Item[] _items = new Item[256];
     private Link[] _links = new Link[512];
     private int[] _heads = new int[4096];
+
+    // The layers in each bucket, so that a shot that looks for the hero skips a crowd of enemies.
+    private int[] _bucketLayers = new int[4096];
     private int _freeLink = -1, _usedLinks, _linkCount, _shift = 20, _itemsEnd;
     private readonly List<int> _wide = [];
     private int[] _found = new int[256];
@@ -98,8 +102,11 @@ internal sealed class VolumeGrid
             for (var x = lowX; x <= highX; x++)
             {
                 var cell = Pack(x, z);
+                var bucket = Bucket(cell, shift);
+                if ((_bucketLayers[bucket] & layers) == 0)
+                    continue;
                 var edge = (x == lowX ? 1 : 0) | (z == lowZ ? 2 : 0);
-                for (var at = heads[Bucket(cell, shift)]; at >= 0;)
+                for (var at = heads[bucket]; at >= 0;)
                 {
                     ref readonly var link = ref links[at];
                     at = link.Next;
@@ -165,11 +172,16 @@ internal sealed class VolumeGrid
                 Array.Resize(ref _links, _links.Length * 2);
             at = _usedLinks++;
         }
-        ref var head = ref _heads[Bucket(link.Cell, _shift)];
-        link.Next = head;
         _links[at] = link;
-        head = at;
+        AddToBucket(at);
         _linkCount++;
+    }
+
+    private void AddToBucket(int link)
+    {
+        var bucket = Bucket(_links[link].Cell, _shift);
+        (_links[link].Next, _heads[bucket]) = (_heads[bucket], link);
+        _bucketLayers[bucket] |= _links[link].Layer;
     }
 
     private void Leave(int item, in Item it)
@@ -181,7 +193,8 @@ internal sealed class VolumeGrid
 
     private void Take(int item, int cell)
     {
-        ref var from = ref _heads[Bucket(cell, _shift)];
+        var bucket = Bucket(cell, _shift);
+        ref var from = ref _heads[bucket];
         while (_links[from].Item != item || _links[from].Cell != cell)
             from = ref _links[from].Next;
         var link = from;
@@ -189,21 +202,20 @@ internal sealed class VolumeGrid
         _links[link] = new Link { Next = _freeLink, Item = -1 };
         _freeLink = link;
         _linkCount--;
+        _bucketLayers[bucket] = 0;
+        for (var at = _heads[bucket]; at >= 0; at = _links[at].Next)
+            _bucketLayers[bucket] |= _links[at].Layer;
     }
 
     private void Rehash()
     {
         _heads = new int[_heads.Length * 2];
+        _bucketLayers = new int[_heads.Length];
         _shift--;
         Array.Fill(_heads, -1);
         for (var link = 0; link < _usedLinks; link++)
-        {
-            if (_links[link].Item < 0)
-                continue;
-            ref var head = ref _heads[Bucket(_links[link].Cell, _shift)];
-            _links[link].Next = head;
-            head = link;
-        }
+            if (_links[link].Item >= 0)
+                AddToBucket(link);
     }
 
     private static int Bucket(int cell, int shift) => (int)((uint)cell * 0x9E3779B1u >> shift);

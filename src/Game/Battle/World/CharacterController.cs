@@ -15,6 +15,18 @@ public abstract class CharacterController : Component
     [Content] private DamageEffectController? _effectController = null;
     [Content] private CharacterAudioController? _audioController = null;
 
+    // Made once, since a pooled view subscribes anew for each life.
+    private readonly Action<HitType, HitInfo> _onDied;
+    private readonly Action<float, float, HitType, HitInfo> _onDamageReceived;
+    private readonly Action<ActiveEffect> _onEffectAdded, _onEffectRemoved;
+    private readonly Action _onEffectsRemoving;
+
+    protected CharacterController()
+    {
+        (_onDied, _onDamageReceived) = (OnDied, OnDamageReceived);
+        (_onEffectAdded, _onEffectRemoved, _onEffectsRemoving) = (OnEffectAdded, OnEffectRemoved, OnEffectsRemoving);
+    }
+
     /// <summary>The model is there, but the view does not hear it yet.</summary>
     public event Action? Initialized;
     public event Action? Died;
@@ -45,12 +57,12 @@ public abstract class CharacterController : Component
 
     protected virtual void Subscribe()
     {
-        Model.BaseHealthCharacteristic.Died += OnDied;
-        Model.BaseHealthCharacteristic.DamageReceived += OnDamageReceived;
-        Model.EffectAdded += OnEffectAdded;
-        Model.EffectUpdated += OnEffectAdded;
-        Model.EffectRemoved += OnEffectRemoved;
-        Model.EffectResetting += OnEffectsRemoving;
+        Model.BaseHealthCharacteristic.Died += _onDied;
+        Model.BaseHealthCharacteristic.DamageReceived += _onDamageReceived;
+        Model.EffectAdded += _onEffectAdded;
+        Model.EffectUpdated += _onEffectAdded;
+        Model.EffectRemoved += _onEffectRemoved;
+        Model.EffectResetting += _onEffectsRemoving;
     }
 
     protected virtual void Unsubscribe()
@@ -58,12 +70,12 @@ public abstract class CharacterController : Component
         if (Model == null)
             return;
 
-        Model.BaseHealthCharacteristic.Died -= OnDied;
-        Model.BaseHealthCharacteristic.DamageReceived -= OnDamageReceived;
-        Model.EffectAdded -= OnEffectAdded;
-        Model.EffectUpdated -= OnEffectAdded;
-        Model.EffectRemoved -= OnEffectRemoved;
-        Model.EffectResetting -= OnEffectsRemoving;
+        Model.BaseHealthCharacteristic.Died -= _onDied;
+        Model.BaseHealthCharacteristic.DamageReceived -= _onDamageReceived;
+        Model.EffectAdded -= _onEffectAdded;
+        Model.EffectUpdated -= _onEffectAdded;
+        Model.EffectRemoved -= _onEffectRemoved;
+        Model.EffectResetting -= _onEffectsRemoving;
     }
 
     protected virtual void OnDied(HitType type, HitInfo hitInfo) => Died?.Invoke();

@@ -25,6 +25,9 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
 
+    /// <summary>With the hero farther away than this, its touch is switched off and costs nothing.</summary>
+    private const float TouchMargin = 2.5f;
+
     [Content(Required = true)] private EnemyAI _ai = null!;
     [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
     [Content(Required = true)] private EnemyAttackController _attackController = null!;
@@ -206,6 +209,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         _aiController.Tick(BehaviorUpdateType.Fixed);
         _knockbackController.Tick();
         Data!.MakeRoom();
+        _collisionDamageDetector.Object.Active = Data.WayToTarget.Length() < Data.Reach + TouchMargin;
     }
 
     public void LateUpdate()

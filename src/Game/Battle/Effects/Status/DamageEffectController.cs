@@ -50,7 +50,14 @@ public sealed class DamageEffectController : Component
             AllDamageEffects[i].Finish();
     }
 
-    public DamageEffect? HasEffect(ActiveEffectKind type) => AllDamageEffects.Find(effect => effect.Kind == type);
+    public DamageEffect? HasEffect(ActiveEffectKind type)
+    {
+        foreach (var effect in AllDamageEffects)
+            if (effect.Kind == type)
+                return effect;
+
+        return null;
+    }
 
     public SceneObject GetEffectParent(ActiveEffectKind kind)
     {

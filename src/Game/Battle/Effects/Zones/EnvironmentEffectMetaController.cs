@@ -13,6 +13,9 @@ namespace Embermoor.Battle.Effects.Zones;
 /// <summary>Brings zones, strikes and particle effects onto the battlefield by their ids in the battle's table, and takes all back.</summary>
 public sealed class EnvironmentEffectMetaController : SceneSingleton<EnvironmentEffectMetaController>, IUpdate
 {
+    /// <summary>How far from its place a burst can be seen.</summary>
+    private const float EffectReach = 3;
+
     private readonly List<EEController> _effects = [];
     private readonly List<(BattleAssetItem Item, Particles Particles, double EndsAt)> _particles = [];
     private IdentifiableComponentPoolTable<BattleAssetItem>? _poolTable;
@@ -23,10 +26,11 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     public void Initialize(IdentifiableComponentPoolTable<BattleAssetItem> poolTable, CharacterController player) =>
         (_poolTable, _player) = (poolTable, player);
 
-    /// <summary>Plays once and goes back to its pool. Without a name nothing happens, as in all of these.</summary>
+    /// <summary>Plays once, if it can be seen, and goes back to its pool. Without a name nothing happens, as in all of these.</summary>
     public void SpawnParticle(string effectName, Vector3 position, Quaternion rotation, float spawnDelay = 0)
     {
-        if (effectName.Length > 0)
+        var isOffScreen = spawnDelay == 0 && Camera.Main?.Sees(position, EffectReach) == false;
+        if (effectName.Length > 0 && !isOffScreen)
             SpawnParticleAsync(effectName, position, rotation, spawnDelay).Forget(this);
     }
 

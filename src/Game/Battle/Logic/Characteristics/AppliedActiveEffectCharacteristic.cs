@@ -15,7 +15,7 @@ public sealed class AppliedActiveEffectCharacteristic
     public event Action<string>? EffectRemoved;
 
     /// <summary>Those to start on a holder that is new.</summary>
-    public IEnumerable<EffectParams> Effects => _asked
+    public IEnumerable<EffectParams> Effects => _asked.Count == 0 ? [] : _asked
         .Where((asked, i) => asked.IsStackable || _asked.FindIndex(other => other.Effect.Effect == asked.Effect.Effect) == i)
         .Select(asked => asked.Effect);
 

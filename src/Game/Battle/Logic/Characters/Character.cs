@@ -22,7 +22,8 @@ public abstract class Character(IBattleRun run) : ICharacter, IDisposable
     public float MaxHP => BaseHealthCharacteristic.MaxHealth;
     public bool IsDamageReceivedOnce { get; set; }
     public float MoveSpeed { get; set; }
-    public IReadOnlyList<ActiveEffect> AppliedActiveEffects => [.. _appliedActiveEffects.Values.SelectMany(effects => effects)];
+    public IReadOnlyList<ActiveEffect> AppliedActiveEffects =>
+        _appliedActiveEffects.Count == 0 ? [] : [.. _appliedActiveEffects.Values.SelectMany(effects => effects)];
 
     protected IBattleRun Run => run;
 

@@ -18,6 +18,7 @@ public sealed class EnemyFactory : IAppliedActiveEffectCharacteristicHolder, IDi
     private readonly MobsResistancesManager _resistances;
     private readonly LootSystem _loot;
     private readonly List<Enemy> _enemies = [];
+    private readonly Dictionary<string, MobsResistsParams> _resistsById = [];
 
     public EnemyFactory(
         BattleManager run, CommonData definitions, ActiveEffectsManager activeEffects, MobsResistancesManager resistances, LootSystem loot)
@@ -41,7 +42,10 @@ public sealed class EnemyFactory : IAppliedActiveEffectCharacteristicHolder, IDi
             throw new KeyNotFoundException($"Can't find Enemy {enemyId} in Common Settings");
 
         var data = new EnemyData(commonData, stageData, multiplier);
-        var enemy = new Enemy(data, settings, _resistances.GetResistances(commonData.Tags), _run, _activeEffects);
+        if (!_resistsById.TryGetValue(enemyId, out var resists))
+            _resistsById[enemyId] = resists = _resistances.GetResistances(commonData.Tags);
+
+        var enemy = new Enemy(data, settings, resists, _run, _activeEffects);
         foreach (var effect in AppliedEffectCharacteristic.Effects)
             Start(effect, enemy);
 

@@ -10,16 +10,23 @@ public sealed class FacingCamera : Component, ILateUpdate
     private const float UpperEdge = Screen.Height - 60;
     private const float ScreenUnitsPerMetre = 70;
 
+    /// <summary>How far a bar with its texts reaches from a fighter's feet. Those of a crowd beyond the screen need no turning.</summary>
+    private const float Reach = 6;
+
     /// <summary>How far it may slide down its figure to stay in the picture.</summary>
     [Content] private float _slide = 0;
 
+    private Transform? _parent, _bearer;
+
     public void LateUpdate()
     {
-        if (Camera.Main is not { } camera)
+        if (Transform.Parent != _parent)
+            (_parent, _bearer) = (Transform.Parent, GetInParents<Body>()?.Transform);
+        if (Camera.Main is not { } camera || _bearer != null && !camera.Sees(_bearer.Position, Reach))
             return;
 
         Transform.Rotation = camera.Transform.Rotation;
-        if (_slide > 0 && Object.Parent is { Transform.Position: var place })
+        if (_slide > 0 && Transform.Parent is { Position: var place })
             Stay(camera, place);
     }
 

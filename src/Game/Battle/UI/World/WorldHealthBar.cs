@@ -64,7 +64,9 @@ public abstract class WorldHealthBar : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        if (!_whiteHealthBar.Enabled)
+        // Most bars are at rest, and need no call until their health changes.
+        Enabled = _whiteHealthBar.Enabled;
+        if (!Enabled)
             return;
 
         _timer += Time.Delta;
@@ -79,7 +81,7 @@ public abstract class WorldHealthBar : Component, ILateUpdate
     protected virtual void OnHpChanged()
     {
         _healthBar.Fill = Math.Clamp(_target!.Health / _target.MaxHealth, 0, 1);
-        _whiteHealthBar.Enabled = _whiteHealthBar.Fill != _healthBar.Fill;
+        Enabled = _whiteHealthBar.Enabled = _whiteHealthBar.Fill != _healthBar.Fill;
     }
 
     protected override void OnDestroyed() => Unsubscribe();

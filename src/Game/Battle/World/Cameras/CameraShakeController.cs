@@ -13,24 +13,23 @@ public sealed class CameraShakeController : Component
     /// <summary>Degrees, one after another.</summary>
     [Content] private List<float> _offsets = [1, -1, 0.5f, -0.5f];
 
-    private Sequence? _sequence;
-    private bool _isCoolDown;
+    private Tween? _sequence;
+    private double _nextShakeAt;
 
     protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<BattleShakeCameraEvent>(OnShake);
 
     private void OnShake(BattleShakeCameraEvent e)
     {
-        if (_isCoolDown)
+        if (Clock.Seconds < _nextShakeAt)
             return;
 
-        _isCoolDown = true;
-        After(Cooldown, () => _isCoolDown = false);
-        _sequence?.Complete();
-        _sequence = Shake();
+        _nextShakeAt = Clock.Seconds + Cooldown;
+        _sequence ??= MakeShake().Keep();
+        _sequence.Restart();
     }
 
     /// <summary>From offset to offset and back, always at the same speed.</summary>
-    private Sequence Shake()
+    private Sequence MakeShake()
     {
         var angles = Transform.LocalAngles;
         List<float> stops = [0, .. _offsets, 0];

@@ -7,6 +7,8 @@ namespace Embermoor.Battle.World.Hero;
 /// <summary>What is seen around the hero: level-ups, heals, his rise, dust, and the flash when he is hit.</summary>
 public sealed class PlayerFxController : CharacterFxController
 {
+    private const float HitFlash = 0.5f;
+
     [Content(Required = true)] private Particles _levelUp = null!;
     [Content(Required = true)] private Particles _healEffect = null!;
     [Content] private Particles? _resurrectionEffect = null;
@@ -33,9 +35,9 @@ public sealed class PlayerFxController : CharacterFxController
         if (Look == null)
             return;
 
-        _highlight?.Stop();
-        Look.Flash = 0.5f;
-        _highlight = Look.FlashTo(0, _highlightDuration).Delay(_highlightDelay);
+        _highlight ??= Look.FlashTo(0, _highlightDuration).From(HitFlash).Delay(_highlightDelay).Keep();
+        _highlight.Restart();
+        Look.Flash = HitFlash;
     }
 
     public void StopEffects()

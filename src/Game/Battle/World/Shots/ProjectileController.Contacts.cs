@@ -12,7 +12,7 @@ public sealed partial class ProjectileController
     private const float RicochetRadius = 5;
     private const float LongestArm = 1;
 
-    private readonly List<Body> _hitBodies = [];
+    private readonly List<Body> _hitBodies = new(4);
     private Body? _lastTargetBody;
     private LayerMask _mask;
 

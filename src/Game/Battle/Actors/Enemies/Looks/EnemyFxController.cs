@@ -33,9 +33,8 @@ public sealed class EnemyFxController : CharacterFxController
     private Action? _onMoveStopped;
 
     private readonly List<Particles> _watched = [];
-    private Action? _callback, _showShot;
-    private Tween? _flash, _dissolve, _fade;
-    private IDisposable? _vanishing, _appearing, _shooting;
+    private Action? _callback;
+    private Tween? _flash, _dissolve, _fade, _vanishing, _appearing, _shooting;
 
     public override void OnDamageReceived(WeaponType weaponType)
     {
@@ -44,27 +43,20 @@ public sealed class EnemyFxController : CharacterFxController
         RunRimHit();
     }
 
-    public void RunRimHit()
-    {
-        if (Look == null || _rimHitDuration <= 0)
-            return;
-
-        _flash ??= Look.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.PingPong).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
-        _flash.Restart();
-    }
+    public void RunRimHit() => _flash?.Restart();
 
     public void RunShot(float delay)
     {
         if (_unique == null)
             return;
         if (delay > 0)
-            _shooting = After(delay, _showShot ??= _unique.Shot);
+            (_shooting ??= new Sequence(this).Append(_unique.Shot).Keep()).Delay(delay).Restart();
         else
             _unique.Shot();
     }
 
-    public void TeleportStart(float delay) => _vanishing = After(delay, Vanish);
-    public void TeleportFinish(float delay) => _appearing = After(delay, Appear);
+    public void TeleportStart(float delay) => (_vanishing ??= new Sequence(this).Append(Vanish).Keep()).Delay(delay).Restart();
+    public void TeleportFinish(float delay) => (_appearing ??= new Sequence(this).Append(Appear).Keep()).Delay(delay).Restart();
     public void Divide() => _unique?.Divide();
 
     public void PlayAttack()
@@ -150,6 +142,15 @@ public sealed class EnemyFxController : CharacterFxController
             callback();
     }
 
+    protected override void OnCreated()
+    {
+        if (_rimHitDuration <= 0)
+            return;
+
+        _flash = Look?.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.PingPong).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
+        _flash?.Stop();
+    }
+
     private void OnMoveStopped()
     {
         if (--_stoppingMoves == 0)
@@ -231,9 +232,9 @@ public sealed class EnemyFxController : CharacterFxController
     /// <summary>Wherever it has come to.</summary>
     private void EndTeleport()
     {
-        _shooting?.Dispose();
-        _vanishing?.Dispose();
-        _appearing?.Dispose();
+        _shooting?.Stop();
+        _vanishing?.Stop();
+        _appearing?.Stop();
         _fade?.Stop();
     }
 

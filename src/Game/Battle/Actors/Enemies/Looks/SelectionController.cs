@@ -25,6 +25,8 @@ public sealed class SelectionController : Component
     protected override void OnCreated()
     {
         _line = _look?.Line ?? LineColour.Ink;
+        // The ring sets itself up when it is first shown: now, and not in the middle of a fight.
+        SetActive(true);
         SetActive(false);
     }
 }

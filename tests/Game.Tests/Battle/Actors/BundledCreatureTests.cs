@@ -1,0 +1,81 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Game.Tests.Modes;
+
+namespace Game.Tests.Battle.Actors;
+
+/// <summary>The creatures of the downloaded lands in the real game, with the shots and zones of their bundles.</summary>
+public sealed class BundledCreatureTests
+{
+    private const string Touch = "touch", Attack = "attack";
+
+    /// <summary>For each pattern of its mind, what it hurts with: its touch, a shot or blow of its own, or the zone of that name.</summary>
+    private static readonly (int Chapter, string Id, string[] Hits)[] Creatures =
+    [
+        (2, "stilter", [Attack]),
+        (2, "stilter_heroic", [Attack]),
+        (2, "lurefish", [Attack]),
+        (2, "puffcap", ["SporeCloud"]),
+        (2, "mirecrab", [Touch]),
+        (2, "fen_hopper", [Touch]),
+        (2, "fen_keeper", [Attack, Touch]),
+        (2, "crypt_puffcap", ["SporeCloud", Attack, Touch]),
+        (2, "ferrywife", [Attack, Attack, "LanternPuddle"]),
+    ];
+
+    public static TheoryData<int> Chapters => [.. Creatures.Select(creature => creature.Chapter).Distinct()];
+
+    [Theory, MemberData(nameof(Chapters))]
+    public void Every_pattern_hurts_a_hero_who_stands_still_and_every_creature_falls_to_his_shots(int chapter)
+    {
+        using var host = new HeadlessHost();
+        var cheats = host.StartGame().BattleManager.CheatManager;
+        host.TravelTo(chapter);
+        Scenes.Find<LevelUpWindowOpener>()!.Destroy();
+        host.ClearField();
+        var (enemies, health) = (EnemiesManager.Instance, EnemiesManager.Instance.Hero.BaseHealthCharacteristic);
+        health.BaseMaxHealth = 1e8f;
+        health.SetHealth(1e8f);
+        var hits = new HashSet<string?>();
+        health.DamageReceived += (_, _, kind, hit) => hits.Add(kind switch
+        {
+            HitType.Collision => Touch,
+            HitType.Normal => enemies.Enemies.Any(enemy => enemy.AssetId == hit.ProjectileInfo.Source) ? Attack : hit.ProjectileInfo.Source,
+            _ => null,
+        });
+
+        foreach (var (_, id, expected) in Creatures.Where(creature => creature.Chapter == chapter))
+            for (var pattern = 0; pattern < expected.Length; pattern++)
+            {
+                var enemy = SpawnWithOnePattern(host, id, pattern);
+                Assert.Equal(expected.Length, enemy.AI.AllPatterns.Count);
+                hits.Clear();
+                for (var second = 0; second < 120 && !hits.Contains(expected[pattern]); second++)
+                    host.RunSeconds(1);
+                Assert.True(hits.Contains(expected[pattern]), $"Pattern {pattern + 1} of {id} only hurt with: {string.Join(", ", hits)}");
+
+                cheats.IsMaxDamage = true;
+                for (var second = 0; second < 30 && enemy.Object.Active; second++)
+                    host.RunSeconds(1);
+                Assert.False(enemy.Object.Active, $"{id} doesn't die in pattern {pattern + 1}");
+                cheats.IsMaxDamage = false;
+                // Until its shots and zones are gone.
+                host.RunSeconds(5);
+            }
+    }
+
+    /// <summary>An enemy picks a pattern as it comes, so a first one is only asked for the mind that all of its kind share.</summary>
+    private static EnemyController SpawnWithOnePattern(HeadlessHost host, string id, int pattern)
+    {
+        var place = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(5, 0, 0);
+        var first = host.Wait(EnemiesManager.Instance.SpawnAsync(id, place, 1));
+        for (var i = 0; i < first.AI.AllPatterns.Count; i++)
+            first.AI.AllPatterns[i].Weight = i == pattern ? 1 : 0;
+        first.DisableAndReturnToPool();
+        return host.Wait(EnemiesManager.Instance.SpawnAsync(id, place, 10));
+    }
+}
