@@ -6,7 +6,7 @@ using System.Reflection;
 
 namespace Embermoor.Engine;
 
-public enum Platform { Desktop, Android, Ios }
+public enum PlatformKind { Desktop, Android, Ios }
 
 /// <summary>Information about the machine, and a few system services. Tests can override every property that has a setter.</summary>
 public static class Device
@@ -23,7 +23,7 @@ public static class Device
     public static string ApplicationName { get; } = Application.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "Game";
     public static string ApplicationId { get; set; } = "";
     public static string Version { get; set; } = "";
-    public static Platform Platform { get; set; }
+    public static PlatformKind Platform { get; set; }
 
     /// <summary>True in development builds, false in those for players.</summary>
     public static bool IsDeveloperBuild { get; set; }
@@ -136,7 +136,7 @@ public static class Device
     {
         ApplicationId = ApplicationName.ToLowerInvariant();
         Version = (Application.GetName().Version ?? new Version(0, 0)).ToString(3);
-        Platform = Platform.Desktop;
+        Platform = PlatformKind.Desktop;
         IsDeveloperBuild = Application.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
         Language = Language.English;
         Region = "";

@@ -7,10 +7,10 @@ public static class Quality
 
     private static readonly Preset[] Presets =
     [
-        new("Low", Scale: 0.75f, ShadowSize: 0, Particles: 0.5f, HasGrass: false),
-        new("Normal", Scale: 1, ShadowSize: 1024, Particles: 1, HasGrass: true),
-        new("High", Scale: 1.5f, ShadowSize: 2048, Particles: 1, HasGrass: true),
-        new("Ultra", Scale: 2, ShadowSize: 4096, Particles: 1, HasGrass: true),
+        new("Low", Scale: 0.75f, ShadowSize: 0, Particles: 0.5f, HasGrass: false, HasBloom: false),
+        new("Normal", Scale: 1, ShadowSize: 1024, Particles: 1, HasGrass: true, HasBloom: false),
+        new("High", Scale: 1.5f, ShadowSize: 2048, Particles: 1, HasGrass: true, HasBloom: false),
+        new("Ultra", Scale: 2, ShadowSize: 4096, Particles: 1, HasGrass: true, HasBloom: true),
     ];
 
     public static IReadOnlyList<string> Names { get; } = Array.ConvertAll(Presets, preset => preset.Name);
@@ -28,11 +28,12 @@ public static class Quality
     internal static int ShadowSize => Presets[Level].ShadowSize;
 
     internal static bool HasGrass => Presets[Level].HasGrass;
+    internal static bool HasBloom => Presets[Level].HasBloom;
 
     /// <summary>The render scale: the world's resolution relative to the window's.</summary>
     internal static float Scale => Presets[Level].Scale;
 
     internal static void Reset() => Level = DefaultLevel;
 
-    private sealed record Preset(string Name, float Scale, int ShadowSize, float Particles, bool HasGrass);
+    private sealed record Preset(string Name, float Scale, int ShadowSize, float Particles, bool HasGrass, bool HasBloom);
 }

@@ -7,20 +7,18 @@ public static class CacheCleaner
 {
     public static void ClearAllCacheFolders()
     {
-        var cache = new DirectoryInfo(Folders.Cache);
-        Debug.Log($"Clearing the cache in {cache.FullName}");
-        // A link leads to a folder that the game didn't make, and that may hold anything.
-        if (!cache.Exists || cache.LinkTarget != null)
+        Debug.Log($"Clearing the cache in {Folders.Cache}");
+        if (!Folders.OwnsCache)
             return;
 
         try
         {
-            foreach (var folder in cache.GetDirectories())
-                folder.Delete(recursive: true);
+            foreach (var folder in Directory.GetDirectories(Folders.Cache))
+                Directory.Delete(folder, recursive: true);
         }
         catch (Exception error) when (SafeFile.IsDiskFault(error))
         {
-            Debug.LogError($"Failed to delete {cache.FullName}, {error.Message}");
+            Debug.LogError($"Failed to delete {Folders.Cache}, {error.Message}");
         }
     }
 }

@@ -3,6 +3,7 @@ using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Services.Platform;
 using Embermoor.UI.Kit.Overlays;
 
 namespace Game.Tests.Core.Startup;

@@ -18,6 +18,8 @@ internal sealed class RateUsSample : WindowSample<RateUsBattleWindow>
 
 internal sealed class RateUsFeedbackSample : WindowSample<RateUsProblemFeedbackWindow>
 {
+    public override bool ClosesParent => true;
+
     public override async Task Open(GameDriver driver)
     {
         await RateUsSample.OpenAndChoose(driver, stars: 3);
