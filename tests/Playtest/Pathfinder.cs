@@ -93,7 +93,8 @@ internal sealed class Pathfinder
     }
 
     /// <summary>A gate of the hero's level opens when he gets there.</summary>
-    private bool IsFree(int cell) => _free[cell] ??= _found.Take(Physics.Overlap(PositionOf(cell) with { Y = 0.6f }, Clearance, _found, _walls))
+    private bool IsFree(int cell) =>
+        _free[cell] ??= _found.Take(Physics.Overlap(PositionOf(cell) with { Y = 0.6f }, Clearance, _found, _walls))
         .All(wall => wall.GetInParents<Gate>() is { RequireLevelForOpen: >= 0 } gate && gate.IsGateOpenedByLevel());
 
     private static int Cell(Vector3 position) =>

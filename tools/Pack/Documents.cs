@@ -16,7 +16,8 @@ internal static class Documents
 
     public static void Join(string content, string target)
     {
-        var containers = new SortedDictionary<string, JObject>(StringComparer.Ordinal) { [CommonContainer] = NewContainer(CommonContainer) };
+        var containers =
+            new SortedDictionary<string, JObject>(StringComparer.Ordinal) { [CommonContainer] = NewContainer(CommonContainer) };
         var tables = new SortedDictionary<string, JObject>(StringComparer.Ordinal);
         var files = Directory.EnumerateFiles(content, "*.json", SearchOption.AllDirectories).Order(StringComparer.Ordinal)
             .ToLookup(file => file.EndsWith($".{Shared}.json", StringComparison.Ordinal));

@@ -26,7 +26,8 @@ public class ChapterMapTests
         using var host = new HeadlessHost();
         host.StartGame();
         host.TravelTo(chapter);
-        var (gates, points, spots) = (Scenes.FindAll<Gate>().ToList(), Scenes.FindAll<EnemySpawnPoint>().ToList(), Scenes.FindAll<Spot>().ToList());
+        var (gates, points, spots) =
+            (Scenes.FindAll<Gate>().ToList(), Scenes.FindAll<EnemySpawnPoint>().ToList(), Scenes.FindAll<Spot>().ToList());
         var (door, portals) = (Assert.Single(Scenes.FindAll<DungeonPlace>()), Scenes.FindAll<ChapterTeleport>().ToList());
         var things = points.Concat<Component>(spots).Concat(portals).Append(door).ToList();
 
@@ -38,7 +39,8 @@ public class ChapterMapTests
 
         _problems.Check(walk.Reaches(door.ExitPoint.Position), door, "lets the hero out where he can't stand");
         _problems.Check(door.DungeonId == $"dungeon_{chapter}", door, "leads to another chapter's dungeon");
-        _problems.Check(Scenes.Find<HomeExchangeZone>() != null && Scenes.Find<LightingSwitcher>() != null, "The hub or the LightingSwitcher is missing");
+        _problems.Check(Scenes.Find<HomeExchangeZone>() != null && Scenes.Find<LightingSwitcher>() != null,
+            "The hub or the LightingSwitcher is missing");
         int[] neighbours = chapter == 1 ? [2] : [chapter - 1, chapter % Levels.Length + 1];
         Assert.Equal(neighbours.Select(number => $"chapter_{number}").Order(), portals.Select(portal => portal.ChapterId).Order());
 
@@ -103,10 +105,12 @@ public class ChapterMapTests
     {
         var levels = Levels[chapter - 1];
         foreach (var gate in gates)
-            _problems.Check(gate.GateName.StartsWith($"GateRoot_{chapter}_", StringComparison.Ordinal), gate, "has no GateRoot of its chapter");
+            _problems.Check(gate.GateName.StartsWith($"GateRoot_{chapter}_", StringComparison.Ordinal), gate,
+                "has no GateRoot of its chapter");
 
         foreach (var root in gates.GroupBy(gate => gate.GateName))
-            _problems.Check(root.DistinctBy(gate => gate.RequireLevelForOpen).Count() == 1, $"The gates of {root.Key} ask for different levels");
+            _problems.Check(root.DistinctBy(gate => gate.RequireLevelForOpen).Count() == 1,
+                $"The gates of {root.Key} ask for different levels");
 
         foreach (var level in gates.Select(gate => gate.RequireLevelForOpen).Concat(levels).Distinct().Order())
         {
@@ -125,7 +129,8 @@ public class ChapterMapTests
             {
                 var isOnward = thing is ChapterTeleport portal && portal.ChapterId != $"chapter_{chapter - 1}";
                 var opensAt = isOnward ? levels[^1] : levels[(thing.GetInParents<ChapterArea>()?.Number ?? 1) - 1];
-                _problems.Check(level >= opensAt || !ghost.Reaches(thing.Transform.Position), thing, $"can be reached before level {opensAt}");
+                _problems.Check(level >= opensAt || !ghost.Reaches(thing.Transform.Position), thing,
+                    $"can be reached before level {opensAt}");
             }
 
             foreach (var area in things.OfType<EnemySpawnPoint>().GroupBy(point => point.GetInParents<ChapterArea>()?.Number ?? 1))

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World.Stage;
@@ -149,13 +150,27 @@ public sealed class DungeonRunTests
     }
 
     [Fact]
+    public void A_start_during_the_preload_waits_for_it()
+    {
+        using var playing = Play();
+        var preload = DungeonsController.Instance.PreloadDungeon(Id);
+        Assert.False(preload.IsCompleted);
+        Dungeons.SetCurrentDungeon(Id);
+
+        GameCore.Instance.EventManager.PushEvent(default(GameLoaded));
+        GameCore.Instance.EventManager.PushEvent(default(GameLoaded));
+        _host.RunUntil(() => Inside != null, 2);
+
+        Assert.Equal(["start"], _told);
+    }
+
+    [Fact]
     public void A_dungeon_that_cannot_be_loaded_is_not_tried_at_every_start()
     {
         using var playing = Play();
         using var expected = Log.Expect("There is no dungeon");
         var door = Content.Load<DungeonPlace>("DungeonDoor")!.Spawn(new Vector3(0, 0, 200), Quaternion.Identity);
-        typeof(DungeonPlace).GetField("_dungeonId", System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!
-            .SetValue(door, "lost");
+        typeof(DungeonPlace).GetField("_dungeonId", BindingFlags.NonPublic | BindingFlags.Instance)!.SetValue(door, "lost");
         Dungeons.SetCurrentDungeon("lost");
 
         GameCore.Instance.EventManager.PushEvent(default(GameLoaded));
@@ -206,9 +221,9 @@ public sealed class DungeonRunTests
 
     private EnemyController MeetMaster()
     {
-        EnemiesManager.Instance.Hero.BaseHealthCharacteristic.IsDamageEnabled = false;
         _host.PutHero(Inside!.Boss.Position - Vector3.UnitZ * 12);
         _host.RunUntil(() => Inside.Boss.SpawnedEnemy != null, 5);
+        EnemiesManager.Instance.ToggleFreeze(true);
         return Inside.Boss.SpawnedEnemy!;
     }
 
@@ -225,6 +240,8 @@ public sealed class DungeonRunTests
     private void BeatMasterAndLeave()
     {
         MeetMaster().Kill();
+        _host.RunSeconds(1.3);
+        Assert.True(Inside!.Object.GetAllInChildren<MeshPart>().Single(part => part.Name == "Bars").Transform.Position.Y > 2);
         WalkToTheStairs();
         _host.RunSeconds(1.5);
     }
@@ -267,6 +284,7 @@ public sealed class DungeonRunTests
         _host.RunSeconds(0.3);
     }
 
-    private static Button? Button(Component window, string name) => window.Object.GetAllInChildren<Button>().Find(button => button.Name == name);
+    private static Button? Button(Component window, string name) =>
+        window.Object.GetAllInChildren<Button>().Find(button => button.Name == name);
     private static int ReachedSteps(Component window) => window.Object.GetAllInChildren<Image>().Count(image => image.Name == "Reached");
 }

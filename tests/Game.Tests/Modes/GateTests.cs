@@ -22,7 +22,8 @@ public class GateTests
         List<string> opened = [];
         game.EventManager.SubscribeTo<OpenGateEvent>(e => opened.Add(e.Name));
         var gate = Find(Graveyard);
-        var (before, runes) = (gate.Transform.Position - Vector3.UnitZ * 4, gate.Object.Parent!.Children.Single(child => child.Name == "Runes"));
+        var (before, runes) =
+            (gate.Transform.Position - Vector3.UnitZ * 4, gate.Object.Parent!.Children.Single(child => child.Name == "Runes"));
         Lands.ReachLevel(4);
 
         host.PutHero(before);
@@ -61,7 +62,8 @@ public class GateTests
             Lands.ReachLevel(8);
             host.PutHero(Find(Graveyard).Transform.Position - new Vector3(8, 0, 8));
             var needle = Arrow.Object.GetAllInChildren<Image>()[^1];
-            Assert.Equal(Vector2.Normalize(Vector2.One), Vector2.Normalize(HeadlessHost.CentreOf(needle.Object) - HeadlessHost.CentreOf(Arrow.Object)),
+            Assert.Equal(Vector2.Normalize(Vector2.One),
+                Vector2.Normalize(HeadlessHost.CentreOf(needle.Object) - HeadlessHost.CentreOf(Arrow.Object)),
                 (a, b) => Vector2.Distance(a, b) < 0.1f);
 
             Find(Graveyard).OpenGate();

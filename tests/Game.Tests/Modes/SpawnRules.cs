@@ -38,8 +38,10 @@ public sealed partial class SpawnRules(MapProblems problems)
                 problems.Check(kinds.Count == 1, pack[0], $"is in a mixed pack, where '{kind}' is met for the first time");
         }
 
-        problems.Check(points.Count(point => point.SingleSpawn && AreaOf(point) == 3) == 1, "Area 3 needs one heroic creature with singleSpawn");
-        problems.Check(points.Count(point => point is ProgressiveEnemySpawnPoint && AreaOf(point) == 4) == 1, "Area 4 needs one progressive point");
+        problems.Check(points.Count(point => point.SingleSpawn && AreaOf(point) == 3) == 1,
+            "Area 3 needs one heroic creature with singleSpawn");
+        problems.Check(points.Count(point => point is ProgressiveEnemySpawnPoint && AreaOf(point) == 4) == 1,
+            "Area 4 needs one progressive point");
         problems.Check(points.Where(IsLair).Select(AreaOf).Order().SequenceEqual([2, 4]), "Areas 2 and 4 need one BossLair each");
     }
 

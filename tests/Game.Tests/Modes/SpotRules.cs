@@ -31,8 +31,10 @@ public sealed class SpotRules(MapProblems problems)
     {
         foreach (var (kind, wanted) in Wanted)
         {
-            var found = wanted.Select((_, i) => spots.Count(spot => spot.Kind == kind && spot.GetInParents<ChapterArea>()?.Number == i + 1));
-            problems.Check(found.SequenceEqual(wanted), $"The areas have {string.Join(' ', found)} of {kind}, not {string.Join(' ', wanted)}");
+            var found =
+                wanted.Select((_, i) => spots.Count(spot => spot.Kind == kind && spot.GetInParents<ChapterArea>()?.Number == i + 1));
+            problems.Check(found.SequenceEqual(wanted),
+                $"The areas have {string.Join(' ', found)} of {kind}, not {string.Join(' ', wanted)}");
         }
 
         problems.Check(chapter == 1 || spots.Count(spot => spot.Kind == SpotKind.Herb) == Herbs, $"The chapter needs {Herbs} herbs");
@@ -44,10 +46,12 @@ public sealed class SpotRules(MapProblems problems)
                 problems.Check(spot.Points.Count >= 3, spot, "needs three points or more");
 
             if (spot.Kind is SpotKind.Angel or SpotKind.Demon or SpotKind.Engineer or SpotKind.FortuneTeller or SpotKind.Scout)
-                problems.Check(points.All(point => IsFar(point, spot.Transform.Position, MonstersReach)), spot, $"is within {MonstersReach} of a monster");
+                problems.Check(points.All(point => IsFar(point, spot.Transform.Position, MonstersReach)), spot,
+                    $"is within {MonstersReach} of a monster");
 
             if (spot.Kind == SpotKind.Mercenary && keeper != null)
-                problems.Check(spot.WorldPoints.All(place => IsFar(keeper, place, KeepersReach)), spot, $"patrols within {KeepersReach} of the keeper");
+                problems.Check(spot.WorldPoints.All(place => IsFar(keeper, place, KeepersReach)), spot,
+                    $"patrols within {KeepersReach} of the keeper");
         }
     }
 

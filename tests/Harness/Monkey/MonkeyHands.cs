@@ -1,6 +1,9 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Gates;
 
 namespace Harness.Monkey;
 
@@ -26,6 +29,7 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             < 17 => Scroll(),
             < 20 => Press(Pick(AllKeys)),
             < 30 => Press(Pick([.. Input.Actions.Order(StringComparer.Ordinal).SelectMany(Input.KeysOf)])),
+            < 32 when !isInWindow => JumpToWayOut(),
             < 42 when !isInWindow => WalkToZone(),
             var roll when roll < (isInWindow ? 34 : 70) => Walk(),
             _ => ClickControl(times: random.Next(4) == 0 ? 2 : 1),
@@ -88,6 +92,20 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         note($"walks {direction}");
         driver.Walk(direction);
         return driver.Wait(WindowCatalog.TopLayer == null ? 0.2 + 2 * random.NextDouble() : 0.1);
+    }
+
+    /// <summary>Doors and portals lie too far out for a monkey's walk, so it is put before one.</summary>
+    private Task JumpToWayOut()
+    {
+        if (!driver.IsInField || Scenes.Find<BattleController>()?.PlayerController
+            is not { IsLive: true, BaseHealthCharacteristic.IsAlive: true })
+            return Task.CompletedTask;
+        var target = Scenes.Find<DungeonExitTrigger>()
+            ?? Pick<Component>([.. Scenes.FindAll<DungeonPlace>(), .. Scenes.FindAll<ChapterTeleport>()]);
+        note($"is put before {target.Object.Path}");
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(target.Transform.Position - target.Transform.Forward * 2.5f);
+        driver.Walk(Vector2.UnitY);
+        return driver.Wait(0.6);
     }
 
     /// <summary>Straight at a trader, a gate or an item, which a random walk would rarely meet.</summary>

@@ -21,16 +21,17 @@ internal sealed class SettingsHabit : Habit
         var levels = await driver.WaitFor<QualitySelectWindow>();
         foreach (var level in new[] { QualitySetting.Low, driver.Game.QualityManager.CurrentQuality })
         {
-            await driver.Click(Widgets.Visible<QualitySelectButton>(levels.Object)[(int)level].Get<Control>()!);
+            await driver.Click(levels.Object.GetAllInChildren<QualitySelectButton>()[(int)level].Get<Control>()!);
             await driver.Until(() => Quality.Level == (int)level, $"the quality is {level}");
         }
         await driver.CloseTop();
-        foreach (var (language, index) in new[] { (Language.German, 1), (Language.English, 0) })
+        foreach (var language in new[] { Language.German, Language.English })
         {
             if (WindowCatalog.Top is not LanguageSelectWindow)
                 await driver.Click("Language");
             var window = await driver.WaitFor<LanguageSelectWindow>();
-            await driver.Click(Widgets.Visible<LanguageSelectButton>(window.Object)[index].Get<Control>()!);
+            var button = window.Object.GetAllInChildren<LanguageSelectButton>().First(each => each.Language == language);
+            await driver.Click(button.Get<Control>()!);
             await driver.Until(() => driver.Game.Localization.CurrentLanguage == language, $"the game speaks {language}");
         }
     }

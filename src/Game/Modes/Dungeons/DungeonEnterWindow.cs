@@ -27,7 +27,8 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
     private IDisposable? _ticker, _teaser;
 
     private static DungeonsManager Dungeons => GameCore.Instance.DungeonsManager;
-    private DungeonDifficultyItem CurrentItem => _difficultyItems[Math.Min(Dungeons.GetDungeonCompletingCount(_id), _difficultyItems.Count - 1)];
+    private DungeonDifficultyItem CurrentItem =>
+        _difficultyItems[Math.Min(Dungeons.GetDungeonCompletingCount(_id), _difficultyItems.Count - 1)];
 
     protected override void OnCreated()
     {

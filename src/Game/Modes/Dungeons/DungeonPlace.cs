@@ -47,7 +47,8 @@ public sealed class DungeonPlace : Component
     }
 
     private void OnPlayerAtEntrance() =>
-        GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartDungeon), CloseActive: true));
+        GameCore.Instance.EventManager.PushEvent(
+            new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartDungeon), CloseActive: true));
 
     /// <summary>A run that the game was closed in begins anew.</summary>
     private void ResumeRun(GameLoaded e)

@@ -13,6 +13,9 @@ public sealed class FacingCamera : Component, ILateUpdate
     /// <summary>How far a bar with its texts reaches from a fighter's feet. Those of a crowd beyond the screen need no turning.</summary>
     private const float Reach = 6;
 
+    /// <summary>Low on the screen a figure is seen from straight above, and its head would lie under the bar. In metres, at the lower edge.</summary>
+    private const float LiftAtLowerEdge = 1;
+
     /// <summary>How far it may slide down its figure to stay in the picture.</summary>
     [Content] private float _slide = 0;
 
@@ -34,9 +37,12 @@ public sealed class FacingCamera : Component, ILateUpdate
 
     private void Stay(Camera camera, Vector3 place)
     {
-        var beyond = camera.ToScreen(place).Y - UpperEdge;
+        var height = camera.ToScreen(place).Y;
+        var (beyond, belowCentre) = (height - UpperEdge, 1 - height / (Screen.Height * 0.6f));
         if (beyond > 0)
             Transform.Position = place - camera.Transform.Up * Math.Min(_slide, beyond / ScreenUnitsPerMetre);
+        else if (belowCentre > 0)
+            Transform.Position = place + camera.Transform.Up * LiftAtLowerEdge * Math.Min(1, belowCentre);
         else if (Transform.LocalPosition != Vector3.Zero)
             Transform.LocalPosition = Vector3.Zero;
     }
