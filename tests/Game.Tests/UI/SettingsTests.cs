@@ -27,7 +27,7 @@ public class SettingsTests
             Assert.Equal([false], switched);
 
             host.Wait(_driver.Click("Quality"));
-            var levels = Widgets.Visible<QualitySelectButton>(host.Wait(_driver.WaitFor<QualitySelectWindow>()).Object);
+            var levels = host.Wait(_driver.WaitFor<QualitySelectWindow>()).Object.GetAllInChildren<QualitySelectButton>();
             Assert.Equal(Enum.GetValues<QualitySetting>(), levels.Select(level => level.QualitySetting));
             host.Wait(_driver.Click(levels[3].Get<Button>()!));
             Assert.Equal((3, levels[3]), (Quality.Level, levels.Single(level => level.IsHighlighted)));

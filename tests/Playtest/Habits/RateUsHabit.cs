@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Services.Platform.Rating;
 using Embermoor.UI.Kit.Lists;
 using Harness;
@@ -12,7 +13,7 @@ internal sealed class RateUsHabit : WindowHabit<RateUsBattleWindow>
         var window = await driver.WaitFor<RateUsBattleWindow>();
         await driver.Until(() => window.WindowFrame.IsOpen, "the prompt takes clicks");
         var stars = random.Next(3, 6);
-        await driver.Click(Box.Of(Widgets.Visible<RateUsStarSelector>(window.Object)[stars - 1].Object).Centre);
+        await driver.Click(HeadlessHost.CentreOf(Widgets.Visible<RateUsStarSelector>(window.Object)[stars - 1].Object));
         await driver.Click("Rate");
         if (stars < 5)
             await driver.Click("Form/Yes");

@@ -16,7 +16,7 @@ internal sealed class RateUsSample : WindowSample<RateUsBattleWindow>
     }
 }
 
-internal sealed class RateUsFeedbackSample : WindowSample<RateUsProblemFeedbackWindow>
+internal class RateUsFeedbackSample : WindowSample<RateUsProblemFeedbackWindow>
 {
     public override bool ClosesParent => true;
 
@@ -24,5 +24,25 @@ internal sealed class RateUsFeedbackSample : WindowSample<RateUsProblemFeedbackW
     {
         await RateUsSample.OpenAndChoose(driver, stars: 3);
         await driver.Click("Rate");
+    }
+}
+
+internal sealed class FullRateUsFeedbackSample : RateUsFeedbackSample
+{
+    public override string State => "Full";
+
+    public override async Task Open(GameDriver driver)
+    {
+        await base.Open(driver);
+        await driver.Until(() => driver.Find("Input") != null, "the form is open");
+        ((TextField)driver.Find("Input")!).Text = string.Concat(Enumerable.Repeat("Волки на пустоши слишком быстрые. ", 20));
+        await driver.Click("Input");
+    }
+
+    // The first Escape only ends the typing.
+    public override async Task Close(GameDriver driver)
+    {
+        await driver.Press(Key.Escape);
+        await base.Close(driver);
     }
 }
