@@ -3,7 +3,9 @@ using Harness.Tour;
 
 namespace Gallery;
 
-/// <summary>The window tour in one language and width, with a screenshot of each window. Further states and tabs go into "states".</summary>
+/// <summary>
+/// The window tour in one language and width, with a screenshot of each window. Further states and tabs go into "states".
+/// </summary>
 internal sealed record TourScreenshots(string Only = "", Language Language = Language.English, int Width = 1920)
 {
     private const int PixelsHigh = 720;

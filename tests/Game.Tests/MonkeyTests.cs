@@ -13,7 +13,8 @@ public class MonkeyTests
     {
         ["logged: Planted"] = _ => Log.Error("Planted"),
         ["stuck: a pause"] = game => game.PauseManager.Hold(),
-        ["stuck: the hero doesn't walk"] = _ => Clock.Real.Every(0.01, () => BattleController.Instance.PlayerController.SetSteerable(false)),
+        ["stuck: the hero doesn't walk"] =
+            _ => Clock.Real.Every(0.01, () => BattleController.Instance.PlayerController.SetSteerable(false)),
         ["the balance of Hard is negative"] = Overdraw,
     };
 

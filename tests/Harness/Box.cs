@@ -17,7 +17,8 @@ internal readonly record struct Box(Vector2 Min, Vector2 Max)
     public static Box OfText(Label label)
     {
         var rectangle = label.Object.Rectangle!;
-        var size = Vector2.Min(rectangle.ShownSize, new Vector2(label.PreferredWidth, label.PreferredHeight) * label.ShownSize / label.Size);
+        var fitted = new Vector2(label.PreferredWidth, label.PreferredHeight) * label.ShownSize / label.Size;
+        var size = Vector2.Min(rectangle.ShownSize, fitted);
         var alignment = new Vector2((int)label.AlignX / 2f, 1 - (int)label.AlignY / 2f);
         var air = new Vector2(0, Math.Min(size.Y / 2, label.ShownSize * 0.16f));
         return Of(rectangle, rectangle.LowerLeft + (rectangle.ShownSize - size) * alignment + air, size - 2 * air);

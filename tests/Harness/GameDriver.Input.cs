@@ -13,8 +13,8 @@ public sealed partial class GameDriver
 
     /// <summary>The usable controls of the topmost layer with that name, also those that a list has scrolled out of view.</summary>
     /// <param name="path">A name, or with those of some ancestors: "Buy", "Offers/Buy".</param>
-    public List<Control> FindAll(string path) =>
-        Widgets.AllVisible<Control>().FindAll(control => Widgets.HasPath(control.Object, path) && control.IsUsable && BackKey.Reaches(control));
+    public List<Control> FindAll(string path) => Widgets.AllVisible<Control>()
+        .FindAll(control => Widgets.HasPath(control.Object, path) && control.IsUsable && BackKey.Reaches(control));
 
     public Control? Find(string path) => FindAll(path).FirstOrDefault();
 

@@ -79,7 +79,8 @@ public sealed partial class GameDriver
     public async Task Show(IWindowData data)
     {
         Game.EventManager.PushEvent(new BattleShowWindowEvent(data));
-        await Until(() => WindowCatalog.Open.OfType<BattleWindow>().Any(window => window.DataType == data.GetType()), $"{data.WindowName} is open");
+        await Until(() => WindowCatalog.Open.OfType<BattleWindow>().Any(window => window.DataType == data.GetType()),
+            $"{data.WindowName} is open");
     }
 
     /// <summary>For samples of what opens or closes on an event.</summary>

@@ -15,7 +15,8 @@ public static class WindowCatalog
     public static IReadOnlyList<Type> All => field ??= FindAll();
 
     /// <summary>Those that are open now.</summary>
-    public static IEnumerable<Component> Open => Runtime.Current.Back.Layers.Where(layer => layer.IsShown).Select(WindowOf).OfType<Component>();
+    public static IEnumerable<Component> Open =>
+        Runtime.Current.Back.Layers.Where(layer => layer.IsShown).Select(WindowOf).OfType<Component>();
 
     /// <summary>The topmost open layer's window. Null also for a layer that only blocks.</summary>
     public static Component? Top => TopLayer is { } layer ? WindowOf(layer) : null;

@@ -14,6 +14,9 @@ public readonly record struct TryTeleportEvent(Transform TeleportTransform, long
 
 public readonly record struct MapOfferCurrencyExchangeSuccessEvent : IEvent;
 
+/// <summary>A dungeon, the waves or a duel has begun or ended.</summary>
+public readonly record struct BattleModesChangedEvent : IEvent;
+
 // Dungeons
 public readonly record struct StartDungeonBattleEvent(string DungeonId) : IEvent;
 public readonly record struct CompleteDungeonBattleEvent(string DungeonId) : IEvent;

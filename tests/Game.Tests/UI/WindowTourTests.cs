@@ -51,7 +51,8 @@ public class WindowTourTests
         foreach (var (_, sample) in cases)
             tour.Visit(sample);
 
-        Assert.All(cases, each => Assert.Contains(tour.Faults, fault => fault.StartsWith(each.Sample.Name + ":") && fault.Contains(each.Expected)));
+        Assert.All(cases, each =>
+            Assert.Contains(tour.Faults, fault => fault.StartsWith(each.Sample.Name + ":") && fault.Contains(each.Expected)));
     }
 
     private static SceneObject AddWidget(SceneObject parent, Vector2 position)

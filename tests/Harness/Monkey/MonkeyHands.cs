@@ -1,9 +1,9 @@
 using System.Numerics;
-using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Modes.Dungeons;
-using Embermoor.Modes.Gates;
 
 namespace Harness.Monkey;
 
@@ -14,7 +14,13 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     private const float ZoneSearchRadius = 25;
 
     private static readonly Key[] AllKeys = [.. Enum.GetValues<Key>().Where(key => key != Key.None)];
+    private static readonly float[] StepsBack = [0, 1.25f, 2.5f];
     private static readonly double[] ClockJumpHours = [0.02, 1, 9, 25, 24 * 8, 24 * 40];
+
+    /// <summary>A seasoned hero gets anywhere, but a random walk would take him hours.</summary>
+    public bool MaySkipTheWay { get; init; }
+
+    private bool IsInDungeon => driver.Game.DungeonsManager.CurrentDungeon != "";
 
     public async Task Act()
     {
@@ -29,8 +35,9 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             < 17 => Scroll(),
             < 20 => Press(Pick(AllKeys)),
             < 30 => Press(Pick([.. Input.Actions.Order(StringComparer.Ordinal).SelectMany(Input.KeysOf)])),
-            < 32 when !isInWindow => JumpToWayOut(),
-            < 42 when !isInWindow => WalkToZone(),
+            < 33 when !isInWindow && MaySkipTheWay => SkipToTrigger(),
+            < 36 when !isInWindow => SkipToFight(),
+            < 46 when !isInWindow => WalkToZone(),
             var roll when roll < (isInWindow ? 34 : 70) => Walk(),
             _ => ClickControl(times: random.Next(4) == 0 ? 2 : 1),
         });
@@ -94,28 +101,14 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         return driver.Wait(WindowCatalog.TopLayer == null ? 0.2 + 2 * random.NextDouble() : 0.1);
     }
 
-    /// <summary>Doors and portals lie too far out for a monkey's walk, so it is put before one.</summary>
-    private Task JumpToWayOut()
-    {
-        if (!driver.IsInField || Scenes.Find<BattleController>()?.PlayerController
-            is not { IsLive: true, BaseHealthCharacteristic.IsAlive: true })
-            return Task.CompletedTask;
-        var target = Scenes.Find<DungeonExitTrigger>()
-            ?? Pick<Component>([.. Scenes.FindAll<DungeonPlace>(), .. Scenes.FindAll<ChapterTeleport>()]);
-        note($"is put before {target.Object.Path}");
-        Scenes.Find<PlayerSpawner>()!.MovePlayer(target.Transform.Position - target.Transform.Forward * 2.5f);
-        driver.Walk(Vector2.UnitY);
-        return driver.Wait(0.6);
-    }
-
-    /// <summary>Straight at a trader, a gate or an item, which a random walk would rarely meet.</summary>
+    /// <summary>Straight at a trader, a gate, an item or an enemy, which a random walk would rarely meet.</summary>
     private async Task WalkToZone()
     {
         if (Scenes.Find<BattleController>()?.PlayerController is not { IsLive: true } hero)
             return;
         var zones = Scenes.FindAll<IZoneListener>().OfType<Component>()
             .Where(zone => Offset(zone).Length() is > 2 and < ZoneSearchRadius)
-            .Where(zone => !zone.Object.IsWithin(hero.Object) && zone.GetInParents<EnemyController>() == null).ToList();
+            .Where(zone => !zone.Object.IsWithin(hero.Object)).ToList();
         if (zones.Count == 0)
             return;
 
@@ -131,6 +124,36 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         Vector2 Offset(Component zone) =>
             new(zone.Transform.Position.X - hero.Transform.Position.X, zone.Transform.Position.Z - hero.Transform.Position.Z);
     }
+
+    /// <summary>A trader, a door or a portal; within a dungeon only its exit, since no other way leads out.</summary>
+    private Task SkipToTrigger() =>
+        SkipToOneOf(Scenes.FindAll<PlayerTrigger>().FindAll(each => each is DungeonExitTrigger == IsInDungeon), seconds: 2);
+
+    /// <summary>So that level-ups and deaths come in between everything else.</summary>
+    private Task SkipToFight()
+    {
+        var hero = Scenes.Find<PlayerController>()?.Transform.Position ?? default;
+        var nearest = Scenes.FindAll<EnemySpawnPoint>().OrderBy(point => Vector3.Distance(point.Position, hero)).Take(4);
+        return IsInDungeon ? Walk() : SkipToOneOf([.. nearest], seconds: 10);
+    }
+
+    /// <param name="seconds">How long he stays at most.</param>
+    private Task SkipToOneOf(IReadOnlyList<Component> places, double seconds)
+    {
+        if (!driver.IsInField || places.Count == 0 || Scenes.Find<PlayerController>() is not { BaseHealthCharacteristic.IsAlive: true })
+            return Task.CompletedTask;
+        var place = Pick(places);
+        var spots = StepsBack.Select(distance => place.Transform.Position - place.Transform.Forward * distance).Where(IsFree).ToList();
+        if (spots.Count == 0)
+            return Task.CompletedTask;
+        note($"arrives at {place.Object.Path}");
+        driver.Walk(default);
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(spots[0]);
+        return driver.TryUntil(() => !driver.IsInField, random.NextDouble() * seconds);
+    }
+
+    private static bool IsFree(Vector3 spot) =>
+        Physics.Overlap(spot with { Y = 0.6f }, 0.6f, new Collider[1], LayerMask.Of("Obstacle", "Frame", "Water")) == 0;
 
     private Task MoveClock()
     {

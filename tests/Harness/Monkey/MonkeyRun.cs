@@ -5,7 +5,9 @@ using Harness.Saves;
 
 namespace Harness.Monkey;
 
-/// <summary>Plays at random from a save of some age, kills the game again and again, and reports what went wrong. A seed repeats it.</summary>
+/// <summary>
+/// Plays at random from a save of some age, kills the game again and again, and reports what went wrong. A seed repeats it.
+/// </summary>
 public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
 {
     private const double SecondsToGetFree = 30;
@@ -91,7 +93,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             report.AddFault(loss);
         OnStarted?.Invoke(driver.Game);
 
-        var hands = new MonkeyHands(driver, host, _random, _clicks, Note);
+        var hands = new MonkeyHands(driver, host, _random, _clicks, Note) { MaySkipTheWay = age != SaveAge.New };
         do
         {
             for (var actions = actsAtRandom ? _random.Next(60) : 0; actions > 0; actions--)
@@ -123,7 +125,9 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
     }
 
     private static Vector3? WalkingHeroPosition() =>
-        Scenes.Find<BattleController>()?.PlayerController is { IsLive: true, State: PlayerState.Move } hero ? hero.Transform.Position : null;
+        Scenes.Find<BattleController>()?.PlayerController is { IsLive: true, State: PlayerState.Move } hero
+            ? hero.Transform.Position
+            : null;
 
     /// <returns>Whether something was paid for in this frame.</returns>
     private bool Observe()

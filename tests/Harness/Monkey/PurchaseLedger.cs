@@ -3,7 +3,9 @@ using Embermoor.Meta.Economy;
 
 namespace Harness.Monkey;
 
-/// <summary>Notes what is bought between one start and the end that follows, to tell at the next start what was paid for and lost.</summary>
+/// <summary>
+/// Notes what is bought between one start and the end that follows, to tell at the next start what was paid for and lost.
+/// </summary>
 internal sealed class PurchaseLedger
 {
     private static readonly CurrencyType[] Currencies = Enum.GetValues<CurrencyType>();
@@ -53,7 +55,8 @@ internal sealed class PurchaseLedger
     public void ForgetUnsavedPayments()
     {
         _game.StateProvider.TryGetState<CurrencyState>(typeof(CurrencyManager), out var saved);
-        var savedWallet = saved == null ? 0 : _wallets.FindIndex(wallet => wallet.SequenceEqual(Currencies.Select(c => saved.CurrencyAmount[c])));
+        var balances = Array.ConvertAll(Currencies, currency => saved?.CurrencyAmount[currency] ?? 0);
+        var savedWallet = _wallets.FindIndex(wallet => wallet.SequenceEqual(balances));
         _purchases.RemoveAll(purchase => purchase.Wallet > Math.Max(0, savedWallet));
     }
 

@@ -15,7 +15,8 @@ internal sealed class SaveFolder : IDisposable
     public void Kill(Host host)
     {
         var copy = Create();
-        foreach (var file in Directory.EnumerateFiles(Root, "*", SearchOption.AllDirectories).Where(file => Path.GetFileName(file) != LockFile))
+        var files = Directory.GetFiles(Root, "*", SearchOption.AllDirectories);
+        foreach (var file in files.Where(file => Path.GetFileName(file) != LockFile))
         {
             var target = Path.Combine(copy, Path.GetRelativePath(Root, file));
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);

@@ -53,7 +53,8 @@ public static partial class LayoutChecks
         var box = Box.Of(control.Object);
         if (FindCut(control.Object, box) is { } cut)
             return $"the control is {cut}";
-        if (!control.IsUsable || !BackKey.Reaches(control) || Ancestors(control.Object).Any(at => at.Get<Embermoor.Engine.Group>() is { TakesPointer: false }))
+        if (!control.IsUsable || !BackKey.Reaches(control)
+            || Ancestors(control.Object).Any(at => at.Get<Embermoor.Engine.Group>() is { TakesPointer: false }))
             return null;
 
         if (IsInView(control.Object, box.Centre) && Widgets.HitAt(box.Centre) is var hit && hit?.IsWithin(control.Object) != true)

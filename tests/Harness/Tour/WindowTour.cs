@@ -17,7 +17,9 @@ public sealed class WindowTour(Func<Host> openHost) : IDisposable
     /// <summary>In screen units: 4:3, 16:9 and 21:9.</summary>
     public IReadOnlyList<int> Widths { get; init; } = [1440, 1920, 2520];
 
-    /// <summary>Called between two frames with the name of what is on the screen: the sample's, and after a dot that of a further tab.</summary>
+    /// <summary>
+    /// Called between two frames with the name of what is on the screen: the sample's, and after a dot that of a further tab.
+    /// </summary>
     public Action<string>? TakePicture { get; init; }
 
     /// <summary>One line for each fault, with the languages and widths in which it shows.</summary>

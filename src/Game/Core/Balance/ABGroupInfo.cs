@@ -12,7 +12,7 @@ public sealed record ABGroupInfo(string? GameVersion, IReadOnlyList<int>? CfgVer
 
     /// <summary>The same device always gets the same group of a list.</summary>
     public int? GetGroup(string deviceId) =>
-        CfgVersions is { Count: > 0 } groups ? groups[(int)(Math.Abs((long)Hash(deviceId)) % groups.Count)] : null;
+        CfgVersions is { Count: > 0 } groups ? groups[(int)(Math.Abs((long)HashHelper.ComputeClassicHash(deviceId)) % groups.Count)] : null;
 
     private static IEnumerable<ABGroupInfo?> Read(string? manifest)
     {
@@ -28,19 +28,6 @@ public sealed record ABGroupInfo(string? GameVersion, IReadOnlyList<int>? CfgVer
             Debug.LogError($"The manifest of groups can't be read: {error.Message}");
             return [];
         }
-    }
-
-    private static int Hash(string text)
-    {
-        var (even, odd) = (5381, 5381);
-        for (var i = 0; i < text.Length; i += 2)
-        {
-            even = (even * 33) ^ text[i];
-            if (i + 1 < text.Length)
-                odd = (odd * 33) ^ text[i + 1];
-        }
-
-        return even + odd * 1566083941;
     }
 
     /// <summary>A bad entry is left out.</summary>

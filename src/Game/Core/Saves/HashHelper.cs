@@ -23,6 +23,20 @@ public static class HashHelper
     /// <param name="length">The index at which it stops, not a count.</param>
     public static int ComputeHash(byte[] data, int offset, int length) => ComputeHash(offset < length ? data.AsSpan(offset..length) : []);
 
+    /// <summary>The string hash of early .NET, the same in every process. Test groups and saved keys rest on it.</summary>
+    public static int ComputeClassicHash(string text)
+    {
+        var (even, odd) = (5381, 5381);
+        for (var i = 0; i < text.Length; i += 2)
+        {
+            even = (even * 33) ^ text[i];
+            if (i + 1 < text.Length)
+                odd = (odd * 33) ^ text[i + 1];
+        }
+
+        return even + odd * 1566083941;
+    }
+
     public static int ComputeHash(ReadOnlySpan<byte> data)
     {
         var hash = unchecked((int)2166136261);

@@ -1,4 +1,3 @@
-using Embermoor.Battle.UI.Windows;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
@@ -9,5 +8,15 @@ public abstract class OpenBattleWindowButton : Component
 {
     protected abstract IWindowData WindowData { get; }
 
-    protected override void OnCreated() => Get<Button>()!.OnClick += () => GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent(WindowData));
+    protected virtual void ButtonPressed() => ShowWindow(WindowData);
+
+    protected virtual void ShowWindow(IWindowData data) => GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent(data));
+
+    protected override void OnCreated() => Get<Button>()!.OnClick += ButtonPressed;
+}
+
+/// <summary>For a window whose record has no arguments.</summary>
+public abstract class OpenBattleWindowButton<T> : OpenBattleWindowButton where T : IWindowData, new()
+{
+    protected override IWindowData WindowData => new T();
 }

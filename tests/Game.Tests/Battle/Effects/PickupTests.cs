@@ -76,7 +76,7 @@ public class PickupTests
         Drop(host, items: new() { ["card_flame_common"] = 1 });
         Assert.Empty(Scenes.FindAll<EquipmentLootController>());
 
-        while (core.BattleManager.Progression.Level < 5)
+        while (core.BattleManager.Progression.Level < 14)
             core.BattleManager.Progression.AddExperience(100);
         Drop(host, items: new() { ["card_flame_common"] = 1 });
         Assert.Single(Scenes.FindAll<EquipmentLootController>());

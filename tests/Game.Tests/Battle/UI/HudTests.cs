@@ -23,7 +23,7 @@ public class HudTests
         progression.AddExperience(progression.GetExperienceForLevel(3) + 5);
         game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 250, null);
         host.RunSeconds(2);
-        Assert.Contains(experience.Object.GetAllInChildren<Label>(), label => label.Text == "Level 3");
+        Assert.Contains(experience.Object.Parent!.GetAllInChildren<Label>(), label => label.Text == "Level 3");
         Assert.Equal(progression.Experience, bar.Value, 0.01f);
         Assert.Contains(Scenes.FindAll<BattleCurrencyPanel>(), purse => purse.GetInChildren<Label>()!.Text == "250");
 

@@ -4,10 +4,8 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.UI.Hud;
 
 /// <summary>A tap lets the hero grow beyond himself for a while. Then the button has to rest. All in real time: a pause stops nothing.</summary>
-public sealed class UltimateButtonController : Component, IUpdate
+public sealed class UltimateButtonController : Component
 {
-    private const string UltimateKey = "Ultimate";
-
     [Content(Required = true)] private Button _ultimateButton = null!;
     [Content(Required = true)] private UltimateCooldown _ultimateCooldown = null!;
     [Content(Required = true)] private UltimateAbility _ultimateAbility = null!;
@@ -15,12 +13,6 @@ public sealed class UltimateButtonController : Component, IUpdate
     /// <summary>In seconds.</summary>
     [Content] private int _ultimateDuration = 10;
     [Content] private int _cooldown = 20;
-
-    public void Update()
-    {
-        if (Time.Scale > 0 && Input.Pressed(UltimateKey))
-            _ultimateButton.Click();
-    }
 
     public async Task StartUltimate()
     {
@@ -39,7 +31,6 @@ public sealed class UltimateButtonController : Component, IUpdate
 
     protected override void OnStarted()
     {
-        Input.Define(UltimateKey, Key.Space);
         _ultimateAbility.Init();
         _ultimateButton.OnClick += () => StartUltimate().Forget(this);
     }

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Movement;
 
-/// <summary>Its base jumps under the finger, and is faint while nobody needs it.</summary>
+/// <summary>Its base jumps under the finger, and fades back to its authored alpha when it is let go.</summary>
 public sealed class FloatingJoystick : Joystick
 {
     [Content(Required = true)] private Group _group = null!;

@@ -1,0 +1,34 @@
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Modes;
+
+/// <summary>The fights that the hero can't just leave.</summary>
+[Flags]
+public enum BattleModes { None = 0, Dungeon = 1, Waves = 2, Arena = 4, All = Dungeon | Waves | Arena }
+
+/// <summary>Knows which modes are running, from their events. None outlasts its scene.</summary>
+public sealed class BattleModeManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager), ISetup
+{
+    public BattleModes Running { get; private set; }
+
+    public void Setup()
+    {
+        EventManager.SubscribeTo<StartDungeonBattleEvent>(_ => Change(Running | BattleModes.Dungeon));
+        EventManager.SubscribeTo<CompleteDungeonBattleEvent>(_ => Change(Running & ~BattleModes.Dungeon));
+        EventManager.SubscribeTo<FailDungeonBattleEvent>(_ => Change(Running & ~BattleModes.Dungeon));
+        EventManager.SubscribeTo<MobsWaveBattleStartedEvent>(_ => Change(Running | BattleModes.Waves));
+        EventManager.SubscribeTo<MobsWaveBattleFinishedEvent>(_ => Change(Running & ~BattleModes.Waves));
+        EventManager.SubscribeTo<StartArenaBattle>(_ => Change(Running | BattleModes.Arena));
+        EventManager.SubscribeTo<FinishArenaBattle>(_ => Change(Running & ~BattleModes.Arena));
+        EventManager.SubscribeTo<ChapterSceneLoadedEvent>(_ => Change(BattleModes.None));
+    }
+
+    private void Change(BattleModes running)
+    {
+        if (running == Running)
+            return;
+
+        Running = running;
+        PushEvent<BattleModesChangedEvent>();
+    }
+}

@@ -1,0 +1,21 @@
+using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Modes;
+
+/// <summary>Hides its object while one of these modes runs. Whoever else hides the object uses <see cref="HideReasons"/> too.</summary>
+public class ModeVisibility : Component
+{
+    public BattleModes HiddenIn { get; set; }
+
+    protected override void OnCreated()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<BattleModesChangedEvent>(OnModesChanged);
+        Refresh();
+    }
+
+    private void OnModesChanged(BattleModesChangedEvent e) => Refresh();
+
+    private void Refresh() => Object.SetHidden(this, (GameCore.Instance.BattleModeManager.Running & HiddenIn) != 0);
+}

@@ -1,0 +1,53 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.UI.Unlocks;
+
+namespace Embermoor.UI.Badges;
+
+/// <summary>Repeats the badges of a menu's buttons on the button that leads to them. Those of locked features don't count.</summary>
+public sealed class NotificationGroup : Component
+{
+    [Content(Required = true)] private LevelsToUnlockIcons _levelsToUnlockIcons = null!;
+    [Content] private List<NotificationComponents> _notifications = [];
+
+    /// <summary>Shown while any badge is. Left out, the shop's button is told instead.</summary>
+    [Content] private SceneObject? _notificationObject = null;
+
+    public bool IsActiveNotification(NotificationComponents entry) =>
+        entry.Notification.IsActive && _levelsToUnlockIcons.IsUnlocked(entry.Button.BattleWindowType);
+
+    public bool HasActiveNotifications() => _notifications.Exists(IsActiveNotification);
+
+    public bool HasNotificationOfColor(NotificationIconColor color) =>
+        _notifications.Exists(entry => IsActiveNotification(entry) && entry.Notification.Color == color);
+
+    public void ToggleNotification()
+    {
+        if (_notificationObject != null)
+        {
+            _notificationObject.Active = HasActiveNotifications();
+            return;
+        }
+
+        var color = HasNotificationOfColor(NotificationIconColor.Red) ? NotificationIconColor.Red : NotificationIconColor.Green;
+        GameCore.Instance.EventManager.PushEvent(new ShopButtonNotificationEvent(HasActiveNotifications(), color));
+    }
+
+    protected override void OnStarted()
+    {
+        _notifications.ForEach(entry => entry.Notification.HasChanges += ToggleNotification);
+        GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
+        ToggleNotification();
+    }
+
+    protected override void OnDestroyed() => _notifications.ForEach(entry => entry.Notification.HasChanges -= ToggleNotification);
+
+    private void OnLevelChanged(LevelChangedEvent e) => ToggleNotification();
+}
+
+[Content]
+public sealed class NotificationComponents
+{
+    [Content(Required = true)] public ButtonOpenerWindow Button { get; set; } = null!;
+    [Content(Required = true)] public Notification Notification { get; set; } = null!;
+}

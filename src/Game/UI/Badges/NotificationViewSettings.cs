@@ -1,0 +1,19 @@
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Badges;
+
+/// <summary>Red: something is new, or free to take. Green: a lesser offer.</summary>
+public enum NotificationIconColor { None, Red, Green }
+
+/// <summary>How a badge looks and behaves in one colour.</summary>
+[Content]
+public sealed class NotificationViewSettings
+{
+    public const int NoLimit = -1;
+
+    public NotificationIconColor Color { get; set; }
+    public string Piece { get; set; } = "";
+
+    /// <summary>After so many clicks the badge hides for its cool-down.</summary>
+    public int CounterBeforeDisable { get; set; } = NoLimit;
+}

@@ -1,0 +1,32 @@
+using Embermoor.Core.Loading;
+using Embermoor.Engine;
+using Embermoor.Modes;
+using Embermoor.UI.Unlocks;
+
+namespace Embermoor.UI.Hud;
+
+/// <summary>A place of the HUD. Spawns the elements that name it below itself, where a row or a column closes the gaps.</summary>
+public sealed class HudSlot : Component
+{
+    [Content] private BattleModes _hiddenIn = BattleModes.None;
+
+    public HudPlace Place { get; set; }
+
+    public SceneObject Add(HudElement element)
+    {
+        var view = element.Template.Spawn(Object);
+        view.Add(new ModeVisibility { HiddenIn = element.HiddenIn ?? _hiddenIn });
+        if (element.UnlockKey != null)
+            view.Add(new ActiveByLevelController { CfgKey = element.UnlockKey });
+
+        foreach (var type in element.Announces)
+            GetInParents<Canvas>()!.GetInChildren<SpawnButtonByLevel>(inactiveToo: true)!.SetTarget(type, view.Transform);
+        return view;
+    }
+
+    protected override void OnCreated()
+    {
+        foreach (var element in FeatureObject.All<HudElement>().Where(element => element.Place == Place))
+            Add(element);
+    }
+}

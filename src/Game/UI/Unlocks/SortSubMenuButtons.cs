@@ -1,0 +1,23 @@
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Unlocks;
+
+/// <summary>Locks each button of a menu until its feature opens, and lists the earliest first.</summary>
+public sealed class SortSubMenuButtons : Component
+{
+    [Content(Required = true)] private LevelsToUnlockIcons _levelsToUnlockIcons = null!;
+
+    /// <summary>Each has an <see cref="ActiveByLevelController"/> beside it.</summary>
+    [Content] private List<ButtonOpenerWindow> _subMenuButtons = [];
+
+    protected override void OnStarted()
+    {
+        foreach (var (index, button) in _subMenuButtons.OrderBy(LevelOf).Index())
+        {
+            button.Get<ActiveByLevelController>()!.LevelToUnlock = LevelOf(button);
+            button.Object.SiblingIndex = index;
+        }
+    }
+
+    private int LevelOf(ButtonOpenerWindow button) => _levelsToUnlockIcons.GetLevel(button.BattleWindowType);
+}

@@ -1,0 +1,121 @@
+using System.Numerics;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Gates;
+using Embermoor.Modes.Home;
+using Game.Tests.UI;
+using Harness;
+
+namespace Game.Tests.Modes;
+
+public class HomeTests
+{
+    private static readonly Vector3 Outside = new(2, 0, 29);
+
+    private static Vector3 HeroPosition => BattleController.Instance.PlayerController.Transform.Position;
+    private static bool HasDot => Scenes.Find<TeleportButton>()!.Object.Find("Badge")!.Active;
+
+    [Fact]
+    public void Only_yes_sends_the_hero_home_and_the_dot_is_gone_for_good_after_the_first_press()
+    {
+        var data = Directory.CreateTempSubdirectory().FullName;
+        using (var rig = Begin(data))
+        {
+            var teleports = new List<TeleportToBaseTriggeredEvent>();
+            rig.Game.EventManager.SubscribeTo<TeleportToBaseTriggeredEvent>(teleports.Add);
+            Assert.True(HasDot);
+
+            foreach (var answer in new[] { Key.Escape, Key.Enter })
+            {
+                Assert.Equal(Outside.Z, HeroPosition.Z, 0.5);
+                Press(rig, Key.H);
+                Assert.True(WindowCatalog.Top is TeleportToBaseWindow && rig.Game.PauseManager.IsPaused);
+                Press(rig, answer);
+            }
+
+            Assert.InRange((HeroPosition - Scenes.Find<PlayerRespawnPoint>()!.Transform.Position).Length(), 0, 0.5);
+            Assert.Single(teleports);
+            Assert.False(HasDot || rig.Game.PauseManager.IsPaused);
+        }
+
+        using (Begin(data))
+            Assert.False(HasDot);
+    }
+
+    [Fact]
+    public void There_is_no_way_home_out_of_a_dungeon()
+    {
+        using var rig = Begin();
+        rig.Host.Wait(DungeonsController.Instance.PreloadDungeon("dungeon_1"));
+        rig.Game.EventManager.PushEvent(new StartDungeonBattleEvent("dungeon_1"));
+        var start = HeroPosition;
+
+        Press(rig, Key.H);
+        Assert.Null(WindowCatalog.Top);
+
+        // As if it had been waiting behind the dungeon's own window.
+        rig.Game.EventManager.PushEvent(new BattleShowWindowEvent(new TeleportToBaseWindowData()));
+        rig.Host.RunSeconds(0.4);
+        Press(rig, Key.Enter);
+        Assert.InRange((HeroPosition - start).Length(), 0, 1);
+    }
+
+    [Fact]
+    public void A_mode_that_never_said_that_it_ended_ends_with_its_scene()
+    {
+        using var rig = Begin();
+        rig.Game.EventManager.PushEvent<MobsWaveBattleStartedEvent>();
+
+        rig.Host.Wait(ChapterTravel.GoAsync("chapter_1"));
+        rig.Host.RunSeconds(3);
+        Press(rig, Key.H);
+        Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
+    }
+
+    [Fact]
+    public void A_zone_opens_its_window_on_every_entry_and_a_backdrop_closes_it()
+    {
+        using var rig = Begin();
+        var backdrop = KitRig.Read("""<Widget><Button /><CloseActiveBattleWindowTrigger backgroundCloseButton="#Trial" /></Widget>""")
+            .Spawn(rig.Root).Get<Button>()!;
+        var zone = new SceneObject("Zone");
+        zone.Add(new SphereCollider { Radius = 2, Zone = true });
+        zone.Add<HomeZone>();
+
+        for (var entry = 0; entry < 2; entry++)
+        {
+            Move(rig, Vector3.Zero);
+            Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
+            backdrop.Press();
+            rig.Host.RunSeconds(0.4);
+            Assert.Null(WindowCatalog.Top);
+            Move(rig, Outside);
+        }
+    }
+
+    private static KitRig Begin(string? data = null)
+    {
+        var rig = new KitRig(data);
+        rig.Game.BattleManager.CheatManager.IsImmortal = true;
+        rig.Host.RunSeconds(2);
+        Move(rig, Outside);
+        return rig;
+    }
+
+    private static void Move(KitRig rig, Vector3 position)
+    {
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(position);
+        rig.Host.RunSeconds(0.3);
+    }
+
+    private static void Press(KitRig rig, Key key)
+    {
+        rig.Host.Key(key);
+        rig.Host.RunSeconds(0.4);
+    }
+
+    private sealed class HomeZone : WindowByPlayerTrigger<TeleportToBaseWindowData>;
+}

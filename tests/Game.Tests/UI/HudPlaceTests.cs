@@ -1,0 +1,151 @@
+using Embermoor.Battle.UI.Hud;
+using Embermoor.Core.Loading;
+using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes;
+using Embermoor.UI.Hud;
+using Embermoor.UI.Unlocks;
+using Harness.Tour;
+
+namespace Game.Tests.UI;
+
+public class HudPlaceTests
+{
+    [Fact]
+    public void A_button_shows_only_when_level_mode_and_feature_all_allow_it_and_leaves_no_gap()
+    {
+        using var rig = new KitRig();
+        var events = rig.Game.EventManager;
+        var map = Add(new HudElement { Place = HudPlace.Menu, UnlockKey = "map" });
+        var bag = Add(new HudElement { Place = HudPlace.Menu, HiddenIn = BattleModes.Arena });
+        rig.Host.RunFrames(2);
+        var firstFree = HeadlessHost.CentreOf(bag);
+        Assert.Equal((false, true), (map.Active, bag.Active));
+
+        // The level is reached in the waves, and their end must bring the button that was never there.
+        events.PushEvent<MobsWaveBattleStartedEvent>();
+        rig.ReachLevel(5);
+        Assert.Equal((false, true), (map.Active, bag.Active));
+        events.PushEvent<MobsWaveBattleFinishedEvent>();
+        rig.Host.RunFrames(2);
+        Assert.Equal(firstFree, HeadlessHost.CentreOf(map));
+        Assert.True(HeadlessHost.CentreOf(bag).Y < firstFree.Y);
+
+        events.PushEvent<StartArenaBattle>();
+        Assert.Equal((false, false), (map.Active, bag.Active));
+        map.SetHidden(this, true);
+        events.PushEvent(new FinishArenaBattle(true));
+        Assert.Equal((false, true), (map.Active, bag.Active));
+    }
+
+    [Fact]
+    public void The_purses_make_way_for_a_window_that_asks_and_come_back()
+    {
+        using var rig = new KitRig();
+        var purse = Scenes.Find<BattleCurrencyPanel>()!;
+
+        foreach (var isShown in new[] { false, true })
+        {
+            rig.Game.EventManager.PushEvent(new TopHudChangeStateRequestedEvent(isShown));
+            Assert.Equal(isShown, purse.IsLive);
+        }
+    }
+
+    [Fact]
+    public void Every_element_has_a_place_and_a_level_that_exist()
+    {
+        using var rig = new KitRig();
+        var keys = rig.Game.DefsManager.CommonData.UnlockUIButtons.Select(row => row.Key).ToList();
+        var features = Content.Load<LevelsToUnlockIcons>("LevelsToUnlockIcons")!.Elements;
+
+        Assert.Equal(Enum.GetValues<HudPlace>(), Slots().Select(slot => slot.Place).Order());
+        Assert.Empty(FeatureObject.All<HudElement>().Select(element => element.UnlockKey).OfType<string>().Except(keys));
+        Assert.All(features, feature => Assert.Contains(feature.UnlockKey, keys));
+    }
+
+    [Fact]
+    public void New_features_are_announced_one_after_the_other_and_never_again()
+    {
+        var data = Directory.CreateTempSubdirectory().FullName;
+        using (var rig = new KitRig(data))
+        {
+            var button = AddAnnounced(rig);
+            rig.ReachLevel(5);
+            Assert.Null(Announced());
+
+            // Level 9 opens the login rewards too, but nobody has a button for them.
+            rig.ReachLevel(10);
+            rig.Host.RunSeconds(0.3);
+            var first = Announced()!;
+            Assert.Contains("Shop", KitRig.Texts(first));
+            Assert.Empty(LayoutChecks.FindFaults(first.Object));
+
+            rig.Host.Click(first);
+            rig.Host.RunSeconds(1.08);
+            Assert.Same(first, Announced());
+            Assert.InRange((HeadlessHost.CentreOf(first.Object) - HeadlessHost.CentreOf(button)).Length(), 0, 10);
+            Assert.True(button.Transform.LocalScale.X > 1.05f);
+            rig.Host.RunSeconds(0.5);
+            Assert.Contains("Achievements", KitRig.Texts(Announced()!));
+            Assert.Equal(1, button.Transform.LocalScale.X, 3);
+            Assert.True(rig.Game.QuickSaveManager.HasSave(-1528600837));
+        }
+
+        using (var rig = new KitRig(data))
+        {
+            AddAnnounced(rig);
+            rig.ReachLevel(11);
+            rig.Host.RunSeconds(0.3);
+            Assert.Contains("Achievements", KitRig.Texts(Announced()!));
+            rig.Host.Key(Key.Enter);
+            rig.Host.RunSeconds(2);
+            Assert.Null(Announced());
+        }
+
+        static NewFeatureView? Announced() => Scenes.Find<NewFeatureView>();
+    }
+
+    [Fact]
+    public void A_menu_lists_its_buttons_by_level_and_a_lock_names_the_level_until_it_is_reached()
+    {
+        using var rig = new KitRig();
+        var menu = KitRig.Read("""
+            <Widget>
+              <SortSubMenuButtons levelsToUnlockIcons="@LevelsToUnlockIcons" subMenuButtons="#Quests, #Pass, #Shop" />
+              <Widget name="Quests"><ButtonOpenerWindow battleWindowType="DailyQuest" /><ActiveByLevelController /></Widget>
+              <Widget name="Pass"><ButtonOpenerWindow battleWindowType="BattlePass" /><ActiveByLevelController /></Widget>
+              <Widget name="Shop"><ButtonOpenerWindow battleWindowType="Shop" /><ActiveByLevelController /></Widget>
+              <Widget name="Lock">
+                <Label key="Kit_level" /><ActiveByLevelController cfgKey="fusion" disableOnActive="true" textToLocalize="#Lock" />
+              </Widget>
+              <Widget name="Late"><ActiveByLevelController cfgKey="fusion" disableOnActive="true" delayToUnlock="1" /></Widget>
+              <Widget name="Open"><ActiveByLevelController cfgKey="not_in_the_list" /></Widget>
+            </Widget>
+            """).Spawn(rig.Root);
+        rig.Host.RunSeconds(1.1);
+        Assert.Equal("Lock Open", Shown());
+        Assert.Equal("Level 7", menu.Find("Lock")!.Get<Label>()!.Text);
+
+        rig.ReachLevel(11);
+        Assert.Equal("Shop Quests Open", Shown());
+        rig.Host.RunSeconds(1);
+        Assert.Equal("Shop Quests Late Open", Shown());
+
+        string Shown() => string.Join(' ', menu.Children.Where(child => child.Active).Select(child => child.Name));
+    }
+
+    private static List<HudSlot> Slots() => [.. Scenes.FindAll<HudSlot>()];
+
+    private static SceneObject Add(HudElement element)
+    {
+        element.Template = Content.Load<Template>("HomeButton")!;
+        return Slots().Single(slot => slot.Place == element.Place).Add(element);
+    }
+
+    private static SceneObject AddAnnounced(KitRig rig)
+    {
+        rig.Host.ClearField();
+        return Add(new HudElement { Place = HudPlace.Menu, Announces = [BattleWindowType.Achievements, BattleWindowType.Shop] });
+    }
+}
