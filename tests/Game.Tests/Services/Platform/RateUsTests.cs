@@ -121,6 +121,7 @@ public class RateUsTests
     {
         var game = host.StartGame();
         host.ClearField();
+        game.RateUsManager.SetStatus(RateUsStatus.None);
         game.EventManager.SubscribeTo<RateUsEvent>(e => _heard.Add($"rated {e.Result}"));
         game.EventManager.SubscribeTo<SendProblemFeedbackEvent>(e => _heard.Add($"{e.Rate}: {e.FeedbackText}"));
         return game;
