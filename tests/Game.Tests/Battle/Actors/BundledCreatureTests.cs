@@ -25,6 +25,16 @@ public sealed class BundledCreatureTests
         (2, "fen_keeper", [Attack, Touch]),
         (2, "crypt_puffcap", ["SporeCloud", Attack, Touch]),
         (2, "ferrywife", [Attack, Attack, "LanternPuddle"]),
+        (5, "scarecrow", [Attack]),
+        (5, "grinner", [Touch, Touch]),
+        (5, "small_grinner", [Touch]),
+        (5, "grinner_heroic", [Touch, Touch]),
+        (5, "tithe_moth", [Attack]),
+        (5, "acres_plant", [Attack]),
+        (5, "acres_splitter", [Touch]),
+        (5, "acres_keeper", [Attack, Attack, Touch]),
+        (5, "cellar_scarecrow", [Attack, Attack, Touch]),
+        (5, "king_rook", [Touch, Attack, Attack]),
     ];
 
     public static TheoryData<int> Chapters => [.. Creatures.Select(creature => creature.Chapter).Distinct()];
