@@ -35,6 +35,15 @@ public sealed class BundledCreatureTests
         (5, "acres_keeper", [Attack, Attack, Touch]),
         (5, "cellar_scarecrow", [Attack, Attack, Touch]),
         (5, "king_rook", [Touch, Attack, Attack]),
+        (4, "crag_ram", [Touch]),
+        (4, "vigil_sister", [Attack]),
+        (4, "vigil_sister_heroic", [Attack]),
+        (4, "rimestar", [Attack]),
+        (4, "pass_wolf", [Touch, Touch, Touch]),
+        (4, "pass_ghost", [Attack]),
+        (4, "pass_keeper", [Touch, Attack]),
+        (4, "great_rimestar", [Attack, Attack]),
+        (4, "hunger_hart", [Touch, Attack, Attack]),
     ];
 
     public static TheoryData<int> Chapters => [.. Creatures.Select(creature => creature.Chapter).Distinct()];
