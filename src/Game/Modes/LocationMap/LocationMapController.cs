@@ -1,0 +1,65 @@
+using System.Numerics;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.LocationMap.Charts;
+using Embermoor.Modes.LocationMap.Markers;
+
+namespace Embermoor.Modes.LocationMap;
+
+/// <summary>Knows what of the present chapter has been opened, and has a chart of it painted in the background.</summary>
+public sealed class LocationMapController : SceneSingleton<LocationMapController>
+{
+    private HashSet<int> _openRooms = [];
+    private int _openGates = -1;
+    private Task _painting = Task.CompletedTask;
+
+    /// <summary>The latest that is finished; none at first.</summary>
+    public VectorImage? Chart { get; private set; }
+    public bool IsChartReady => Chart != null && _painting.IsCompleted;
+
+    public SceneObject Chapter => field ??= Scenes.Find<ChapterObject>()!.Object;
+    public ChapterMapData Land => field ??= new ChapterMapData(Chapter, ChartStyle.Of(GameCore.Instance.ChaptersManager.CurrentChapter));
+
+    /// <summary>Where a teleport to the hub ends.</summary>
+    public Transform HubPlace => Scenes.Find<PlayerRespawnPoint>()!.Transform;
+
+    public bool CanUseHubTeleport() => !MapTeleportButton.IsNearHero(HubPlace.Position);
+
+    public bool IsOpenedOnMap(Vector2 place) => _openRooms.Contains(Land.Rooms.Near(place));
+
+    /// <summary>Cheap as long as no further gate was opened.</summary>
+    public void UpdateChart()
+    {
+        var openGates = 0;
+        foreach (var gate in Land.Gates)
+            openGates += IsGateOpen(gate.Name) ? 1 : 0;
+        if (openGates == _openGates)
+            return;
+
+        (_openGates, _openRooms) = (openGates, Land.Rooms.Reachable(IsGateOpen));
+        _painting = PaintAsync(Land, _openRooms);
+        _painting.Forget(this);
+    }
+
+    private static bool IsGateOpen(string name) =>
+        GameCore.Instance.LocationMapManager.OpenAllMap || GameCore.Instance.TutorialManager.IsNpcVisited(name);
+
+    private async Task PaintAsync(ChapterMapData land, HashSet<int> openRooms)
+    {
+        var drawing = Task.Run(() =>
+        {
+            var image = new SvgImage("Chart", ChartPainter.Paint(land, openRooms)) { IsStandalone = true };
+
+            // Asking for the size waits until the drawing is parsed.
+            return (Image: image, image.Width, image.Height);
+        });
+        await Frame.Until(() => drawing.IsCompleted, UntilDestroyed);
+        var (chart, width, height) = await drawing;
+        chart.Prepare(width, height);
+        await Frame.Until(() => chart.IsPrepared, UntilDestroyed);
+        if (openRooms == _openRooms)
+            Chart = chart;
+    }
+}
