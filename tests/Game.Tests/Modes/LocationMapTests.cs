@@ -30,7 +30,7 @@ public class LocationMapTests
     {
         var chapters = Lands.Built;
         using var host = new HeadlessHost();
-        host.StartGame();
+        Begin(host, level: 5, bones: 0);
         foreach (var chapter in chapters)
         {
             host.TravelTo(chapter);
@@ -45,9 +45,15 @@ public class LocationMapTests
                 Assert.True(shown[0].Contains(room) == (point.GetInParents<ChapterArea>()!.Number == 1), $"{point.Name} at the start");
             }
 
-            Assert.Equal(ChartStyle.Of($"chapter_{chapter}").Areas.Select(area => area.Room).Order(), land.Areas.Select(area => area.Look.Room).Order());
-            Assert.InRange(land.Areas.Count, 4, 6);
+            Assert.Equal(land.Style.Areas.Select(area => area.Room).Order(), land.Areas.Select(area => area.Look.Room).Order());
             Assert.Equal(land.Grid.ChartSize.X, new SvgImage("Chart", ChartPainter.Paint(land, shown[1])).Width);
+
+            Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+            var labels = host.Wait(_driver.OpenMap(waitForChart: false)).Object.GetAllInChildren<Label>();
+            Assert.DoesNotContain(labels, label => label.Text.Contains('_', StringComparison.Ordinal));
+            Assert.InRange(labels.Count(label => label.Name == "MapAreaName"), 4, 6);
+            Assert.Equal((1, 2), (Markers<DungeonMapMarker>().Count, Markers<LairMapMarker>().Count));
+            host.Wait(_driver.CloseAll());
         }
     }
 
@@ -72,14 +78,18 @@ public class LocationMapTests
         Game.DungeonsManager.GetTimeToDungeonActivation("dungeon_1");
         Game.DungeonsManager.UpdateDungeonActivationTime("dungeon_1");
         Game.EnemySpawnStateManager.AddEnemyDeathTimeState(Scenes.FindAll<EnemyRespawnTimer>()[0].Name);
+        var mercenary = Map.Chapter.Add<Mercenary>();
         host.Wait(_driver.OpenMap(waitForChart: false));
         Assert.Empty(Markers<GateMapMarker>());
+        Assert.Equal([("", true)], Markers<MercenaryMapMarker>());
         Assert.Equal([("The Drowned Fen", false)], Markers<PortalMapMarker>());
         Assert.Matches("39m|40m", Markers<DungeonMapMarker>().Single(marker => !marker.IsGlowing).Text);
         Assert.Matches("[0-9]m", Markers<LairMapMarker>().Single(marker => !marker.IsGlowing).Text);
 
         host.ClockShift += TimeSpan.FromHours(1);
+        mercenary.IsPlacedAtAltar = true;
         host.RunSeconds(1.1);
+        Assert.Empty(Markers<MercenaryMapMarker>());
         Assert.Equal([("1", true)], Markers<DungeonMapMarker>());
         Assert.Equal([("", true), ("", true)], Markers<LairMapMarker>());
     }
@@ -144,10 +154,10 @@ public class LocationMapTests
         Click(host, "Chapter1");
         Assert.Null(Scenes.Find<MapTeleportConfirmView>());
 
-        Game.BattleManager.Progression.State.Level = 45;
         host.Wait(_driver.CloseAll());
+        Lands.ReachLevel(45);
         host.Wait(_driver.OpenMap(waitForChart: false));
-        Click(host, "Chapter4");
+        Click(host, "Chapter6");
         Assert.NotNull(Scenes.Find<MapChapterBundleNotLoadedWindow>());
 
         host.Wait(_driver.CloseAll());
@@ -210,5 +220,11 @@ public class LocationMapTests
     {
         host.Wait(_driver.Click(path));
         host.RunSeconds(0.4);
+    }
+
+    private sealed class Mercenary : Component, IMappedMercenary
+    {
+        public bool IsPlacedAtAltar { get; set; }
+        public bool IsCollectFullSize => true;
     }
 }
