@@ -157,7 +157,7 @@ public class LocationMapTests
         host.Wait(_driver.CloseAll());
         Lands.ReachLevel(45);
         host.Wait(_driver.OpenMap(waitForChart: false));
-        Click(host, "Chapter6");
+        Click(host, "Chapter4");
         Assert.NotNull(Scenes.Find<MapChapterBundleNotLoadedWindow>());
 
         host.Wait(_driver.CloseAll());

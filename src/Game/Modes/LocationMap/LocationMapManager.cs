@@ -29,7 +29,8 @@ public sealed class LocationMapManager(
         var isBought = false;
         StateProvider.SaveTogether(() =>
         {
-            isBought = wallet.TryToSpendCurrency(Offer.CostCurrency, Offer.CostValue, CurrencySpendSource.MapTeleportCurrencyPurchase, "map");
+            isBought = wallet.TryToSpendCurrency(
+                Offer.CostCurrency, Offer.CostValue, CurrencySpendSource.MapTeleportCurrencyPurchase, "map");
             if (isBought)
                 wallet.AddCurrencyAmount(Currency, Offer.RewardValue, new CurrencyChanged("map_offer"));
         });
@@ -45,6 +46,7 @@ public sealed class LocationMapManager(
     private void OnAdvertEnded(bool isWatched)
     {
         if (isWatched)
-            StateProvider.SaveTogether(() => wallet.AddCurrencyAmount(Currency, Offer.RvRewardValue, new CurrencyChanged("map_homeward_bones_rv")));
+            StateProvider.SaveTogether(
+                () => wallet.AddCurrencyAmount(Currency, Offer.RvRewardValue, new CurrencyChanged("map_homeward_bones_rv")));
     }
 }

@@ -12,7 +12,7 @@ public sealed record MappedArea(ChartArea Look, List<Vector2> Places);
 
 public readonly record struct MappedSymbol(ChartSymbol Symbol, Vector2 Place, float Scale = 1);
 
-/// <summary>All that a chart shows, read from a loaded chapter. It keeps no scene object and never changes, so a worker may paint from it.</summary>
+/// <summary>All that a chart shows, read from a loaded chapter. It never changes, so a worker may paint from it.</summary>
 public sealed class ChapterMapData
 {
     /// <summary>Obstacles closer than this share a symbol.</summary>
@@ -61,7 +61,8 @@ public sealed class ChapterMapData
         if (look.Symbols.Count == 0)
             return;
 
-        foreach (var place in room.GetAllInChildren<Collider>().Where(collider => collider.Object.Layer == Layers.ObstacleLayer).Select(PlaceOf))
+        var obstacles = room.GetAllInChildren<Collider>().Where(collider => collider.Object.Layer == Layers.ObstacleLayer);
+        foreach (var place in obstacles.Select(PlaceOf))
             if (Symbols.TrueForAll(other => Vector2.Distance(other.Place, place) > SymbolSpacing))
                 Symbols.Add(new MappedSymbol(look.Symbols[Symbols.Count % look.Symbols.Count], place));
     }

@@ -40,7 +40,8 @@ internal sealed class ChartCanvas(ChartGrid grid)
     {
         var path = string.Join('L', points.Select(point => $"{point.X:0.##} {point.Y:0.##}"));
         var dashes = dash > 0 ? $"stroke-dasharray='{dash} {dash}' stroke-linecap='butt'" : "";
-        _body.Append($"<path transform='{FromWorld}' d='M{path}' fill='none' {Paint("stroke", colour)} stroke-width='{width:0.##}' {dashes}/>");
+        _body.Append($"<path transform='{FromWorld}' d='M{path}' fill='none' ")
+            .Append($"{Paint("stroke", colour)} stroke-width='{width:0.##}' {dashes}/>");
     }
 
     public void Stamp(MappedSymbol stamp)
@@ -56,7 +57,8 @@ internal sealed class ChartCanvas(ChartGrid grid)
     public byte[] ToSvg()
     {
         var size = grid.ChartSize;
-        var symbols = string.Concat(_symbols.Select((symbol, number) => $"<g id='s{number}'>{string.Concat(symbol.Shapes.Select(Write))}</g>"));
+        var symbols = string.Concat(
+            _symbols.Select((symbol, number) => $"<g id='s{number}'>{string.Concat(symbol.Shapes.Select(Write))}</g>"));
         return Encoding.UTF8.GetBytes(
             $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 {size.X} {size.Y}'>" +
             $"<defs><clipPath id='edge'><rect width='{size.X}' height='{size.Y}'/></clipPath>{symbols}</defs>" +

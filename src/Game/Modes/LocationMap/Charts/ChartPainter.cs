@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Charts;
 
-/// <summary>Paints a land from the bottom up: wilds, water, clearings, trails, symbols, and fog over the rooms that are still shut.</summary>
+/// <summary>Paints a land from the bottom up: wilds, water, clearings, trails, symbols, and fog over shut rooms.</summary>
 public sealed class ChartPainter
 {
     private const float Outline = 0.32f, ShoreWidth = 0.9f, WidestTrail = 5.5f, HubReach = 15;
@@ -120,7 +120,8 @@ public sealed class ChartPainter
 
         // A symbol stands up into what lies north of it.
         var isClear = distance > 1.3f && _toClearing[_grid.CellAt(place + new Vector2(0, 3))] > 0;
-        var grove = MathF.Sin(place.X * 0.11f + MathF.Sin(place.Y * 0.07f) * 2) * MathF.Sin(place.Y * 0.12f + MathF.Sin(place.X * 0.05f) * 2);
+        var grove = MathF.Sin(place.X * 0.11f + MathF.Sin(place.Y * 0.07f) * 2)
+            * MathF.Sin(place.Y * 0.12f + MathF.Sin(place.X * 0.05f) * 2);
         if (isClear && chance < (distance < ThicketDepth + grove * 6 ? 0.85f : grove - 0.45f))
             return Pick(_style.Thicket, place, Between(0.85f, 1.25f));
         if (distance > ThicketDepth + 6 && grove < -0.3f && chance < 0.12f)

@@ -110,7 +110,8 @@ public sealed class LocationMapView : Component, IUpdate
     private static bool IsLair(EnemySpawnPoint point) => point.Get<EnemyRespawnTimer>() != null;
 
     private static bool IsNextGate(Gate gate) => !GameCore.Instance.TutorialManager.IsNpcVisited(gate.GateName)
-        && (IsOpened(gate.Transform.Position - gate.Transform.Forward * 2) || IsOpened(gate.Transform.Position + gate.Transform.Forward * 2));
+        && (IsOpened(gate.Transform.Position - gate.Transform.Forward * 2)
+            || IsOpened(gate.Transform.Position + gate.Transform.Forward * 2));
 
     private void AddOpened<T>(LocationMapMarker<T> template, IEnumerable<T> targets, Func<T, Transform> placeOf) where T : class
     {
@@ -129,7 +130,8 @@ public sealed class LocationMapView : Component, IUpdate
     /// <summary>Each as near the middle of its area as the markers allow.</summary>
     private void AddAreaNames()
     {
-        List<Vector2> taken = [_hero.AnchoredPosition + new Vector2(0, 60), .. _markers.Select(marker => marker.Object.Rectangle!.AnchoredPosition)];
+        var taken = _markers.ConvertAll(marker => marker.Object.Rectangle!.AnchoredPosition);
+        taken.Add(_hero.AnchoredPosition + new Vector2(0, _hero.Height));
         foreach (var area in Map.Land.Areas)
         {
             var places = area.Places.Where(Map.IsOpenedOnMap).Select(Map.Land.Grid.OnChart).ToList();
@@ -137,7 +139,7 @@ public sealed class LocationMapView : Component, IUpdate
                 continue;
 
             var middle = places.Aggregate(Vector2.Add) / places.Count;
-            var place = places.OrderBy(place => taken.Count(other => Collide(place, other))).ThenBy(place => Vector2.Distance(place, middle)).First();
+            var place = places.MinBy(place => (taken.Count(other => Collide(place, other)), Vector2.Distance(place, middle)));
             var name = _areaName.Spawn(_places);
             name.Text = Translations.Get(LocalizationKeys.Map.Area(area.Look.Room));
             name.Object.Rectangle!.AnchoredPosition = place;

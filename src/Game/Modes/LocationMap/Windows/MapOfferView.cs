@@ -7,7 +7,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
-/// <summary>Offers wishbones to a player who can't pay a fare. It goes as soon as he has got some, by paying or for an intermission.</summary>
+/// <summary>Offers wishbones to a player who can't pay a fare. It goes as soon as he has got some.</summary>
 public sealed class MapOfferView : FramedPopUp
 {
     [Content(Required = true)] private Label _reward = null!;
