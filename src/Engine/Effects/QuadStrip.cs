@@ -5,6 +5,9 @@ namespace Embermoor.Engine;
 /// <summary>A strip through points with a width at each, facing the camera or flat on the ground.</summary>
 internal static class QuadStrip
 {
+    /// <summary>The cosine of 45 degrees.</summary>
+    private const float SharpBend = 0.707f;
+
     public readonly record struct Point(Vector3 Position, float Width, Colour Colour, float Along);
 
     /// <param name="points">At least two; <c>Along</c> is the texture coordinate, which repeats.</param>
@@ -21,7 +24,9 @@ internal static class QuadStrip
             var here = side == Vector3.Zero ? Side(direction, view, flat) : side;
             // The corner is shared, so that the strip has no gaps where it bends.
             side = Side(next == Vector3.Zero ? direction : Rotations.SafeNormalize(direction + next), view, flat);
-            if (Vector3.Dot(side, here) < 0)
+            // A sharp one would pinch a line on the ground, so there each stretch ends square.
+            var endsSquare = flat && Vector3.Dot(direction, next) < SharpBend;
+            if (endsSquare || Vector3.Dot(side, here) < 0)
                 side = Side(direction, view, flat);
             var along = region.U1 - region.U0;
             // A texture in an atlas can't repeat beyond its cell.
@@ -30,6 +35,8 @@ internal static class QuadStrip
             quads.Add(region.Texture, from.Position + here * (from.Width / 2), from.Position - here * (from.Width / 2),
                 to.Position - side * (to.Width / 2), to.Position + side * (to.Width / 2),
                 region.U0 + along * u, region.V0, region.U0 + along * Math.Min(1, u + to.Along - from.Along), region.V1, colour, light);
+            if (endsSquare)
+                side = Vector3.Zero;
         }
     }
 
