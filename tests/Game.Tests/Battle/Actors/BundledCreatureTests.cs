@@ -88,7 +88,7 @@ public sealed class BundledCreatureTests
     }
 
     /// <summary>An enemy picks a pattern as it comes, so a first one is only asked for the mind that all of its kind share.</summary>
-    private static EnemyController SpawnWithOnePattern(HeadlessHost host, string id, int pattern)
+    internal static EnemyController SpawnWithOnePattern(HeadlessHost host, string id, int pattern)
     {
         var place = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(5, 0, 0);
         var first = host.Wait(EnemiesManager.Instance.SpawnAsync(id, place, 1));

@@ -18,6 +18,9 @@ public sealed class EnemyEquipmentController : Component
             thing.Active = enable;
     }
 
+    /// <summary>It may have gone into its pool in the middle of a throw.</summary>
+    protected override void OnEnabled() => ShowObjects();
+
     protected override void OnStarted()
     {
         _enemyAnimationController.OnAim += ShowObjects;
