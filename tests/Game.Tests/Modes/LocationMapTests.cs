@@ -20,6 +20,7 @@ public class LocationMapTests
     private static readonly Vector3 PineWood = new(0, 0, 24);
 
     private readonly GameDriver _driver = new();
+    private readonly List<string> _journeys = [];
 
     private static GameCore Game => GameCore.Instance;
     private static LocationMapController Map => LocationMapController.Instance;
@@ -34,7 +35,7 @@ public class LocationMapTests
         foreach (var chapter in chapters)
         {
             host.TravelTo(chapter);
-            var land = Map.Land;
+            var land = Map.Land!;
             var gates = Scenes.FindAll<Gate>().OrderBy(gate => gate.RequireLevelForOpen).Select(gate => gate.GateName).Distinct().ToList();
             var shown = Enumerable.Range(0, gates.Count + 1).Select(count => land.Rooms.Reachable(gates[..count].Contains)).ToList();
             Assert.All(shown.Zip(shown.Skip(1)), step => Assert.True(step.First.Count < step.Second.Count, $"chapter {chapter}"));
@@ -98,7 +99,7 @@ public class LocationMapTests
     public void A_marker_teleports_for_a_wishbone_unless_the_hero_is_near_or_its_place_is_gone()
     {
         using var host = new HeadlessHost();
-        var journeys = Begin(host, level: 10, bones: 3);
+        Begin(host, level: 10, bones: 3);
         Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
         var door = Scenes.Find<DungeonPlace>()!.ExitPoint;
 
@@ -116,7 +117,7 @@ public class LocationMapTests
         Ask(host, "DungeonMapMarker");
         door.Object.Destroy();
         Click(host, "Confirm/Yes");
-        Assert.Equal(["dungeon", "hub"], journeys);
+        Assert.Equal(["dungeon", "hub"], _journeys);
         Assert.Equal(1, Bones);
     }
 
@@ -148,7 +149,7 @@ public class LocationMapTests
     public void A_chapter_is_reached_by_its_portal_first_and_then_by_the_map()
     {
         using var host = new HeadlessHost();
-        var journeys = Begin(host, level: 17, bones: 2);
+        Begin(host, level: 17, bones: 2);
         host.Wait(_driver.OpenMap(waitForChart: false));
         Assert.False(_driver.Find("Chapter3") is { IsUsable: true });
         Click(host, "Chapter1");
@@ -165,8 +166,8 @@ public class LocationMapTests
         host.Wait(_driver.OpenMap(waitForChart: false));
         Click(host, "Chapter1");
         Click(host, "Confirm/Yes");
-        host.RunUntil(() => journeys.Count > 0);
-        Assert.Equal(("chapter_1", "chapter_1", 1), (journeys.Single(), Game.ChaptersManager.CurrentChapter, Bones));
+        host.RunUntil(() => _journeys.Count > 0);
+        Assert.Equal(("chapter_1", "chapter_1", 1), (_journeys.Single(), Game.ChaptersManager.CurrentChapter, Bones));
     }
 
     [Theory]
@@ -194,16 +195,14 @@ public class LocationMapTests
         }
     }
 
-    private static List<string> Begin(HeadlessHost host, int level, long bones)
+    private void Begin(HeadlessHost host, int level, long bones)
     {
         host.StartGame();
         host.TravelTo(1);
         Lands.ReachLevel(level);
         Game.CurrencyManager.AddCurrencyAmount(CurrencyType.HomewardBone, bones, source: null);
         host.PutHero(PineWood);
-        List<string> journeys = [];
-        Game.EventManager.SubscribeTo<MapLocationTeleportEvent>(e => journeys.Add(e.LocationType));
-        return journeys;
+        Game.EventManager.SubscribeTo<MapLocationTeleportEvent>(e => _journeys.Add(e.LocationType));
     }
 
     private static List<(string Text, bool IsGlowing)> Markers<T>() where T : LocationMapMarker =>

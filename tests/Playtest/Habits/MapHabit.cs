@@ -1,4 +1,5 @@
 using Embermoor.Battle.World;
+using Embermoor.Core.Startup;
 using Embermoor.Modes.LocationMap;
 using Embermoor.Modes.LocationMap.Windows;
 using Harness;

@@ -20,18 +20,21 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
     public bool IsChartReady => Chart != null && _painting.IsCompleted;
 
     public SceneObject Chapter => field ??= Scenes.Find<ChapterObject>()!.Object;
-    public ChapterMapData Land => field ??= new ChapterMapData(Chapter, ChartStyle.Of(GameCore.Instance.ChaptersManager.CurrentChapter));
+    public ChapterMapData? Land => field ??= ChapterMapData.Read(Chapter, ChartStyle.Of(GameCore.Instance.ChaptersManager.CurrentChapter));
 
     /// <summary>Where a teleport to the hub ends.</summary>
     public Transform HubPlace => Scenes.Find<PlayerRespawnPoint>()!.Transform;
 
     public bool CanUseHubTeleport() => !MapTeleportButton.IsNearHero(HubPlace.Position);
 
-    public bool IsOpenedOnMap(Vector2 place) => _openRooms.Contains(Land.Rooms.Near(place));
+    public bool IsOpenedOnMap(Vector2 place) => Land != null && _openRooms.Contains(Land.Rooms.Near(place));
 
     /// <summary>Cheap as long as no further gate was opened.</summary>
     public void UpdateChart()
     {
+        if (Land == null)
+            return;
+
         var openGates = 0;
         foreach (var gate in Land.Gates)
             openGates += IsGateOpen(gate.Name) ? 1 : 0;

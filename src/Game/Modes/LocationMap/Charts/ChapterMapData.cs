@@ -18,10 +18,8 @@ public sealed class ChapterMapData
     /// <summary>Obstacles closer than this share a symbol.</summary>
     private const float SymbolSpacing = 3;
 
-    public ChapterMapData(SceneObject chapter, ChartStyle style)
+    private ChapterMapData(SceneObject chapter, Ground ground, ChartStyle style)
     {
-        // A land's ground lies at the origin, like its hub.
-        var ground = chapter.GetAllInChildren<Ground>(inactiveToo: true)[0];
         (Style, Clearings, Patches, Liquid) = (style, ground.Clearings, ground.Patches, ground.Liquid);
         Gates = chapter.GetAllInChildren<Gate>(inactiveToo: true)
             .ConvertAll(gate => new ChartGate(gate.GateName, PlaceOf(gate), ChartGrid.OnGround(gate.Transform.Forward)));
@@ -43,6 +41,12 @@ public sealed class ChapterMapData
     public List<ChartGate> Gates { get; }
     public List<MappedArea> Areas { get; } = [];
     public List<MappedSymbol> Symbols { get; } = [];
+
+    /// <summary>Null for a chapter without clearings. Its ground is taken to lie at the origin, like its hub.</summary>
+    public static ChapterMapData? Read(SceneObject chapter, ChartStyle style) =>
+        chapter.GetAllInChildren<Ground>(inactiveToo: true) is [{ Clearings.Count: > 0 } ground, ..]
+            ? new ChapterMapData(chapter, ground, style)
+            : null;
 
     private static Vector2 PlaceOf(Component component) => ChartGrid.OnGround(component.Transform.Position);
 

@@ -40,13 +40,21 @@ public sealed class LocationMapView : Component, IUpdate
     public VectorImage? DungeonIcon => _dungeon.Icon;
 
     private static LocationMapController Map => LocationMapController.Instance;
+    private static ChapterMapData Land => Map.Land!;
     private Rectangle Sheet => _chart.Object.Rectangle!;
     private Vector2 Travel => Sheet.Size - Object.Rectangle!.ShownSize;
 
     public void Show()
     {
+        Object.Active = Map.Land != null;
+        if (!Object.Active)
+        {
+            Log.Error($"No chapter data with id {GameCore.Instance.ChaptersManager.CurrentChapter}");
+            return;
+        }
+
         Map.UpdateChart();
-        Sheet.Size = Map.Land.Grid.ChartSize;
+        Sheet.Size = Land.Grid.ChartSize;
         _markers.Clear();
         foreach (var old in _places.Children.ToList())
             old.Destroy();
@@ -70,7 +78,7 @@ public sealed class LocationMapView : Component, IUpdate
 
     protected override void OnCreated() => Every(1, RefreshMarkers, Clock.Real);
 
-    private static Vector2 OnChart(Transform place) => Map.Land.Grid.OnChart(ChartGrid.OnGround(place.Position));
+    private static Vector2 OnChart(Transform place) => Land.Grid.OnChart(ChartGrid.OnGround(place.Position));
     private static bool IsOpened(Vector3 position) => Map.IsOpenedOnMap(ChartGrid.OnGround(position));
 
     private void LookAt(Vector2 point)
@@ -132,9 +140,9 @@ public sealed class LocationMapView : Component, IUpdate
     {
         var taken = _markers.ConvertAll(marker => marker.Object.Rectangle!.AnchoredPosition);
         taken.Add(_hero.AnchoredPosition + new Vector2(0, _hero.Height));
-        foreach (var area in Map.Land.Areas)
+        foreach (var area in Land.Areas)
         {
-            var places = area.Places.Where(Map.IsOpenedOnMap).Select(Map.Land.Grid.OnChart).ToList();
+            var places = area.Places.Where(Map.IsOpenedOnMap).Select(Land.Grid.OnChart).ToList();
             if (places.Count == 0)
                 continue;
 
