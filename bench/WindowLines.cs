@@ -1,4 +1,8 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit.Lists;
 using Embermoor.UI.Windows;
 
@@ -7,8 +11,6 @@ namespace Bench;
 internal static class WindowLines
 {
     private const int Slots = 300, Runs = 5, StepsToOpen = 20;
-    private static readonly string[] Rarities = ["Slot.Common", "Slot.Fine", "Slot.Rare", "Slot.Epic", "Slot.Legendary"];
-    private static readonly string[] Icons = ["revolver", "cape", "ring", "owl", "amulet", "crossbow", "trophy"];
 
     /// <summary>The slowest step while a kept window with 300 slots is refilled and opened, over a step of a fight. At most 8.</summary>
     [Line("window_open")]
@@ -50,7 +52,11 @@ internal static class WindowLines
 
     private sealed class SlotWindow : FramedWindow<Request>
     {
-        private readonly VectorImage[] _icons = Array.ConvertAll(Icons, name => Content.Load<VectorImage>(name)!);
+        private readonly List<EquipmentItemInfo> _pieces =
+        [
+            .. GameCore.Instance.ItemsManager.InventoryItemsData.Values.OfType<EquipmentData>()
+                .Select((item, index) => new EquipmentItemInfo(item, new EquipmentState { ID = item.ID, Level = 1 + index % 9 })),
+        ];
         private ListView _list = null!;
 
         protected override void OnCreated()
@@ -61,12 +67,7 @@ internal static class WindowLines
             (_list.Rectangle.Margin, _list.Item) = (default, Content.Load<Template>("ItemTile"));
         }
 
-        protected override void Refresh() => _list.Fill(Enumerable.Range(WindowData!.Shift, Slots), (SceneObject slot, int item) =>
-        {
-            var icon = slot.Find("Icon")!;
-            (icon.Active, icon.Get<Image>()!.Picture) = (true, _icons[item % _icons.Length]);
-            slot.GetInChildren<Image>()!.Piece = Rarities[item % Rarities.Length];
-            slot.Find("Count")!.Get<Label>()!.Text = $"{item}";
-        });
+        protected override void Refresh() =>
+            _list.Fill(Enumerable.Range(WindowData!.Shift, Slots), (ItemSlot slot, int item) => slot.Set(_pieces[item % _pieces.Count]));
     }
 }

@@ -38,4 +38,5 @@ public readonly record struct ShowProcessingLoaderEvent(string TextKey) : IEvent
 public readonly record struct HideProcessingLoaderEvent : IEvent;
 public readonly record struct ShopButtonNotificationEvent(bool HasNotification, NotificationIconColor Color) : IEvent;
 public readonly record struct TopHudChangeStateRequestedEvent(bool IsActive) : IEvent;
-public readonly record struct AddHardCurrencyAnimationEvent(Vector3 Position) : IEvent;
+/// <param name="CountedAmount">For a gain that the purse has counted already: it counts so much again as the icons land.</param>
+public readonly record struct AddHardCurrencyAnimationEvent(Vector3 Position, long CountedAmount = 0) : IEvent;

@@ -6,6 +6,7 @@ public enum UISounds
 {
     ButtonClick, WindowShow, MetaScroll, FortuneTellerWheel, RessurectionTimer, ChapterSelect, OpenChest, TalentUpgrade, MergeItems,
     NpcStart, NpcAcept, FinalCount, ClickDrum, ClickTalents, ChestCubeOpening, ChestPyramidOpening, ButtonClose,
+    PrizeShow, RarePrizeShow, GoldLand, CrystalLand,
 }
 
 /// <summary>Plays the sounds of the interface. One that has no recording is not heard.</summary>

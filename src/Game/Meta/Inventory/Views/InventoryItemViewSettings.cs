@@ -20,6 +20,9 @@ public sealed class InventoryItemViewSetting
 
     /// <summary>A piece of the interface kit.</summary>
     public string? FrameSprite { get; set; }
+    /// <summary>The piece for a card instead of a tile.</summary>
+    public string? CardSprite { get; set; }
+    public Colour TextColor { get; set; } = Colour.White;
     public Colour FrameColor { get; set; } = Colour.Clear;
     public Colour BackgroundColor { get; set; } = Colour.Clear;
     public Colour FadeColor { get; set; } = Colour.Clear;
@@ -29,17 +32,19 @@ public sealed class InventoryItemViewSetting
 public sealed class InventoryItemViewColorSetter : Component
 {
     [Content(Required = true)] private InventoryItemViewSettings _settings = null!;
-    [Content(Required = true)] private Image _frameIcon = null!;
+    [Content] private Image? _frameIcon = null;
+    [Content] private bool _isCard = false;
     [Content] private Image? _backgroundIcon = null;
     [Content] private Image? _fadeIcon = null;
+    [Content] private Label? _text = null;
 
     public void Set(Rarity rarity)
     {
         var look = _settings.GetByRarity(rarity);
-        (_frameIcon.Piece, _frameIcon.Colour) = (look.FrameSprite, look.FrameColor);
-        if (_backgroundIcon != null)
-            _backgroundIcon.Colour = look.BackgroundColor;
-        if (_fadeIcon != null)
-            _fadeIcon.Colour = look.FadeColor;
+        _frameIcon?.Piece = _isCard ? look.CardSprite : look.FrameSprite;
+        _frameIcon?.Colour = look.FrameColor;
+        _backgroundIcon?.Colour = look.BackgroundColor;
+        _fadeIcon?.Colour = look.FadeColor;
+        _text?.Colour = look.TextColor;
     }
 }

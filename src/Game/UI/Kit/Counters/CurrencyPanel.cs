@@ -15,6 +15,8 @@ public abstract class CurrencyPanel : Component
     private long _currencyAmount, _countingTo;
     private Tween? _tween;
 
+    public CurrencyType CurrencyType => _currencyType;
+
     protected abstract ICurrencyProvider SelectCurrencyProvider();
 
     /// <summary>The balance, whatever is shown.</summary>
@@ -41,6 +43,14 @@ public abstract class CurrencyPanel : Component
         // Counted by the share that is done: a float can't hold large balances.
         var done = 0f;
         _tween = Tweens.Change(() => done, value => Show(start + (long)((end - start) * (double)(done = value))), 1, duration, this).Delay(AnimationDelay);
+    }
+
+    /// <summary>Counts the last gain once more, for when nobody could see it the first time.</summary>
+    public void Recount(long gain)
+    {
+        _tween?.Stop();
+        Show(Math.Max(0, GenerateCurrencyCounterText() - gain));
+        Repaint();
     }
 
     /// <summary>Lets the counting that has begun wait, until the flying coins are there.</summary>

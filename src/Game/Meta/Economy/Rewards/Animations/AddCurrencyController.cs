@@ -1,0 +1,75 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Services.Sounds;
+using Embermoor.UI.Kit.Counters;
+
+namespace Embermoor.Meta.Economy.Rewards.Animations;
+
+/// <summary>Lets a handful of coins or crystals fly into their purse, which counts up as they land.</summary>
+public sealed class AddCurrencyController : Component
+{
+    private const float BumpScale = 0.12f, BumpSeconds = 0.1f;
+
+    [Content] private CurrencyType _currencyType = CurrencyType.Soft;
+    [Content(Required = true)] private FlyingIcon _template = null!;
+    [Content] private UISounds _landingSound = UISounds.CrystalLand;
+    [Content] private float _range = 50;
+    [Content] private int _countMin = 10;
+    /// <summary>Never reached.</summary>
+    [Content] private int _countMax = 20;
+    [Content] private float _delayToUpdate = 1;
+
+    private readonly List<FlyingIcon> _icons = [];
+    private Tween? _bump;
+
+    protected override void OnCreated()
+    {
+        if (_currencyType == CurrencyType.Soft)
+            GameCore.Instance.EventManager.SubscribeTo<AddSoftCurrencyAnimationEvent>(OnSoftCurrency);
+        else
+            GameCore.Instance.EventManager.SubscribeTo<AddHardCurrencyAnimationEvent>(OnHardCurrency);
+    }
+
+    private void OnSoftCurrency(AddSoftCurrencyAnimationEvent e) => Show(e.Position, e.CountedAmount);
+    private void OnHardCurrency(AddHardCurrencyAnimationEvent e) => Show(e.Position, e.CountedAmount);
+
+    private void Show(Vector3 position, long countedAmount)
+    {
+        if (FindPurse() is not { } purse)
+            return;
+
+        if (countedAmount > 0)
+            purse.Recount(countedAmount);
+        purse.SetDelay(_delayToUpdate);
+
+        var target = (purse.Object.Find("Icon") ?? purse.Object).Transform;
+        for (var left = VisualRandom.Range(_countMin, _countMax); left > 0; left--)
+            GetIdleIcon().Show(position.AsVector2(), _range, target.Position, () => OnLanded(target));
+    }
+
+    /// <summary>That of an open window before the HUD's.</summary>
+    private CurrencyPanel? FindPurse() => Object.Scene!.Roots
+        .SelectMany(root => root.GetAllInChildren<CurrencyPanel>())
+        .Where(purse => purse.IsLive && purse.CurrencyType == _currencyType)
+        .MaxBy(purse => purse.GetInParents<BackLayer>() != null);
+
+    private FlyingIcon GetIdleIcon()
+    {
+        if (_icons.Find(icon => !icon.IsAnimated) is { } idle)
+            return idle;
+
+        _icons.Add(_template.Spawn(Object));
+        return _icons[^1];
+    }
+
+    /// <summary>Those that land during a bump share its sound.</summary>
+    private void OnLanded(Transform target)
+    {
+        if (_bump is { IsOver: false } || !target.Object.Exists())
+            return;
+
+        _bump = target.PunchScale(new Vector3(BumpScale), BumpSeconds);
+        AudioController.Instance.PlaySound(_landingSound);
+    }
+}

@@ -1,0 +1,28 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Economy.Rewards.Animations;
+
+/// <summary>Lets icons fly from the middle of the screen to where they are counted, such as a quest's points to their bar.</summary>
+public sealed class AddItemsController : Component
+{
+    [Content(Required = true)] private FlyingIcon _template = null!;
+    /// <summary>Its own object if left out.</summary>
+    [Content] private Rectangle? _target = null;
+    [Content] private int _maxCount = 10;
+    /// <summary>How far from the middle they appear, as a share of the screen's height.</summary>
+    [Content] private float _range = 0.05f;
+
+    private readonly List<FlyingIcon> _icons = [];
+
+    /// <summary>Ends when all have landed, or when their flights are cut short. Cancelling ends only the wait.</summary>
+    public Task ShowAsync(int amount, CancellationToken token = default)
+    {
+        var count = Math.Min(amount, _maxCount);
+        while (_icons.Count < count)
+            _icons.Add(_template.Spawn(Object));
+
+        var end = (_target ?? Rectangle).Position;
+        return Task.WhenAll(_icons.Take(count).Select(icon => icon.Show(Screen.Size / 2, _range * Screen.Height, end).Ended))
+            .WaitAsync(token);
+    }
+}

@@ -1,0 +1,32 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy.Rewards.Views;
+
+namespace Embermoor.Meta.Economy.Rewards.Chests;
+
+/// <summary>For a chest with one thing in it, which it names and describes.</summary>
+public sealed class ChestOpenView : ChestOpenBase
+{
+    [Content(Required = true)] private Label _textDescription = null!;
+    /// <summary>Only closes, and is there while the player could pay for another chest.</summary>
+    [Content(Required = true)] private SceneObject _buttonContinue = null!;
+    [Content(Required = true)] private SceneObject _closeHint = null!;
+
+    /// <summary>Exactly one piece of equipment. All else is for <see cref="ChestOpenManyView"/>.</summary>
+    public static bool Suits(RewardItems reward) => reward.Equipment.Count == 1 && new RewardEntries(reward).ForChest().Count == 1;
+
+    protected override void Refresh()
+    {
+        _textDescription.Text = "";
+        base.Refresh();
+    }
+
+    protected override void FinishReveal()
+    {
+        base.FinishReveal();
+        _buttonContinue.Active = GameCore.Instance.CurrencyManager.CanSpend(CurrencyType.Hard, Chest.Price);
+        _closeHint.Active = !_buttonContinue.Active;
+        if (RewardPanel.Views is [{ Entry: var prize }])
+            (WindowFrame.Title, _textDescription.Text) = (prize.Name, prize.Description);
+    }
+}

@@ -1,0 +1,87 @@
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Views;
+using Embermoor.Meta.Shop;
+using static Embermoor.Meta.Economy.CurrencyType;
+
+namespace Embermoor.Meta.Economy.Rewards.Views;
+
+/// <summary>Turns a reward into what its tiles show. Each kind of panel has an order of its own.</summary>
+/// <param name="showNestedRandomItems">Shows what came out of a random set. Off, for a reward that is only promised: shows the set.</param>
+public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems = true)
+{
+    private IEnumerable<ItemEntry> Equipment => reward.Equipment.OrderBy(item => GetPriority(item.Kind)).Select(item => ItemEntry.Of(item));
+
+    private IEnumerable<ItemEntry> Materials =>
+        reward.Materials.OrderBy(stack => GetPriority(stack.Key.Target)).Select(stack => ItemEntry.Of(stack.Key, stack.Value));
+
+    /// <summary>Keys of premium chests are shown one by one.</summary>
+    private IEnumerable<ItemEntry> ChestKeys => reward.ChestKeys.SelectMany(keys => keys.Key <= ChestKeyType.Rich
+        ? [ItemEntry.Of(keys.Key, keys.Value)]
+        : Enumerable.Repeat(ItemEntry.Of(keys.Key, 1) with { IsUnique = true }, Math.Max(0, keys.Value)));
+
+    private IEnumerable<ItemEntry> Heroes => [.. reward.HeroesSkins.Select(ItemEntry.Skin), .. reward.Heroes.Select(ItemEntry.Hero)];
+
+    private IEnumerable<ItemEntry> Alchemy =>
+    [
+        .. Singles(reward.Consumables), .. Drawn(reward.RandomConsumables),
+        .. Stacks(reward.AlchemyMaterials), .. Drawn(reward.RandomAlchemyMaterials),
+        .. Singles(reward.AlchemyRecipes), .. Drawn(reward.RandomAlchemyRecipes),
+    ];
+
+    /// <summary>For what was just received: money first.</summary>
+    public List<ItemEntry> ForPopup(bool showExperience) => WithoutZeros(
+    [
+        ItemEntry.Experience(showExperience ? reward.Experience : 0), ItemEntry.FreeResurrection(reward.FreeResurrection),
+        .. Currencies(Soft, Hard, Amethyst, FestivalCurrency, RecurringCurrency, HomewardBone, BloodEssence, HeroProgress),
+        ItemEntry.Energy(reward.Energy), .. Drawn(reward.RandomMaterials), .. Materials, .. ChestKeys,
+        .. Drawn(reward.RandomEquipment), .. Equipment, .. Heroes, .. Alchemy,
+    ]);
+
+    /// <summary>For offers and quests: equipment first.</summary>
+    public List<ItemEntry> ForOffer() => WithoutZeros(
+    [
+        .. Drawn(reward.RandomEquipment), .. Equipment, .. ChestKeys, .. Materials, .. Drawn(reward.RandomMaterials),
+        .. Currencies(Hard, Soft, Amethyst, FestivalCurrency, RecurringCurrency, HomewardBone, BloodEssence, HeroProgress),
+        ItemEntry.FreeResurrection(reward.FreeResurrection), ItemEntry.Energy(reward.Energy), .. Heroes, .. Alchemy,
+    ]);
+
+    /// <summary>What chests usually hold, then anything else. Equal things share one entry.</summary>
+    public List<ItemEntry> ForChest()
+    {
+        var usual = Currencies(Soft).Concat(Materials).Concat(Equipment).Concat(Singles(reward.Consumables))
+            .Concat(Singles(reward.AlchemyRecipes)).Select(Identify).ToList();
+        return
+        [
+            .. ForPopup(showExperience: false).GroupBy(Identify)
+                .OrderBy(equal => usual.IndexOf(equal.Key) is >= 0 and var index ? index : usual.Count)
+                .Select(equal => equal.First() with { Amount = equal.Sum(entry => entry.Amount), IsUnique = false }),
+        ];
+
+        static (string Id, Rarity Rarity) Identify(ItemEntry entry) => (entry.Item?.ID ?? entry.NameKey, entry.Rarity);
+    }
+
+    private static int GetPriority(EquipmentType type) => type switch
+    {
+        EquipmentType.Ring => 2,
+        EquipmentType.Armor => 1,
+        _ => 0,
+    };
+
+    private static List<ItemEntry> WithoutZeros(IEnumerable<ItemEntry> entries) => [.. entries.Where(entry => entry.Amount > 0)];
+
+    private static IEnumerable<ItemEntry> Singles(IEnumerable<IInventoryItemData> items) => items.Select(item => ItemEntry.Of(item));
+
+    private static IEnumerable<ItemEntry> Stacks(IEnumerable<KeyValuePair<IInventoryItemData, int>> stacks) =>
+        stacks.GroupBy(stack => stack.Key, (item, equal) => ItemEntry.Of(item, equal.Sum(stack => (long)stack.Value)));
+
+    private IEnumerable<ItemEntry> Currencies(params CurrencyType[] order) =>
+        order.Select(type => ItemEntry.Of(type, reward.GetCurrencies().First(currency => currency.Type == type).Amount));
+
+    private IEnumerable<ItemEntry> Drawn(Dictionary<IRandomItemData, List<IInventoryItemData>> sets) => showNestedRandomItems
+        ? Singles(sets.Values.SelectMany(items => items))
+        : sets.Select(set => ItemEntry.Of(set.Key, set.Value.Count));
+
+    private IEnumerable<ItemEntry> Drawn(Dictionary<IRandomItemData, Dictionary<IInventoryItemData, int>> sets) => showNestedRandomItems
+        ? Stacks(sets.Values.SelectMany(stacks => stacks))
+        : sets.Select(set => ItemEntry.Of(set.Key, set.Value.Values.Sum()));
+}

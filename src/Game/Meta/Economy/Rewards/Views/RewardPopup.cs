@@ -1,0 +1,108 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.Economy.Rewards.Views;
+
+/// <summary>Shows rewards one after another. The game is paused for as long as it exists.</summary>
+public sealed class RewardPopup : RevealPopUp
+{
+    [Content(Required = true)] private SceneObject _cover = null!;
+    [Content] private bool _showNestedRandomItems = true;
+    [Content] private float _delayBetweenRewards = 0.06f;
+    [Content] private float _durationRewardAnimation = 0.25f;
+
+    private readonly Queue<RewardPopupEvent> _queue = new();
+    private List<ItemEntry> _entries = [];
+    private string? _titleKey;
+    private PauseHold? _pause;
+    private Tween? _wait;
+
+    public event Action? OnAllRewardsProcessed;
+
+    public void SetOverWindow(bool isOverWindow) => _cover.Active = isOverWindow;
+
+    public void SetupAndShow(RewardPopupEvent reward)
+    {
+        _pause ??= GameCore.Instance.PauseManager.Hold();
+        _queue.Enqueue(reward);
+        if (!IsRequested)
+            ShowNextReward();
+    }
+
+    /// <summary>Gives the game back at once, since the object itself only goes at the end of the frame.</summary>
+    public void Discard()
+    {
+        _queue.Clear();
+        _pause?.Dispose();
+        Object.Active = false;
+        Object.Destroy();
+    }
+
+    protected override void Refresh()
+    {
+        WindowFrame.Title = Translate(string.IsNullOrEmpty(_titleKey) ? LocalizationKeys.Items.RewardTitle : _titleKey);
+        RewardPanel.Set(_entries);
+        BeginReveal();
+        _wait?.Stop();
+        _wait = new Sequence(this).AppendPause(WindowFrame.OpenSeconds)
+            .OnEnd(() => RewardPanel.Show(null, 0, _delayBetweenRewards, _durationRewardAnimation, FinishReveal));
+    }
+
+    protected override void FinishReveal()
+    {
+        _wait?.Stop();
+        base.FinishReveal();
+    }
+
+    /// <summary>Escape skips ahead like a click.</summary>
+    protected override void OnClickBackButton()
+    {
+        if (IsRevealing)
+            FinishReveal();
+        else
+            base.OnClickBackButton();
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        SendMoneyToPurses();
+        ShowNextReward();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        _pause?.Dispose();
+    }
+
+    private void ShowNextReward()
+    {
+        while (!IsRequested && _queue.TryDequeue(out var reward))
+        {
+            _titleKey = reward.LocalizationKey;
+            _entries = new RewardEntries(reward.Items ?? RewardItems.Empty, _showNestedRandomItems).ForPopup(reward.ShowExperience);
+            if (_entries.Count > 0)
+                ShowRequest();
+            reward.OnShownCallback?.Invoke();
+        }
+
+        if (!IsRequested && !Object.IsPendingDestroy)
+            OnAllRewardsProcessed?.Invoke();
+    }
+
+    private void SendMoneyToPurses()
+    {
+        var events = GameCore.Instance.EventManager;
+        foreach (var view in RewardPanel.Views)
+        {
+            if (view.Entry.Currency == CurrencyType.Soft)
+                events.PushEvent(new AddSoftCurrencyAnimationEvent(view.Transform.Position, view.Entry.Amount));
+            else if (view.Entry.Currency == CurrencyType.Hard)
+                events.PushEvent(new AddHardCurrencyAnimationEvent(view.Transform.Position, view.Entry.Amount));
+        }
+    }
+}

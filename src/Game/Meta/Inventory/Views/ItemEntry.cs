@@ -1,0 +1,77 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Shop;
+using Embermoor.UI.Kit.Counters;
+using static Embermoor.Meta.Inventory.Views.ItemSlotExtensions;
+using Keys = Embermoor.Core.Texts.LocalizationKeys.Items;
+
+namespace Embermoor.Meta.Inventory.Views;
+
+/// <summary>Anything that a tile or a card can show, and how much of it.</summary>
+public sealed record ItemEntry(VectorImage? Icon, string NameKey, string DescriptionKey, long Amount)
+{
+    public Rarity Rarity { get; init; }
+    /// <summary>Null for currencies, keys, heroes and random sets.</summary>
+    public IInventoryItemData? Item { get; init; }
+    public CurrencyType? Currency { get; init; }
+    /// <summary>Above <see cref="Amount"/> where the amount is left to chance.</summary>
+    public long MaxAmount { get; init; }
+    /// <summary>Written as "+40" rather than "x40".</summary>
+    public bool IsGain { get; init; }
+    /// <summary>There is only one of it, so no amount is ever written.</summary>
+    public bool IsUnique { get; init; }
+
+    public string Name => Translations.Get(NameKey);
+    public string Description => DescriptionKey.Length > 0 ? Translations.Get(DescriptionKey) : "";
+    /// <summary>Empty for what has no rarity.</summary>
+    public string RarityName =>
+        Item is EquipmentData or ConsumablesData ? Translations.Get(LocalizationKeys.Meta.Inventory.RarityKey(Rarity)) : "";
+
+    public static ItemEntry Of(IInventoryItemData item, long amount = 1) => new(item.GetIconItem(), item.Name, item.Description, amount)
+    {
+        Item = item,
+        Rarity = item switch
+        {
+            EquipmentData equipment => equipment.Rarity,
+            ConsumablesData consumable => consumable.Background,
+            _ => Rarity.Common,
+        },
+    };
+
+    public static ItemEntry Of(CurrencyType type, long amount) =>
+        Named(type.GetIconCurrency(), Keys.Currency(type), amount) with { Currency = type };
+
+    public static ItemEntry Of(ChestKeyType key, long amount) => new(key.GetIconChestKey(), Keys.ChestKey(key), Keys.ChestKeyInfo, amount);
+    public static ItemEntry Of(IRandomItemData set, long amount) => Named(set.GetIconRandomItem(), Keys.Random, amount);
+    public static ItemEntry Experience(long amount) => Named(GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true };
+    public static ItemEntry Energy(long amount) => Named(GetSprite("energy"), Keys.Energy, amount);
+    public static ItemEntry FreeResurrection(long amount) => Named(GetSprite("free_resurrection"), Keys.Resurrection, amount);
+
+    public static ItemEntry Hero(string id)
+    {
+        var hero = GameCore.Instance.HeroesManager.GetHeroData(id);
+        return new ItemEntry(GetIconHero(id), hero.Name, hero.DescriptionKey, 1) { IsUnique = true };
+    }
+
+    public static ItemEntry Skin(string id)
+    {
+        var skin = GameCore.Instance.HeroesSkinsManager.GetSkinData(id)!;
+        return new ItemEntry(GetIconHero(id), skin.NameKey, skin.DescriptionKey, 1) { IsUnique = true };
+    }
+
+    public ItemEntry WithRange(IntRange range) => this with { Amount = range.Min, MaxAmount = range.Max };
+
+    /// <param name="forceAmount">Also writes "x1".</param>
+    public string GetAmountText(bool forceAmount = false) =>
+        MaxAmount > Amount ? $"{Amounts.Format(Amount)} - {Amounts.Format(MaxAmount)}"
+        : IsGain ? $"+{Amounts.Format(Amount)}"
+        : !IsUnique && (Amount > 1 || forceAmount) ? $"x{Amounts.Format(Amount)}"
+        : "";
+
+    private static ItemEntry Named(VectorImage? icon, string key, long amount) => new(icon, key, key + "_info", amount);
+}

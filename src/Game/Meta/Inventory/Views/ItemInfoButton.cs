@@ -1,0 +1,30 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.UI.Kit.Overlays;
+
+namespace Embermoor.Meta.Inventory.Views;
+
+/// <summary>Lets a click on an <see cref="ItemSlot"/> open the details of its item. What has no details is named by a tooltip.</summary>
+public sealed class ItemInfoButton : Component
+{
+    [Content(Required = true)] private Button _button = null!;
+    /// <summary>The small "i".</summary>
+    [Content(Required = true)] private SceneObject _mark = null!;
+
+    private IInventoryItemData? _item;
+
+    public void SetEntry(ItemEntry? entry)
+    {
+        _item = entry?.Item;
+        (_mark.Active, _button.Silent) = (_item != null, _item == null);
+        Get<Tooltip>()?.TextKey = entry?.NameKey ?? "";
+    }
+
+    protected override void OnCreated() => _button.OnClick += ShowDetails;
+
+    private void ShowDetails()
+    {
+        if (_item != null)
+            GameCore.Instance.EventManager.PushEvent(new ShopEquipmentInfoViewEvent(_item));
+    }
+}

@@ -1,0 +1,109 @@
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Tutorial.Markers;
+
+namespace Embermoor.Meta.Inventory.Views;
+
+/// <summary>Shows an item or a reward as a tile or a card. Every <c>Set</c> replaces all that was shown before, marks included.</summary>
+public sealed class ItemSlot : Component
+{
+    private const string EmptyPiece = "Slot.Empty";
+    private const float PlaceholderAlpha = 0.25f;
+
+    [Content(Required = true)] private InventoryItemViewColorSetter _colorSetter = null!;
+    [Content(Required = true)] private Image _icon = null!;
+    [Content(Required = true)] private Label _caption = null!;
+    /// <summary>Stands in for an icon that is missing.</summary>
+    [Content] private VectorImage? _unknownIcon = null;
+    [Content] private Label? _nameLabel = null;
+    [Content] private Label? _rarityLabel = null;
+    [Content] private SceneObject? _newMark = null;
+    [Content] private SceneObject? _lockMark = null;
+    [Content] private SceneObject? _takenMark = null;
+    [Content] private EquipNotification? _notificationEquip = null;
+    [Content] private UpgradeNotification? _notificationUpgrade = null;
+
+    /// <summary>Only for a tile that shows something owned.</summary>
+    public event Action<InventoryItemInfo>? Clicked;
+
+    public ItemEntry? Entry { get; private set; }
+    public InventoryItemInfo? Info { get; private set; }
+
+    /// <summary>Whether owned equipment is marked when it can be worn or upgraded.</summary>
+    public bool ShowNotifications { get; set; } = true;
+    /// <summary>Also writes "x1".</summary>
+    public bool ForceAmount { get; set; }
+
+    [Content(ByCodeOnly = true)]
+    public string Caption
+    {
+        get => _caption.Text;
+        set => (_caption.Text, _caption.Object.Active) = (value, value.Length > 0);
+    }
+
+    [Content(ByCodeOnly = true)]
+    public bool IsNew { get => _newMark?.Active == true; set => _newMark?.Active = value; }
+
+    [Content(ByCodeOnly = true)]
+    public bool IsLocked { get => _lockMark?.Active == true; set => _lockMark?.Active = value; }
+
+    [Content(ByCodeOnly = true)]
+    public bool IsTaken { get => _takenMark?.Active == true; set => _takenMark?.Active = value; }
+
+    /// <summary>A list with a selection sets this by itself.</summary>
+    [Content(ByCodeOnly = true)]
+    public bool Chosen { get => Get<Button>()?.Chosen == true; set => Get<Button>()?.Chosen = value; }
+
+    public void Set(IInventoryItemData item, long amount = 1) => Set(ItemEntry.Of(item, amount));
+
+    public void Set(ItemEntry entry) => Show(entry, null, entry.GetAmountText(ForceAmount));
+
+    /// <summary>Something owned, with its level or quantity.</summary>
+    public void Set(InventoryItemInfo info) => Show(ItemEntry.Of(info.Data), info, info.State switch
+    {
+        IMaterialState stack => $"X{stack.Quantity}",
+        IEquipmentState piece => Translations.Get(LocalizationKeys.Meta.Inventory.LevelShort, piece.Level),
+        _ => "",
+    });
+
+    /// <param name="placeholder">Shown faintly, to say what belongs here.</param>
+    public void Clear(VectorImage? placeholder = null)
+    {
+        Show(null, null, "");
+        Get<Image>()!.Piece = EmptyPiece;
+        ShowIcon(placeholder, isFaint: true);
+    }
+
+    /// <summary>Call it when money, scrolls or what is worn have changed.</summary>
+    public void UpdateNotification()
+    {
+        var item = ShowNotifications ? Info as EquipmentItemInfo : null;
+        var canBeWorn = _notificationEquip?.UpdateNotification(item) == true;
+        _notificationUpgrade?.UpdateNotification(canBeWorn ? null : item);
+    }
+
+    public void SetTutorialId(string id) => (Get<TutorialHelperClicking>() ?? Object.Add<TutorialHelperClicking>()).SetObjectName(id);
+
+    protected override void OnCreated() => Get<Button>()?.OnClick += OnClicked;
+
+    private void Show(ItemEntry? entry, InventoryItemInfo? info, string caption)
+    {
+        (Entry, Info, Caption) = (entry, info, caption);
+        IsNew = IsLocked = IsTaken = false;
+        _colorSetter.Set(entry?.Rarity ?? Rarity.Common);
+        ShowIcon(entry?.Icon ?? _unknownIcon, isFaint: false);
+        _nameLabel?.Text = entry?.Name ?? "";
+        _rarityLabel?.Text = entry?.RarityName ?? "";
+        Get<ItemInfoButton>()?.SetEntry(entry);
+        UpdateNotification();
+    }
+
+    private void ShowIcon(VectorImage? picture, bool isFaint) =>
+        (_icon.Picture, _icon.Grey, _icon.Alpha, _icon.Object.Active) = (picture, isFaint, isFaint ? PlaceholderAlpha : 1, picture != null);
+
+    private void OnClicked()
+    {
+        if (Info != null)
+            Clicked?.Invoke(Info);
+    }
+}

@@ -1,0 +1,21 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static class Items
+    {
+        public const string Experience = "Reward_experience";
+        public const string Energy = "Reward_energy";
+        public const string Resurrection = "Reward_resurrection";
+        public const string Random = "Reward_random";
+        public const string ChestKeyInfo = "Reward_key_info";
+        public const string Owned = "Item_owned";
+        public const string RewardTitle = "Window_reward_title";
+
+        public static string Currency(CurrencyType type) => $"Reward_currency_{type}";
+        public static string ChestKey(ChestKeyType type) => $"Reward_key_{type}";
+    }
+}
