@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Engine;
-using Embermoor.Modes.LocationMap;
 using Embermoor.Modes.LocationMap.Windows;
 
 namespace Harness;
@@ -20,7 +19,7 @@ public static class MapDriving
             var window = await driver.WaitFor<LocationMapWindow>();
 
             // A worker paints it, and without a screen the game's seconds pass much faster than his.
-            for (var i = 0; waitForChart && i < 3000 && !LocationMapController.Instance.IsChartReady; i++)
+            for (var i = 0; waitForChart && i < 3000 && !window.GetInChildren<LocationMapView>()!.IsChartShown; i++)
             {
                 Thread.Sleep(10);
                 await Frame.Next();

@@ -74,6 +74,9 @@ public abstract class VectorImage(string name) : IDestroyable
             Begin(painted);
     }
 
+    /// <summary>Frees the pixels of a standalone image until it is shown again.</summary>
+    public void Unload() => _painted.Clear();
+
     internal void Release()
     {
         IsDestroyed = true;

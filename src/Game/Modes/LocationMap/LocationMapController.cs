@@ -56,12 +56,11 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
             var image = new SvgImage("Chart", ChartPainter.Paint(land, openRooms)) { IsStandalone = true };
 
             // Asking for the size waits until the drawing is parsed.
-            return (Image: image, image.Width, image.Height);
+            _ = image.Width;
+            return image;
         });
         await Frame.Until(() => drawing.IsCompleted, UntilDestroyed);
-        var (chart, width, height) = await drawing;
-        chart.Prepare(width, height);
-        await Frame.Until(() => chart.IsPrepared, UntilDestroyed);
+        var chart = await drawing;
         if (openRooms == _openRooms)
             Chart = chart;
     }

@@ -35,7 +35,9 @@ public sealed class LocationMapView : Component, IUpdate
     [Content(Required = true)] private MercenaryMapMarker _mercenary = null!;
 
     private readonly List<LocationMapMarker> _markers = [];
+    private VectorImage? _rasterised;
 
+    public bool IsChartShown => Map.IsChartReady && _chart.Picture == Map.Chart;
     public VectorImage? HubIcon => _hub.Icon;
     public VectorImage? DungeonIcon => _dungeon.Icon;
 
@@ -78,6 +80,13 @@ public sealed class LocationMapView : Component, IUpdate
 
     protected override void OnCreated() => Every(1, RefreshMarkers, Clock.Real);
 
+    /// <summary>A chart's pixels are too many to keep while nobody looks at them.</summary>
+    protected override void OnDisabled()
+    {
+        _rasterised?.Unload();
+        _chart.Picture = null;
+    }
+
     private static Vector2 OnChart(Transform place) => Land.Grid.OnChart(ChartGrid.OnGround(place.Position));
     private static bool IsOpened(Vector3 position) => Map.IsOpenedOnMap(ChartGrid.OnGround(position));
 
@@ -95,8 +104,15 @@ public sealed class LocationMapView : Component, IUpdate
 
     private void ShowChart()
     {
-        _chart.Picture = Map.Chart;
-        _spinner.Active = Map.Chart == null;
+        if (Map.Chart is { } chart && chart != _chart.Picture)
+        {
+            _rasterised = chart;
+            chart.Prepare(chart.Width, chart.Height);
+            if (chart.IsPrepared)
+                _chart.Picture = chart;
+        }
+
+        _spinner.Active = _chart.Picture == null;
     }
 
     private void RefreshMarkers() => _markers.ForEach(marker => marker.Refresh());
