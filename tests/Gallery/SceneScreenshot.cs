@@ -14,8 +14,10 @@ internal static class SceneScreenshot
     {
         var sides = Array.ConvertAll(size.Split('x'), int.Parse);
         using var host = GalleryHost.OpenHidden(sides[0], sides[1]);
-        Quality.Level = quality.Length > 0 ? int.Parse(quality) : 1;
         host.Finish(Visit.IsPlace(scene) ? Visit.Begin(scene) : Sample.ShowScene(scene));
+        // Only now: a game that starts applies its own saved level.
+        if (quality.Length > 0)
+            Quality.Level = int.Parse(quality);
         var places = at.Split(';', StringSplitOptions.TrimEntries);
         for (var i = 0; i < places.Length; i++)
         {

@@ -121,7 +121,7 @@ public sealed class HeadlessCore : IDisposable
             Config = _config,
             EventManager = Events,
         };
-        var services = new ServiceCollection().AddSingleton(new LocalizationTool(Languages));
+        var services = new ServiceCollection().AddSingleton(new LocalizationTool(Languages)).AddSingleton(new StoreUrlOption());
         services.AddSingleton(_ => MakeStore?.Invoke() ?? Store);
         _logic = new CoreLogicManager(_managers == null ? settings : settings with { Classes = _managers }, services);
         Assert.False(_logic.FailedToGetManagerServices, "The managers can't be created: see the log.");

@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Services.Platform.Rating;
 
 namespace Game.Tests;
 
@@ -24,11 +25,15 @@ public static class HeadlessGame
     /// <summary>No walls and no enemies: only the hero, and where he lands and rises.</summary>
     public static void ClearField(this HeadlessHost host)
     {
+        host.SkipRatingPrompt();
         Scenes.Find<SpawnsPreloader>()!.Object.Destroy();
         host.RunFrames(2);
         foreach (var enemy in EnemiesManager.Instance.Enemies.ToArray())
             enemy.DisableAndReturnToPool();
     }
+
+    /// <summary>It would pause the game after the first boss.</summary>
+    public static void SkipRatingPrompt(this HeadlessHost host) => GameCore.Instance.RateUsManager.SetStatus(RateUsStatus.Never);
 
     private static async Task UntilPlayable()
     {

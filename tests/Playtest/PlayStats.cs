@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
+using Embermoor.DevTools.Cheats;
 using Embermoor.Engine;
 using Embermoor.Events;
 using Harness;
@@ -91,9 +92,10 @@ internal sealed class PlayStats
 
     public static void PrintWindows(IReadOnlySet<Type> seen)
     {
+        var ofPlayers = WindowCatalog.All.Where(window => !window.IsSubclassOf(typeof(CheatWindow)));
         foreach (var (name, isSeen) in new[] { ("windows_seen", true), ("windows_unseen", false) })
         {
-            var windows = WindowCatalog.All.Where(window => seen.Contains(window) == isSeen).Select(window => window.Name).ToList();
+            var windows = ofPlayers.Where(window => seen.Contains(window) == isSeen).Select(window => window.Name).ToList();
             Print(name, windows.Count);
             Console.WriteLine($"    {string.Join(", ", windows)}");
         }

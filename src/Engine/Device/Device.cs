@@ -6,14 +6,14 @@ using System.Reflection;
 
 namespace Embermoor.Engine;
 
-public enum Platform { Desktop, Android, Ios }
+public enum PlatformKind { Desktop, Android, Ios }
 
 /// <summary>Information about the machine, and a few system services. Tests can override every property that has a setter.</summary>
 public static class Device
 {
     private static readonly Assembly Application = Assembly.GetEntryAssembly() ?? typeof(Device).Assembly;
     private static readonly CultureInfo SystemCulture = CultureInfo.CurrentCulture, SystemUICulture = CultureInfo.CurrentUICulture;
-    private static long? _freeStorage;
+    private static long? _totalMemory, _freeMemory, _freeStorage;
     private static bool? _isOnline;
     private static string? _uniqueId;
     private static Action<string>? _clipboard;
@@ -23,7 +23,7 @@ public static class Device
     public static string ApplicationName { get; } = Application.GetCustomAttribute<AssemblyProductAttribute>()?.Product ?? "Game";
     public static string ApplicationId { get; set; } = "";
     public static string Version { get; set; } = "";
-    public static Platform Platform { get; set; }
+    public static PlatformKind Platform { get; set; }
 
     /// <summary>True in development builds, false in those for players.</summary>
     public static bool IsDeveloperBuild { get; set; }
@@ -38,9 +38,19 @@ public static class Device
     /// <summary>What no notch covers, in pixels from the lower left corner. Null for the whole window, as on a desktop.</summary>
     public static (Vector2 Min, Vector2 Max)? SafeArea { get; set; }
 
-    /// <summary>Bytes.</summary>
-    public static long TotalMemory => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes;
-    public static long FreeMemory => Math.Max(0, TotalMemory - Math.Max(GC.GetGCMemoryInfo().MemoryLoadBytes, Environment.WorkingSet));
+    /// <summary>Bytes. A host without a window reports plenty, whatever the machine has.</summary>
+    public static long TotalMemory
+    {
+        get => _totalMemory ?? SystemMemory.Total;
+        set => _totalMemory = value;
+    }
+
+    /// <inheritdoc cref="TotalMemory"/>
+    public static long FreeMemory
+    {
+        get => _freeMemory ?? SystemMemory.Free;
+        set => _freeMemory = value;
+    }
 
     /// <summary>Bytes left where the saves lie; null where the system doesn't say.</summary>
     public static long? FreeStorage
@@ -60,6 +70,9 @@ public static class Device
 
     /// <summary>A desktop never calls it.</summary>
     public static Action? LowMemory { get; set; }
+
+    /// <summary>Null where there is nothing to vibrate.</summary>
+    public static IVibrator? Vibrator { get; set; }
 
     /// <summary>Accepted; a desktop decides itself when to dim.</summary>
     public static bool KeepScreenOn { get; set; }
@@ -88,16 +101,15 @@ public static class Device
         _browser?.Invoke(uri);
     }
 
-    /// <summary>Accepted; a desktop has nothing to vibrate.</summary>
-    public static void Vibrate() { }
-
-    /// <summary>For a host with a window: texts go to the system's clipboard, addresses to its browser.</summary>
+    /// <summary>For a host with a window: the machine's own language, memory, clipboard, browser and gamepad.</summary>
     internal static void UseSystem()
     {
         Language = SystemLanguage.Of(SystemUICulture);
         Region = RegionOf(SystemCulture);
         _clipboard = Raylib_cs.Raylib.SetClipboardText;
         _browser = OpenInBrowser;
+        _totalMemory = _freeMemory = null;
+        Vibrator = new GamepadVibrator();
     }
 
     /// <summary>Hands the address to the system as one argument; no shell reads it.</summary>
@@ -124,7 +136,7 @@ public static class Device
     {
         ApplicationId = ApplicationName.ToLowerInvariant();
         Version = (Application.GetName().Version ?? new Version(0, 0)).ToString(3);
-        Platform = Platform.Desktop;
+        Platform = PlatformKind.Desktop;
         IsDeveloperBuild = Application.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
         Language = Language.English;
         Region = "";
@@ -136,6 +148,8 @@ public static class Device
         CopiedText = OpenedAddress = "";
         _clipboard = null;
         _browser = null;
+        Vibrator = null;
+        (_totalMemory, _freeMemory) = (16L << 30, 8L << 30);
         _freeStorage = null;
         _isOnline = null;
         _uniqueId = null;

@@ -23,8 +23,6 @@ internal sealed class DrawSources
     /// <summary>How many windows want the blurred backdrop in place of the world.</summary>
     public int BackdropRequests { get; set; }
 
-    public int Quality { get; set; } = 1;
-
     public MeshBatch BatchFor(MeshKind kind)
     {
         if (_batches.TryGetValue(kind, out var batch))

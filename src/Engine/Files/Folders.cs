@@ -12,6 +12,9 @@ public static class Folders
     /// <summary>What can be made or fetched again. May be emptied at any time.</summary>
     public static string Cache => Path.Combine(Data, "Cache");
 
+    /// <summary>False where the cache is missing, or is a link to a folder that may hold anything. Cleaners ask first.</summary>
+    public static bool OwnsCache => new DirectoryInfo(Cache) is { Exists: true, LinkTarget: null };
+
     public static string Logs => Path.Combine(Data, "Logs");
 
     /// <summary>The authored files that came with the application. Read only.</summary>

@@ -10,6 +10,7 @@ internal sealed class HostServices : IDisposable
     public HostServices(string? data, bool isTest)
     {
         Device.UseInvariantCulture();
+        Quality.Reset();
         _openedFolders = !isTest || data != null || !Folders.AreOpen;
         if (isTest && data == null && _openedFolders)
             data = _temporary = Directory.CreateTempSubdirectory("embermoor-").FullName;

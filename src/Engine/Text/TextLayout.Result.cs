@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Embermoor.Engine;
 
 public sealed partial class TextLayout
@@ -46,6 +48,18 @@ public sealed partial class TextLayout
                 || (Width > 0 && _lines.Widest * _shownSize > Width + 1)
                 || (Height > 0 && HeightAt(_shownSize) - (LineHeight - 1) * _shownSize > Height + 1));
         }
+    }
+
+    /// <summary>The middle of the line after so many characters, from the upper left corner of a text aligned there.</summary>
+    internal Vector2 PositionAfter(int characters)
+    {
+        Settle(Stage.Place);
+        var (line, x) = (0, 0f);
+        while (line + 1 < _lines.Count && _lines[line + 1].First <= characters)
+            line++;
+        for (var i = _lines[line].First; i < Math.Min(characters, _items.Count); i++)
+            x += _items[i].Advance;
+        return new Vector2(x, -LineHeight / 2 - line * (LineHeight + LineSpacing)) * _shownSize;
     }
 
     /// <summary>Works up to a stage; true if the quads are then out of date.</summary>

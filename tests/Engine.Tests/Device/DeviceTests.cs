@@ -64,8 +64,10 @@ public sealed class DeviceTests : IDisposable
     public void The_machine_is_described()
     {
         Assert.Contains('.', Device.Version);
-        Assert.Equal(Platform.Desktop, Device.Platform);
-        Assert.True(Device.TotalMemory > Device.FreeMemory && Device.FreeMemory > 0);
+        Assert.Equal(PlatformKind.Desktop, Device.Platform);
+        Assert.InRange(SystemMemory.Free, 1, SystemMemory.Total);
+        Assert.Equal(2048, SystemMemory.ParseAvailable("MemFree:  1 kB\nMemAvailable:     2 kB\n"u8));
+        Assert.Null(SystemMemory.ParseAvailable("MemFree:  1 kB\nMemAvailable:     2"u8));
         Assert.True(Device.FreeStorage > 0);
     }
 }

@@ -183,6 +183,23 @@ public class WidgetTests
     }
 
     [Fact]
+    public void The_caret_follows_a_wrapping_text_into_its_next_line()
+    {
+        using var host = new HeadlessHost();
+        var box = new SceneObject("Field", Canvas.Make("Canvas").Object);
+        var label = (Label)new SceneObject("Text", box).Add(new Label { Wrap = true, AlignX = AlignX.Left, AlignY = AlignY.Top });
+        ((TextField)box.Add(new TextField { Label = label })).Focus();
+        var caret = label.Object.Find("Caret")!.Rectangle!;
+
+        host.Type("moor");
+        var first = caret.AnchoredPosition;
+        host.Type(" moor");
+
+        Assert.Equal(first.X, caret.AnchoredPosition.X, 0.01f);
+        Assert.InRange(first.Y - caret.AnchoredPosition.Y, label.Size, label.Size * 1.5f);
+    }
+
+    [Fact]
     public void A_dropdown_opens_a_list_over_everything_and_says_what_was_chosen()
     {
         using var host = new HeadlessHost();

@@ -196,6 +196,7 @@ public sealed class DungeonRunTests
         _host?.Dispose();
         _host = new HeadlessHost();
         var events = _host.StartGame().EventManager;
+        _host.SkipRatingPrompt();
         _host.RunSeconds(2);
         Lands.ReachLevel(Math.Max(40, GameCore.Instance.BattleManager.Progression.Level));
         events.SubscribeTo<StartDungeonBattleEvent>(_ => _told.Add("start"));

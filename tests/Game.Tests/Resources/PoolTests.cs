@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Core.Memory;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
 
@@ -67,6 +68,21 @@ public class PoolTests
         Assert.Equal("gold: 1\n", table.ToString());
         Assert.True(one.Exists());
         Assert.False(two.Exists());
+    }
+
+    [Fact]
+    public void Nothing_is_kept_while_the_machine_is_short_of_memory()
+    {
+        using var host = new HeadlessHost();
+        using var watch = MemoryManagementController.Watch();
+        var table = new IdentifiablePoolTable<Coin>(new Smithy(), CancellationToken.None, capacity: 0);
+        var coin = host.Wait(table.GetItemAsync("gold"))!;
+        Device.FreeMemory = 600 << 20;
+        host.RunSeconds(1.1);
+
+        coin.ReturnToPool();
+
+        Assert.Equal("gold: 0\n", table.ToString());
     }
 
     [Fact]

@@ -93,8 +93,12 @@ public class BadgeTests
                 <NotificationComponents button="#Shop" notification="#Offer" />
                 <NotificationComponents button="#Pass" notification="#Prize" />
               </NotificationGroup>
-              <Widget name="Shop"><ButtonOpenerWindow battleWindowType="Shop" /><Widget name="Offer" template="@NotificationBadge" /></Widget>
-              <Widget name="Pass"><ButtonOpenerWindow battleWindowType="BattlePass" /><Widget name="Prize" template="@NotificationBadge" /></Widget>
+              <Widget name="Shop">
+                <ButtonOpenerWindow battleWindowType="Shop" /><Widget name="Offer" template="@NotificationBadge" />
+              </Widget>
+              <Widget name="Pass">
+                <ButtonOpenerWindow battleWindowType="BattlePass" /><Widget name="Prize" template="@NotificationBadge" />
+              </Widget>
             </Widget>
             """).Spawn(rig.Root).GetAllInChildren<Notification>(inactiveToo: true);
         rig.ReachLevel(6);

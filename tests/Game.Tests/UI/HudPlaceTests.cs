@@ -1,3 +1,4 @@
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Loading;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
@@ -39,6 +40,19 @@ public class HudPlaceTests
     }
 
     [Fact]
+    public void The_purses_make_way_for_a_window_that_asks_and_come_back()
+    {
+        using var rig = new KitRig();
+        var purse = Scenes.Find<BattleCurrencyPanel>()!;
+
+        foreach (var isShown in new[] { false, true })
+        {
+            rig.Game.EventManager.PushEvent(new TopHudChangeStateRequestedEvent(isShown));
+            Assert.Equal(isShown, purse.IsLive);
+        }
+    }
+
+    [Fact]
     public void Every_element_has_a_place_and_a_level_that_exist()
     {
         using var rig = new KitRig();
@@ -46,7 +60,7 @@ public class HudPlaceTests
         var features = Content.Load<LevelsToUnlockIcons>("LevelsToUnlockIcons")!.Elements;
 
         Assert.Equal(Enum.GetValues<HudPlace>(), Slots().Select(slot => slot.Place).Order());
-        Assert.All(FeatureObject.All<HudElement>().Select(element => element.UnlockKey).OfType<string>(), key => Assert.Contains(key, keys));
+        Assert.Empty(FeatureObject.All<HudElement>().Select(element => element.UnlockKey).OfType<string>().Except(keys));
         Assert.All(features, feature => Assert.Contains(feature.UnlockKey, keys));
     }
 
@@ -102,7 +116,9 @@ public class HudPlaceTests
               <Widget name="Quests"><ButtonOpenerWindow battleWindowType="DailyQuest" /><ActiveByLevelController /></Widget>
               <Widget name="Pass"><ButtonOpenerWindow battleWindowType="BattlePass" /><ActiveByLevelController /></Widget>
               <Widget name="Shop"><ButtonOpenerWindow battleWindowType="Shop" /><ActiveByLevelController /></Widget>
-              <Widget name="Lock"><Label key="Kit_level" /><ActiveByLevelController cfgKey="fusion" disableOnActive="true" textToLocalize="#Lock" /></Widget>
+              <Widget name="Lock">
+                <Label key="Kit_level" /><ActiveByLevelController cfgKey="fusion" disableOnActive="true" textToLocalize="#Lock" />
+              </Widget>
               <Widget name="Late"><ActiveByLevelController cfgKey="fusion" disableOnActive="true" delayToUnlock="1" /></Widget>
               <Widget name="Open"><ActiveByLevelController cfgKey="not_in_the_list" /></Widget>
             </Widget>

@@ -14,6 +14,9 @@ public abstract class WindowSample
     /// <summary>Names a further state of a window, such as "Empty". Null for its usual one.</summary>
     public virtual string? State => null;
 
+    /// <summary>True for a pop-up that is the last step of the window that holds it.</summary>
+    public virtual bool ClosesParent => false;
+
     public string Name => State == null ? Window.Name : $"{Window.Name}.{State}";
 
     /// <summary>Called with nothing open.</summary>

@@ -76,6 +76,8 @@ internal sealed class WindowVisit(GameDriver driver, WindowSample sample, Action
         var beneath = WindowCatalog.Open.Where(other => other != window && window.Object.IsWithin(other.Object)).ToList();
         await sample.Close(driver);
         await driver.Until(() => FindWindow() == null, "it has closed");
+        if (sample.ClosesParent)
+            return;
         foreach (var other in beneath.Where(other => !other.IsLive && window.Get<WindowFrame>() is not { CanClose: false }))
             report($"closing it also closes {other.GetType().Name}");
     }

@@ -14,6 +14,7 @@ internal sealed class FrameRenderer
     private readonly ScreenBatch _screen = new();
     private readonly WorldLabelQuads _signs = new();
     private readonly BlurredBackdrop _backdrop;
+    private readonly Bloom _bloom;
     private RenderTarget? _target;
 
     public FrameRenderer()
@@ -21,6 +22,7 @@ internal sealed class FrameRenderer
         _quads = new QuadDrawer(_textures);
         _world = new WorldRenderer(_textures, _quads, _fill);
         _backdrop = new BlurredBackdrop(_fill);
+        _bloom = new Bloom(_fill);
     }
 
     /// <param name="area">The part of the window that shows the game, in pixels from the lower left.</param>
@@ -37,6 +39,7 @@ internal sealed class FrameRenderer
             _backdrop.Clear();
         for (var i = run.DrawSources.BackdropRequests > 0 ? 1 : 0; i < cameras.Count; i++)
             DrawCamera(run, cameras[i], isFirst: i == 0, blend);
+        var glow = Quality.HasBloom && cameras.Count > 0 ? _bloom.Render(_target!) : null;
 
         Rlgl.DisableFramebuffer();
         Rlgl.DisableScissorTest();
@@ -47,7 +50,7 @@ internal sealed class FrameRenderer
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
         if (cameras.Count > 0)
-            Present();
+            Present(glow);
         Rlgl.EnableColorBlend();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         if (cameras.Count > 0 && run.DrawSources.BackdropRequests == 0)
@@ -62,6 +65,7 @@ internal sealed class FrameRenderer
     {
         _target?.Unload();
         _backdrop.Unload();
+        _bloom.Unload();
         _world.Unload();
         _final.Unload();
         _quads.Unload();
@@ -110,12 +114,14 @@ internal sealed class FrameRenderer
         Rlgl.DisableScissorTest();
     }
 
-    private void Present()
+    private void Present(RenderTarget? glow)
     {
         Rlgl.DisableColorBlend();
         _final.Use();
         _final.SetTexture("picture", 0, _target!.TextureId);
         _final.Set("pixel", new Vector2(1f / _target.Width, 1f / _target.Height) * MathF.Max(1, Quality.Scale));
+        _final.SetTexture("glow", 1, (glow ?? _target).TextureId);
+        _final.Set("glowStrength", glow != null ? 0.65f : 0);
         _final.Set("smoothing", Quality.Level > 0 ? 1f : 0f);
         _fill.Draw();
     }

@@ -1,9 +1,11 @@
 #version 330
-// The final full-screen pass: anti-aliasing, colour grading and vignette.
+// The final full-screen pass: anti-aliasing, bloom, colour grading and vignette.
 in vec2 at;
 uniform sampler2D picture;
 uniform vec2 pixel;        // one pixel in texture units
 uniform float smoothing;
+uniform sampler2D glow;
+uniform float glowStrength;
 out vec4 result;
 const vec3 weight = vec3(0.3, 0.6, 0.1);
 vec3 near(vec2 offset) { return texture(picture, at + offset * pixel).rgb; }
@@ -32,6 +34,7 @@ vec3 smoothed()
 void main()
 {
     vec3 c = min(smoothed(), vec3(1.0));                                         // the contrast curve bends back above 1
+    if (glowStrength > 0.0) c += (1.0 - c) * texture(glow, at).rgb * glowStrength;
     float l = dot(c, weight);
     c = mix(vec3(l), c, 1.10);                                                   // a little more colour
     c *= mix(vec3(0.93, 0.95, 1.10), vec3(1.05, 1.0, 0.93), min(l * 1.5, 1.0));  // cool darks, warm lights

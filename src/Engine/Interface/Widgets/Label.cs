@@ -87,6 +87,9 @@ public sealed class Label : Graphic, IWorldQuads
         Changed(resizes: true);
     }
 
+    /// <inheritdoc cref="TextLayout.PositionAfter"/>
+    internal Vector2 PositionAfter(int characters) => Settled.PositionAfter(characters);
+
     private TextLayout Layout => _layout ??= new TextLayout();
 
     /// <summary>The layout with all that was set here and the size of the rectangle.</summary>

@@ -7,12 +7,11 @@ public sealed class TextField : Control, IPointerClick, IUpdate
 {
     private const int RepeatAfter = 24, RepeatEvery = 3, Blink = 30;
 
-    private readonly TextLayout _ruler = new();
     private Image? _caret;
     private Key _held;
     private int _heldFrames, _frames, _at;
 
-    /// <summary>Shows the text, from the left.</summary>
+    /// <summary>Shows the text, from the left. If it wraps, from the top as well.</summary>
     public Label? Label { get; set; }
 
     /// <summary>Shown while there is none.</summary>
@@ -179,11 +178,10 @@ public sealed class TextField : Control, IPointerClick, IUpdate
         }
         _caret.Object.Active = IsFocused;
         _frames = 1;
-        (_ruler.Font, _ruler.Size, _ruler.LetterSpacing) = (Label!.Font ?? Fonts.Head, Label.Size, Label.LetterSpacing);
-        _ruler.Text = Plain(Text[.._at]);
+        var position = Label!.PositionAfter(Plain(Text[.._at]).EnumerateRunes().Count());
         var caret = _caret.Rectangle!;
-        (caret.Anchor, caret.Size) = (new Vector2(0, 0.5f), new Vector2(3, Label.Size * 1.1f));
-        caret.AnchoredPosition = new Vector2(_at == 0 ? 0 : _ruler.PreferredWidth + 1, 0);
+        (caret.Anchor, caret.Size) = (new Vector2(0, Label.Wrap ? 1 : 0.5f), new Vector2(3, Label.ShownSize * 1.1f));
+        caret.AnchoredPosition = new Vector2(position.X, Label.Wrap ? position.Y : 0);
     }
 
     private protected override void EngineEnabled()

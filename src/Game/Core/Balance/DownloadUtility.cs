@@ -1,5 +1,6 @@
 using System.IO.Compression;
 using System.Text;
+using Embermoor.Core.Loading;
 using Embermoor.Engine;
 
 namespace Embermoor.Core.Balance;
@@ -12,7 +13,7 @@ public static class DownloadUtility
     private const int ChecksWithoutProgress = 11;
 
     /// <summary>Not below <see cref="Folders.Cache"/>: a player who loses these files and is offline loses his group.</summary>
-    public static string CacheFolder => Path.Combine(Folders.Data, "DownloadedFilesCache");
+    public static string CacheFolder => Path.Combine(Folders.Data, ConstDefaults.Saves.DownloadsCacheFolder);
 
     public static async Task<string?> GetCachedAssetAsync(string fileName, string url, int timeout)
     {

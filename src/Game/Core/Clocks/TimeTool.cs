@@ -7,6 +7,9 @@ public sealed class TimeTool(TimeProvider clock)
 {
     private const string AppendedTimeKey = "TimeTool_AppendedTime";
 
+    /// <summary>The year 9000: a date can hold it, and whatever the rules add to it.</summary>
+    private static readonly Timestamp Latest = new DateTime(9000, 1, 1, 0, 0, 0, DateTimeKind.Utc).ToTimestamp();
+
     private int _appendedHours = Preferences.GetInt(AppendedTimeKey);
 
     /// <summary>Developers travel in time by this many hours. Kept over a restart.</summary>
@@ -21,5 +24,9 @@ public sealed class TimeTool(TimeProvider clock)
         }
     }
 
-    public Timestamp GetTimestamp() => clock.GetUtcNow().UtcDateTime.ToTimestamp() + Timestamp.FromHours(_appendedHours);
+    public Timestamp GetTimestamp()
+    {
+        var shifted = clock.GetUtcNow().UtcDateTime.ToTimestamp() + Timestamp.FromHours(_appendedHours);
+        return new Timestamp(Math.Clamp(shifted.Value, 0, Latest.Value));
+    }
 }

@@ -1,3 +1,7 @@
+using Embermoor.Core.Graphics;
+using Embermoor.Engine;
+using R3;
+
 namespace Embermoor.Core.Loading;
 
 /// <summary>Names that code and content share.</summary>
@@ -39,6 +43,47 @@ public static class ConstDefaults
         public const string GroundedFlagKey = "is_grounded";
         public const string BoostFlagKey = "is_boost";
         public const string LobbyKey = "is_lobby";
+    }
+
+    public static class Controls
+    {
+        /// <summary>Emits when Escape goes down while the listener is in the topmost open layer.</summary>
+        public static Observable<Unit> ClickBackButton(Component listener) => BackKey.For(listener);
+    }
+
+    public static class KeyboardInput
+    {
+        public const string HorizontalAxis = "Horizontal";
+        public const string VerticalAxis = "Vertical";
+    }
+
+    public static class Saves
+    {
+        public const string DownloadsCacheFolder = "DownloadedFilesCache";
+        public const string FileExtension = ".bin";
+        public const string TimeSaveKey = "localSaveTime";
+    }
+
+    public static class Ads
+    {
+        public const string PlayerPrefsIsPayingKey = "is_paying_user";
+    }
+
+    public static class Settings
+    {
+        public const string QualitySettingLowKey = "Window_setting_quality_low";
+        public const string QualitySettingNormalKey = "Window_setting_quality_normal";
+        public const string QualitySettingHighKey = "Window_setting_quality_high";
+        public const string QualitySettingUltraKey = "Window_setting_quality_ultra";
+
+        public static string GetQualitySettingKey(QualitySetting quality) => quality switch
+        {
+            QualitySetting.Low => QualitySettingLowKey,
+            QualitySetting.Normal => QualitySettingNormalKey,
+            QualitySetting.High => QualitySettingHighKey,
+            QualitySetting.Ultra => QualitySettingUltraKey,
+            _ => "",
+        };
     }
 
     /// <summary>Small pictures within texts.</summary>

@@ -1,33 +1,69 @@
 using Embermoor.Engine;
-using Embermoor.Services.Platform;
 
 namespace Embermoor.Core.Memory;
 
-/// <summary>Looks whether there is room for what the game wants to keep.</summary>
+/// <summary>Checks whether memory and disk have room for what the game wants to keep. All amounts are whole megabytes.</summary>
 public static class MemoryManagementController
 {
-    private const long Megabyte = 1 << 20;
-    private const long StateSaveDisableStorageThresholdMb = 5;
-    private const long AdsLoadingDisableStorageThresholdMb = 250;
+    private const long BytesToMegabytesConversionValue = 1 << 20;
+    private const float StandardRamThresholdMb = 600;
+    private const float AdsLoadingDisableStorageThresholdMb = 250;
+    private const float StateSaveDisableStorageThresholdMb = 5;
+    private const float LowRamDeviceThresholdMb = 3072;
+    private const float DisableAdsCacheRamThresholdMb = 4096;
+    private const double SecondsBetweenReadings = 1;
+
+    private static float _cachedMemory = float.MaxValue;
+
+    /// <summary>Keeps the cached reading fresh and answers the system's low-memory warning, until the result is disposed.</summary>
+    public static IDisposable Watch()
+    {
+        var readings = Clock.Real.Every(SecondsBetweenReadings, static () => _cachedMemory = GetAvailableRamMemory(cached: false));
+        Device.LowMemory = static () => FreeMemoryAsync().Forget();
+        return R3.Disposable.Create(() =>
+        {
+            readings.Dispose();
+            (_cachedMemory, Device.LowMemory) = (float.MaxValue, null);
+        });
+    }
+
+    /// <param name="cached">For frequent callers. Plenty until the first reading.</param>
+    public static float GetAvailableRamMemory(bool cached) => cached ? _cachedMemory : ToMegabytes(Device.FreeMemory);
+
+    public static float GetTotalRamMemory() => ToMegabytes(Device.TotalMemory);
+
+    /// <summary>A disk that can't be asked counts as roomy: the write itself will tell.</summary>
+    public static float GetAvailableStorageSpace() => Device.FreeStorage is { } bytes ? ToMegabytes(bytes) : float.MaxValue;
+
+    public static bool IsLowRamDevice() => GetTotalRamMemory() <= LowRamDeviceThresholdMb;
+
+    public static bool IsEnoughTotalRamForAdsCaching() => GetTotalRamMemory() > DisableAdsCacheRamThresholdMb;
+
+    public static bool IsEnoughRamMemory(Action<NotEnoughRamToShowAdsEvent>? onNotEnough, bool cached) =>
+        IsAbove(StandardRamThresholdMb, GetAvailableRamMemory(cached), onNotEnough, static free => new(free));
 
     /// <summary>Room for downloading adverts, which only a phone does.</summary>
-    public static bool HasNormalStorageSpace(Action<NotEnoughDiskSpaceToLoadAds>? onNotEnough = null)
+    public static bool HasNormalStorageSpace(Action<NotEnoughDiskSpaceToLoadAds>? onNotEnough = null) => Device.Platform != PlatformKind.Android
+        || IsAbove(AdsLoadingDisableStorageThresholdMb, GetAvailableStorageSpace(), onNotEnough, static free => new(free));
+
+    public static bool HasStorageSpaceForStateSave(Action<NotEnoughDiskSpaceToSaveState>? onNotEnough = null) =>
+        IsAbove(StateSaveDisableStorageThresholdMb, GetAvailableStorageSpace(), onNotEnough, static free => new(free));
+
+    private static bool IsAbove<TEvent>(float threshold, float free, Action<TEvent>? onNotEnough, Func<float, TEvent> createEvent)
     {
-        if (Device.Platform != Engine.Platform.Android || Device.FreeStorage is not { } free
-            || free / Megabyte > AdsLoadingDisableStorageThresholdMb)
+        if (free > threshold)
             return true;
 
-        onNotEnough?.Invoke(new NotEnoughDiskSpaceToLoadAds(free / Megabyte));
+        onNotEnough?.Invoke(createEvent(free));
         return false;
     }
 
-    /// <summary>A disk that can't be asked counts as good: the write itself will tell.</summary>
-    public static bool HasStorageSpaceForStateSave(Action<NotEnoughDiskSpaceToSaveState>? onNotEnough = null)
-    {
-        if (Device.FreeStorage is not { } free || free / Megabyte > StateSaveDisableStorageThresholdMb)
-            return true;
+    private static float ToMegabytes(long bytes) => bytes / BytesToMegabytesConversionValue;
 
-        onNotEnough?.Invoke(new NotEnoughDiskSpaceToSaveState(free / Megabyte));
-        return false;
+    private static async Task FreeMemoryAsync()
+    {
+        await Frame.Next();
+        await Content.ReleaseUnused();
+        GC.Collect();
     }
 }

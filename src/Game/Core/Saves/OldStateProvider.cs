@@ -2,6 +2,7 @@ using System.Buffers.Binary;
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Text;
+using Embermoor.Core.Loading;
 using Embermoor.Engine;
 using Newtonsoft.Json.Linq;
 
@@ -58,11 +59,11 @@ internal sealed class OldStateProvider(bool isUnscrambled, Action<string> report
 
     private static JObject? ReadDocument(bool isUnscrambled)
     {
-        var plain = SafeFile.Read(Path.Combine(Folders.Data, "sgsf.bin"));
+        var plain = SafeFile.Read(Path.Combine(Folders.Data, "sgsf" + ConstDefaults.Saves.FileExtension));
         if (plain != null)
             return Parse(plain);
 
-        var wrapped = SafeFile.Read(Path.Combine(Folders.Data, "gsf.bin"));
+        var wrapped = SafeFile.Read(Path.Combine(Folders.Data, "gsf" + ConstDefaults.Saves.FileExtension));
         return wrapped == null ? null : Parse(Unwrap(wrapped, isUnscrambled));
     }
 

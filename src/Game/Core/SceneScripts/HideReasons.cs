@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.SceneScripts;
 
-/// <summary>Keeps its object inactive while anybody wants it hidden, so that a level lock, a dungeon and a feature don't undo each other.</summary>
+/// <summary>Keeps its object inactive while anybody wants it hidden, so that a level lock and a dungeon don't undo each other.</summary>
 public sealed class HideReasons : Component
 {
     private readonly HashSet<object> _reasons = [];

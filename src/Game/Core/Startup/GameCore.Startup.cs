@@ -2,6 +2,7 @@ using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
+using Embermoor.Core.Memory;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Mercenaries;
@@ -25,6 +26,7 @@ public sealed partial class GameCore
     protected override async Task OnAwake()
     {
         CrashHandlerControllers.Init(new CrashHandlerMock());
+        Own(MemoryManagementController.Watch());
         await Frame.Next();
         AdNetworkCacheCleaner.ClearAdNetworksCaches();
         _texts = new LocalizationTool(LocalizationConfig.Load());
@@ -128,7 +130,7 @@ public sealed partial class GameCore
         CoreLogicManager.GetManager<MercenaryManager>()!.CalculateOfflineReward();
         var ticks = new TickLoop(CoreLogicManager.GetTickables(), CoreLogicManager.Time);
         _ticks = Observable.EveryUpdate().Subscribe(ticks, static (_, loop) => loop.Tick());
-        CoreLogicManager.GetManager<RateUsManager>()!.SetStoreId(PlatformSetting.RateUs.StoreId);
+        this.RateUsManager.SetStoreId(PlatformSetting.RateUs.StoreId);
     }
 
     private static void ListenToInputSwitches()

@@ -41,6 +41,9 @@ public sealed class TalentManager(
 
     public bool CanUpgradeAnyTalent => !ConditionMaxLevel && !ConditionCost;
 
+    /// <summary>For the cheat that takes steps without paying.</summary>
+    internal TalentProgression CheatProgression => _progression;
+
     public int GetTalentLevel(TalentType type) => _progression.GetTalentLevel(type);
     public TalentBase? GetTalentData(TalentType type) => _progression.GetTalentData(type);
 

@@ -1,4 +1,5 @@
 using System.Text;
+using Embermoor.Core.Memory;
 using Embermoor.Engine;
 
 namespace Embermoor.Resources.Pools;
@@ -20,7 +21,7 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
     {
         _factory = factory;
         _capacity = capacity;
-        _memory = memory ?? (() => Application.IsQuitting ? PoolMemory.Unknown : PoolMemory.Enough);
+        _memory = memory ?? ReadDeviceMemory;
         _return = ReturnItem;
         SweepAsync(token).Forget();
     }
@@ -57,6 +58,11 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
 
     /// <summary>Called once for each new item.</summary>
     protected virtual void PrepareNewItem(TPoolItem item) { }
+
+    private static PoolMemory ReadDeviceMemory() =>
+        Application.IsQuitting ? PoolMemory.Unknown
+        : MemoryManagementController.IsEnoughRamMemory(null, cached: true) ? PoolMemory.Enough
+        : PoolMemory.Low;
 
     private async Task<TPoolItem?> CreateNewItemAsync(string name)
     {

@@ -2,12 +2,13 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Platform;
 
-/// <summary>Makes room by deleting what can be fetched or made again.</summary>
+/// <summary>Makes room by deleting what can be fetched or made again: the folders in <see cref="Folders.Cache"/>, nothing else.</summary>
 public static class CacheCleaner
 {
     public static void ClearAllCacheFolders()
     {
-        if (!Directory.Exists(Folders.Cache))
+        Debug.Log($"Clearing the cache in {Folders.Cache}");
+        if (!Folders.OwnsCache)
             return;
 
         try

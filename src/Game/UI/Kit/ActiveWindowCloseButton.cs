@@ -1,3 +1,4 @@
+using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using R3;
@@ -11,7 +12,9 @@ public sealed class ActiveWindowCloseButton : Component
 
     internal BackLayer? Layer => GetInParents<BackLayer>();
 
-    protected override void OnCreated() => Own(BackKey.For(this).Subscribe(_ => ActiveWindowCloseButtonsManager.Instance.OnBackKey()));
+    protected override void OnCreated() =>
+        Own(ConstDefaults.Controls.ClickBackButton(this).Subscribe(_ => ActiveWindowCloseButtonsManager.Instance.OnBackKey()));
+
     protected override void OnEnabled() => ActiveWindowCloseButtonsManager.Instance.SetListener(this);
 
     protected override void OnDisabled()

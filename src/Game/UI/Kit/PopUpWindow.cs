@@ -1,3 +1,4 @@
+using Embermoor.Core.Loading;
 using Embermoor.Engine;
 using Embermoor.Services.Sounds;
 using R3;
@@ -75,6 +76,6 @@ public abstract class PopUpWindow : Component
         if (_backgroundCloseButton != null)
             _backgroundCloseButton.OnClick += HideRequest;
 
-        Own(BackKey.For(this).Where(_ => IsShownNow).Subscribe(_ => OnClickBackButton()));
+        Own(ConstDefaults.Controls.ClickBackButton(this).Where(_ => IsShownNow).Subscribe(_ => OnClickBackButton()));
     }
 }

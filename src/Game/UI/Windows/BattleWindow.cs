@@ -1,4 +1,5 @@
 using Embermoor.Battle.UI.Windows;
+using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Sounds;
@@ -91,7 +92,7 @@ public abstract class BattleWindow : Component
     /// <summary>Escape, while nothing lies over the window. Override it where the player has to decide something.</summary>
     protected virtual void OnBackKey() => HideRequest();
 
-    protected override void OnCreated() => Own(BackKey.For(this).Subscribe(_ => OnBackKey()));
+    protected override void OnCreated() => Own(ConstDefaults.Controls.ClickBackButton(this).Subscribe(_ => OnBackKey()));
 
     protected override void OnStarted()
     {

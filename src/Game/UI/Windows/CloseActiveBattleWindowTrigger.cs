@@ -8,5 +8,6 @@ public sealed class CloseActiveBattleWindowTrigger : Component
 {
     [Content(Required = true)] private Button _backgroundCloseButton = null!;
 
-    protected override void OnStarted() => _backgroundCloseButton.OnClick += GameCore.Instance.EventManager.PushEvent<HideActiveBattleWindowEvent>;
+    protected override void OnStarted() =>
+        _backgroundCloseButton.OnClick += GameCore.Instance.EventManager.PushEvent<HideActiveBattleWindowEvent>;
 }

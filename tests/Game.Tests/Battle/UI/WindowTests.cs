@@ -24,7 +24,7 @@ public class WindowTests
 
         Open(game, SettingsWindowData.Default);
         Open(game, SettingsWindowData.Default);
-        host.RunUntil(() => game.PauseManager.IsPaused);
+        host.RunUntil(() => Scenes.Find<SettingsWindow>() is { WindowFrame.IsOpen: true });
 
         // While it is open: a second click, an unimportant window, and an important one.
         game.BattleManager.Progression.AddExperience(100);

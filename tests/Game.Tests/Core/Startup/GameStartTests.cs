@@ -91,7 +91,7 @@ public class GameStartTests
 
         var game = host.StartGame();
 
-        Assert.Equal(("", 1), (game.CoreLogicManager.GetManager<RateUsManager>()!.StoreUrl, expected.Count));
+        Assert.Equal(("", 1), (game.RateUsManager.StoreUrl, expected.Count));
     }
 
     [Fact]

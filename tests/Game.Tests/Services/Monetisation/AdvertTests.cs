@@ -310,10 +310,10 @@ public class AdvertTests
     }
 
     [Theory]
-    [InlineData(Platform.Android, 250, false)]
-    [InlineData(Platform.Android, 251, true)]
-    [InlineData(Platform.Desktop, 250, true)]
-    public void A_phone_that_is_nearly_full_loads_no_advert(Platform platform, long freeMegabytes, bool loads)
+    [InlineData(PlatformKind.Android, 250, false)]
+    [InlineData(PlatformKind.Android, 251, true)]
+    [InlineData(PlatformKind.Desktop, 250, true)]
+    public void A_phone_that_is_nearly_full_loads_no_advert(PlatformKind platform, long freeMegabytes, bool loads)
     {
         using var host = new HeadlessHost();
         (Device.Platform, Device.FreeStorage) = (platform, freeMegabytes << 20);

@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
+using Embermoor.Services.Platform.Haptics;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
@@ -89,6 +90,7 @@ public sealed partial class EnemyController
         if (_settings.IsBoss)
             ReportEncounter(_eventManager, Character, isWin: true);
 
+        HapticController.Instance.PlayPreset(_settings.IsBoss ? HapticWrapper.PresetType.MediumImpact : HapticWrapper.PresetType.LightImpact);
         (Character as Enemy)?.ResetCharacteristics();
     }
 

@@ -1,4 +1,5 @@
 using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Loading;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Movement;
@@ -27,8 +28,8 @@ public sealed class KeyboardInputSource : IPlayerInputSource
     public bool IsPressed => Horizontal != 0 || Vertical != 0;
 
     // Not the smoothed axes: they would go on for a moment after the key is up.
-    public float Horizontal => Input.RawAxis("Horizontal");
-    public float Vertical => Input.RawAxis("Vertical");
+    public float Horizontal => Input.RawAxis(ConstDefaults.KeyboardInput.HorizontalAxis);
+    public float Vertical => Input.RawAxis(ConstDefaults.KeyboardInput.VerticalAxis);
 
     public void Show() => _isEnabled = true;
     public void Hide() => _isEnabled = false;

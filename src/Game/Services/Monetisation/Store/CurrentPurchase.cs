@@ -1,3 +1,4 @@
+using Embermoor.Core.Loading;
 using Embermoor.Engine;
 using Embermoor.Meta.Shop;
 
@@ -6,15 +7,13 @@ namespace Embermoor.Services.Monetisation.Store;
 /// <summary>The one purchase that is under way, and who waits for it.</summary>
 internal sealed class CurrentPurchase(StoreEntity entity, PurchaseCallback? callback)
 {
-    private const string PayingUserKey = "is_paying_user";
-
     public StoreEntity StoreEntity => entity;
     public string ProductId => entity.ProductStoreId ?? "";
     public PauseHold? Pause { get; set; }
 
     public void Success(StoreProduct product)
     {
-        Preferences.SetInt(PayingUserKey, 1);
+        Preferences.SetInt(ConstDefaults.Ads.PlayerPrefsIsPayingKey, 1);
         Preferences.Flush();
         callback?.Invoke(new IapResult(entity, product.TransactionId, product.Price, product.CurrencyCode, product.Receipt));
     }

@@ -48,3 +48,16 @@ public sealed class BothStateChecker : AudioManagerStateChecker
     protected override void SwapAudioManagerState(AudioManager manager) =>
         manager.MusicEnabled = manager.SoundFxEnabled = !GetCurrentAudioManagerState(manager);
 }
+
+public sealed class HapticStateChecker : ChangeStateChecker
+{
+    public override void SwapState(Action<bool>? callback)
+    {
+        var manager = GameCore.Instance.HapticManager;
+        manager.HapticEnabled = !manager.HapticEnabled;
+        GetCurrentState(callback);
+        GameCore.Instance.EventManager.PushEvent(new AudioSettingsChangedEvent(manager.HapticEnabled));
+    }
+
+    public override void GetCurrentState(Action<bool>? callback) => callback?.Invoke(GameCore.Instance.HapticManager.HapticEnabled);
+}

@@ -13,7 +13,7 @@ public static class AdNetworkCacheCleaner
         try
         {
             // Links are removed, never followed.
-            if (Directory.Exists(Folder))
+            if (Folders.OwnsCache && Directory.Exists(Folder))
                 Directory.Delete(Folder, recursive: true);
         }
         catch (Exception error) when (SafeFile.IsDiskFault(error))

@@ -1,0 +1,31 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.DevTools.Cheats;
+
+/// <summary>Every <see cref="CheatProvider"/> on its page. It hides the fight, so it pauses it.</summary>
+public sealed class CheatDebugMenu : CheatWindow, IPointerClick
+{
+    /// <summary>In the order of <see cref="CheatPage"/>.</summary>
+    [Content] private List<ScrollView> _pages = [];
+
+    /// <summary>A click anywhere else closes it.</summary>
+    [Content] private List<Rectangle> _inside = [];
+
+    private PauseHold? _pause;
+
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        if (!_inside.Exists(part => part.Contains(pointer.Position)))
+            WindowFrame.PressBack();
+    }
+
+    protected override void Build()
+    {
+        foreach (var provider in CheatProvider.CreateAll())
+            provider.Build(AddRow(_pages[(int)provider.Page].Content!.Object, provider.Title, provider.Note));
+    }
+
+    protected override void OnEnabled() => _pause = GameCore.Instance.PauseManager.Hold();
+    protected override void OnDisabled() => _pause?.Dispose();
+}

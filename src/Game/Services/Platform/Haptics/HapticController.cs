@@ -1,0 +1,31 @@
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Services.Platform.Haptics;
+
+/// <summary>Plays vibrations for the battle, as far as the player's switch allows.</summary>
+public sealed class HapticController : ImmortalSingleton<HapticController>
+{
+    private HapticManager? _hapticManager;
+
+    public void PlayPreset(HapticWrapper.PresetType presetType) => HapticWrapper.PlayPreset(presetType);
+
+    public void HapticEnable(bool state) => HapticWrapper.HapticsEnabled = state;
+
+    // Not on start: the first vibration creates this object, and has to obey the switch already.
+    protected override Task OnAwake()
+    {
+        _hapticManager = GameCore.Instance.HapticManager;
+        _hapticManager.OnHapticChanged += HapticEnable;
+        HapticEnable(_hapticManager.HapticEnabled);
+        return Task.CompletedTask;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_hapticManager == null)
+            return;
+
+        _hapticManager.OnHapticChanged -= HapticEnable;
+        HapticEnable(true);
+    }
+}

@@ -1,0 +1,69 @@
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Services.Platform.Rating;
+
+/// <summary>Decides whether the game may ask for a rating: once a day at most, and never again after a final answer.</summary>
+public sealed class RateUsManager(IStateProvider state, ILog log, EventManager eventManager, StoreUrlOption urlOption, TimeTool time)
+    : StateManager<RateUsState>(state, log, eventManager)
+{
+    /// <summary>After more answers of one kind than this, the game stops asking.</summary>
+    private const int MaxRepeats = 2;
+
+    private static readonly TimeSpan TimeBetweenPrompts = TimeSpan.FromDays(1);
+
+    /// <summary>Empty without a store.</summary>
+    public string StoreUrl { get; private set; } = "";
+
+    public bool IsNeverActive => _state.LaterCount > MaxRepeats;
+
+    private bool IsSettled => _state.Status is RateUsStatus.Open or RateUsStatus.Never || _state.LowRateCount > MaxRepeats || IsNeverActive;
+
+    /// <summary>A yes uses up the day's prompt, whether or not the player answers.</summary>
+    public bool TryToShow()
+    {
+        var now = time.GetTimestamp().ToDateTime();
+        if (IsSettled || now - _state.LastShowWindow < TimeBetweenPrompts)
+            return false;
+
+        _state.LastShowWindow = now;
+        Save();
+        return true;
+    }
+
+    public void SetStatus(RateUsStatus status)
+    {
+        _state.Status = status;
+        if (status == RateUsStatus.Later)
+            _state.LaterCount++;
+        else if (status == RateUsStatus.LowRate)
+            _state.LowRateCount++;
+
+        Save();
+    }
+
+    public void SetStoreId(string storeId)
+    {
+        try
+        {
+            StoreUrl = string.Format(urlOption.UrlFormat ?? "", storeId);
+        }
+        catch (FormatException error)
+        {
+            Debug.LogError($"The game goes on without a store link: {error.Message}");
+        }
+    }
+
+    protected override void CreateNewState() => _state = new RateUsState();
+}
+
+public enum RateUsStatus { None, LowRate, Open, Later, Never }
+
+public sealed class RateUsState : TrackingState
+{
+    public RateUsStatus Status { get; set; }
+    public int LowRateCount { get; set; }
+    public int LaterCount { get; set; }
+
+    /// <summary>In UTC. The default means never.</summary>
+    public DateTime LastShowWindow { get; set; }
+}
