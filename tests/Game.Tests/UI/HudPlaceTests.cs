@@ -17,6 +17,9 @@ public class HudPlaceTests
     {
         using var rig = new KitRig();
         var events = rig.Game.EventManager;
+        foreach (var own in Slots().Single(slot => slot.Place == HudPlace.Menu).Object.Children)
+            own.SetHidden(this, true);
+
         var map = Add(new HudElement { Place = HudPlace.Menu, UnlockKey = "map" });
         var bag = Add(new HudElement { Place = HudPlace.Menu, HiddenIn = BattleModes.Arena });
         rig.Host.RunFrames(2);
