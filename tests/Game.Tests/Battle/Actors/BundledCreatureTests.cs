@@ -53,6 +53,15 @@ public sealed class BundledCreatureTests
         (5, "acres_keeper", [Attack, Attack, Touch]),
         (5, "cellar_scarecrow", [Attack, Attack, Touch]),
         (5, "king_rook", [Touch, Attack, Attack]),
+        (6, "toller", [Attack]),
+        (6, "ash_knight", ["LanceFlame"]),
+        (6, "ash_knight_heroic", ["LanceFlame"]),
+        (6, "salamander", ["BurningFloor"]),
+        (6, "minster_golem", [Attack]),
+        (6, "minster_ghost", [Attack]),
+        (6, "minster_keeper", ["BurningFloor", "KeeperBreath", Touch]),
+        (6, "foundry_toller", [Attack, "BurningFloor", Attack]),
+        (6, "ember_bishop", [Attack, Attack, "LanceFlame", Attack]),
     ];
 
     public static TheoryData<int> Chapters => [.. Creatures.Select(creature => creature.Chapter).Distinct()];
