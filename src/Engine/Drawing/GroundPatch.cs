@@ -51,7 +51,7 @@ public sealed class GroundPatch
     internal float DepthAt(Vector2 at) => GroundPaint.Band(-Inside(at), 0, Soft);
 
     /// <summary>The way to its border, below 0 outside.</summary>
-    internal float Inside(Vector2 at)
+    public float Inside(Vector2 at)
     {
         var nearest = float.MaxValue;
         if (Points.Count == 1)

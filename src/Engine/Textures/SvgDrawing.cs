@@ -6,8 +6,6 @@ namespace Embermoor.Engine;
 /// <summary>What an SVG file draws. It is parsed in the background, or at the latest when it is first needed.</summary>
 internal sealed class SvgDrawing
 {
-    /// <summary>Owns the drawing.</summary>
-    private readonly SKSvg _svg = new();
     private readonly Lazy<(SKPicture? Picture, Edges Overhang)> _parsed;
     private readonly string _name;
 
@@ -42,8 +40,9 @@ internal sealed class SvgDrawing
         try
         {
             SvgReferences.RefuseExternal(file);
-            if (_svg.Load(new MemoryStream(file)) is { } drawing)
-                return drawing;
+            using var svg = new SKSvg();
+            if (svg.Load(new MemoryStream(file)) is { } drawing)
+                return Detach(drawing);
             Log.Error($"The picture {_name} is no SVG drawing.");
         }
         catch (Exception error)
@@ -51,6 +50,14 @@ internal sealed class SvgDrawing
             Log.Error($"The picture {_name} can't be read: {error.Message}");
         }
         return null;
+    }
+
+    /// <summary>The parser owns its picture, and keeps the whole document beside it.</summary>
+    private static SKPicture Detach(SKPicture drawing)
+    {
+        using var recorder = new SKPictureRecorder();
+        drawing.Playback(recorder.BeginRecording(drawing.CullRect));
+        return recorder.EndRecording();
     }
 
     /// <summary>Measured by drawing it once.</summary>

@@ -36,6 +36,15 @@ public abstract class VectorImage(string name) : IDestroyable
     public string Name { get; } = name;
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>
+    /// For a large image that is made while the game runs: it is rasterised at its own size only, and into a texture that goes with it
+    /// instead of staying in the atlas.
+    /// </summary>
+    public bool IsStandalone { get; init; }
+
+    /// <summary>No worker is painting it, so showing it makes no frame wait.</summary>
+    public bool IsPrepared => _painted.TrueForAll(painted => painted.Coming is not { IsCompleted: false });
+
     /// <summary>The authored size; only the aspect ratio matters.</summary>
     public abstract float Width { get; }
     public abstract float Height { get; }
@@ -65,6 +74,9 @@ public abstract class VectorImage(string name) : IDestroyable
             Begin(painted);
     }
 
+    /// <summary>Frees the pixels of a standalone image until it is shown again.</summary>
+    public void Unload() => _painted.Clear();
+
     internal void Release()
     {
         IsDestroyed = true;
@@ -81,7 +93,7 @@ public abstract class VectorImage(string name) : IDestroyable
     private protected virtual float SideBorder => 0;
 
     /// <summary>A quarter of a unit can't be seen, but would be painted.</summary>
-    private (float, float) PaintedSize(float width, float height) => (
+    private (float, float) PaintedSize(float width, float height) => IsStandalone ? (Width, Height) : (
         SideBorder > 0 ? SideBorder * 2 + 4 : MathF.Max(1, MathF.Round(width * 4) / 4),
         MathF.Max(1, MathF.Round(height * 4) / 4));
 
@@ -125,7 +137,7 @@ public abstract class VectorImage(string name) : IDestroyable
             return painted.Sprite;
 
         var measure = Measured(painted.Width, painted.Height);
-        var region = Rendering.Atlas.Allocate(measure.FullWidth, measure.FullHeight);
+        var region = Allocate(measure);
         region.Copy(coming.Result);
         painted.Coming = null;
         return Take(painted, region);
@@ -152,11 +164,15 @@ public abstract class VectorImage(string name) : IDestroyable
     private AtlasRegion PaintNow(Painted painted)
     {
         var measure = Measured(painted.Width, painted.Height);
-        var region = Rendering.Atlas.Allocate(measure.FullWidth, measure.FullHeight);
+        var region = Allocate(measure);
         using var canvas = region.Open();
         Paint(canvas.Canvas, measure, painted);
         return region;
     }
+
+    private AtlasRegion Allocate(in Measure measure) => IsStandalone
+        ? new AtlasRegion(new Texture(measure.FullWidth, measure.FullHeight), 0, 0, measure.FullWidth, measure.FullHeight)
+        : Rendering.Atlas.Allocate(measure.FullWidth, measure.FullHeight);
 
     private Sprite Take(Painted painted, AtlasRegion region)
     {

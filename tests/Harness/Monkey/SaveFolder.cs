@@ -1,7 +1,7 @@
 namespace Harness.Monkey;
 
 /// <summary>A temporary data folder that outlives its hosts.</summary>
-internal sealed class SaveFolder : IDisposable
+public sealed class SaveFolder : IDisposable
 {
     /// <summary>The running host holds it open.</summary>
     private const string LockFile = "in-use";

@@ -1,11 +1,29 @@
 using Embermoor.Core.Balance;
+using Embermoor.Meta.Economy;
 
 namespace Embermoor.Modes.LocationMap;
 
-/// <summary>Rules of the map. The map itself is still to come.</summary>
 public sealed class LocationMapDataContainer : IDefinition
 {
+    public required MapCommonData MapCommonData { get; init; }
+    public required HomewardBoneOfferInfo OfferInfo { get; init; }
     public required EntityLookup<ChaptersTeleportData> ChaptersTeleportData { get; init; }
+    public required EntityLookup<TeleportCostData> TeleportCostData { get; init; }
+}
+
+public sealed class MapCommonData
+{
+    /// <summary>Shows every room and marker, whatever the gates.</summary>
+    public bool OpenAllMap { get; init; }
+}
+
+/// <summary>How many wishbones a payment or an advert brings.</summary>
+public sealed class HomewardBoneOfferInfo
+{
+    public long RewardValue { get; init; }
+    public long CostValue { get; init; }
+    public CurrencyType CostCurrency { get; init; }
+    public long RvRewardValue { get; init; }
 }
 
 /// <summary>From which level of a run on the hero can travel to a chapter.</summary>
@@ -13,3 +31,11 @@ public sealed class ChaptersTeleportData : Entity
 {
     public int OpenFromLevel { get; init; }
 }
+
+/// <summary>The fare, in wishbones. Its id is a <see cref="TeleportKind"/>.</summary>
+public sealed class TeleportCostData : Entity
+{
+    public long Cost { get; init; }
+}
+
+public enum TeleportKind { Hub, Dungeon, Chapter }

@@ -1,0 +1,69 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.LocationMap.Charts;
+
+/// <summary>The colours and symbols that a land's chart is painted with. Its shapes come from the land itself.</summary>
+public sealed class ChartStyle : Asset
+{
+    /// <summary>Where nobody walks.</summary>
+    public Colour Wilds { get; set; }
+    public Colour Clearing { get; set; }
+    public Colour Hub { get; set; }
+    public Colour Ink { get; set; }
+    public Colour Trail { get; set; }
+    public Colour TrailDashes { get; set; }
+    public Colour Liquid { get; set; }
+    public Colour Shore { get; set; }
+    public Colour Planks { get; set; }
+    public Colour Fog { get; set; }
+
+    /// <summary>Lines the clearings.</summary>
+    public List<ChartSymbol> Thicket { get; set; } = [];
+
+    /// <summary>Stands far from all clearings.</summary>
+    public List<ChartSymbol> Distance { get; set; } = [];
+
+    [Content(Required = true)] public ChartSymbol Tuft { get; set; } = null!;
+    [Content(Required = true)] public ChartSymbol Ripple { get; set; } = null!;
+
+    public List<ChartArea> Areas { get; set; } = [];
+    public List<ChartLandmark> Landmarks { get; set; } = [];
+
+    /// <summary>A land without a style of its own gets the plain one.</summary>
+    public static ChartStyle Of(string chapterId) => Content.Load<ChartStyle>($"Chart_{chapterId}") ?? Content.Load<ChartStyle>("Chart")!;
+}
+
+/// <summary>A room of the chapter that has its name and its own colour on the chart.</summary>
+[Content]
+public sealed class ChartArea
+{
+    [Content(Required = true)] public string Room { get; set; } = "";
+    [Content(Required = true)] public Colour Colour { get; set; }
+
+    /// <summary>Drawn where the room has obstacles.</summary>
+    public List<ChartSymbol> Symbols { get; set; } = [];
+}
+
+/// <summary>Drawn wherever the land has an object of that name.</summary>
+[Content]
+public sealed class ChartLandmark
+{
+    [Content(Required = true)] public List<string> Objects { get; set; } = [];
+    [Content(Required = true)] public ChartSymbol Symbol { get; set; } = null!;
+    public float Scale { get; set; } = 1;
+}
+
+/// <summary>A small drawing that stands on 0 0, in screen units with y down.</summary>
+public sealed class ChartSymbol : Asset
+{
+    public List<ChartShape> Shapes { get; set; } = [];
+}
+
+[Content]
+public sealed class ChartShape
+{
+    /// <summary>As in SVG.</summary>
+    [Content(Required = true)] public string Path { get; set; } = "";
+    public Colour? Fill { get; set; }
+    public Colour? Line { get; set; }
+}

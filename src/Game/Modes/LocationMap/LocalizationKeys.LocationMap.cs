@@ -1,0 +1,16 @@
+using Embermoor.Modes.LocationMap;
+
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static class Map
+    {
+        public const string Chapter = "Map_chapter";
+        public const string NotLoaded = "Map_not_loaded";
+
+        public static string Question(TeleportKind kind) => $"Map_travel_{kind.ToString().ToLowerInvariant()}";
+        public static string Hub(string chapterId) => $"Map_hub_{chapterId}";
+        public static string Area(string roomName) => $"Map_area_{roomName}";
+    }
+}

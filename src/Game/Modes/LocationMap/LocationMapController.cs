@@ -1,0 +1,67 @@
+using System.Numerics;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.LocationMap.Charts;
+using Embermoor.Modes.LocationMap.Markers;
+
+namespace Embermoor.Modes.LocationMap;
+
+/// <summary>Knows what of the present chapter has been opened, and has a chart of it painted in the background.</summary>
+public sealed class LocationMapController : SceneSingleton<LocationMapController>
+{
+    private HashSet<int> _openRooms = [];
+    private int _openGates = -1;
+    private Task _painting = Task.CompletedTask;
+
+    /// <summary>The latest that is finished; none at first.</summary>
+    public VectorImage? Chart { get; private set; }
+    public bool IsChartReady => Chart != null && _painting.IsCompleted;
+
+    public SceneObject Chapter => field ??= Scenes.Find<ChapterObject>()!.Object;
+    public ChapterMapData? Land => field ??= ChapterMapData.Read(Chapter, ChartStyle.Of(GameCore.Instance.ChaptersManager.CurrentChapter));
+
+    /// <summary>Where a teleport to the hub ends.</summary>
+    public Transform HubPlace => Scenes.Find<PlayerRespawnPoint>()!.Transform;
+
+    public bool CanUseHubTeleport() => !MapTeleportButton.IsNearHero(HubPlace.Position);
+
+    public bool IsOpenedOnMap(Vector2 place) => Land != null && _openRooms.Contains(Land.Rooms.Near(place));
+
+    /// <summary>Cheap as long as no further gate was opened.</summary>
+    public void UpdateChart()
+    {
+        if (Land == null)
+            return;
+
+        var openGates = 0;
+        foreach (var gate in Land.Gates)
+            openGates += IsGateOpen(gate.Name) ? 1 : 0;
+        if (openGates == _openGates)
+            return;
+
+        (_openGates, _openRooms) = (openGates, Land.Rooms.Reachable(IsGateOpen));
+        _painting = PaintAsync(Land, _openRooms);
+        _painting.Forget(this);
+    }
+
+    private static bool IsGateOpen(string name) =>
+        GameCore.Instance.LocationMapManager.OpenAllMap || GameCore.Instance.TutorialManager.IsNpcVisited(name);
+
+    private async Task PaintAsync(ChapterMapData land, HashSet<int> openRooms)
+    {
+        var drawing = Task.Run(() =>
+        {
+            var image = new SvgImage("Chart", ChartPainter.Paint(land, openRooms)) { IsStandalone = true };
+
+            // Asking for the size waits until the drawing is parsed.
+            _ = image.Width;
+            return image;
+        });
+        await Frame.Until(() => drawing.IsCompleted, UntilDestroyed);
+        var chart = await drawing;
+        if (openRooms == _openRooms)
+            Chart = chart;
+    }
+}

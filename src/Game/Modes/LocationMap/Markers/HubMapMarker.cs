@@ -1,0 +1,16 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Kit;
+
+namespace Embermoor.Modes.LocationMap.Markers;
+
+/// <summary>Bears the name of the hub.</summary>
+public sealed class HubMapMarker : LocationMapMarker<Transform>
+{
+    public override void Refresh()
+    {
+        Get<MapTeleportButton>()!.Destination = Target;
+        ShowPlate(Translations.Get(LocalizationKeys.Map.Hub(GameCore.Instance.ChaptersManager.CurrentChapter)));
+    }
+}

@@ -1,0 +1,39 @@
+using Embermoor.Engine;
+using Embermoor.UI.Kit.Counters;
+
+namespace Embermoor.Modes.LocationMap.Markers;
+
+/// <summary>A medal on the chart, with a plate below it. It glows while something can be done there.</summary>
+public abstract class LocationMapMarker : Component
+{
+    [Content(Required = true)] private SceneObject _glow = null!;
+    [Content(Required = true)] private Image _icon = null!;
+    [Content(Required = true)] private SceneObject _plate = null!;
+    [Content(Required = true)] private Image _sign = null!;
+    [Content(Required = true)] private Label _words = null!;
+    [Content(Required = true)] private VectorImage _clockIcon = null!;
+
+    public VectorImage? Icon => _icon.Picture;
+    public bool IsGlowing { get => _glow.Active; protected set => _glow.Active = value; }
+    public string Text => _plate.Active ? _words.Text : "";
+
+    /// <summary>Called every second while the map is open.</summary>
+    public abstract void Refresh();
+
+    /// <summary>Without a text there is no plate.</summary>
+    protected void ShowPlate(string text, VectorImage? sign = null)
+    {
+        _plate.Active = text != "";
+        _words.Text = text;
+        _sign.Picture = sign;
+        _sign.Object.Active = sign != null;
+    }
+
+    protected void ShowCountdown(TimeSpan left) => ShowPlate(TimerText.GetTimerText(left), _clockIcon);
+}
+
+public abstract class LocationMapMarker<T> : LocationMapMarker where T : class
+{
+    /// <summary>What it stands for.</summary>
+    [Content(ByCodeOnly = true)] public T Target { get; set; } = null!;
+}

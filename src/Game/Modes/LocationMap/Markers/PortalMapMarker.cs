@@ -1,0 +1,11 @@
+using Embermoor.Core.Texts;
+using Embermoor.Modes.Gates;
+using Embermoor.UI.Kit;
+
+namespace Embermoor.Modes.LocationMap.Markers;
+
+/// <summary>Says where a portal leads.</summary>
+public sealed class PortalMapMarker : LocationMapMarker<ChapterTeleport>
+{
+    public override void Refresh() => ShowPlate(Translations.Get(LocalizationKeys.Chapters.Name(Target.ChapterId)));
+}

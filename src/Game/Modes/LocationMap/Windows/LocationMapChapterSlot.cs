@@ -1,0 +1,34 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Kit;
+
+namespace Embermoor.Modes.LocationMap.Windows;
+
+/// <summary>A chapter on the rail: chosen while the hero is there, locked until he has its level.</summary>
+public sealed class LocationMapChapterSlot : Component
+{
+    [Content(Required = true)] private Button _chapterButton = null!;
+    [Content(Required = true)] private Image _icon = null!;
+    [Content(Required = true)] private SceneObject _lockVisual = null!;
+    [Content(Required = true)] private Label _label = null!;
+
+    public event Action<LocationMapChapterSlot>? Clicked;
+
+    public int Number { get; set; }
+    public string ChapterId => $"chapter_{Number}";
+    public VectorImage? Icon => _icon.Picture;
+
+    public void Refresh()
+    {
+        var chapters = GameCore.Instance.ChaptersManager;
+        var isCurrent = chapters.CurrentChapter == ChapterId;
+        var isOpen = isCurrent || (chapters.ChapterExists(ChapterId) && chapters.IsChapterTeleportAvailable(ChapterId));
+        _chapterButton.Interactable = _icon.Object.Active = isOpen;
+        _chapterButton.Chosen = isCurrent;
+        _lockVisual.Active = !isOpen;
+        _label.Text = Translations.Get(LocalizationKeys.Map.Chapter, Number);
+    }
+
+    protected override void OnCreated() => _chapterButton.OnClick += () => Clicked?.Invoke(this);
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.World;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Gates;
+using Embermoor.Modes.LocationMap.Charts;
+using Embermoor.Modes.LocationMap.Markers;
+using Embermoor.UI.Kit;
+
+namespace Embermoor.Modes.LocationMap.Windows;
+
+/// <summary>The chart with its names and markers. It is dragged, or moved by the keys that move the hero.</summary>
+public sealed class LocationMapView : Component, IUpdate
+{
+    private const float KeySpeed = 900;
+
+    /// <summary>How far a name keeps from a marker, in screen units.</summary>
+    private static readonly Vector2 NameClearance = new(190, 78);
+
+    [Content(Required = true)] private ScrollView _scroll = null!;
+    [Content(Required = true)] private Image _chart = null!;
+    [Content(Required = true)] private SceneObject _spinner = null!;
+    [Content(Required = true)] private SceneObject _places = null!;
+    [Content(Required = true)] private Rectangle _hero = null!;
+    [Content(Required = true)] private Image _portrait = null!;
+    [Content(Required = true)] private Label _areaName = null!;
+    [Content(Required = true)] private HubMapMarker _hub = null!;
+    [Content(Required = true)] private DungeonMapMarker _dungeon = null!;
+    [Content(Required = true)] private GateMapMarker _gate = null!;
+    [Content(Required = true)] private PortalMapMarker _portal = null!;
+    [Content(Required = true)] private LairMapMarker _lair = null!;
+    [Content(Required = true)] private MercenaryMapMarker _mercenary = null!;
+
+    private readonly List<LocationMapMarker> _markers = [];
+    private VectorImage? _rasterised;
+
+    public bool IsChartShown => Map.IsChartReady && _chart.Picture == Map.Chart;
+    public VectorImage? HubIcon => _hub.Icon;
+    public VectorImage? DungeonIcon => _dungeon.Icon;
+
+    private static LocationMapController Map => LocationMapController.Instance;
+    private static ChapterMapData Land => Map.Land!;
+    private Rectangle Sheet => _chart.Object.Rectangle!;
+    private Vector2 Travel => Sheet.Size - Object.Rectangle!.ShownSize;
+
+    public void Show()
+    {
+        Object.Active = Map.Land != null;
+        if (!Object.Active)
+        {
+            Log.Error($"No chapter data with id {GameCore.Instance.ChaptersManager.CurrentChapter}");
+            return;
+        }
+
+        Map.UpdateChart();
+        Sheet.Size = Land.Grid.ChartSize;
+        _markers.Clear();
+        foreach (var old in _places.Children.ToList())
+            old.Destroy();
+
+        _hero.AnchoredPosition = OnChart(BattleController.Instance.PlayerController.Transform);
+        _portrait.Picture = Content.Load<VectorImage>($"portrait-{GameCore.Instance.HeroesManager.CurrentHero}");
+        AddMarkers();
+        AddAreaNames();
+        RefreshMarkers();
+        ShowChart();
+        LookAt(_hero.AnchoredPosition);
+    }
+
+    public void Update()
+    {
+        ShowChart();
+        var keys = new Vector2(Input.RawAxis("Horizontal"), Input.RawAxis("Vertical"));
+        if (keys != Vector2.Zero)
+            ScrollTo(_scroll.Position + keys * KeySpeed * Time.RealDelta / Travel);
+    }
+
+    protected override void OnCreated() => Every(1, RefreshMarkers, Clock.Real);
+
+    /// <summary>A chart's pixels are too many to keep while nobody looks at them.</summary>
+    protected override void OnDisabled()
+    {
+        _rasterised?.Unload();
+        _chart.Picture = null;
+    }
+
+    private static Vector2 OnChart(Transform place) => Land.Grid.OnChart(ChartGrid.OnGround(place.Position));
+    private static bool IsOpened(Vector3 position) => Map.IsOpenedOnMap(ChartGrid.OnGround(position));
+
+    private void LookAt(Vector2 point)
+    {
+        Layout.RebuildAll();
+        ScrollTo((point - Object.Rectangle!.ShownSize / 2) / Travel);
+    }
+
+    private void ScrollTo(Vector2 fractions)
+    {
+        _scroll.StopMovement();
+        _scroll.Position = Vector2.Clamp(fractions, Vector2.Zero, Vector2.One);
+    }
+
+    private void ShowChart()
+    {
+        if (Map.Chart is { } chart && chart != _chart.Picture)
+        {
+            _rasterised = chart;
+            chart.Prepare(chart.Width, chart.Height);
+            if (chart.IsPrepared)
+                _chart.Picture = chart;
+        }
+
+        _spinner.Active = _chart.Picture == null;
+    }
+
+    private void RefreshMarkers() => _markers.ForEach(marker => marker.Refresh());
+
+    /// <summary>Those that can be clicked come last, and lie on top.</summary>
+    private void AddMarkers()
+    {
+        var chapter = Map.Chapter;
+        foreach (var gate in chapter.GetAllInChildren<Gate>().Where(IsNextGate))
+            Add(_gate, gate, gate.Transform);
+
+        AddOpened(_portal, chapter.GetAllInChildren<ChapterTeleport>(inactiveToo: true), portal => portal.Transform);
+        AddOpened(_lair, chapter.GetAllInChildren<EnemySpawnPoint>().Where(IsLair), lair => lair.Transform);
+        AddOpened(_mercenary, chapter.GetAllInChildren<IMappedMercenary>(inactiveToo: true), mercenary => mercenary.Transform);
+        AddOpened(_dungeon, chapter.GetAllInChildren<DungeonPlace>(), door => door.Transform);
+        Add(_hub, Map.HubPlace, Map.HubPlace);
+    }
+
+    private static bool IsLair(EnemySpawnPoint point) => point.Get<EnemyRespawnTimer>() != null;
+
+    private static bool IsNextGate(Gate gate) => !GameCore.Instance.TutorialManager.IsNpcVisited(gate.GateName)
+        && (IsOpened(gate.Transform.Position - gate.Transform.Forward * 2)
+            || IsOpened(gate.Transform.Position + gate.Transform.Forward * 2));
+
+    private void AddOpened<T>(LocationMapMarker<T> template, IEnumerable<T> targets, Func<T, Transform> placeOf) where T : class
+    {
+        foreach (var target in targets.Where(target => IsOpened(placeOf(target).Position)))
+            Add(template, target, placeOf(target));
+    }
+
+    private void Add<T>(LocationMapMarker<T> template, T target, Transform place) where T : class
+    {
+        var marker = template.Spawn(_places);
+        marker.Target = target;
+        marker.Object.Rectangle!.AnchoredPosition = OnChart(place);
+        _markers.Add(marker);
+    }
+
+    /// <summary>Each as near the middle of its area as the markers allow.</summary>
+    private void AddAreaNames()
+    {
+        var taken = _markers.ConvertAll(marker => marker.Object.Rectangle!.AnchoredPosition);
+        taken.Add(_hero.AnchoredPosition + new Vector2(0, _hero.Height));
+        foreach (var area in Land.Areas)
+        {
+            var places = area.Places.Where(Map.IsOpenedOnMap).Select(Land.Grid.OnChart).ToList();
+            if (places.Count == 0)
+                continue;
+
+            var middle = places.Aggregate(Vector2.Add) / places.Count;
+            var place = places.MinBy(place => (taken.Count(other => Collide(place, other)), Vector2.Distance(place, middle)));
+            var name = _areaName.Spawn(_places);
+            name.Text = Translations.Get(LocalizationKeys.Map.Area(area.Look.Room));
+            name.Object.Rectangle!.AnchoredPosition = place;
+            taken.Add(place);
+        }
+
+        static bool Collide(Vector2 a, Vector2 b) => Vector2.LessThanAll(Vector2.Abs(a - b), NameClearance);
+    }
+}

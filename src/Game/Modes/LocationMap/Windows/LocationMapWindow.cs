@@ -1,0 +1,81 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Modes.LocationMap.Windows;
+
+/// <summary>The chart of the present chapter beside a rail of all chapters.</summary>
+public sealed class LocationMapWindow : FramedWindow<LocationMapWindowData>
+{
+    [Content(Required = true)] private LocationMapView _map = null!;
+    [Content(Required = true)] private Label _landName = null!;
+    [Content(Required = true)] private MapTeleportConfirmView _confirmView = null!;
+    [Content(Required = true)] private MapOfferView _offerView = null!;
+    [Content(Required = true)] private MapChapterBundleNotLoadedWindow _bundleNotLoadedWindow = null!;
+
+    private List<LocationMapChapterSlot> _chapterSlots = [];
+
+    private static GameCore Core => GameCore.Instance;
+
+    public void ShowConfirmToTeleport(MapJourney journey)
+    {
+        WindowFrame.HideNestedPopUps();
+        if (Core.LocationMapManager.CanPayFare(journey.Cost))
+            _confirmView.Show(journey);
+        else
+            _offerView.ShowRequest();
+    }
+
+    public void ShowBundlesNotLoadedWindow(int chapterNumber)
+    {
+        WindowFrame.HideNestedPopUps();
+        _bundleNotLoadedWindow.Show(chapterNumber);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _confirmView.Accepted += Travel;
+        _chapterSlots = Object.GetAllInChildren<LocationMapChapterSlot>(inactiveToo: true);
+        foreach (var slot in _chapterSlots)
+            slot.Clicked += OnChapterClicked;
+
+        Core.EventManager.SubscribeTo<TryTeleportEvent>(OnTryTeleport);
+    }
+
+    protected override void Refresh()
+    {
+        _landName.Text = Translate(LocalizationKeys.Chapters.Name(Core.ChaptersManager.CurrentChapter));
+        _chapterSlots.ForEach(slot => slot.Refresh());
+        _map.Show();
+    }
+
+    private void OnTryTeleport(TryTeleportEvent e)
+    {
+        var icon = e.LocationType == LocalJourney.Hub ? _map.HubIcon : _map.DungeonIcon;
+        if (MapJourney.CanLeave)
+            ShowConfirmToTeleport(new LocalJourney(e.TeleportTransform, e.TeleportCost, e.LocationType, icon));
+    }
+
+    private void OnChapterClicked(LocationMapChapterSlot slot)
+    {
+        var journey = new ChapterJourney(slot.ChapterId, Core.LocationMapManager.GetCost(TeleportKind.Chapter), slot.Icon);
+        if (!journey.IsPossible)
+            return;
+
+        if (journey.IsOnDevice)
+            ShowConfirmToTeleport(journey);
+        else
+            ShowBundlesNotLoadedWindow(slot.Number);
+    }
+
+    private void Travel(MapJourney journey)
+    {
+        if (!journey.IsPossible || !Core.LocationMapManager.CanPayFare(journey.Cost))
+            return;
+
+        HideRequest();
+        journey.GoAsync().Forget();
+    }
+}

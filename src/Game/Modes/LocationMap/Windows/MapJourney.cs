@@ -1,0 +1,69 @@
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Gates;
+using Embermoor.Services.Sounds;
+
+namespace Embermoor.Modes.LocationMap.Windows;
+
+/// <summary>A teleport that the player has asked for. The fare is taken only when nothing can stop it any more.</summary>
+public abstract record MapJourney(long Cost, VectorImage? Icon)
+{
+    /// <summary>The map may have waited in the queue while a dungeon began.</summary>
+    public static bool CanLeave => Core.BattleModeManager.Running == BattleModes.None;
+
+    public abstract TeleportKind Kind { get; }
+    public abstract bool IsPossible { get; }
+
+    protected static GameCore Core => GameCore.Instance;
+
+    public abstract Task GoAsync();
+}
+
+/// <summary>To the hub or to a dungeon's door.</summary>
+public sealed record LocalJourney(Transform Destination, long Cost, string LocationType, VectorImage? Icon) : MapJourney(Cost, Icon)
+{
+    public const string Hub = "hub";
+
+    public override TeleportKind Kind => LocationType == Hub ? TeleportKind.Hub : TeleportKind.Dungeon;
+    public override bool IsPossible => CanLeave && Destination.Object.Exists();
+
+    public override Task GoAsync()
+    {
+        if (!Core.LocationMapManager.TryPayFare(Cost))
+            return Task.CompletedTask;
+
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(Destination.Position);
+        AudioController.Instance.PlaySound(UISounds.ChapterSelect);
+        Core.EventManager.PushEvent(new MapLocationTeleportEvent(LocationType));
+        return Task.CompletedTask;
+    }
+}
+
+public sealed record ChapterJourney(string ChapterId, long Cost, VectorImage? Icon) : MapJourney(Cost, Icon)
+{
+    public override TeleportKind Kind => TeleportKind.Chapter;
+
+    public override bool IsPossible => CanLeave && ChapterId != Core.ChaptersManager.CurrentChapter
+        && Core.ChaptersManager.ChapterExists(ChapterId) && Core.ChaptersManager.IsChapterTeleportAvailable(ChapterId);
+
+    /// <summary>One that no bundle lists is part of the game itself.</summary>
+    public bool IsOnDevice
+    {
+        get
+        {
+            var (bundles, name) = (Core.CoreLogicManager.BundlesLoader, ConstDefaults.SceneName.ChapterNames[ChapterId]);
+            return !bundles.Exist(name) || bundles.IsDownloaded(name);
+        }
+    }
+
+    public override async Task GoAsync()
+    {
+        var isPaid = false;
+        AudioController.Instance.PlaySound(UISounds.ChapterSelect);
+        await ChapterTravel.GoAsync(ChapterId, () => isPaid = Core.LocationMapManager.TryPayFare(Cost));
+        if (isPaid)
+            Core.EventManager.PushEvent(new MapLocationTeleportEvent(ChapterId));
+    }
+}

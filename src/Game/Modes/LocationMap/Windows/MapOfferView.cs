@@ -1,0 +1,44 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Counters;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Modes.LocationMap.Windows;
+
+/// <summary>Offers wishbones to a player who can't pay a fare. It goes as soon as he has got some.</summary>
+public sealed class MapOfferView : FramedPopUp
+{
+    [Content(Required = true)] private Label _reward = null!;
+    [Content(Required = true)] private Label _balance = null!;
+    [Content(Required = true)] private PriceButton _yes = null!;
+
+    private static LocationMapManager Map => GameCore.Instance.LocationMapManager;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _yes.OnClick += () => Map.TryBuyOffer();
+        GameCore.Instance.CurrencyManager.CurrencyAmountChanged += OnBalanceChanged;
+    }
+
+    protected override void OnDestroyed()
+    {
+        GameCore.Instance.CurrencyManager.CurrencyAmountChanged -= OnBalanceChanged;
+        base.OnDestroyed();
+    }
+
+    protected override void Refresh()
+    {
+        _reward.Text = Amounts.Format(Map.Offer.RewardValue);
+        _balance.Text = Amounts.Format(Map.Balance);
+        _yes.SetPrice(Map.Offer.CostCurrency, Map.Offer.CostValue);
+    }
+
+    private void OnBalanceChanged(CurrencyType currency)
+    {
+        if (currency == LocationMapManager.Currency && IsRequested)
+            HideRequest();
+    }
+}

@@ -1,0 +1,229 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Gates;
+using Embermoor.Modes.Lands;
+using Embermoor.Modes.LocationMap;
+using Embermoor.Modes.LocationMap.Charts;
+using Embermoor.Modes.LocationMap.Markers;
+using Embermoor.Modes.LocationMap.Windows;
+using Harness;
+using Harness.Monkey;
+
+namespace Game.Tests.Modes;
+
+public class LocationMapTests
+{
+    private static readonly Vector3 PineWood = new(0, 0, 24);
+
+    private readonly GameDriver _driver = new();
+    private readonly List<string> _journeys = [];
+
+    private static GameCore Game => GameCore.Instance;
+    private static LocationMapController Map => LocationMapController.Instance;
+    private static long Bones => Game.LocationMapManager.Balance;
+
+    [Fact]
+    public void Every_chart_opens_gate_by_gate_until_it_shows_the_whole_land()
+    {
+        var chapters = Lands.Built;
+        using var host = new HeadlessHost();
+        Begin(host, level: 5, bones: 0);
+        foreach (var chapter in chapters)
+        {
+            host.TravelTo(chapter);
+            var land = Map.Land!;
+            var gates = Scenes.FindAll<Gate>().OrderBy(gate => gate.RequireLevelForOpen).Select(gate => gate.GateName).Distinct().ToList();
+            var shown = Enumerable.Range(0, gates.Count + 1).Select(count => land.Rooms.Reachable(gates[..count].Contains)).ToList();
+            Assert.All(shown.Zip(shown.Skip(1)), step => Assert.True(step.First.Count < step.Second.Count, $"chapter {chapter}"));
+            foreach (var point in Map.Chapter.GetAllInChildren<EnemySpawnPoint>())
+            {
+                var room = land.Rooms.Near(ChartGrid.OnGround(point.Position));
+                Assert.True(shown[^1].Contains(room), $"{point.Name} is never shown");
+                Assert.True(shown[0].Contains(room) == (point.GetInParents<ChapterArea>()!.Number == 1), $"{point.Name} at the start");
+            }
+
+            Assert.Equal(land.Style.Areas.Select(area => area.Room).Order(), land.Areas.Select(area => area.Look.Room).Order());
+            Assert.Equal(land.Grid.ChartSize.X, new SvgImage("Chart", ChartPainter.Paint(land, shown[1])).Width);
+
+            Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+            var labels = host.Wait(_driver.OpenMap(waitForChart: false)).Object.GetAllInChildren<Label>();
+            Assert.DoesNotContain(labels, label => label.Text.Contains('_', StringComparison.Ordinal));
+            Assert.InRange(labels.Count(label => label.Name == "MapAreaName"), 4, 6);
+            Assert.Equal((1, 2), (Markers<DungeonMapMarker>().Count, Markers<LairMapMarker>().Count));
+            host.Wait(_driver.CloseAll());
+        }
+    }
+
+    [Fact]
+    public void Markers_show_what_has_been_opened_and_what_can_be_done_there()
+    {
+        using var host = new HeadlessHost();
+        Begin(host, level: 5, bones: 0);
+        host.Wait(_driver.OpenMap(waitForChart: false));
+        Assert.Equal([("", true), ("Level 9", false)], Markers<GateMapMarker>().Order());
+        Assert.Empty(Markers<DungeonMapMarker>().Concat(Markers<LairMapMarker>()).Concat(Markers<PortalMapMarker>()));
+
+        var chart = Scenes.Find<LocationMapView>()!.Get<ScrollView>()!;
+        var before = chart.Position;
+        host.WalkFor(Key.W, 0.3);
+        Assert.True(chart.Position.Y > before.Y + 0.1f && Vector3.Distance(Lands.HeroPosition, PineWood) < 1);
+        host.WalkFor(Key.D, 3);
+        Assert.Equal(1, chart.Position.X, 0.001f);
+
+        host.Wait(_driver.CloseAll());
+        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+        Game.DungeonsManager.GetTimeToDungeonActivation("dungeon_1");
+        Game.DungeonsManager.UpdateDungeonActivationTime("dungeon_1");
+        Game.EnemySpawnStateManager.AddEnemyDeathTimeState(Scenes.FindAll<EnemyRespawnTimer>()[0].Name);
+        var mercenary = Map.Chapter.Add<Mercenary>();
+        host.Wait(_driver.OpenMap(waitForChart: false));
+        Assert.Empty(Markers<GateMapMarker>());
+        Assert.Equal([("", true)], Markers<MercenaryMapMarker>());
+        Assert.Equal([("The Drowned Fen", false)], Markers<PortalMapMarker>());
+        Assert.Matches("39m|40m", Markers<DungeonMapMarker>().Single(marker => !marker.IsGlowing).Text);
+        Assert.Matches("[0-9]m", Markers<LairMapMarker>().Single(marker => !marker.IsGlowing).Text);
+
+        host.ClockShift += TimeSpan.FromHours(1);
+        mercenary.IsPlacedAtAltar = true;
+        host.RunSeconds(1.1);
+        Assert.Empty(Markers<MercenaryMapMarker>());
+        Assert.Equal([("1", true)], Markers<DungeonMapMarker>());
+        Assert.Equal([("", true), ("", true)], Markers<LairMapMarker>());
+    }
+
+    [Fact]
+    public void A_marker_teleports_for_a_wishbone_unless_the_hero_is_near_or_its_place_is_gone()
+    {
+        using var host = new HeadlessHost();
+        Begin(host, level: 10, bones: 3);
+        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+        var door = Scenes.Find<DungeonPlace>()!.ExitPoint;
+
+        Ask(host, "DungeonMapMarker");
+        Click(host, "Confirm/Yes");
+        Assert.True(Vector3.Distance(Lands.HeroPosition, door.Position) < 1);
+        Assert.Null(Scenes.Find<LocationMapWindow>());
+
+        Ask(host, "DungeonMapMarker");
+        Assert.Null(Scenes.Find<MapTeleportConfirmView>());
+        host.Wait(_driver.ClickOnMap("HubMapMarker"));
+        Click(host, "Confirm/Yes");
+        Assert.False(Map.CanUseHubTeleport());
+
+        Ask(host, "DungeonMapMarker");
+        door.Object.Destroy();
+        Click(host, "Confirm/Yes");
+        Assert.Equal(["dungeon", "hub"], _journeys);
+        Assert.Equal(1, Bones);
+    }
+
+    [Fact]
+    public void Who_is_too_poor_gets_wishbones_for_an_intermission_or_for_gold()
+    {
+        using var host = new HeadlessHost();
+        Begin(host, level: 5, bones: 0);
+        var (wallet, exchanges) = (Game.CurrencyManager, 0);
+        Game.EventManager.SubscribeTo<MapOfferCurrencyExchangeSuccessEvent>(_ => exchanges++);
+        wallet.Cheat_ResetCurrencyAmount(CurrencyType.Hard);
+        Assert.False(Game.LocationMapManager.TryBuyOffer());
+
+        Ask(host, "HubMapMarker");
+        Click(host, "Watch");
+        host.RunSeconds(6);
+        Assert.Equal(2, Bones);
+        Assert.Null(Scenes.Find<MapOfferView>());
+
+        wallet.Cheat_ResetCurrencyAmount(CurrencyType.HomewardBone);
+        wallet.AddCurrencyAmount(CurrencyType.Hard, 30, source: null);
+        host.Wait(_driver.ClickOnMap("HubMapMarker"));
+        Click(host, "BoneOffer/Yes");
+        Assert.Equal((5, 5, 1), (Bones, wallet.GetCurrencyAmount(CurrencyType.Hard), exchanges));
+        Assert.Null(Scenes.Find<MapOfferView>());
+    }
+
+    [Fact]
+    public void A_chapter_is_reached_by_its_portal_first_and_then_by_the_map()
+    {
+        using var host = new HeadlessHost();
+        Begin(host, level: 17, bones: 2);
+        host.Wait(_driver.OpenMap(waitForChart: false));
+        Assert.False(_driver.Find("Chapter3") is { IsUsable: true });
+        Click(host, "Chapter1");
+        Assert.Null(Scenes.Find<MapTeleportConfirmView>());
+
+        host.Wait(_driver.CloseAll());
+        Lands.ReachLevel(45);
+        host.Wait(_driver.OpenMap(waitForChart: false));
+        Click(host, "Chapter4");
+        Assert.NotNull(Scenes.Find<MapChapterBundleNotLoadedWindow>());
+
+        host.Wait(_driver.CloseAll());
+        host.TravelTo(2);
+        host.Wait(_driver.OpenMap(waitForChart: false));
+        Click(host, "Chapter1");
+        Click(host, "Confirm/Yes");
+        host.RunUntil(() => _journeys.Count > 0);
+        Assert.Equal(("chapter_1", "chapter_1", 1), (_journeys.Single(), Game.ChaptersManager.CurrentChapter, Bones));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    [InlineData(90)]
+    public void A_kill_on_the_way_to_a_chapter_keeps_the_fare_or_the_journey(int framesAfterPaying)
+    {
+        using var folder = new SaveFolder();
+        using (var host = new HeadlessHost(data: folder.Root))
+        {
+            Begin(host, level: 17, bones: 2);
+            Game.StateProvider.Save(async: false);
+            new ChapterJourney("chapter_2", 1, null).GoAsync().Forget();
+            host.RunUntil(() => Bones == 1);
+            Game.StateProvider.Save(async: true);
+            host.RunFrames(framesAfterPaying);
+            folder.Kill(host);
+        }
+
+        using (var host = new HeadlessHost(data: folder.Root))
+        {
+            host.StartGame();
+            Assert.Equal(Game.ChaptersManager.CurrentChapter == "chapter_2" ? 1 : 2, Bones);
+        }
+    }
+
+    private void Begin(HeadlessHost host, int level, long bones)
+    {
+        host.StartGame();
+        host.TravelTo(1);
+        Lands.ReachLevel(level);
+        Game.CurrencyManager.AddCurrencyAmount(CurrencyType.HomewardBone, bones, source: null);
+        host.PutHero(PineWood);
+        Game.EventManager.SubscribeTo<MapLocationTeleportEvent>(e => _journeys.Add(e.LocationType));
+    }
+
+    private static List<(string Text, bool IsGlowing)> Markers<T>() where T : LocationMapMarker =>
+        Scenes.FindAll<T>().ConvertAll(marker => (marker.Text, marker.IsGlowing));
+
+    private void Ask(HeadlessHost host, string marker)
+    {
+        host.Wait(_driver.OpenMap(waitForChart: false));
+        host.Wait(_driver.ClickOnMap(marker));
+        host.RunSeconds(0.4);
+    }
+
+    private void Click(HeadlessHost host, string path)
+    {
+        host.Wait(_driver.Click(path));
+        host.RunSeconds(0.4);
+    }
+
+    private sealed class Mercenary : Component, IMappedMercenary
+    {
+        public bool IsPlacedAtAltar { get; set; }
+        public bool IsCollectFullSize => true;
+    }
+}

@@ -1,0 +1,31 @@
+using Embermoor.Engine;
+using Embermoor.Modes.LocationMap;
+using Embermoor.Modes.LocationMap.Windows;
+
+namespace Harness.Tour.Samples;
+
+internal sealed class LocationMapSample : WindowSample<LocationMapWindow>
+{
+    public override Task Open(GameDriver driver) => driver.OpenMap();
+}
+
+internal sealed class MapConfirmSample : WindowSample<MapTeleportConfirmView>
+{
+    public override async Task Open(GameDriver driver)
+    {
+        var map = await driver.OpenMap();
+        var icon = Content.Load<VectorImage>("dungeon");
+        map.ShowConfirmToTeleport(new LocalJourney(LocationMapController.Instance.HubPlace, 1, "dungeon", icon));
+    }
+}
+
+internal sealed class MapOfferSample : WindowSample<MapOfferView>
+{
+    public override async Task Open(GameDriver driver) =>
+        (await driver.OpenMap()).ShowConfirmToTeleport(new ChapterJourney("chapter_2", long.MaxValue, null));
+}
+
+internal sealed class MapNotLoadedSample : WindowSample<MapChapterBundleNotLoadedWindow>
+{
+    public override async Task Open(GameDriver driver) => (await driver.OpenMap()).ShowBundlesNotLoadedWindow(2);
+}
