@@ -8,7 +8,7 @@ public interface IInjectableComponent;
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class Inject : Attribute;
 
-/// <summary>Hands services to the cheat inputs. All other components ask <see cref="GameCore"/>.</summary>
+/// <summary>Calls a method of a component with services as arguments. The game itself asks <see cref="GameCore"/> instead.</summary>
 public static class SceneInjector
 {
     private static readonly Dictionary<Type, Injection?> Injections = [];
