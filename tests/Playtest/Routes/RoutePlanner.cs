@@ -47,8 +47,9 @@ internal sealed class RoutePlanner
         return _errands.Next(position) ?? _hunt.Next(position) ?? default;
     }
 
-    /// <summary>The bot doesn't stop for weak enemies: the hero shoots while he walks.</summary>
-    public bool IsWorthAFight(EnemyController enemy) => _land.HomeOf(enemy) is not { } point || _land.TooHard(point) > -2;
+    /// <summary>The bot doesn't stop for weak enemies, but only the first chapter's areas differ that much in strength.</summary>
+    public bool IsWorthAFight(EnemyController enemy) =>
+        _land.Number > 1 || _land.HomeOf(enemy) is not { } point || _land.TooHard(point) > -2;
 
     public int? AreaOf(EnemyController enemy) => _land.HomeOf(enemy) is { } point ? _land.AreaOf(point) : null;
 }
