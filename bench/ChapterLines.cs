@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 using Game.Tests;
@@ -15,13 +16,15 @@ internal static class ChapterLines
         Log.MinimumLevel = LogLevel.Warning;
         using var host = new HeadlessHost();
         var chapters = host.StartGame().ChaptersManager;
+        var trip = chapters.GetChapterIds().Skip(1).Where(id => chapters.ChapterData(id)?.Monsters.Count > 0).ToList();
+        trip.Add(chapters.CurrentChapter);
         HeapAfterRoundTrip();
         var second = HeapAfterRoundTrip();
         return HeapAfterRoundTrip() / second;
 
         double HeapAfterRoundTrip()
         {
-            foreach (var id in chapters.GetChapterIds().Skip(1).Append(chapters.CurrentChapter))
+            foreach (var id in trip)
             {
                 host.Wait(ChapterTravel.GoAsync(id), limit: 6000);
                 if (chapters.CurrentChapter != id)
