@@ -40,11 +40,13 @@ internal sealed class DungeonRoute : IRoute
         var target = _goal?.SpawnedEnemy?.Transform ?? _goal?.Transform ?? _exit;
         if ((_minutesWalked += Bot.MinutesPerDecision) > MinutesOfPatience)
         {
-            var place = position - Dungeon.Transform.Position;
-            Log.Error($"In {Dungeon.Id} the hero is stuck at {place.X:0} {place.Z:0} on his way to {_goal?.Name ?? "the exit"}");
+            Log.Error($"In {Dungeon.Id} the hero is stuck at {Local(position)}, "
+                + $"on his way to {_goal?.Name ?? "the exit"} at {Local(target.Position)}");
             _left.Remove(_goal!);
             _minutesWalked = 0;
         }
         return _paths.Direction(position, target.Position, []);
     }
+
+    private string Local(Vector3 position) => $"{position.X - Dungeon.Transform.Position.X:0} {position.Z - Dungeon.Transform.Position.Z:0}";
 }

@@ -12,10 +12,12 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
     /// <summary>Of walking, without the fights on the way.</summary>
     private const double MinutesOfPatience = 3;
     private const double MinutesBeforeRetry = 5;
+    private const float TeleportDistance = 25;
 
     private readonly Dictionary<Component, double> _notBefore = [];
     private Component? _errand;
     private double _minutesWalked;
+    private Vector3 _lastPosition;
     private int _deaths;
 
     public Vector2? Next(Vector3 position)
@@ -28,7 +30,9 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
         if (errand == null)
             return null;
 
-        _minutesWalked += Bot.MinutesPerDecision;
+        // After a rest at home the way begins anew.
+        _minutesWalked = Vector3.Distance(position, _lastPosition) > TeleportDistance ? 0 : _minutesWalked + Bot.MinutesPerDecision;
+        _lastPosition = position;
         var goal = errand is EnemySpawnPoint { SpawnedEnemy: { } boss } ? boss.Transform.Position : errand.Transform.Position;
         var direction = paths.Direction(position, goal, []);
         if (direction == null || _minutesWalked > MinutesOfPatience)

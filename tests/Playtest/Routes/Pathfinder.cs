@@ -26,6 +26,9 @@ internal sealed class Pathfinder(Vector3 origin)
     private readonly List<Vector3> _portals = [.. Scenes.FindAll<ChapterTeleport>().Select(portal => portal.Transform.Position)];
     private int? _goal;
 
+    /// <summary>The free cell nearest to the goal, which may be a flyer above an obstacle.</summary>
+    private int _end;
+
     /// <summary>When a gate may have been unlocked.</summary>
     public void ForgetWalls()
     {
@@ -53,22 +56,23 @@ internal sealed class Pathfinder(Vector3 origin)
         }
         if (start < 0)
             return null;
-        var end = Cell(goal);
         start = _next[start];
-        for (var i = 1; i < LookAheadCells && start != end && IsStraight(position, PositionOf(_next[start])); i++)
+        for (var i = 1; i < LookAheadCells && start != _end && IsStraight(position, PositionOf(_next[start])); i++)
             start = _next[start];
-        return start == end ? goal : PositionOf(start);
+        return start == _end ? goal : PositionOf(start);
     }
 
     /// <summary>The nearest cell that has a path; the cell in a narrow corner may have none.</summary>
-    private int NearestKnown(Vector3 position)
+    private int NearestKnown(Vector3 position) => Nearest(position, cell => _next[cell] >= 0) ?? -1;
+
+    private int? Nearest(Vector3 position, Func<int, bool> fits)
     {
-        for (var ring = 0; ring <= 2; ring++)
+        for (var ring = 0; ring <= 3; ring++)
             for (var x = -ring; x <= ring; x++)
                 for (var z = -ring; z <= ring; z++)
-                    if (Cell(position + new Vector3(x, 0, z)) is var cell && _next[cell] >= 0)
+                    if (Cell(position + new Vector3(x, 0, z)) is var cell && fits(cell))
                         return cell;
-        return -1;
+        return null;
     }
 
     private bool IsStraight(Vector3 position, Vector3 goal) =>
@@ -85,14 +89,15 @@ internal sealed class Pathfinder(Vector3 origin)
         foreach (var portal in _portals.Where(portal => portal != goal))
             Avoid(portal, PortalRadius);
         Array.Fill(_next, -1);
-        _open.Enqueue(Cell(goal));
-        _next[Cell(goal)] = Cell(goal);
+        _end = Nearest(goal, IsFree) ?? Cell(goal);
+        _open.Enqueue(_end);
+        _next[_end] = _end;
         while (_open.TryDequeue(out var cell))
             foreach (var (x, z) in Steps)
                 if (cell % Width + x is >= 0 and < Width && cell / Width + z is >= 0 and < Depth)
                 {
                     var next = cell + x + z * Width;
-                    if (_next[next] >= 0 || _avoided[next] || !IsFree(next) || (x != 0 && z != 0 && !(IsFree(cell + x) && IsFree(cell + z * Width))))
+                    if (_next[next] >= 0 || _avoided[next] || !IsFree(next) || !IsFree(cell + x) || !IsFree(cell + z * Width))
                         continue;
                     _next[next] = cell;
                     _open.Enqueue(next);
