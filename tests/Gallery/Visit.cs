@@ -40,12 +40,12 @@ internal static class Visit
         Scenes.Find<CameraMovingController>()!.Enabled = false;
     }
 
-    /// <param name="place">In a dungeon it is measured from its root.</param>
+    /// <param name="position">In a dungeon it is measured from its root.</param>
     /// <returns>Where the hero stands in the world.</returns>
-    public static async Task<Vector3> GoTo(Vector3 place)
+    public static async Task<Vector3> GoTo(Vector3 position)
     {
-        place += DungeonsController.Instance.CurrentDungeon?.Transform.Position ?? Vector3.Zero;
-        EnemiesManager.Instance.Hero.Set(place);
+        position += DungeonsController.Instance.CurrentDungeon?.Transform.Position ?? Vector3.Zero;
+        EnemiesManager.Instance.Hero.Set(position);
         var camera = Camera.Main!;
         camera.Enabled = false;
         for (var i = 0; i < FramesToFill; i++)
@@ -55,6 +55,6 @@ internal static class Visit
         }
 
         camera.Enabled = true;
-        return place;
+        return position;
     }
 }

@@ -7,13 +7,13 @@ public sealed partial class Animator
     private int _main;
 
     /// <summary>True when a single clip makes the pose, with no blending.</summary>
-    private bool IsPure { get; set; }
+    private bool IsSingleClip { get; set; }
 
     private float LengthOf(StateMachine.State state)
     {
         if (state.Blends.Count == 1)
             return state.Blends[0].Clip?.Length ?? 0;
-        Weigh(state);
+        ComputeWeights(state);
         var (length, total) = (0f, 0f);
         for (var i = 0; i < state.Blends.Count; i++)
             if (state.Blends[i].Clip is { } clip)
@@ -23,34 +23,34 @@ public sealed partial class Animator
 
     private Clip? MainClip(StateMachine.State state)
     {
-        (_main, IsPure) = (0, true);
+        (_main, IsSingleClip) = (0, true);
         if (state.Blends.Count == 0)
             return null;
         if (state.Blends.Count > 1)
         {
-            Weigh(state);
+            ComputeWeights(state);
             for (var i = 1; i < state.Blends.Count; i++)
                 if (Weights[i] > Weights[_main])
                     _main = i;
-            IsPure = Weights[_main] > 0.999f;
+            IsSingleClip = Weights[_main] > 0.999f;
         }
         return state.Blends[_main].Clip;
     }
 
     /// <summary>The weight of each clip of a state; they sum to 1.</summary>
-    private void Weigh(StateMachine.State state)
+    private void ComputeWeights(StateMachine.State state)
     {
         var blends = state.Blends;
         if (blends.Count <= 1)
             Weights[0] = 1;
         else if (state.ByParameters.Length == 1)
-            WeighOnLine(blends, _values[state.ByParameters[0]]);
+            ComputeWeights1D(blends, _values[state.ByParameters[0]]);
         else
-            WeighOnPlane(blends, new Vector2(_values[state.ByParameters[0]], _values[state.ByParameters[1]]));
+            ComputeWeights2D(blends, new Vector2(_values[state.ByParameters[0]], _values[state.ByParameters[1]]));
     }
 
     /// <summary>1D blend: the nearest clips on both sides share the weight.</summary>
-    private static void WeighOnLine(List<StateMachine.Blend> blends, float at)
+    private static void ComputeWeights1D(List<StateMachine.Blend> blends, float at)
     {
         var (below, above) = (-1, -1);
         for (var i = 0; i < blends.Count; i++)
@@ -72,7 +72,7 @@ public sealed partial class Animator
     }
 
     /// <summary>2D blend: each clip's weight falls off from its own point toward every other one.</summary>
-    private static void WeighOnPlane(List<StateMachine.Blend> blends, Vector2 at)
+    private static void ComputeWeights2D(List<StateMachine.Blend> blends, Vector2 at)
     {
         var total = 0f;
         for (var i = 0; i < blends.Count; i++)
@@ -80,9 +80,9 @@ public sealed partial class Animator
             var weight = 1f;
             for (var j = 0; j < blends.Count; j++)
             {
-                var way = blends[j].Point - blends[i].Point;
-                if (way != Vector2.Zero)
-                    weight = Math.Min(weight, 1 - Vector2.Dot(at - blends[i].Point, way) / way.LengthSquared());
+                var offset = blends[j].Point - blends[i].Point;
+                if (offset != Vector2.Zero)
+                    weight = Math.Min(weight, 1 - Vector2.Dot(at - blends[i].Point, offset) / offset.LengthSquared());
             }
             Weights[i] = Math.Max(0, weight);
             total += Weights[i];

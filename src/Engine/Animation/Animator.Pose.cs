@@ -40,7 +40,7 @@ public sealed partial class Animator
     {
         var state = _state!;
         var clip = MainClip(state);
-        if (_mixLeft <= 0 && state.Below == null && clip != null && clip == _settled && IsPure)
+        if (_mixLeft <= 0 && state.Below == null && clip != null && clip == _settled && IsSingleClip)
         {
             ShowOne(state.Blends[_main], clip);
             return;
@@ -55,7 +55,7 @@ public sealed partial class Animator
         }
         for (var i = 0; i < _before.Length; i++)
             _parts!.Pose(i, _pose[i]);
-        _settled = _mixLeft <= 0 && IsPure ? clip : null;
+        _settled = _mixLeft <= 0 && IsSingleClip ? clip : null;
         ShowSwitches(clip);
     }
 
@@ -96,7 +96,7 @@ public sealed partial class Animator
 
     private void Sample(StateMachine.State state, float phase)
     {
-        Weigh(state);
+        ComputeWeights(state);
         var total = 0f;
         for (var b = 0; b < state.Blends.Count; b++)
         {
@@ -105,15 +105,15 @@ public sealed partial class Animator
                 continue;
             total += weight;
             var t = clip.Tracks.Find(phase, out var before, out var after);
-            var places = state.Blends[b].Places;
-            for (var i = 0; i < places.Length; i++)
+            var indices = state.Blends[b].Places;
+            for (var i = 0; i < indices.Length; i++)
             {
                 PartPose.Lerp(before[i], after[i], t, out var pose);
-                ref var place = ref _pose[places[i]];
+                ref var index = ref _pose[indices[i]];
                 if (total <= weight)
-                    place = pose;
+                    index = pose;
                 else
-                    PartPose.Lerp(place, pose, weight / total, out place);
+                    PartPose.Lerp(index, pose, weight / total, out index);
             }
         }
     }

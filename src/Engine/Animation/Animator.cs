@@ -7,7 +7,7 @@ namespace Embermoor.Engine;
 /// </remarks>
 public sealed partial class Animator : Component, IUpdateListItem
 {
-    private const double Hair = 1e-5;
+    private const double Epsilon = 1e-5;
 
     private readonly ClipEvents _events;
     private Clock _clock = null!;
@@ -90,17 +90,17 @@ public sealed partial class Animator : Component, IUpdateListItem
         var step = _clock.Delta * Speed;
         if (step <= 0 || _state == null)
             return;
-        if (!_isFresh && !Decide())
+        if (!_isFresh && !CheckTransitions())
         {
             var entry = _entries;
             Advance(step);
             if (_atEnd && entry == _entries)
-                Decide();
+                CheckTransitions();
         }
         if (_isFresh)
         {
             _isFresh = false;
-            Tell(_phase > 0 ? _phase : -1, _phase);
+            RaiseCues(_phase > 0 ? _phase : -1, _phase);
         }
         // A cue's listener may have deactivated the object or removed its state machine.
         if (IsLive && _state != null)
@@ -123,26 +123,26 @@ public sealed partial class Animator : Component, IUpdateListItem
         _entries++;
     }
 
-    private bool Decide() => TakeWay(Machine!.FromAny) || TakeWay(_state!.Transitions);
+    private bool CheckTransitions() => TryTransition(Machine!.FromAny) || TryTransition(_state!.Transitions);
 
-    private bool TakeWay(StateMachine.Transition[] ways)
+    private bool TryTransition(StateMachine.Transition[] transitions)
     {
-        foreach (var way in ways)
+        foreach (var transition in transitions)
         {
-            if (way.AtEnd && !_atEnd || way.Target == _state && !way.UsesTrigger || !Holds(way))
+            if (transition.AtEnd && !_atEnd || transition.Target == _state && !transition.UsesTrigger || !Holds(transition))
                 continue;
-            foreach (var check in way.Conditions)
+            foreach (var check in transition.Conditions)
                 if (check.IsTrigger)
                     _values[check.Parameter] = 0;
-            Enter(way.Target, way.Time);
+            Enter(transition.Target, transition.Time);
             return true;
         }
         return false;
     }
 
-    private bool Holds(StateMachine.Transition way)
+    private bool Holds(StateMachine.Transition transition)
     {
-        foreach (var check in way.Conditions)
+        foreach (var check in transition.Conditions)
             if (!check.Condition.Holds(_values[check.Parameter]))
                 return false;
         return true;
@@ -157,30 +157,30 @@ public sealed partial class Animator : Component, IUpdateListItem
         if (length <= 0)
         {
             _atEnd = true;
-            TellEnd(state);
+            RaiseEnd(state);
             return;
         }
         var (entry, from, to) = (_entries, _phase, _phase + step * SpeedOf(state) / length);
-        _atEnd = to >= 1 - Hair;
-        while (to >= 1 - Hair)
+        _atEnd = to >= 1 - Epsilon;
+        while (to >= 1 - Epsilon)
         {
             _phase = 1;
             if (from < 1)
-                Tell(from, 1);
+                RaiseCues(from, 1);
             if (entry == _entries)
-                TellEnd(state);
+                RaiseEnd(state);
             if (entry != _entries || !state.Loops)
                 return;
             (from, to) = (-1, Math.Max(0, to - 1));
         }
         _phase = to;
-        Tell(from, to);
+        RaiseCues(from, to);
     }
 
     private float SpeedOf(StateMachine.State state) =>
         Math.Max(0, state.Speed * (state.SpeedParameter < 0 ? 1 : _values[state.SpeedParameter]));
 
-    private void TellEnd(StateMachine.State state)
+    private void RaiseEnd(StateMachine.State state)
     {
         if (_saidEnd)
             return;
@@ -192,7 +192,7 @@ public sealed partial class Animator : Component, IUpdateListItem
     /// <summary>
     /// Raises the cues of the clip with the highest weight, after one phase and up to another. Stops if the clip is left meanwhile.
     /// </summary>
-    private void Tell(double from, double to)
+    private void RaiseCues(double from, double to)
     {
         if (MainClip(_state!) is not { Cues: { Count: > 0 } cues } clip)
             return;
@@ -200,7 +200,7 @@ public sealed partial class Animator : Component, IUpdateListItem
         for (var i = 0; i < cues.Count && entry == _entries; i++)
         {
             var at = cues[i].At / clip.Length;
-            if (at > from + Hair && at <= to + Hair)
+            if (at > from + Epsilon && at <= to + Epsilon)
                 _events.Raise(cues[i].Name, cues[i].Text);
         }
     }

@@ -4,10 +4,10 @@ namespace Embermoor.Engine;
 public static class Audio
 {
     /// <summary>The voice limit per sound; beyond it the oldest voice is stopped.</summary>
-    private const int MostOfOne = 8;
+    private const int MaxVoicesPerSound = 8;
 
     /// <summary>The same sound started within this interval is attenuated, or twenty hits in a frame would be painfully loud.</summary>
-    private const float Crowded = 0.04f;
+    private const float AttenuationWindow = 0.04f;
 
     private static readonly List<PlayingSound> Playing = [];
     private static readonly Stack<PlayingSound> Ended = [];
@@ -24,16 +24,16 @@ public static class Audio
         name == Music.Name ? Music : name == Interface.Name ? Interface : name == Battle.Name ? Battle
         : throw new ArgumentException($"There is no audio group \"{name}\".");
 
-    public static Voice Play(AudioAsset recording, AudioGroup group, float volume = 1, float pitch = 1, bool loop = false)
+    public static Voice Play(AudioAsset asset, AudioGroup group, float volume = 1, float pitch = 1, bool loop = false)
     {
         var sound = Ended.Count > 0 ? Ended.Pop() : new PlayingSound();
-        sound.Asset = recording;
+        sound.Asset = asset;
         sound.Group = group;
-        sound.Volume = volume / (1 + MakeRoomFor(recording));
+        sound.Volume = volume / (1 + MakeRoomFor(asset));
         sound.Pitch = pitch;
         sound.Loops = loop;
         sound.Position = 0;
-        sound.Length = recording.Length;
+        sound.Length = asset.Length;
         Playing.Add(sound);
         return new Voice(sound);
     }
@@ -89,21 +89,21 @@ public static class Audio
     }
 
     /// <summary>Returns how many instances of the same sound have only just started.</summary>
-    private static int MakeRoomFor(AudioAsset recording)
+    private static int MakeRoomFor(AudioAsset asset)
     {
         PlayingSound? oldest = null;
         var count = 0;
         var justBegun = 0;
         foreach (var sound in Playing)
         {
-            if (sound.Asset != recording || sound.Loops)
+            if (sound.Asset != asset || sound.Loops)
                 continue;
             oldest ??= sound;
             count++;
-            if (sound.Position < Crowded)
+            if (sound.Position < AttenuationWindow)
                 justBegun++;
         }
-        if (count >= MostOfOne)
+        if (count >= MaxVoicesPerSound)
             End(oldest!);
         return justBegun;
     }

@@ -12,7 +12,7 @@ public readonly record struct ViewRay(Vector3 From, Vector3 Direction)
 /// <summary>Renders the world along its forward direction. All screen positions are in screen units.</summary>
 public sealed class Camera : Component
 {
-    private InterpolatedMatrix _place;
+    private InterpolatedMatrix _matrix;
     private View _view;
     private ViewInputs _viewInputs;
 
@@ -63,19 +63,19 @@ public sealed class Camera : Component
     /// <summary>Interpolated between the last two simulation frames.</summary>
     internal View ViewAt(float blend)
     {
-        _place.At(blend, out var place);
-        return new View(this, place.Translation, Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(place)), Screen.Width);
+        _matrix.At(blend, out var matrix);
+        return new View(this, matrix.Translation, Quaternion.Normalize(Quaternion.CreateFromRotationMatrix(matrix)), Screen.Width);
     }
 
     internal void RecordTransform() =>
-        _place.Record(Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position });
+        _matrix.Record(Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position });
 
     /// <summary>Where a point of the world is on the screen.</summary>
     public Vector2 ToScreen(Vector3 point)
     {
         var p = Vector4.Transform(point, View.Clip);
-        var place = new Vector2(p.X, p.Y) / MathF.Max(MathF.Abs(p.W), 1e-5f);
-        return (new Vector2(Area.X, Area.Y) + (place + Vector2.One) / 2 * new Vector2(Area.Z, Area.W)) * Screen.Size;
+        var position = new Vector2(p.X, p.Y) / MathF.Max(MathF.Abs(p.W), 1e-5f);
+        return (new Vector2(Area.X, Area.Y) + (position + Vector2.One) / 2 * new Vector2(Area.Z, Area.W)) * Screen.Size;
     }
 
     /// <summary>Whether any of a ball is on the screen.</summary>
@@ -85,8 +85,8 @@ public sealed class Camera : Component
     public ViewRay RayThrough(Vector2 screen)
     {
         var view = View;
-        var place = ((screen / Screen.Size - new Vector2(Area.X, Area.Y)) / new Vector2(Area.Z, Area.W) * 2 - Vector2.One) * view.HalfSize;
-        var aside = view.Point.Right * place.X + view.Point.Up * place.Y;
+        var position = ((screen / Screen.Size - new Vector2(Area.X, Area.Y)) / new Vector2(Area.Z, Area.W) * 2 - Vector2.One) * view.HalfSize;
+        var aside = view.Point.Right * position.X + view.Point.Up * position.Y;
         return Orthographic
             ? new ViewRay(view.Point.Eye + aside, view.Point.Forward)
             : new ViewRay(view.Point.Eye, Vector3.Normalize(view.Point.Forward + aside));
@@ -97,7 +97,7 @@ public sealed class Camera : Component
         var cameras = Runtime.Current.DrawSources.Cameras;
         var at = cameras.FindIndex(c => c.Order > Order);
         cameras.Insert(at < 0 ? cameras.Count : at, this);
-        _place.Reset();
+        _matrix.Reset();
         RecordTransform();
     }
 

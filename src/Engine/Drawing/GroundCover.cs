@@ -23,7 +23,7 @@ public sealed class GroundCover : PlantScatter
         {
             var at = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f) * Area;
             var plant = Pick(Plants, random);
-            var stays = random.Next(3) == 0 || CalmPlaces.TrueForAll(place => Vector2.Distance(place, at) >= Calm);
+            var stays = random.Next(3) == 0 || CalmPlaces.TrueForAll(position => Vector2.Distance(position, at) >= Calm);
             if (stays && plant != null && (ground == null || Fits(plant, ground, OnMap(at))))
                 Plant(plant, at, random);
         }

@@ -62,7 +62,7 @@ internal sealed class ScreenBatch
     {
         if (_clip.IsEmpty || alpha <= 0)
             return;
-        MakeRoom(1);
+        EnsureCapacity(1);
         Vector4 top = Mix(quad.TopColour, alpha, light), bottom = Mix(quad.BottomColour, alpha, light);
         var corners = _corners.AsSpan(Count * 4, 4);
         corners[0] = At(quad.Left, quad.Top, quad.U0, quad.V0, top, grey);
@@ -81,7 +81,7 @@ internal sealed class ScreenBatch
     /// <summary>Appends a batch that was filled earlier and has not changed since.</summary>
     public void Add(ScreenBatch ready)
     {
-        MakeRoom(ready.Count);
+        EnsureCapacity(ready.Count);
         ready.Corners.CopyTo(_corners.AsSpan(Count * 4));
         foreach (var run in ready.Runs)
             Join(run.Texture, run.Clip, run.Count);
@@ -96,18 +96,18 @@ internal sealed class ScreenBatch
     {
         if (_clip.IsEmpty || alpha <= 0)
             return;
-        MakeRoom(1);
+        EnsureCapacity(1);
         var mixed = Mix(colour, alpha, 0);
         for (var i = 0; i < 4; i++)
         {
-            var place = lowerLeft + size * corners[i];
-            _corners[Count * 4 + i] = At(place.X, place.Y, sprite.U0 + (sprite.U1 - sprite.U0) * corners[i].X,
+            var position = lowerLeft + size * corners[i];
+            _corners[Count * 4 + i] = At(position.X, position.Y, sprite.U0 + (sprite.U1 - sprite.U0) * corners[i].X,
                 sprite.V1 + (sprite.V0 - sprite.V1) * corners[i].Y, mixed, 0);
         }
         Join(sprite.Texture, _clip, 1);
     }
 
-    private void MakeRoom(int quads)
+    private void EnsureCapacity(int quads)
     {
         while ((Count + quads) * 4 > _corners.Length)
             Array.Resize(ref _corners, _corners.Length * 2);

@@ -51,10 +51,10 @@ internal sealed class QuadBatch
     public ReadOnlySpan<Corner> Corners => _corners.AsSpan(0, Count * 4);
 
     /// <summary>Offsets all quads from an index on.</summary>
-    public void Shift(int first, Vector3 way)
+    public void Shift(int first, Vector3 offset)
     {
         foreach (ref var corner in _corners.AsSpan(first * 4, (Count - first) * 4))
-            corner.Position += way;
+            corner.Position += offset;
     }
 
     public void Clear()
@@ -67,7 +67,7 @@ internal sealed class QuadBatch
     public void Add(Texture texture, Vector3 upperLeft, Vector3 lowerLeft, Vector3 lowerRight, Vector3 upperRight,
         float u0, float v0, float u1, float v1, Colour colour, float light = 0)
     {
-        MakeRoom(1);
+        EnsureCapacity(1);
         var c = new Vector4(colour.Rgb * colour.A, colour.A * (1 - light));
         var at = Count * 4;
         _corners[at] = new Corner { Position = upperLeft, Texture = new(u0, v0), Colour = c };
@@ -78,9 +78,9 @@ internal sealed class QuadBatch
     }
 
     /// <summary>Appends screen-space quads, transformed into the world.</summary>
-    public void Add(ScreenBatch flat, in Matrix4x4 place)
+    public void Add(ScreenBatch flat, in Matrix4x4 matrix)
     {
-        MakeRoom(flat.Count);
+        EnsureCapacity(flat.Count);
         var corners = flat.Corners;
         foreach (var run in flat.Runs)
         {
@@ -92,7 +92,7 @@ internal sealed class QuadBatch
                 if (run.Clip != ScreenBatch.Clip.None && !QuadClipper.Within(quad, run.Clip))
                     continue;
                 foreach (ref var corner in quad)
-                    corner.Position = Vector3.Transform(corner.Position with { Z = 0 }, place);
+                    corner.Position = Vector3.Transform(corner.Position with { Z = 0 }, matrix);
                 added++;
             }
             if (added > 0)
@@ -103,12 +103,12 @@ internal sealed class QuadBatch
     /// <summary>Appends a run of another batch.</summary>
     public void Add(QuadBatch other, Texture texture, int first, int count)
     {
-        MakeRoom(count);
+        EnsureCapacity(count);
         other.Corners.Slice(first * 4, count * 4).CopyTo(_corners.AsSpan(Count * 4));
         Join(texture, count);
     }
 
-    private void MakeRoom(int quads)
+    private void EnsureCapacity(int quads)
     {
         while ((Count + quads) * 4 > _corners.Length)
             Array.Resize(ref _corners, _corners.Length * 2);
@@ -127,7 +127,7 @@ internal sealed class QuadBatch
 /// <summary>Everything drawn in the world besides meshes, in the order in which it was enabled.</summary>
 internal sealed class QuadSources
 {
-    private readonly Dictionary<IWorldQuads, InterpolatedMatrix> _places = [];
+    private readonly Dictionary<IWorldQuads, InterpolatedMatrix> _matrices = [];
 
     public List<IWorldQuads> All { get; } = [];
 
@@ -143,7 +143,7 @@ internal sealed class QuadSources
             All.RemoveAt(i);
             break;
         }
-        _places.Remove(source);
+        _matrices.Remove(source);
     }
 
     /// <summary>After each frame.</summary>
@@ -151,7 +151,7 @@ internal sealed class QuadSources
     {
         foreach (var source in All)
             if (source.Follows is { } leader)
-                CollectionsMarshal.GetValueRefOrAddDefault(_places, source, out _).Record(leader.World);
+                CollectionsMarshal.GetValueRefOrAddDefault(_matrices, source, out _).Record(leader.World);
     }
 
     /// <summary>Adds a source at its interpolated position.</summary>
@@ -159,9 +159,9 @@ internal sealed class QuadSources
     {
         var first = into.Count;
         source.Emit(into, view with { Behind = 1 - blend });
-        if (blend >= 1 || source.Follows is not { } leader || !_places.TryGetValue(source, out var places))
+        if (blend >= 1 || source.Follows is not { } leader || !_matrices.TryGetValue(source, out var matrices))
             return;
-        places.At(blend, out var shown);
+        matrices.At(blend, out var shown);
         into.Shift(first, shown.Translation - leader.Position);
     }
 }

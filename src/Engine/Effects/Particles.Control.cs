@@ -2,12 +2,12 @@ namespace Embermoor.Engine;
 
 public sealed partial class Particles
 {
-    private const double Hair = 1e-4;
+    private const double Epsilon = 1e-4;
 
     private readonly List<Particles> _family = [];
     private Clock _clock = null!;
     private double _time, _stopped = double.PositiveInfinity;
-    private bool _isRunning, _isPaused, _owesNotice;
+    private bool _isRunning, _isPaused, _stoppedEventPending;
     private Lamp? _lamp;
 
     /// <summary>
@@ -37,7 +37,7 @@ public sealed partial class Particles
         }
         foreach (var one in _family)
             one.BeginRun();
-        _owesNotice = true;
+        _stoppedEventPending = true;
     }
 
     /// <summary>Stops emitting; existing particles live on.</summary>
@@ -88,7 +88,7 @@ public sealed partial class Particles
         }
         BeginRun();
         Gather();
-        _owesNotice = true;
+        _stoppedEventPending = true;
     }
 
     private protected override void EngineDisabled()
@@ -104,7 +104,7 @@ public sealed partial class Particles
         if (_isRunning)
         {
             _time += _clock.Delta;
-            if (_time >= GoneAt - Hair)
+            if (_time >= GoneAt - Epsilon)
             {
                 _isRunning = false;
                 _count = 0;
@@ -114,9 +114,9 @@ public sealed partial class Particles
         if (_isRunning || IsChildPlaying)
             return;
         Runtime.Current.Effects.Remove(this);
-        if (!_owesNotice)
+        if (!_stoppedEventPending)
             return;
-        _owesNotice = false;
+        _stoppedEventPending = false;
         OnStopped?.Invoke();
     }
 
@@ -138,7 +138,7 @@ public sealed partial class Particles
 
     private void End()
     {
-        (_isRunning, _isPaused, _owesNotice, _count) = (false, false, false, 0);
+        (_isRunning, _isPaused, _stoppedEventPending, _count) = (false, false, false, 0);
         Runtime.Current.Effects.Remove(this);
         Shine();
     }

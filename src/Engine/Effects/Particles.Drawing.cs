@@ -17,7 +17,7 @@ public sealed partial class Particles
         CatchUp();
         if (_count == 0)
             return;
-        var picture = TextureRegion.Of(Picture, Icon, IconSize);
+        var region = TextureRegion.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         var scale = Local ? Transform.Scale.X : 1;
         // Rendered frames between two simulation frames show a particle along its last step.
@@ -30,19 +30,19 @@ public sealed partial class Particles
             if (size <= 0)
                 continue;
             var colour = ColourOf(p, age);
-            var place = p.Position - p.Velocity * back;
+            var position = p.Position - p.Velocity * back;
             if (Local)
-                place = Vector3.Transform(place, world);
+                position = Vector3.Transform(position, world);
             if (Tile > 0)
-                place = NearestInView(place, view);
+                position = NearestInView(position, view);
             var (right, up) = Sides(p, view);
             (right, up) = (right * (size / 2 * Stretch), up * (size / 2));
             if (Facing == ParticleFacing.Upright)
-                place += up * 0.75f;
+                position += up * 0.75f;
             if (Facing == ParticleFacing.Ground)
-                QuadShape.Add(quads, picture, place, right, up, colour, Light);
+                QuadShape.Add(quads, region, position, right, up, colour, Light);
             else
-                QuadShape.AddInFront(quads, picture, place, right, up, colour, Light, view, DepthOffset);
+                QuadShape.AddInFront(quads, region, position, right, up, colour, Light, view, DepthOffset);
         }
     }
 
@@ -54,7 +54,7 @@ public sealed partial class Particles
         CatchUp();
         if (_count == 0 || !Matrix4x4.Invert(Transform.World, out var toOwn))
             return;
-        var picture = TextureRegion.Of(Picture, Icon, IconSize);
+        var region = TextureRegion.Of(Picture, Icon, IconSize);
         var own = batch.Matrix;
         var scale = Local ? 1 : 1 / Transform.Scale.X;
         for (var i = 0; i < _count; i++)
@@ -65,16 +65,16 @@ public sealed partial class Particles
             if (half <= 0)
                 continue;
             var colour = ColourOf(p, age);
-            var place = Local ? p.Position : Vector3.Transform(p.Position, toOwn);
+            var position = Local ? p.Position : Vector3.Transform(p.Position, toOwn);
             var turn = Facing == ParticleFacing.Flight ? MathF.Atan2(p.Velocity.Y, p.Velocity.X) : p.Turn * MathF.PI / 180;
-            batch.Matrix = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(place.X, place.Y) * own;
+            batch.Matrix = Matrix3x2.CreateRotation(turn) * Matrix3x2.CreateTranslation(position.X, position.Y) * own;
             batch.Add(new Quad
             {
-                Texture = picture.Texture,
-                U0 = picture.U0,
-                V0 = picture.V0,
-                U1 = picture.U1,
-                V1 = picture.V1,
+                Texture = region.Texture,
+                U0 = region.U0,
+                V0 = region.V0,
+                U1 = region.U1,
+                V1 = region.V1,
                 Left = -half * Stretch,
                 Right = half * Stretch,
                 Bottom = -half,
@@ -86,10 +86,10 @@ public sealed partial class Particles
     }
 
     /// <summary>Of all repetitions of a place, the one nearest to the middle of the picture at its height.</summary>
-    private Vector3 NearestInView(Vector3 place, in ViewPoint view)
+    private Vector3 NearestInView(Vector3 position, in ViewPoint view)
     {
-        var away = view.Eye + view.Forward * ((place.Y - view.Eye.Y) / MathF.Min(view.Forward.Y, -0.1f)) - place;
-        return place + new Vector3(MathF.Round(away.X / Tile), 0, MathF.Round(away.Z / Tile)) * Tile;
+        var away = view.Eye + view.Forward * ((position.Y - view.Eye.Y) / MathF.Min(view.Forward.Y, -0.1f)) - position;
+        return position + new Vector3(MathF.Round(away.X / Tile), 0, MathF.Round(away.Z / Tile)) * Tile;
     }
 
     private Colour ColourOf(in Particle p, float age)
@@ -102,8 +102,8 @@ public sealed partial class Particles
     {
         if (Facing == ParticleFacing.Flight)
         {
-            var way = Rotations.SafeNormalize(p.Velocity - view.Forward * Vector3.Dot(p.Velocity, view.Forward));
-            return way == Vector3.Zero ? (view.Right, view.Up) : (way, Vector3.Cross(view.Forward, way));
+            var direction = Rotations.SafeNormalize(p.Velocity - view.Forward * Vector3.Dot(p.Velocity, view.Forward));
+            return direction == Vector3.Zero ? (view.Right, view.Up) : (direction, Vector3.Cross(view.Forward, direction));
         }
         var (right, up) = Facing switch
         {

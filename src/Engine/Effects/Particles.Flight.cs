@@ -7,7 +7,7 @@ public sealed partial class Particles
     private const double Step = 1.0 / Clock.Rate;
 
     /// <summary>The longest time that is simulated after being unseen: what happened earlier is no longer visible.</summary>
-    private const double LongestPast = 4;
+    private const double MaxCatchUp = 4;
 
     private struct Particle
     {
@@ -24,8 +24,8 @@ public sealed partial class Particles
     /// </summary>
     public void CatchUp()
     {
-        _shown = Math.Max(_shown, _time - LongestPast);
-        for (; _shown < _time - Hair; _shown += Step)
+        _shown = Math.Max(_shown, _time - MaxCatchUp);
+        for (; _shown < _time - Epsilon; _shown += Step)
         {
             Move((float)Step);
             Emit(_shown, _shown + Step);
@@ -68,7 +68,7 @@ public sealed partial class Particles
     {
         from -= Wait;
         to -= Wait;
-        if (to <= 0 || to + Wait > _stopped + Hair || !Loop && from >= Duration - Hair)
+        if (to <= 0 || to + Wait > _stopped + Epsilon || !Loop && from >= Duration - Epsilon)
             return;
         _owed += Rate * Step * Quality.Particles;
         for (; _owed >= 1; _owed--)
@@ -76,7 +76,7 @@ public sealed partial class Particles
         var run = Loop ? Math.Floor(Math.Max(0, from) / Duration) * Duration : 0;
         EmitBursts(run, from, to);
         // A step can reach into the next run.
-        if (Loop && run + Duration < to - Hair)
+        if (Loop && run + Duration < to - Epsilon)
             EmitBursts(run + Duration, from, to);
     }
 
@@ -86,7 +86,7 @@ public sealed partial class Particles
             for (var cycle = 0; cycle < burst.Cycles; cycle++)
             {
                 var at = run + burst.At + cycle * burst.Interval;
-                if (at >= from - Hair && at < to - Hair && VisualRandom.Value < burst.Chance)
+                if (at >= from - Epsilon && at < to - Epsilon && VisualRandom.Value < burst.Chance)
                     for (var n = (int)MathF.Ceiling(MathF.Round(burst.Count.Sample) * Quality.Particles); n > 0; n--)
                         Add();
             }
@@ -98,21 +98,21 @@ public sealed partial class Particles
             return;
         if (_count == _all.Length)
             Array.Resize(ref _all, Math.Min(Limit, Math.Max(8, _all.Length * 2)));
-        var (place, way) = Begin();
+        var (position, direction) = Begin();
         var scale = 1f;
         if (!Local)
         {
             ref readonly var world = ref Transform.World;
-            place = Vector3.Transform(place, world);
-            way = Vector3.TransformNormal(way, world);
+            position = Vector3.Transform(position, world);
+            direction = Vector3.TransformNormal(direction, world);
             scale = Transform.Scale.X;
         }
         if (Tile > 0)
-            place += new Vector3(VisualRandom.Value, 0, VisualRandom.Value) * Tile;
+            position += new Vector3(VisualRandom.Value, 0, VisualRandom.Value) * Tile;
         _all[_count++] = new Particle
         {
-            Position = place,
-            Velocity = way * Speed.Sample,
+            Position = position,
+            Velocity = direction * Speed.Sample,
             Life = Life.Sample,
             Size = Size.Sample * scale,
             Turn = Turn.Sample,
@@ -126,8 +126,8 @@ public sealed partial class Particles
         switch (Shape)
         {
             case ParticleShape.Ball:
-                var way = Rotations.SafeNormalize(VisualRandom.InUnitSphere());
-                return (way * Radius * VisualRandom.Value, way);
+                var direction = Rotations.SafeNormalize(VisualRandom.InUnitSphere());
+                return (direction * Radius * VisualRandom.Value, direction);
             case ParticleShape.Ring:
                 var (sin, cos) = MathF.SinCos(VisualRandom.Value * MathF.Tau);
                 var (up, out_) = MathF.SinCos(Angle * MathF.PI / 180);

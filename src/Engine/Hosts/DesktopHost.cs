@@ -17,7 +17,7 @@ public sealed unsafe class DesktopHost : Host
     private readonly FramePacer _pace = new();
     private readonly List<PosixSignalRegistration> _signals = [];
     private readonly Stopwatch _stopwatch = Stopwatch.StartNew();
-    private double _lastPicture;
+    private double _lastRender;
     private int _frames;
 
     public DesktopHost(DesktopOptions options) : base(options.Data)
@@ -51,9 +51,9 @@ public sealed unsafe class DesktopHost : Host
     /// <summary>Until the player quits, or the frames asked for have passed.</summary>
     public void Run()
     {
-        _lastPicture = _stopwatch.Elapsed.TotalSeconds;
+        _lastRender = _stopwatch.Elapsed.TotalSeconds;
         while (!Runtime.QuitRequested && !Raylib.WindowShouldClose())
-            Turn();
+            RunAndDraw();
         if (_options.Screenshot is { } file)
         {
             Draw(1);
@@ -77,13 +77,13 @@ public sealed unsafe class DesktopHost : Host
     {
         Draw(1);
         var area = Area;
-        var picture = new Texture(area.Width, area.Height);
+        var texture = new Texture(area.Width, area.Height);
         var pixels = Rlgl.ReadScreenPixels(_window.Width, _window.Height);
         var top = _window.Height - area.Bottom - area.Height;
         for (var row = 0; row < area.Height; row++)
-            new ReadOnlySpan<byte>(pixels + ((top + row) * _window.Width + area.Left) * 4, area.Width * 4).CopyTo(picture.Pixels.AsSpan(row * area.Width * 4));
+            new ReadOnlySpan<byte>(pixels + ((top + row) * _window.Width + area.Left) * 4, area.Width * 4).CopyTo(texture.Pixels.AsSpan(row * area.Width * 4));
         Raylib.MemFree(pixels);
-        return picture;
+        return texture;
     }
 
     public void SaveScreenshot(string file) => PngFile.SavePng(TakeScreenshot(), file);
@@ -102,7 +102,7 @@ public sealed unsafe class DesktopHost : Host
         }
     }
 
-    private void Turn()
+    private void RunAndDraw()
     {
         _input.Poll();
         _window.Watch();
@@ -117,13 +117,13 @@ public sealed unsafe class DesktopHost : Host
             Draw(1);
             Raylib.SwapScreenBuffer();
             Thread.Sleep(TimeSpan.FromSeconds(PausedPicture));
-            _lastPicture = _stopwatch.Elapsed.TotalSeconds;
+            _lastRender = _stopwatch.Elapsed.TotalSeconds;
             return;
         }
 
         var now = _stopwatch.Elapsed.TotalSeconds;
-        var seconds = now - _lastPicture;
-        _lastPicture = now;
+        var seconds = now - _lastRender;
+        _lastRender = now;
         for (var frames = _pace.FramesFor(seconds); frames > 0 && !Runtime.QuitRequested; frames--)
             RunFrame();
         Audio.Feed();

@@ -43,16 +43,16 @@ public sealed class GroundBorder : Component
 
     private void Build(Ground ground, Vector2 from, Vector2 to)
     {
-        var (middle, way) = ((from + to) / 2, to - from);
-        if (way.LengthSquared() < 1e-4f)
+        var (centre, edge) = ((from + to) / 2, to - from);
+        if (edge.LengthSquared() < 1e-4f)
             return;
         // Outside, so that its face is the edge.
-        var outward = Vector2.Normalize(new Vector2(way.Y, -way.X));
-        if (ground.OpenAt(middle + outward) > ground.OpenAt(middle - outward))
+        var outward = Vector2.Normalize(new Vector2(edge.Y, -edge.X));
+        if (ground.OpenAt(centre + outward) > ground.OpenAt(centre - outward))
             outward = -outward;
-        middle += outward * (Thickness / 2);
+        centre += outward * (Thickness / 2);
         var wall = new SceneObject("Wall", Object) { Layer = Object.Layer };
-        wall.Transform.SetPositionAndRotation(new Vector3(middle.X, 0, middle.Y), Rotations.LookAlong(new Vector3(way.X, 0, way.Y), Quaternion.Identity));
-        wall.Add<BoxCollider>().Size = new Vector3(Thickness, Height, way.Length() + Thickness / 2);
+        wall.Transform.SetPositionAndRotation(new Vector3(centre.X, 0, centre.Y), Rotations.LookAlong(new Vector3(edge.X, 0, edge.Y), Quaternion.Identity));
+        wall.Add<BoxCollider>().Size = new Vector3(Thickness, Height, edge.Length() + Thickness / 2);
     }
 }

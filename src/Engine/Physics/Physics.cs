@@ -9,8 +9,8 @@ namespace Embermoor.Engine;
 public static class Physics
 {
     // Long rays search the grid in segments, nearest first.
-    private const float Piece = 8;
-    private const int MostPieces = 256;
+    private const float SegmentLength = 8;
+    private const int MaxSegments = 256;
 
     /// <summary>The nearest hit. A collider that contains the origin is not hit.</summary>
     /// <param name="length">May be infinite.</param>
@@ -80,18 +80,18 @@ public static class Physics
         world.SyncColliders();
         var layers = (mask ?? LayerMask.Default).Bits;
         var start = new Vector2(from.X, from.Z);
-        var way = new Vector2(direction.X, direction.Z);
-        var level = way.Length();
-        var (at, end) = level < 1e-6f ? (0, length) : WithinGrid(world.Grid, start, way, radius, length);
-        var stride = level < 1e-6f ? float.PositiveInfinity : MathF.Max(Piece / level, (end - at) / MostPieces);
+        var flatDirection = new Vector2(direction.X, direction.Z);
+        var level = flatDirection.Length();
+        var (at, end) = level < 1e-6f ? (0, length) : WithinGrid(world.Grid, start, flatDirection, radius, length);
+        var stride = level < 1e-6f ? float.PositiveInfinity : MathF.Max(SegmentLength / level, (end - at) / MaxSegments);
         var count = 0;
         while (at <= end)
         {
             var next = MathF.Min(at + stride, end);
-            var (a, b) = (start + way * at, level < 1e-6f ? start : start + way * next);
+            var (a, b) = (start + flatDirection * at, level < 1e-6f ? start : start + flatDirection * next);
             var near = world.Grid.Find(Vector2.Min(a, b) - new Vector2(radius), Vector2.Max(a, b) + new Vector2(radius), layers);
             foreach (var slot in near)
-                Meet(world, slot, from, direction, radius, length, hits, ref count);
+                AddHit(world, slot, from, direction, radius, length, hits, ref count);
             if (next >= end || count == hits.Length && hits[count - 1].Distance <= next)
                 break;
             at = next;
@@ -99,7 +99,7 @@ public static class Physics
         return count;
     }
 
-    private static void Meet(PhysicsWorld world, int slot, Vector3 from, Vector3 direction, float radius, float length, Span<RayHit> hits, ref int count)
+    private static void AddHit(PhysicsWorld world, int slot, Vector3 from, Vector3 direction, float radius, float length, Span<RayHit> hits, ref int count)
     {
         if (count == hits.Length)
             length = hits[count - 1].Distance;
@@ -124,15 +124,15 @@ public static class Physics
     }
 
     /// <summary>The part of a ray that can hit anything, which also bounds an infinite one.</summary>
-    private static (float From, float To) WithinGrid(VolumeGrid grid, Vector2 start, Vector2 way, float radius, float length)
+    private static (float From, float To) WithinGrid(VolumeGrid grid, Vector2 start, Vector2 flatDirection, float radius, float length)
     {
         var (from, to) = (0f, length);
         for (var i = 0; i < 2; i++)
         {
             var (low, high) = (grid.Min[i] - radius - 1 - start[i], grid.Max[i] + radius + 1 - start[i]);
-            if (MathF.Abs(way[i]) < 1e-6f)
+            if (MathF.Abs(flatDirection[i]) < 1e-6f)
                 continue;
-            var (a, b) = (low / way[i], high / way[i]);
+            var (a, b) = (low / flatDirection[i], high / flatDirection[i]);
             from = MathF.Max(from, MathF.Min(a, b));
             to = MathF.Min(to, MathF.Max(a, b));
         }

@@ -52,7 +52,7 @@ public static class Fonts
 
     internal static VectorImage? Sprite(int index) => index >= 0 && index < Sprites.Count ? Sprites[index].Picture : null;
 
-    internal static void Take(KitReader style, Func<string, byte[]> fontFile, Func<string, VectorImage?> picture)
+    internal static void Take(KitReader style, Func<string, byte[]> fontFile, Func<string, VectorImage?> image)
     {
         Known.Clear();
         foreach (var font in style.Fonts)
@@ -66,7 +66,7 @@ public static class Fonts
         Sprites.Clear();
         foreach (var (name, file) in style.TextSprites)
         {
-            var found = picture(file);
+            var found = image(file);
             if (found == null)
                 Log.Error($"Texts can't show {name}: there is no picture {file}.");
             Sprites.Add((name, found));

@@ -53,9 +53,9 @@ internal static class GlyphAtlas
         var top = (int)MathF.Floor(bounds[0].Top - rim);
         var right = (int)MathF.Ceiling(bounds[0].Right + shift + rim);
         var bottom = (int)MathF.Ceiling(bounds[0].Bottom + rim + drop);
-        var place = Rendering.Atlas.Allocate(right - left, bottom - top);
+        var region = Rendering.Atlas.Allocate(right - left, bottom - top);
 
-        using (var target = place.Open())
+        using (var target = region.Open())
         using (var builder = new SKTextBlobBuilder())
         {
             builder.AddHorizontalRun([glyph.Id], font, [0f], 0);
@@ -70,8 +70,8 @@ internal static class GlyphAtlas
             if (line > 0 && drop > 0)
                 target.Canvas.DrawText(blob, 0, 0, paint);
         }
-        float w = place.Page.Width, h = place.Page.Height;
-        return new GlyphSprite(place.Page, place.Left / w, place.Top / h, (place.Left + place.Width) / w, (place.Top + place.Height) / h,
-            (short)left, (short)-bottom, (short)place.Width, (short)place.Height);
+        float w = region.Page.Width, h = region.Page.Height;
+        return new GlyphSprite(region.Page, region.Left / w, region.Top / h, (region.Left + region.Width) / w, (region.Top + region.Height) / h,
+            (short)left, (short)-bottom, (short)region.Width, (short)region.Height);
     }
 }

@@ -105,14 +105,14 @@ internal sealed class TextItems
         return true;
     }
 
-    private bool AddPicture(VectorImage? picture, float letterSpacing)
+    private bool AddPicture(VectorImage? image, float letterSpacing)
     {
-        if (picture == null)
+        if (image == null)
             return false;
         ref var item = ref Add();
-        item.Image = picture;
+        item.Image = image;
         item.Space = letterSpacing;
-        item.Advance = ImageSize * picture.Width / picture.Height + letterSpacing;
+        item.Advance = ImageSize * image.Width / image.Height + letterSpacing;
         HasImages = true;
         return true;
     }

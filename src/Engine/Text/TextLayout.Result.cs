@@ -150,14 +150,14 @@ public sealed partial class TextLayout
     private bool PictureWasRepainted()
     {
         for (var i = 0; i < _items.Count; i++)
-            if (_items[i].Image is { } picture && !ReferenceEquals(Shown(picture), _items[i].Shown))
+            if (_items[i].Image is { } image && !ReferenceEquals(Shown(image), _items[i].Shown))
                 return true;
         return false;
     }
 
-    private Sprite Shown(VectorImage picture)
+    private Sprite Shown(VectorImage image)
     {
         var height = _shownSize * TextItems.ImageSize;
-        return picture.GetSprite(height * picture.Width / picture.Height, height);
+        return image.GetSprite(height * image.Width / image.Height, height);
     }
 }

@@ -17,8 +17,11 @@ public class HudPlaceTests
     {
         using var rig = new KitRig();
         var events = rig.Game.EventManager;
-        var map = Add(new HudElement { Place = HudPlace.Menu, Order = -2, UnlockKey = "map" });
-        var bag = Add(new HudElement { Place = HudPlace.Menu, Order = -1, HiddenIn = BattleModes.Arena });
+        foreach (var own in Slots().Single(slot => slot.Place == HudPlace.Menu).Object.Children)
+            own.SetHidden(this, true);
+
+        var map = Add(new HudElement { Place = HudPlace.Menu, UnlockKey = "map" });
+        var bag = Add(new HudElement { Place = HudPlace.Menu, HiddenIn = BattleModes.Arena });
         rig.Host.RunFrames(2);
         var firstFree = HeadlessHost.CentreOf(bag);
         Assert.Equal((false, true), (map.Active, bag.Active));

@@ -121,9 +121,9 @@ internal sealed partial class MarkupReader
         }
         member ??= known.FindFor(type);
         if (member.ItemType != null)
-            member.Add(target, ReadThing(type, element, null), afresh: begun.Add(member));
+            member.Add(target, ReadInstance(type, element, null), afresh: begun.Add(member));
         else
-            member.Set(target, ReadThing(type, element, member.Get(target)));
+            member.Set(target, ReadInstance(type, element, member.Get(target)));
     }
 
     /// <summary>The element stands for the field, and holds its value, its items, or the members of its record.</summary>
@@ -135,26 +135,26 @@ internal sealed partial class MarkupReader
         else if (inside.Count == 0 && !element.HasAttributes && element.Value.Trim() is { Length: > 0 } text)
             ReadText(target, member, text, element);
         else if (inside.Count == 1 && !element.HasAttributes && ContentTypes.Find(inside[0].Name.LocalName, member.Type) is { } type)
-            member.Set(target, At(inside[0], () => ReadThing(type, inside[0], member.Get(target))));
+            member.Set(target, At(inside[0], () => ReadInstance(type, inside[0], member.Get(target))));
         else
-            member.Set(target, ReadThing(member.Type, element, member.Get(target)));
+            member.Set(target, ReadInstance(member.Type, element, member.Get(target)));
     }
 
     private object? ReadItem(Type wanted, XElement element)
     {
         var name = element.Name.LocalName;
         var type = wanted.IsGenericType && wanted.Name.StartsWith(name + '`') ? wanted : ContentTypes.Find(name, wanted);
-        return ReadThing(type ?? throw new FormatException($"a {wanted.Name}"), element, null);
+        return ReadInstance(type ?? throw new FormatException($"a {wanted.Name}"), element, null);
     }
 
     /// <summary>An existing record keeps the values that aren't written. Assets are shared, so a new one is created.</summary>
-    private object ReadThing(Type type, XElement element, object? before)
+    private object ReadInstance(Type type, XElement element, object? before)
     {
-        var thing = before != null && before.GetType() == type && before is not Asset ? before : Make(type);
-        if (thing is Asset asset)
+        var instance = before != null && before.GetType() == type && before is not Asset ? before : Make(type);
+        if (instance is Asset asset)
             asset.Name = file.Name;
-        ReadInto(thing, element);
-        return thing;
+        ReadInto(instance, element);
+        return instance;
     }
 
     private static object Make(Type type)

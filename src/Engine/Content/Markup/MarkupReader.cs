@@ -63,8 +63,8 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
     /// <summary>Required members, once everything that was loaded together is complete.</summary>
     private void Check()
     {
-        foreach (var (thing, element) in _made)
-            At(element, () => CheckRequired(thing));
+        foreach (var (instance, element) in _made)
+            At(element, () => CheckRequired(instance));
         foreach (var root in _roots)
             CheckBelow(root);
     }
@@ -72,8 +72,8 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
     /// <summary>The asset of the file and those written within it, inner ones first.</summary>
     public void NotifyLoaded()
     {
-        foreach (var (thing, element) in Enumerable.Reverse(_made))
-            if (thing is Asset asset)
+        foreach (var (instance, element) in Enumerable.Reverse(_made))
+            if (instance is Asset asset)
                 At(element, asset.OnLoaded);
     }
 
@@ -86,11 +86,11 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
             CheckBelow(child);
     }
 
-    private static void CheckRequired(object thing)
+    private static void CheckRequired(object instance)
     {
-        foreach (var member in ContentClass.Of(thing.GetType()).Required)
-            if (member.Get(thing) is null or "" or IDestroyable { IsDestroyed: true })
-                throw new FormatException($"{member.Name} to be given for {thing.GetType().Name}");
+        foreach (var member in ContentClass.Of(instance.GetType()).Required)
+            if (member.Get(instance) is null or "" or IDestroyable { IsDestroyed: true })
+                throw new FormatException($"{member.Name} to be given for {instance.GetType().Name}");
     }
 
     /// <summary>Adds file, line and element to what was expected.</summary>

@@ -9,7 +9,7 @@ namespace Embermoor.Engine;
 internal sealed unsafe class ShaderProgram
 {
     private readonly uint _id;
-    private readonly Dictionary<string, int> _places = [];
+    private readonly Dictionary<string, int> _locations = [];
 
     /// <param name="define">A preprocessor symbol defined for both shaders.</param>
     public ShaderProgram(string vertex, string fragment, string? define = null)
@@ -28,18 +28,18 @@ internal sealed unsafe class ShaderProgram
             Set(name, value);
     }
 
-    public void Set(string name, float value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Float, 1);
-    public void Set(string name, Vector2 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec2, 1);
-    public void Set(string name, Vector3 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec3, 1);
-    public void Set(string name, Vector4 value) => Rlgl.SetUniform(Place(name), &value, (int)ShaderUniformDataType.Vec4, 1);
+    public void Set(string name, float value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Float, 1);
+    public void Set(string name, Vector2 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec2, 1);
+    public void Set(string name, Vector3 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec3, 1);
+    public void Set(string name, Vector4 value) => Rlgl.SetUniform(Location(name), &value, (int)ShaderUniformDataType.Vec4, 1);
 
     /// <summary>The window library transposes matrices on upload, so ours are transposed beforehand.</summary>
-    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Place(name), Matrix4x4.Transpose(value));
+    public void Set(string name, in Matrix4x4 value) => Rlgl.SetUniformMatrix(Location(name), Matrix4x4.Transpose(value));
 
     /// <summary>Binds a texture to a slot and points the sampler at it.</summary>
     public void SetTexture(string name, int slot, uint texture)
     {
-        Rlgl.SetUniform(Place(name), &slot, (int)ShaderUniformDataType.Int, 1);
+        Rlgl.SetUniform(Location(name), &slot, (int)ShaderUniformDataType.Int, 1);
         Rlgl.ActiveTextureSlot(slot);
         Rlgl.EnableTexture(texture);
         Rlgl.ActiveTextureSlot(0);
@@ -47,12 +47,12 @@ internal sealed unsafe class ShaderProgram
 
     public void Unload() => Rlgl.UnloadShaderProgram(_id);
 
-    private int Place(string name)
+    private int Location(string name)
     {
-        if (_places.TryGetValue(name, out var place))
-            return place;
+        if (_locations.TryGetValue(name, out var location))
+            return location;
         fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
-            return _places[name] = Rlgl.GetLocationUniform(_id, (sbyte*)text);
+            return _locations[name] = Rlgl.GetLocationUniform(_id, (sbyte*)text);
     }
 
     private static byte[] Source(string name, string? define)

@@ -13,7 +13,7 @@ internal sealed unsafe class WorldRenderer
     private const float FloorHeight = 0.14f;
 
     private const int LampSize = 256;
-    private const float SunWidth = 37, LampWidth = 44, LineWidth = 0.0027f, UsualHalfHeight = 0.404f;
+    private const float SunWidth = 37, LampWidth = 44, LineWidth = 0.0027f, DefaultHalfHeight = 0.404f;
 
     private readonly ShaderProgram _part = new("part.vert", "part.frag"), _fading = new("part.vert", "part.frag", "FADING"),
         _grass = new("part.vert", "part.frag", "WIND"), _line = new("part.vert", "line.frag", "LINE"),
@@ -51,7 +51,7 @@ internal sealed unsafe class WorldRenderer
     }
 
     /// <summary>Runs the off-screen passes.</summary>
-    public void Prepare(DrawSources drawn, Camera camera, RenderTarget picture, PixelRect part, float blend)
+    public void Prepare(DrawSources drawn, Camera camera, RenderTarget frame, PixelRect part, float blend)
     {
         _blend = blend;
         _list = drawn.List;
@@ -64,16 +64,16 @@ internal sealed unsafe class WorldRenderer
         PaintShadows(drawn.Lights is [.., var light] ? light.From : Vector3.UnitY);
         PaintLamps(drawn.Lamps, camera.Mask);
 
-        var weather = drawn.Atmospheres is [.., var last] ? last : Atmosphere.Default;
+        var atmosphere = drawn.Atmospheres is [.., var last] ? last : Atmosphere.Default;
         var colour = drawn.Lights is [.., var sun] ? sun.Colour.Rgb * sun.Intensity : default;
         _seenGround = null;
         foreach (var ground in drawn.Grounds)
             if (camera.Mask.Contains(ground.Object.Layer))
                 _seenGround = ground;
         foreach (var shader in (ReadOnlySpan<ShaderProgram>)[_part, _fading, _grass, _ghost, ShaderFor(_seenGround), _groundLight])
-            Light(shader, weather, colour);
+            Light(shader, atmosphere, colour);
         if (_seenGround != null)
-            LightGround(picture, part);
+            LightGround(frame, part);
     }
 
     public void Draw(DrawSources drawn, QuadSources quads, Camera camera)
@@ -179,7 +179,7 @@ internal sealed unsafe class WorldRenderer
         _quads.Draw(_lampQuads, Matrix4x4.CreateScale(1 / half, 1 / half, 1));
     }
 
-    private void Light(ShaderProgram shader, Atmosphere weather, Vector3 light)
+    private void Light(ShaderProgram shader, Atmosphere atmosphere, Vector3 light)
     {
         shader.Use();
         shader.Set("clip", _view.Clip);
@@ -187,10 +187,10 @@ internal sealed unsafe class WorldRenderer
         shader.Set("sunClip", _sun.Clip);
         shader.Set("toSun", _toSun);
         shader.Set("sunColour", light);
-        shader.Set("skyColour", weather.Sky.Rgb);
-        shader.Set("earthColour", weather.Earth.Rgb);
-        shader.Set("mistColour", weather.Mist.Rgb);
-        shader.Set("mistPlace", new Vector4(_focus.Z + weather.MistFrom, weather.MistDepth, weather.MistMost, Quality.HasShadows ? 1 : 0));
+        shader.Set("skyColour", atmosphere.Sky.Rgb);
+        shader.Set("earthColour", atmosphere.Earth.Rgb);
+        shader.Set("mistColour", atmosphere.Mist.Rgb);
+        shader.Set("mistPlace", new Vector4(_focus.Z + atmosphere.MistFrom, atmosphere.MistDepth, atmosphere.MistMost, Quality.HasShadows ? 1 : 0));
         shader.Set("plane", new Vector3(_focus.X, _focus.Z, MathF.Max(45 * _wide, _view.IsOrthographic ? _view.HalfSize.Length() : 0)));
         shader.Set("lampArea", new Vector3(_focus.X, _focus.Z, LampWidth * _wide));
         shader.Set("rimLight", 0.55f);
@@ -199,9 +199,9 @@ internal sealed unsafe class WorldRenderer
     }
 
     /// <summary>At half resolution, which is enough for soft light.</summary>
-    private void LightGround(RenderTarget picture, PixelRect part)
+    private void LightGround(RenderTarget frame, PixelRect part)
     {
-        var (width, height) = ((picture.Width + 1) / 2, (picture.Height + 1) / 2);
+        var (width, height) = ((frame.Width + 1) / 2, (frame.Height + 1) / 2);
         if (_litGround?.Width != width || _litGround.Height != height)
         {
             _litGround?.Unload();
@@ -281,7 +281,7 @@ internal sealed unsafe class WorldRenderer
         _line.Use();
         _line.Set("clip", _view.Clip);
         _line.Set("eye", _view.Point.Eye);
-        _line.Set("line", LineWidth * _view.HalfSize.Y / UsualHalfHeight);
+        _line.Set("line", LineWidth * _view.HalfSize.Y / DefaultHalfHeight);
         _line.Set("flatEye", _view.IsOrthographic ? 1f : 0f);
         _line.Set("ghostly", ghostly);
         Rlgl.SetCullFace(Fronts);

@@ -9,11 +9,11 @@ internal readonly record struct InputEvent(InputKind Kind, Vector2 Position = de
 {
     public static InputEvent KeyDown(Key key) => new(InputKind.KeyDown, Code: (int)key);
     public static InputEvent KeyUp(Key key) => new(InputKind.KeyUp, Code: (int)key);
-    public static InputEvent PointerMoved(Vector2 place) => new(InputKind.PointerMoved, place);
+    public static InputEvent PointerMoved(Vector2 position) => new(InputKind.PointerMoved, position);
 
     /// <param name="button">0 is the first one.</param>
-    public static InputEvent PointerDown(Vector2 place, int button = 0) => new(InputKind.PointerDown, place, button);
-    public static InputEvent PointerUp(Vector2 place, int button = 0) => new(InputKind.PointerUp, place, button);
+    public static InputEvent PointerDown(Vector2 position, int button = 0) => new(InputKind.PointerDown, position, button);
+    public static InputEvent PointerUp(Vector2 position, int button = 0) => new(InputKind.PointerUp, position, button);
 
     /// <param name="notches">x to the right, y upward.</param>
     public static InputEvent Wheel(Vector2 notches) => new(InputKind.Wheel, notches);

@@ -72,12 +72,12 @@ internal sealed class PointerInput(InterfaceState state)
         }
     }
 
-    private void MoveTo(Vector2 place)
+    private void MoveTo(Vector2 position)
     {
-        if (place == Position)
+        if (position == Position)
             return;
-        var moved = place - Position;
-        Position = place;
+        var moved = position - Position;
+        Position = position;
         if (!Enabled)
             return;
         Look();

@@ -74,8 +74,8 @@ public sealed partial class Canvas
                 continue;
             for (var i = 0; i < part.Count * 4; i++)
             {
-                ref var place = ref shown[part.First * 4 + i].Position;
-                place = Vector3.Lerp(place, before[part.Before * 4 + i].Position, back);
+                ref var position = ref shown[part.First * 4 + i].Position;
+                position = Vector3.Lerp(position, before[part.Before * 4 + i].Position, back);
             }
         }
     }
@@ -142,29 +142,29 @@ public sealed partial class Canvas
         && rectangle.Parts.Canvas is null or { IsLive: true, IsRoot: false };
 
     /// <summary>An item of a list so far outside of the mask that not even its glow or its badge can reach in.</summary>
-    private bool IsScrolledAway(Rectangle item, in Matrix3x2 place)
+    private bool IsScrolledAway(Rectangle item, in Matrix3x2 matrix)
     {
         const float Reach = 150;
-        Vector2 a = Vector2.Transform(item.LowerLeft, place), b = Vector2.Transform(item.LowerLeft + item.ShownSize, place);
+        Vector2 a = Vector2.Transform(item.LowerLeft, matrix), b = Vector2.Transform(item.LowerLeft + item.ShownSize, matrix);
         Vector2 low = Vector2.Min(a, b) - new Vector2(Reach), high = Vector2.Max(a, b) + new Vector2(Reach);
         var clip = _now.CurrentClip;
         return clip != ScreenBatch.Clip.None && clip.Within(new ScreenBatch.Clip(low.X, low.Y, high.X, high.Y)).IsEmpty;
     }
 
-    private void PushClip(Rectangle rectangle, in Matrix3x2 place)
+    private void PushClip(Rectangle rectangle, in Matrix3x2 matrix)
     {
         var corner = rectangle.LowerLeft;
-        Vector2 a = Vector2.Transform(corner, place), b = Vector2.Transform(corner + rectangle.ShownSize, place);
+        Vector2 a = Vector2.Transform(corner, matrix), b = Vector2.Transform(corner + rectangle.ShownSize, matrix);
         _now.PushClip(MathF.Min(a.X, b.X), MathF.Min(a.Y, b.Y), MathF.Max(a.X, b.X), MathF.Max(a.Y, b.Y));
     }
 
     /// <summary>Snaps to whole pixels, where text and thin lines look sharp. Rotated or scaled graphics can't be snapped.</summary>
-    private static Matrix3x2 OnPixels(Matrix3x2 place, Vector2 lowerLeft, float scale)
+    private static Matrix3x2 OnPixels(Matrix3x2 matrix, Vector2 lowerLeft, float scale)
     {
-        if (place is not { M12: 0, M21: 0 } || place.M11 != scale || place.M22 != scale)
-            return place;
-        var corner = place.Translation + lowerLeft * scale;
-        place.Translation += new Vector2(Rendering.SnapToPixel(corner.X), Rendering.SnapToPixel(corner.Y)) - corner;
-        return place;
+        if (matrix is not { M12: 0, M21: 0 } || matrix.M11 != scale || matrix.M22 != scale)
+            return matrix;
+        var corner = matrix.Translation + lowerLeft * scale;
+        matrix.Translation += new Vector2(Rendering.SnapToPixel(corner.X), Rendering.SnapToPixel(corner.Y)) - corner;
+        return matrix;
     }
 }

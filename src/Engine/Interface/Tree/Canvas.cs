@@ -78,11 +78,11 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
         if (Kind == CanvasKind.World || Object.Parent?.Transform is Rectangle)
             return;
         // Content may have given it this very size, so the place is a question of its own.
-        var place = new Vector3(Rectangle.Pivot * Screen.Size, 0);
-        if (Rectangle.Size == Screen.Size && Rectangle.Position == place)
+        var position = new Vector3(Rectangle.Pivot * Screen.Size, 0);
+        if (Rectangle.Size == Screen.Size && Rectangle.Position == position)
             return;
         Rectangle.Size = Screen.Size;
-        Rectangle.Position = place;
+        Rectangle.Position = position;
     }
 
     protected override void OnCreated()

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>The state that children inherit from their parent while a canvas is drawn.</summary>
-internal struct DrawState(Matrix3x2 place)
+internal struct DrawState(Matrix3x2 matrix)
 {
-    public Matrix3x2 Matrix = place;
+    public Matrix3x2 Matrix = matrix;
     public float Alpha = 1;
 
     /// <summary>How much larger than its units everything is shown.</summary>

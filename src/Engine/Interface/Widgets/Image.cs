@@ -49,17 +49,17 @@ public sealed class Image : Graphic
         if (size.X <= 0 || size.Y <= 0)
             return;
         var state = State ?? paint.State;
-        var picture = Piece != null ? Kit.Piece(Piece, state) : Picture;
-        if (KeepAspect && picture != null)
+        var image = Piece != null ? Kit.Piece(Piece, state) : Picture;
+        if (KeepAspect && image != null)
         {
-            var whole = new Vector2(picture.Width, picture.Height);
+            var whole = new Vector2(image.Width, image.Height);
             whole *= MathF.Min(size.X / whole.X, size.Y / whole.Y);
             corner += (size - whole) / 2;
             size = whole;
         }
         var sharp = Piece == null ? paint.Sharpness : 1;
         var grey = Grey || (Piece == null && state == PieceState.Disabled);
-        var sprite = picture?.GetSprite(size.X * sharp, size.Y * sharp, grey) ?? Rendering.White;
+        var sprite = image?.GetSprite(size.X * sharp, size.Y * sharp, grey) ?? Rendering.White;
         if (Round || (Fill < 1 && FillWay == FillMethod.Round))
             EmitWedge(batch, sprite, corner, size, paint.Alpha);
         else
@@ -69,9 +69,9 @@ public sealed class Image : Graphic
     private void EmitQuads(ScreenBatch batch, Sprite sprite, Vector2 corner, Vector2 size, float sharp, float alpha)
     {
         var quads = Quads;
-        var place = batch.Matrix;
+        var matrix = batch.Matrix;
         if (sharp != 1)
-            batch.Matrix = Matrix3x2.CreateScale(1 / sharp) * place;
+            batch.Matrix = Matrix3x2.CreateScale(1 / sharp) * matrix;
         corner *= sharp;
         size *= sharp;
         var count = sprite.Cut(quads, corner.X, corner.Y, size.X, size.Y, Colour, Colour);
@@ -81,7 +81,7 @@ public sealed class Image : Graphic
                 continue;
             batch.Add(quads[i], alpha);
         }
-        batch.Matrix = place;
+        batch.Matrix = matrix;
     }
 
     /// <summary>Takes away what lies beyond a line; false if nothing is left.</summary>
@@ -109,8 +109,8 @@ public sealed class Image : Graphic
         var over = sprite.Overhang;
         corner -= new Vector2(over.Left, over.Bottom);
         size += new Vector2(over.Left + over.Right, over.Bottom + over.Top);
-        var middle = new Vector2(0.5f, 0.5f);
-        Span<Vector2> corners = [middle, middle, middle, middle];
+        var centre = new Vector2(0.5f, 0.5f);
+        Span<Vector2> corners = [centre, centre, centre, centre];
         var step = Round ? 1 / 32f : 1 / 8f;
         for (var turn = 0f; turn < Fill; turn += step)
         {

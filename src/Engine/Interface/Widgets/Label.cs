@@ -130,10 +130,10 @@ public sealed class Label : Graphic, IWorldQuads
         var quads = layout.Quads;
         if (quads.Length == 0)
             return;
-        var place = batch.Matrix;
-        batch.Matrix = Matrix3x2.CreateTranslation(Object.Rectangle?.LowerLeft ?? FreeCorner(layout)) * place;
+        var matrix = batch.Matrix;
+        batch.Matrix = Matrix3x2.CreateTranslation(Object.Rectangle?.LowerLeft ?? FreeCorner(layout)) * matrix;
         batch.Add(quads, paint.Alpha);
-        batch.Matrix = place;
+        batch.Matrix = matrix;
     }
 
     QuadPass IWorldQuads.Pass => QuadPass.Over;

@@ -63,8 +63,8 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         get
         {
-            var place = Content!.LocalPosition;
-            return new Vector2(place.X, place.Y) + Content.LowerLeft - View.LowerLeft;
+            var position = Content!.LocalPosition;
+            return new Vector2(position.X, position.Y) + Content.LowerLeft - View.LowerLeft;
         }
     }
 
@@ -169,11 +169,11 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     private void Drag(Vector2 way)
     {
         var (low, high) = Range;
-        var (place, next) = (Place, Place + Allowed(way));
+        var (position, next) = (Place, Place + Allowed(way));
         var over = next - Vector2.Clamp(next, low, high);
         for (var axis = 0; axis < 2; axis++)
             if (low[axis] == high[axis])
-                next[axis] = place[axis];
+                next[axis] = position[axis];
             else if (over[axis] * way[axis] > 0)
                 next[axis] -= MathF.CopySign(MathF.Min(MathF.Abs(over[axis]), MathF.Abs(way[axis])) * (1 - Pull), over[axis]);
         var reach = View.ShownSize * Farthest;
@@ -184,12 +184,12 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     private bool ComeBack()
     {
         var (low, high) = Range;
-        var place = Place;
-        var way = Allowed(Vector2.Clamp(place, low, high) - place);
+        var position = Place;
+        var way = Allowed(Vector2.Clamp(position, low, high) - position);
         if (way.LengthSquared() < 1e-4f)
             return false;
         StopMovement();
-        MoveTo(place + (way.LengthSquared() < 1 ? way : way * Return));
+        MoveTo(position + (way.LengthSquared() < 1 ? way : way * Return));
         return true;
     }
 
@@ -198,18 +198,18 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     private void Shift(Vector2 way)
     {
         var (low, high) = Range;
-        var place = Place;
-        var next = Vector2.Clamp(place + Allowed(way), low, high);
-        if (next.X != place.X + way.X && Horizontal)
+        var position = Place;
+        var next = Vector2.Clamp(position + Allowed(way), low, high);
+        if (next.X != position.X + way.X && Horizontal)
             Velocity = Velocity with { X = 0 };
-        if (next.Y != place.Y + way.Y && Vertical)
+        if (next.Y != position.Y + way.Y && Vertical)
             Velocity = Velocity with { Y = 0 };
-        MoveTo(new Vector2(Horizontal ? next.X : place.X, Vertical ? next.Y : place.Y));
+        MoveTo(new Vector2(Horizontal ? next.X : position.X, Vertical ? next.Y : position.Y));
     }
 
-    private void MoveTo(Vector2 place)
+    private void MoveTo(Vector2 position)
     {
-        var way = place - Place;
+        var way = position - Place;
         if (way.LengthSquared() < 1e-6f)
             return;
         Content!.AnchoredPosition += way;

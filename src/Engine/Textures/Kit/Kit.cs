@@ -29,11 +29,11 @@ public static class Kit
     }
 
     /// <summary>Throws an exception that names file, line and element when the style has an error.</summary>
-    public static void Load(string style, Func<string, byte[]> font, Func<string, VectorImage?> picture)
+    public static void Load(string style, Func<string, byte[]> font, Func<string, VectorImage?> image)
     {
         _style = new KitReader("Kit.xml", style);
         Painted.Clear();
-        Fonts.Take(_style, font, picture);
+        Fonts.Take(_style, font, image);
     }
 
     /// <summary>Begins to paint the large pieces in the background.</summary>
