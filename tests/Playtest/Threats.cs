@@ -15,8 +15,10 @@ namespace Playtest;
 internal sealed class Threats
 {
     public const float ViewDistance = 12;
+    private const float ZoneReach = 2, HeavyZoneReach = 3.5f;
 
-    private readonly List<Vector2> _monsters = [], _zones = [], _portals = [];
+    private readonly List<Vector2> _monsters = [], _portals = [];
+    private readonly List<(Vector2 Place, float Reach)> _zones = [];
     private readonly List<(Vector2 Place, Vector2 Way)> _shots = [], _lines = [];
 
     /// <summary>The nearest enemy in line of sight.</summary>
@@ -34,10 +36,10 @@ internal sealed class Threats
                 seen._shots.Add((Flat(shot.Transform.Position), Flat(shot.Transform.Forward)));
         foreach (var zone in Scenes.FindAll<EEController>())
             if (zone.Object.Layer != Layers.CollisionWithEnemy)
-                seen._zones.Add(Flat(zone.Transform.Position));
+                seen._zones.Add((Flat(zone.Transform.Position), ZoneReach));
         foreach (var item in Scenes.FindAll<BattleAssetItem>())
-            if (item.Id == "LandingMark")
-                seen._zones.Add(Flat(item.Transform.Position));
+            if (item.Id is "LandingMark" or "HeavyLandingMark")
+                seen._zones.Add((Flat(item.Transform.Position), item.Id == "LandingMark" ? ZoneReach : HeavyZoneReach));
         foreach (var line in Scenes.FindAll<AimingLineController>())
             if (line.Object.GetInChildren<WorldLine>()?.Points is [var from, var to, ..] && from != to)
                 seen._lines.Add((Flat(from), Vector2.Normalize(Flat(to - from))));
@@ -59,8 +61,8 @@ internal sealed class Threats
             danger += Falloff(DistanceToPath(position - from, direction), 2) * 4;
         foreach (var portal in _portals)
             danger += Falloff((portal - position).Length(), 4) * 8;
-        foreach (var zone in _zones)
-            danger += Falloff((zone - position).Length(), 2) * 4;
+        foreach (var (zone, reach) in _zones)
+            danger += Falloff((zone - position).Length(), reach) * 4;
         return danger;
     }
 
