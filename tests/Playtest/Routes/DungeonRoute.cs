@@ -48,5 +48,6 @@ internal sealed class DungeonRoute : IRoute
         return _paths.Direction(position, target.Position, []);
     }
 
-    private string Local(Vector3 position) => $"{position.X - Dungeon.Transform.Position.X:0} {position.Z - Dungeon.Transform.Position.Z:0}";
+    private string Local(Vector3 position) =>
+        $"{position.X - Dungeon.Transform.Position.X:0} {position.Z - Dungeon.Transform.Position.Z:0}";
 }
