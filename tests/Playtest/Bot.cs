@@ -6,6 +6,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Harness;
 using Playtest.Habits;
+using Playtest.Routes;
 
 namespace Playtest;
 
@@ -24,8 +25,9 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
     private readonly Random _random = new(seed);
     private readonly HabitRunner _habits = new(habits, driver, new Random(seed), stats);
     private readonly LootSeeker _loot = new();
-    private readonly RoutePlanner _route = new(stats);
+    private readonly Stalemate _stalemate = new();
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
+    private RoutePlanner? _route;
     private Threats? _seen;
 
     private static PlayerController Hero => BattleController.Instance.PlayerController;
@@ -34,19 +36,21 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
     {
         if (_habits.Update(isSafe: _seen is { Target: null }))
             return;
-        if (!Hero.Exists() || !Hero.Object.ActiveInScene || GameCore.Instance.BattleManager.Player.Health <= 0)
+        if (Time.Scale == 0 || !Hero.Exists() || !Hero.Object.ActiveInScene || GameCore.Instance.BattleManager.Player.Health <= 0)
         {
             ReleaseKeys();
             return;
         }
-        if (_seen?.Target is { } enemy && enemy.Exists() && _route.IsWorthAFight(enemy.AssetId))
+        if (_route is not { IsOutdated: false })
+            (_route, _seen) = (new RoutePlanner(stats), null);
+        if (_seen?.Target is { } enemy && enemy.Exists() && _route.IsWorthAFight(enemy) && !_stalemate.IsReached(enemy, stats.Kills))
             driver.Walk(style == PlayStyle.Newcomer ? Approach(enemy) : SafestDirection(_seen, enemy));
         else
             driver.Walk(_loot.Next(Hero.Transform.Position) ?? _route.Next(Hero.Transform.Position));
         if (style == PlayStyle.Careful && _random.Next(20) == 0)
             driver.Press(Key.Space).Forget();
         _seen = Threats.Around(Hero);
-        stats.RecordTarget(_seen.Target, MinutesPerDecision);
+        stats.RecordTarget(_seen.Target != null, _seen.Target == null ? null : _route.AreaOf(_seen.Target), MinutesPerDecision);
     }
 
     public void ReleaseKeys() => driver.Walk(default);

@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Modes.Dungeons;
 using Harness;
 using Playtest.Habits;
 
@@ -7,7 +8,8 @@ namespace Playtest;
 
 /// <summary>Starts the game and plays it, with a restart now and then, always on the same saves.</summary>
 internal sealed class PlaySession(
-    int seed, PlayStyle style, double minutes, double minutesPerRestart, string? screenshotFolder, bool printsMinutes, PlayStats stats)
+    int seed, PlayStyle style, double minutes, double minutesPerRestart, string? screenshotFolder, bool printsMinutes, PlayStats stats,
+    HeadStart headStart)
 {
     private const double MinutesPerScreenshot = 1 / 3.0;
 
@@ -17,14 +19,18 @@ internal sealed class PlaySession(
     private double _nextScreenshot, _nextMinute = 1;
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
 
+    /// <summary>The bot finishes a run before it quits, since a restart would begin the run anew.</summary>
+    private static bool IsInDungeon => Scenes.Find<DungeonsController>()?.CurrentDungeon != null;
+
     public void Play()
     {
         try
         {
             while (stats.Minutes < minutes - 1e-6)
             {
+                var start = stats.Minutes;
                 PlayUntilRestart(Math.Min(minutesPerRestart, minutes - stats.Minutes));
-                _wallClock += TimeSpan.FromMinutes(minutesPerRestart + 1);
+                _wallClock += TimeSpan.FromMinutes(stats.Minutes - start + 1);
             }
         }
         finally
@@ -58,6 +64,10 @@ internal sealed class PlaySession(
         start.GetAwaiter().GetResult();
 
         var game = GameCore.Instance;
+        if (_progress == null)
+            GameDriver.Finish(headStart.GoToChapter(game));
+        headStart.LendStrength(game);
+        game.BattleManager.Progression.OnLevelUp += _ => headStart.LendStrength(game);
         stats.Subscribe(game);
         if (_progress == ProgressSnapshot.Of(game))
             stats.Restarts++;
@@ -70,11 +80,11 @@ internal sealed class PlaySession(
     private void PlayFor(double length, Host host, GameDriver driver)
     {
         var bot = new Bot(seed + (int)stats.Minutes, style, driver, _habits, stats);
-        for (var end = stats.Minutes + length; stats.Minutes < end - 1e-6;)
+        for (var end = stats.Minutes + length; stats.Minutes < (IsInDungeon ? minutes : end) - 1e-6;)
         {
             bot.Decide();
             RunFrames(Bot.FramesPerDecision);
-            stats.Minutes += Bot.MinutesPerDecision;
+            stats.AddMinutes(Bot.MinutesPerDecision);
             TakeScreenshot(host);
             if (stats.Minutes < _nextMinute - 1e-6)
                 continue;

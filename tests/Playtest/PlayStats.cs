@@ -1,5 +1,4 @@
 using System.Globalization;
-using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
@@ -7,14 +6,16 @@ using Embermoor.DevTools.Cheats;
 using Embermoor.Engine;
 using Embermoor.Events;
 using Harness;
+using Playtest.Routes;
 
 namespace Playtest;
 
 /// <summary>Statistics of a play session.</summary>
-internal sealed class PlayStats
+/// <param name="tellsStory">Prints what happens as it happens.</param>
+internal sealed class PlayStats(bool tellsStory)
 {
     private readonly SortedDictionary<int, double> _levels = [];
-    private readonly SortedSet<int> _areas = [];
+    private readonly HashSet<(int Chapter, int Area)> _areas = [];
     private readonly List<double> _deaths = [];
     private readonly Dictionary<string, float> _damageBySource = [];
     private long _memory, _warmMemory;
@@ -22,6 +23,8 @@ internal sealed class PlayStats
     private double _quiet, _longestQuiet;
 
     public HashSet<Type> WindowsSeen { get; } = [];
+    public ChapterStats Chapters { get; } = new();
+    public int Deaths => _deaths.Count;
     public int Kills { get; private set; }
     public int Bosses { get; private set; }
     public int Level { get; set; } = 1;
@@ -29,7 +32,7 @@ internal sealed class PlayStats
     public int Loot { get; private set; }
     public int Errors { get; set; }
     public int Restarts { get; set; }
-    public double Minutes { get; set; }
+    public double Minutes { get; private set; }
 
     public void Subscribe(GameCore game)
     {
@@ -37,18 +40,35 @@ internal sealed class PlayStats
         game.BattleManager.AbilitySystem.OnAbilityApplied += _ => Picks++;
         game.BattleManager.Player.HealthCharacteristic.DamageReceived += OnHurt;
         events.SubscribeTo<MonsterKilledEvent>(OnKilled);
-        events.SubscribeTo<PlayerDeath>(_ => _deaths.Add(Minutes));
+        events.SubscribeTo<PlayerDeath>(OnDeath);
+        events.SubscribeTo<ChapterChangedEvent>(_ => Tell("arrives"));
+        events.SubscribeTo<StartDungeonBattleEvent>(_ => Tell("enters the dungeon"));
+        events.SubscribeTo<CompleteDungeonBattleEvent>(OnDungeonWon);
+        events.SubscribeTo<FailDungeonBattleEvent>(OnDungeonLost);
         events.SubscribeTo<LevelChangedEvent>(OnLevel);
         events.SubscribeTo<LootCollectedEvent>(_ => Loot++);
     }
 
-    /// <summary>Called after each observation, with the enemy that can be attacked, if any.</summary>
-    public void RecordTarget(EnemyController? enemy, double minutes)
+    public void AddMinutes(double minutes)
     {
-        _quiet = enemy == null ? _quiet + minutes * 60 : 0;
+        Minutes += minutes;
+        Chapters[Land.CurrentNumber].Minutes += minutes;
+    }
+
+    public void Tell(string what)
+    {
+        if (tellsStory)
+            Console.WriteLine($"  at minute {Minutes:0}, chapter {Land.CurrentNumber}, level {Level}: {what}");
+    }
+
+    /// <summary>Called after each observation.</summary>
+    /// <param name="area">Of the enemy that can be attacked, if it lives in one.</param>
+    public void RecordTarget(bool hasTarget, int? area, double minutes)
+    {
+        _quiet = hasTarget ? 0 : _quiet + minutes * 60;
         _longestQuiet = Math.Max(_quiet, _longestQuiet);
-        if (enemy != null)
-            _areas.Add(RoutePlanner.AreaOf(enemy.AssetId));
+        if (area != null)
+            _areas.Add((Land.CurrentNumber, area.Value));
     }
 
     /// <summary>Called once a minute.</summary>
@@ -71,9 +91,13 @@ internal sealed class PlayStats
 
     public void Print()
     {
+        if (tellsStory)
+            Chapters.Print();
         Print("kills", Kills);
         Print("bosses", Bosses);
         Print("levels", Level);
+        Print("chapter", Chapters.Highest);
+        Print("chapters_finished", Chapters.Finished);
         Print("abilities_picked", Picks);
         Print("deaths", _deaths.Count);
         Print("loot_collected", Loot);
@@ -81,7 +105,7 @@ internal sealed class PlayStats
         Print("minutes_played", Minutes);
         Print("restarts_survived", Restarts);
         Print("memory_growth", _warmMemory == 0 ? 1 : _memory / (double)_warmMemory);
-        Print("areas_seen", _areas.Count(area => area < RoutePlanner.Bosses));
+        Print("areas_seen", _areas.Count);
         Print("longest_quiet_seconds", _longestQuiet);
         if (_levels.TryGetValue(5, out var five))
             Print("minutes_to_level_5", five);
@@ -109,6 +133,25 @@ internal sealed class PlayStats
         Kills++;
         if (e.IsBoss)
             Bosses++;
+    }
+
+    private void OnDeath(PlayerDeath e)
+    {
+        _deaths.Add(Minutes);
+        Chapters[Land.CurrentNumber].Deaths++;
+        Tell($"is killed by {e.EnemyId}");
+    }
+
+    private void OnDungeonWon(CompleteDungeonBattleEvent e)
+    {
+        Chapters[Land.CurrentNumber].DungeonsWon++;
+        Tell("wins the dungeon");
+    }
+
+    private void OnDungeonLost(FailDungeonBattleEvent e)
+    {
+        Chapters[Land.CurrentNumber].DungeonsLost++;
+        Tell("loses the dungeon");
     }
 
     private void OnHurt(float value, float taken, HitType type, HitInfo hit)

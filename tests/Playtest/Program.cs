@@ -6,6 +6,7 @@ double minutes = 10, sitting = 2;
 string? screenshotFolder = null;
 var printsMinutes = false;
 SaveAge? save = null;
+var headStart = new HeadStart();
 var style = PlayStyle.Careful;
 for (var i = 0; i < args.Length; i += 2)
 {
@@ -28,6 +29,13 @@ for (var i = 0; i < args.Length; i += 2)
         case ("--save", { } name) when Enum.TryParse(name, ignoreCase: true, out SaveAge age):
             save = age;
             break;
+        case ("--chapter", { } number) when int.TryParse(number, out var chapter) && HeadStart.IsChapter(chapter):
+            headStart = headStart with { Chapter = chapter };
+            break;
+        case ("--lend-strength", _):
+            headStart = headStart with { LendsStrength = true };
+            i--;
+            break;
         case ("--story", _):
             printsMinutes = true;
             i--;
@@ -42,7 +50,9 @@ for (var i = 0; i < args.Length; i += 2)
                 --sitting N      minutes until it quits and starts again, which heals the hero (2)
                 --pictures DIR   plays in a window and takes a screenshot every 20 seconds
                 --style NAME     careful, or newcomer: walks to the nearest enemy, stands, and never dodges (careful)
-                --story          prints statistics for each minute
+                --story          prints statistics for each minute and each chapter
+                --chapter N      starts in that chapter, at its first level (1)
+                --lend-strength  gives the hero the hit and health that equipment and upgrades would give at his level
 
                 --style monkey   presses things at random, moves the clock and kills the game. It fails on a logged error, a
                                  negative balance, something paid for and lost, and on being stuck. --story prints each action
@@ -57,7 +67,8 @@ if (style == PlayStyle.Monkey)
 if (screenshotFolder != null && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
-var stats = new PlayStats();
-new PlaySession(seed, style, minutes, sitting, screenshotFolder, printsMinutes, stats).Play();
+var stats = new PlayStats(printsMinutes);
+new PlaySession(seed, style, minutes, sitting, screenshotFolder, printsMinutes, stats, headStart).Play();
+headStart.Print();
 stats.Print();
 return stats is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;

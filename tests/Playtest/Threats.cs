@@ -3,19 +3,23 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
+using Embermoor.Battle.World.Shots.Attacks;
 using Embermoor.Engine;
+using Embermoor.Modes.Gates;
 using Embermoor.Resources.Tables;
 using Layers = Embermoor.Core.Layers;
 
 namespace Playtest;
 
-/// <summary>A snapshot of what is around the hero: enemies, projectiles and damage zones.</summary>
+/// <summary>A snapshot of what is around the hero: enemies, projectiles, warnings and damage zones.</summary>
 internal sealed class Threats
 {
     public const float ViewDistance = 12;
+    private const float ZoneReach = 2, HeavyZoneReach = 3.5f;
 
-    private readonly List<Vector2> _monsters = [], _zones = [];
-    private readonly List<(Vector2 Place, Vector2 Way)> _shots = [];
+    private readonly List<Vector2> _monsters = [], _portals = [];
+    private readonly List<(Vector2 Place, float Reach)> _zones = [];
+    private readonly List<(Vector2 Place, Vector2 Way)> _shots = [], _lines = [];
 
     /// <summary>The nearest enemy in line of sight.</summary>
     public EnemyController? Target { get; private set; }
@@ -32,10 +36,16 @@ internal sealed class Threats
                 seen._shots.Add((Flat(shot.Transform.Position), Flat(shot.Transform.Forward)));
         foreach (var zone in Scenes.FindAll<EEController>())
             if (zone.Object.Layer != Layers.CollisionWithEnemy)
-                seen._zones.Add(Flat(zone.Transform.Position));
+                seen._zones.Add((Flat(zone.Transform.Position), ZoneReach));
         foreach (var item in Scenes.FindAll<BattleAssetItem>())
-            if (item.Id == "LandingMark")
-                seen._zones.Add(Flat(item.Transform.Position));
+            if (item.Id is "LandingMark" or "HeavyLandingMark")
+                seen._zones.Add((Flat(item.Transform.Position), item.Id == "LandingMark" ? ZoneReach : HeavyZoneReach));
+        foreach (var line in Scenes.FindAll<AimingLineController>())
+            if (line.Object.GetInChildren<WorldLine>()?.Points is [var from, var to, ..] && from != to)
+                seen._lines.Add((Flat(from), Vector2.Normalize(Flat(to - from))));
+        // A dodge shouldn't end in another chapter.
+        foreach (var portal in Scenes.FindAll<ChapterTeleport>())
+            seen._portals.Add(Flat(portal.Transform.Position));
         return seen;
     }
 
@@ -47,8 +57,12 @@ internal sealed class Threats
             danger += Falloff((monster - position).Length(), 3.2f) * 3;
         foreach (var (from, direction) in _shots)
             danger += Falloff(DistanceToPath(position - from, direction), 1.1f) * 4;
-        foreach (var zone in _zones)
-            danger += Falloff((zone - position).Length(), 2) * 4;
+        foreach (var (from, direction) in _lines)
+            danger += Falloff(DistanceToPath(position - from, direction), 2) * 4;
+        foreach (var portal in _portals)
+            danger += Falloff((portal - position).Length(), 4) * 8;
+        foreach (var (zone, reach) in _zones)
+            danger += Falloff((zone - position).Length(), reach) * 4;
         return danger;
     }
 
@@ -67,7 +81,7 @@ internal sealed class Threats
     private static float DistanceToPath(Vector2 from, Vector2 line)
     {
         var along = Vector2.Dot(from, line);
-        return along is < 0 or > 7 ? 9 : (from - line * along).Length();
+        return along is < 0 or > 9 ? 9 : (from - line * along).Length();
     }
 
     private static Vector2 Flat(Vector3 v) => new(v.X, v.Z);

@@ -12,12 +12,18 @@ public static class SavePresets
         if (age == SaveAge.New)
             return;
 
-        var run = game.BattleManager;
-        run.Progression.AddExperience(run.Progression.GetExperienceForLevel(age == SaveAge.Middle ? MiddleLevel : LateLevel) * 1.02f);
-        while (run.LevelUpSystem.CanGenerate && run.GenerateRandomAbilities(AbilityHolder.LevelUp) is [var first, ..])
-            run.SelectAbility(first, AbilityHolder.LevelUp);
+        RaiseToLevel(game, age == SaveAge.Middle ? MiddleLevel : LateLevel);
         foreach (var preset in Discovery.CreateAll<ISavePreset>())
             preset.Apply(game, age);
         game.StateProvider.Save(async: false);
+    }
+
+    /// <summary>With the first ability that each level offers.</summary>
+    public static void RaiseToLevel(GameCore game, int level)
+    {
+        var run = game.BattleManager;
+        run.Progression.AddExperience(run.Progression.GetExperienceForLevel(level) * 1.02f);
+        while (run.LevelUpSystem.CanGenerate && run.GenerateRandomAbilities(AbilityHolder.LevelUp) is [var first, ..])
+            run.SelectAbility(first, AbilityHolder.LevelUp);
     }
 }

@@ -1,24 +1,28 @@
 using Embermoor.Battle.World;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Home;
 using Harness;
 
 namespace Playtest.Habits;
 
-/// <summary>Goes home from far away now and then, as a player does who has something to spend.</summary>
+/// <summary>Goes home from far away now and then, as a player does who has something to spend, and to heal when badly hurt.</summary>
 internal sealed class GoHomeHabit : Habit
 {
     private const double MinutesBetweenVisits = 15;
-    private const float FarAway = 30, AtHome = 10;
+    private const float FarAway = 30, AtHome = 10, BadlyHurt = 0.45f;
 
     private double _nextVisit = 2;
 
     /// <summary>Every hub stands at the origin.</summary>
     private static float DistanceFromHome => BattleController.Instance.PlayerController.Transform.Position.Length();
 
+    private static float HealthShare => GameCore.Instance.BattleManager.Player.Health / GameCore.Instance.BattleManager.Player.MaxHP;
+
     public override bool IsDue(GameDriver driver, PlayStats stats)
     {
-        if (stats.Minutes < _nextVisit || driver.Find("HomeButton") == null || DistanceFromHome < FarAway)
+        var hasReason = stats.Minutes >= _nextVisit || HealthShare is > 0 and < BadlyHurt;
+        if (!hasReason || driver.Find("HomeButton") == null || DistanceFromHome < FarAway)
             return false;
 
         _nextVisit = stats.Minutes + MinutesBetweenVisits;
@@ -31,5 +35,6 @@ internal sealed class GoHomeHabit : Habit
         await driver.WaitFor<TeleportToBaseWindow>();
         await driver.Click("Yes");
         await driver.Until(() => DistanceFromHome < AtHome, "the hero is at home");
+        await driver.TryUntil(() => HealthShare >= 1, seconds: 15);
     }
 }

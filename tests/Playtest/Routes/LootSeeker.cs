@@ -2,7 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Pickups;
 using Embermoor.Engine;
 
-namespace Playtest;
+namespace Playtest.Routes;
 
 /// <summary>Money flies to the hero by itself, but he has to step on an item.</summary>
 internal sealed class LootSeeker

@@ -2,16 +2,17 @@ using System.Numerics;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 
-namespace Playtest;
+namespace Playtest.Routes;
 
 /// <summary>A flow field over a grid of one-unit cells: the path from anywhere to one goal.</summary>
-internal sealed class Pathfinder
+/// <param name="origin">The root of the chapter or the dungeon.</param>
+internal sealed class Pathfinder(Vector3 origin)
 {
-    private const int Width = 200, Depth = 240;
+    private const int Width = 300, Depth = 340, DepthSouth = 120;
     private const float Clearance = 0.55f;
 
     /// <summary>Cells to look ahead, which smooths the path.</summary>
-    private const int LookAheadCells = 4, AvoidRadius = 9;
+    private const int LookAheadCells = 4, AvoidRadius = 9, PortalRadius = 2;
     private static readonly (int X, int Z)[] Steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
     private readonly bool?[] _free = new bool?[Width * Depth];
@@ -22,20 +23,29 @@ internal sealed class Pathfinder
     private readonly Queue<int> _open = [];
     private readonly Collider[] _found = new Collider[4];
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
-    private Vector3? _goal;
+    private readonly List<Vector3> _portals = [.. Scenes.FindAll<ChapterTeleport>().Select(portal => portal.Transform.Position)];
+    private int? _goal;
 
-    /// <summary>After a level-up, which may have unlocked a gate.</summary>
+    /// <summary>The free cell nearest to the goal, which may be a flyer above an obstacle.</summary>
+    private int _end;
+
+    /// <summary>When a gate may have been unlocked.</summary>
     public void ForgetWalls()
     {
         Array.Clear(_free);
         _goal = null;
     }
 
-    /// <summary>The next waypoint. Null when the goal is unreachable.</summary>
+    /// <summary>The direction to walk in. Null when the goal is unreachable.</summary>
     /// <param name="avoided">Positions to keep well away from.</param>
-    public Vector3? Next(Vector3 position, Vector3 goal, IReadOnlyList<Vector3> avoided)
+    public Vector2? Direction(Vector3 position, Vector3 goal, IReadOnlyList<Vector3> avoided) =>
+        NextWaypoint(position, goal, avoided) - position is { } step
+            ? Vector2.Normalize(new Vector2(step.X, step.Z) + new Vector2(1e-4f))
+            : null;
+
+    private Vector3? NextWaypoint(Vector3 position, Vector3 goal, IReadOnlyList<Vector3> avoided)
     {
-        if (goal != _goal)
+        if (Cell(goal) != _goal)
             BuildFlowField(goal, avoided);
         var start = NearestKnown(position);
         if (start < 0)
@@ -46,22 +56,23 @@ internal sealed class Pathfinder
         }
         if (start < 0)
             return null;
-        var end = Cell(goal);
         start = _next[start];
-        for (var i = 1; i < LookAheadCells && start != end && IsStraight(position, PositionOf(_next[start])); i++)
+        for (var i = 1; i < LookAheadCells && start != _end && IsStraight(position, PositionOf(_next[start])); i++)
             start = _next[start];
-        return start == end ? goal : PositionOf(start);
+        return start == _end ? goal : PositionOf(start);
     }
 
     /// <summary>The nearest cell that has a path; the cell in a narrow corner may have none.</summary>
-    private int NearestKnown(Vector3 position)
+    private int NearestKnown(Vector3 position) => Nearest(position, cell => _next[cell] >= 0) ?? -1;
+
+    private int? Nearest(Vector3 position, Func<int, bool> fits)
     {
-        for (var ring = 0; ring <= 2; ring++)
+        for (var ring = 0; ring <= 3; ring++)
             for (var x = -ring; x <= ring; x++)
                 for (var z = -ring; z <= ring; z++)
-                    if (Cell(position + new Vector3(x, 0, z)) is var cell && _next[cell] >= 0)
+                    if (Cell(position + new Vector3(x, 0, z)) is var cell && fits(cell))
                         return cell;
-        return -1;
+        return null;
     }
 
     private bool IsStraight(Vector3 position, Vector3 goal) =>
@@ -71,25 +82,33 @@ internal sealed class Pathfinder
     /// <summary>A breadth-first search from the goal over all reachable cells.</summary>
     private void BuildFlowField(Vector3 goal, IReadOnlyList<Vector3> avoided)
     {
-        _goal = goal;
+        _goal = Cell(goal);
         Array.Clear(_avoided);
         foreach (var position in avoided)
-            for (var x = -AvoidRadius; x <= AvoidRadius; x++)
-                for (var z = -AvoidRadius; z <= AvoidRadius; z++)
-                    _avoided[Cell(position + new Vector3(x, 0, z))] = true;
+            Avoid(position, AvoidRadius);
+        foreach (var portal in _portals.Where(portal => portal != goal))
+            Avoid(portal, PortalRadius);
         Array.Fill(_next, -1);
-        _open.Enqueue(Cell(goal));
-        _next[Cell(goal)] = Cell(goal);
+        _end = Nearest(goal, IsFree) ?? Cell(goal);
+        _open.Enqueue(_end);
+        _next[_end] = _end;
         while (_open.TryDequeue(out var cell))
             foreach (var (x, z) in Steps)
                 if (cell % Width + x is >= 0 and < Width && cell / Width + z is >= 0 and < Depth)
                 {
                     var next = cell + x + z * Width;
-                    if (_next[next] >= 0 || _avoided[next] || !IsFree(next) || (x != 0 && z != 0 && !(IsFree(cell + x) && IsFree(cell + z * Width))))
+                    if (_next[next] >= 0 || _avoided[next] || !IsFree(next) || !IsFree(cell + x) || !IsFree(cell + z * Width))
                         continue;
                     _next[next] = cell;
                     _open.Enqueue(next);
                 }
+    }
+
+    private void Avoid(Vector3 position, int radius)
+    {
+        for (var x = -radius; x <= radius; x++)
+            for (var z = -radius; z <= radius; z++)
+                _avoided[Cell(position + new Vector3(x, 0, z))] = true;
     }
 
     /// <summary>A gate of the hero's level opens when he gets there.</summary>
@@ -97,9 +116,9 @@ internal sealed class Pathfinder
         _free[cell] ??= _found.Take(Physics.Overlap(PositionOf(cell) with { Y = 0.6f }, Clearance, _found, _walls))
         .All(wall => wall.GetInParents<Gate>() is { RequireLevelForOpen: >= 0 } gate && gate.IsGateOpenedByLevel());
 
-    private static int Cell(Vector3 position) =>
-        Math.Clamp((int)MathF.Round(position.X) + Width / 2, 0, Width - 1)
-        + Math.Clamp((int)MathF.Round(position.Z) + 40, 0, Depth - 1) * Width;
+    private int Cell(Vector3 position) =>
+        Math.Clamp((int)MathF.Round(position.X - origin.X) + Width / 2, 0, Width - 1)
+        + Math.Clamp((int)MathF.Round(position.Z - origin.Z) + DepthSouth, 0, Depth - 1) * Width;
 
-    private static Vector3 PositionOf(int cell) => new(cell % Width - Width / 2, 0, cell / Width - 40);
+    private Vector3 PositionOf(int cell) => origin + new Vector3(cell % Width - Width / 2, 0, cell / Width - DepthSouth);
 }

@@ -1,0 +1,33 @@
+namespace Playtest;
+
+/// <summary>How far the bot came, and what each chapter cost it.</summary>
+internal sealed class ChapterStats
+{
+    private readonly SortedDictionary<int, Tally> _tallies = [];
+    private readonly HashSet<int> _finished = [];
+
+    public int Highest => _tallies.Keys.DefaultIfEmpty(1).Max();
+    public int Finished => _finished.Count;
+
+    public Tally this[int chapter] => _tallies.TryGetValue(chapter, out var tally) ? tally : _tallies[chapter] = new Tally();
+
+    public void Finish(int chapter) => _finished.Add(chapter);
+
+    /// <summary>Its lord is beaten, or the hero has strayed back into it.</summary>
+    public bool IsBehind(int chapter) => _finished.Contains(chapter) || chapter < Highest;
+
+    public void Print()
+    {
+        foreach (var (chapter, tally) in _tallies)
+            Console.WriteLine($"in chapter {chapter}: {tally.Minutes:0} minutes, {tally.Deaths} deaths, {tally.DungeonsWon} dungeons won, "
+                + $"{tally.DungeonsLost} lost, lord {(_finished.Contains(chapter) ? "beaten" : "not beaten")}");
+    }
+
+    public sealed class Tally
+    {
+        public double Minutes { get; set; }
+        public int Deaths { get; set; }
+        public int DungeonsWon { get; set; }
+        public int DungeonsLost { get; set; }
+    }
+}

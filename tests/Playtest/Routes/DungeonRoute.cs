@@ -1,0 +1,53 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Engine;
+using Embermoor.Modes.Dungeons;
+
+namespace Playtest.Routes;
+
+/// <summary>To each monster in turn, the master last, and then to the exit. A dungeon that can't be finished is an error.</summary>
+internal sealed class DungeonRoute : IRoute
+{
+    private const double MinutesOfPatience = 2;
+
+    private readonly Pathfinder _paths;
+    private readonly List<EnemySpawnPoint> _left;
+    private readonly Transform _exit;
+    private double _minutesWalked;
+    private EnemySpawnPoint? _goal;
+
+    public DungeonRoute(Dungeon dungeon)
+    {
+        Dungeon = dungeon;
+        _paths = new Pathfinder(dungeon.Transform.Position);
+        _exit = dungeon.Object.GetInChildren<DungeonExitTrigger>()!.Transform;
+        _left = [.. dungeon.Object.GetAllInChildren<EnemySpawnPoint>()];
+        foreach (var point in _left)
+            point.OnEnemyDied += () => _left.Remove(point);
+        dungeon.OnDungeonComplete += _paths.ForgetWalls;
+    }
+
+    public Dungeon Dungeon { get; }
+
+    public Vector2? Next(Vector3 position)
+    {
+        if (_goal != null && !_left.Contains(_goal) || _goal == null && _left.Count > 0)
+        {
+            _goal = _left.MinBy(point => (point == (Dungeon as BossDungeon)?.Boss, Vector3.Distance(point.Position, position)));
+            _minutesWalked = 0;
+        }
+
+        var target = _goal?.SpawnedEnemy?.Transform ?? _goal?.Transform ?? _exit;
+        if ((_minutesWalked += Bot.MinutesPerDecision) > MinutesOfPatience)
+        {
+            Log.Error($"In {Dungeon.Id} the hero is stuck at {Local(position)}, "
+                + $"on his way to {_goal?.Name ?? "the exit"} at {Local(target.Position)}");
+            _left.Remove(_goal!);
+            _minutesWalked = 0;
+        }
+        return _paths.Direction(position, target.Position, []);
+    }
+
+    private string Local(Vector3 position) =>
+        $"{position.X - Dungeon.Transform.Position.X:0} {position.Z - Dungeon.Transform.Position.Z:0}";
+}

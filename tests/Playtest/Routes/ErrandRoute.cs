@@ -1,0 +1,65 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Engine;
+using Embermoor.Modes.Gates;
+
+namespace Playtest.Routes;
+
+/// <summary>What brings the hero forward: the gate that the arrow points to, the keeper, the dungeon, the lord and the portal.</summary>
+internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) : IRoute
+{
+    /// <summary>Of walking, without the fights on the way.</summary>
+    private const double MinutesOfPatience = 3;
+    private const double MinutesBeforeRetry = 5;
+    private const float TeleportDistance = 25;
+
+    private readonly Dictionary<Component, double> _notBefore = [];
+    private Component? _errand;
+    private double _minutesWalked;
+    private Vector3 _lastPosition;
+    private int _deaths;
+
+    public Vector2? Next(Vector3 position)
+    {
+        if (_errand != null && stats.Deaths > _deaths)
+            Postpone(_errand, "the hero died");
+        var errand = Errands().FirstOrDefault(each => stats.Minutes >= _notBefore.GetValueOrDefault(each));
+        if (errand != _errand)
+            (_errand, _minutesWalked, _deaths) = (errand, 0, stats.Deaths);
+        if (errand == null)
+            return null;
+
+        // After a rest at home the way begins anew.
+        _minutesWalked = Vector3.Distance(position, _lastPosition) > TeleportDistance ? 0 : _minutesWalked + Bot.MinutesPerDecision;
+        _lastPosition = position;
+        var goal = errand is EnemySpawnPoint { SpawnedEnemy: { } boss } ? boss.Transform.Position : errand.Transform.Position;
+        var direction = paths.Direction(position, goal, []);
+        if (direction == null || _minutesWalked > MinutesOfPatience)
+            Postpone(errand, $"{(direction == null ? "no path" : "stuck")} at {position.X:0} {position.Z:0}");
+        return direction;
+    }
+
+    private IEnumerable<Component> Errands()
+    {
+        if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())
+            yield return gate;
+        if (land.PortalOnward != null && stats.Level >= land.PortalLevel && stats.Chapters.IsBehind(land.Number))
+            yield return land.PortalOnward;
+        if (IsDue(land.Keeper))
+            yield return land.Keeper!;
+        if (land.Door is { IsDungeonAvailable: true } door && stats.Level >= land.DungeonLevel)
+            yield return door.Object.Find("Entrance")!.Get<PlayerTrigger>()!;
+        if (IsDue(land.Lord))
+            yield return land.Lord!;
+    }
+
+    private bool IsDue(EnemySpawnPoint? lair) => lair != null && land.TooHard(lair) is 0 or -1 && Land.HasSpawned(lair);
+
+    private void Postpone(Component errand, string reason)
+    {
+        stats.Tell($"puts off {errand.Object.Path}: {reason}");
+        _notBefore[errand] = stats.Minutes + MinutesBeforeRetry;
+        _errand = null;
+    }
+}
