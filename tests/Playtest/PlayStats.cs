@@ -74,6 +74,8 @@ internal sealed class PlayStats(bool tellsStory)
     /// <summary>Called once a minute.</summary>
     public void MeasureMemory(int minute)
     {
+        // At this speed a chart is painted for minutes of game time, and what its worker holds meanwhile is no growth.
+        SpinWait.SpinUntil(AreWorkersIdle, TimeSpan.FromSeconds(5));
         _memory = GC.GetTotalMemory(forceFullCollection: true);
         if (minute <= 3)
             _warmMemory = _memory;
@@ -164,5 +166,12 @@ internal sealed class PlayStats(bool tellsStory)
     {
         Level = e.NewLevel;
         _levels.TryAdd(e.NewLevel, Minutes);
+    }
+
+    private static bool AreWorkersIdle()
+    {
+        ThreadPool.GetMaxThreads(out var all, out _);
+        ThreadPool.GetAvailableThreads(out var idle, out _);
+        return idle == all && ThreadPool.PendingWorkItemCount == 0;
     }
 }
