@@ -56,6 +56,9 @@ internal sealed class Pathfinder(Vector3 origin)
         }
         if (start < 0)
             return null;
+        // Pressed against a gate's pier: first back onto the grid.
+        if (start != Cell(position) && !IsStraight(position, PositionOf(_next[start])))
+            return PositionOf(start);
         start = _next[start];
         for (var i = 1; i < LookAheadCells && start != _end && IsStraight(position, PositionOf(_next[start])); i++)
             start = _next[start];
@@ -68,10 +71,19 @@ internal sealed class Pathfinder(Vector3 origin)
     private int? Nearest(Vector3 position, Func<int, bool> fits)
     {
         for (var ring = 0; ring <= 3; ring++)
+        {
+            var (best, bestDistance) = ((int?)null, float.MaxValue);
             for (var x = -ring; x <= ring; x++)
                 for (var z = -ring; z <= ring; z++)
-                    if (Cell(position + new Vector3(x, 0, z)) is var cell && fits(cell))
-                        return cell;
+                {
+                    var cell = Cell(position + new Vector3(x, 0, z));
+                    var distance = Vector3.DistanceSquared(position, PositionOf(cell));
+                    if (distance < bestDistance && fits(cell))
+                        (best, bestDistance) = (cell, distance);
+                }
+            if (best != null)
+                return best;
+        }
         return null;
     }
 
