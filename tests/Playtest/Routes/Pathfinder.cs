@@ -9,7 +9,8 @@ namespace Playtest.Routes;
 internal sealed class Pathfinder(Vector3 origin)
 {
     private const int Width = 300, Depth = 340, DepthSouth = 120;
-    private const float Clearance = 0.55f;
+    private const float Clearance = 0.55f, StallDistance = 0.05f;
+    private const int StallsBeforeSidestep = 8;
 
     /// <summary>Cells to look ahead, which smooths the path.</summary>
     private const int LookAheadCells = 4, AvoidRadius = 9, PortalRadius = 2;
@@ -25,6 +26,8 @@ internal sealed class Pathfinder(Vector3 origin)
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
     private readonly List<Vector3> _portals = [.. Scenes.FindAll<ChapterTeleport>().Select(portal => portal.Transform.Position)];
     private int? _goal;
+    private Vector3 _lastPosition;
+    private int _stalls, _side = 1;
 
     /// <summary>The free cell nearest to the goal, which may be a flyer above an obstacle.</summary>
     private int _end;
@@ -40,8 +43,20 @@ internal sealed class Pathfinder(Vector3 origin)
     /// <param name="avoided">Positions to keep well away from.</param>
     public Vector2? Direction(Vector3 position, Vector3 goal, IReadOnlyList<Vector3> avoided) =>
         NextWaypoint(position, goal, avoided) - position is { } step
-            ? Vector2.Normalize(new Vector2(step.X, step.Z) + new Vector2(1e-4f))
+            ? SidestepIfStalled(position, Vector2.Normalize(new Vector2(step.X, step.Z) + new Vector2(1e-4f)))
             : null;
+
+    /// <summary>Keys know only eight directions, so the hero can end up pressing straight against a gate's pier.</summary>
+    private Vector2 SidestepIfStalled(Vector3 position, Vector2 direction)
+    {
+        _stalls = Vector3.Distance(position, _lastPosition) < StallDistance ? _stalls + 1 : 0;
+        _lastPosition = position;
+        if (_stalls < StallsBeforeSidestep)
+            return direction;
+
+        _side = -_side;
+        return new Vector2(-direction.Y, direction.X) * _side;
+    }
 
     private Vector3? NextWaypoint(Vector3 position, Vector3 goal, IReadOnlyList<Vector3> avoided)
     {
@@ -56,9 +71,6 @@ internal sealed class Pathfinder(Vector3 origin)
         }
         if (start < 0)
             return null;
-        // Pressed against a gate's pier: first back onto the grid.
-        if (start != Cell(position) && !IsStraight(position, PositionOf(_next[start])))
-            return PositionOf(start);
         start = _next[start];
         for (var i = 1; i < LookAheadCells && start != _end && IsStraight(position, PositionOf(_next[start])); i++)
             start = _next[start];
@@ -71,19 +83,10 @@ internal sealed class Pathfinder(Vector3 origin)
     private int? Nearest(Vector3 position, Func<int, bool> fits)
     {
         for (var ring = 0; ring <= 3; ring++)
-        {
-            var (best, bestDistance) = ((int?)null, float.MaxValue);
             for (var x = -ring; x <= ring; x++)
                 for (var z = -ring; z <= ring; z++)
-                {
-                    var cell = Cell(position + new Vector3(x, 0, z));
-                    var distance = Vector3.DistanceSquared(position, PositionOf(cell));
-                    if (distance < bestDistance && fits(cell))
-                        (best, bestDistance) = (cell, distance);
-                }
-            if (best != null)
-                return best;
-        }
+                    if (Cell(position + new Vector3(x, 0, z)) is var cell && fits(cell))
+                        return cell;
         return null;
     }
 
