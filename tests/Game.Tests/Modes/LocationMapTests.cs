@@ -195,6 +195,20 @@ public class LocationMapTests
         }
     }
 
+    [Fact]
+    public void Quitting_over_the_offer_logs_no_error()
+    {
+        var exceptions = new List<string>();
+        using (var host = new HeadlessHost())
+        {
+            Begin(host, level: 5, bones: 0);
+            Ask(host, "HubMapMarker");
+            Log.OnWritten += entry => exceptions.AddRange(entry.Level == LogLevel.Exception ? [entry.Text] : []);
+        }
+
+        Assert.Empty(exceptions);
+    }
+
     private void Begin(HeadlessHost host, int level, long bones)
     {
         host.StartGame();

@@ -20,13 +20,9 @@ public sealed class MapOfferView : FramedPopUp
     {
         base.OnCreated();
         _yes.OnClick += () => Map.TryBuyOffer();
-        GameCore.Instance.CurrencyManager.CurrencyAmountChanged += OnBalanceChanged;
-    }
-
-    protected override void OnDestroyed()
-    {
-        GameCore.Instance.CurrencyManager.CurrencyAmountChanged -= OnBalanceChanged;
-        base.OnDestroyed();
+        var wallet = GameCore.Instance.CurrencyManager;
+        wallet.CurrencyAmountChanged += OnBalanceChanged;
+        Own(R3.Disposable.Create(() => wallet.CurrencyAmountChanged -= OnBalanceChanged));
     }
 
     protected override void Refresh()
