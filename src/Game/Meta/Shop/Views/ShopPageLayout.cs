@@ -6,7 +6,7 @@ namespace Embermoor.Meta.Shop.Views;
 /// <summary>Lays the sections out in rows of one or two. Two rows fill the view.</summary>
 internal static class ShopPageLayout
 {
-    private const float Left = 9, HalfWidth = 750, FullWidth = 1527, RowHeight = 411, RowGap = 18, ViewHeight = 2 * RowHeight + RowGap;
+    private const float Left = 9, HalfWidth = 750, FullWidth = 1527, RowHeight = 408, RowGap = 18, ViewHeight = 2 * RowHeight + RowGap;
     private const float LoneScale = 1.8f;
 
     /// <returns>The height of the page.</returns>
