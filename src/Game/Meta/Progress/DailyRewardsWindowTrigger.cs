@@ -1,0 +1,16 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Progress;
+
+/// <summary>Shows the login reward that waits when the hero comes home.</summary>
+public sealed class DailyRewardsWindowTrigger : Component
+{
+    protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(TryToShowWindow);
+
+    private void TryToShowWindow(ReturnToBaseEvent e)
+    {
+        var game = GameCore.Instance;
+        if (TabsTypes.DailyRewards.IsUnlockedByLevel() && game.DailyRewardsRegularManager.CurrentCalendar.GetAvailableDayNumber() >= 0)
+            game.EventManager.PushEvent(new BattleShowWindowEvent(new ProgressionFeaturesUnitedWindowData(TabsTypes.DailyRewards)));
+    }
+}
