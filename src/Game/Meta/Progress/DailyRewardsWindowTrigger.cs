@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Embermoor.Meta.Progress;

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.Progress;

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.DailyQuests.Views;
@@ -38,7 +39,8 @@ public sealed class ProgressionFeaturesUnitedWindow : FramedWindow<ProgressionFe
     protected override void ProcessShow()
     {
         base.ProcessShow();
-        Open(WindowData.TabsTypes != TabsTypes.DailyRewards && IsOpen(TabsTypes.BattlePass) ? TabsTypes.BattlePass : TabsTypes.DailyRewards);
+        var isForLogin = WindowData?.TabsTypes == TabsTypes.DailyRewards;
+        Open(!isForLogin && IsOpen(TabsTypes.BattlePass) ? TabsTypes.BattlePass : TabsTypes.DailyRewards);
     }
 
     protected override void Refresh()

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Meta.DailyRewards.Views;
 
 namespace Embermoor.DevTools.Cheats.Providers;

@@ -1,3 +1,5 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.BattlePass.Views.Sales;

@@ -1,4 +1,5 @@
 using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.UI.Kit.Counters;

@@ -1,3 +1,4 @@
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Economy.Rewards.Views;

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Progress.Badges;

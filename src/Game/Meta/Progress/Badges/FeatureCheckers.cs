@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Meta.Achievements;
 using Embermoor.Meta.Statistics;
 

@@ -1,3 +1,5 @@
+using Embermoor.Core.Startup;
+
 namespace Embermoor.Meta.Progress.Badges;
 
 /// <summary>Watches one feature for something to collect. A feature that is still locked never has anything.</summary>

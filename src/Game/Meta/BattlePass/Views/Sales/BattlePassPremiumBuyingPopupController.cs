@@ -1,4 +1,6 @@
 using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Shop;
 using Embermoor.UI.Kit.Buttons;

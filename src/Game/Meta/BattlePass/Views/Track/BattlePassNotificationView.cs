@@ -1,3 +1,4 @@
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Seasons;
 
@@ -60,6 +61,6 @@ public sealed class BattlePassNotificationView : Component
 
         _chest?.Object.Destroy();
         _chest = new ChestRewardsFactory(_chests).Spawn(reward.Icon, _icon.Object.Parent!);
-        _chest?.Object.SiblingIndex = _icon.Object.SiblingIndex;
+        _icon.Object.Active = _chest == null;
     }
 }
