@@ -10,8 +10,11 @@ public sealed class DailyRewardsWindowTrigger : Component
 
     private void TryToShowWindow(ReturnToBaseEvent e)
     {
+        if (!IsLive || !TabsTypes.DailyRewards.IsUnlockedByLevel())
+            return;
+
         var game = GameCore.Instance;
-        if (TabsTypes.DailyRewards.IsUnlockedByLevel() && game.DailyRewardsRegularManager.CurrentCalendar.GetAvailableDayNumber() >= 0)
+        if (game.DailyRewardsRegularManager.CurrentCalendar.GetAvailableDayNumber() >= 0)
             game.EventManager.PushEvent(new BattleShowWindowEvent(new ProgressionFeaturesUnitedWindowData(TabsTypes.DailyRewards)));
     }
 }

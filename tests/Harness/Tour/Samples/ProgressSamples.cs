@@ -11,8 +11,9 @@ internal sealed class BattlePassBonusSample : WindowSample<BattlePassWindow>
     public override async Task Open(GameDriver driver)
     {
         await driver.Show(new BattlePassWindowData());
+        var window = await driver.WaitFor<BattlePassWindow>();
         await driver.Wait(0.1);
-        Scenes.Find<BattlePassTrackView>()!.ScrollTo(int.MaxValue);
+        window.GetInChildren<BattlePassTrackView>()!.ScrollTo(int.MaxValue);
         await driver.Wait(0.8);
     }
 }
