@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Behaviors;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Minds;
 using Embermoor.Battle.Actors.Enemies.Minds.Attacks;
@@ -55,10 +56,9 @@ public sealed class MindTests
             var enemy = host.Wait(enemies.SpawnAsync("undertaker", hero + Start, 1000));
             enemy.ToggleFreeze(true);
             enemy.Transform.Forward = -Start;
-            var (behavior, end, mind) = (make(), new End(), new EnemyAIController());
-            var pattern = new EnemyPattern { AllBehaviors = { behavior, end } };
-            mind.Init(enemy, enemy.Character, new EnemyAI { AllPatterns = { new WeightedEnemyPattern { EnemyPattern = pattern } } });
-            mind.StartAI();
+            var (behavior, end, mind) = (make(), new End(), new BehaviorRunner<EnemyController>());
+            mind.Init(enemy, enemy.Character);
+            mind.Start(new EnemyPattern { AllBehaviors = { behavior, end } });
             for (var frames = Clock.FramesFor(seconds) + 2; frames > 0 && !end.IsReached; frames--)
             {
                 mind.Tick(BehaviorUpdateType.Fixed);
