@@ -40,6 +40,21 @@ public class BreakableTests
         Assert.Empty(game.BreakableObjectManager.States);
     }
 
+    [Theory]
+    [InlineData("c1_crate_06", 1), InlineData("c1_urn_01", 1), InlineData("c1_bush_01", 1), InlineData("c1_barrel_01", 0)]
+    public void The_hero_tramples_what_is_in_his_way_but_a_barrel_stops_him(string name, int breaks)
+    {
+        using var host = new HeadlessHost();
+        var (_, broken) = Start(host);
+        var point = GoNear(host, name);
+
+        host.WalkFor(Key.W, 0.5);
+        host.RunSeconds(0.5);
+
+        Assert.Equal(breaks, broken.Count);
+        Assert.Equal(breaks == 0, Lands.HeroPosition.Z < point.Transform.Position.Z - 0.5f);
+    }
+
     [Fact]
     public void Things_come_within_48_units_and_go_beyond_58()
     {
@@ -83,7 +98,7 @@ public class BreakableTests
         using var host = new HeadlessHost();
         var (game, broken) = Start(host);
         var dropped = new List<string>();
-        game.EventManager.SubscribeTo<LootCollectedEvent>(e => dropped.Add(e.ItemId));
+        game.EventManager.SubscribeTo<LootCollectedEvent>(e => dropped.Add(e.InventoryItemId));
         GoNear(host, name);
 
         host.WalkFor(Key.W, 0.6);
@@ -181,7 +196,7 @@ public class BreakableTests
 
     private static void PassWallTime(HeadlessHost host, int seconds)
     {
-        host.Now += TimeSpan.FromSeconds(seconds);
+        host.ClockShift += TimeSpan.FromSeconds(seconds);
         host.RunSeconds(0.2);
     }
 }

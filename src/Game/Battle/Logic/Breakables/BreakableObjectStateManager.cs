@@ -28,6 +28,7 @@ public sealed class BreakableObjectStateManager(
 {
     private const string LootSource = "break_object";
 
+    public IReadOnlyList<BreakableObjectsData> AllData => definitions.ItemsDataMap;
     public IReadOnlyDictionary<string, BreakableObjectState> States => _state.BrokenObjectsStates;
 
     public BreakableObjectsData? GetData(string id)
