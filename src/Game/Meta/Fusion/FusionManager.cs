@@ -24,7 +24,10 @@ public sealed class FusionManager(
         pieces.Where(other => other.Data.ID == piece.Data.ID).Skip(PiecesNeeded - 1).Any() ? 1 : 0;
 
     /// <summary>The player has three equal pieces, with or without a recipe for them.</summary>
-    public bool CanMergeAny() => inventory.GetEquipment().CountBy(piece => piece.Data.ID).Any(same => same.Value >= PiecesNeeded);
+    public bool CanMergeAny() => GetIdsOwnedThrice().Any();
+
+    /// <summary>The player has three equal pieces, and there is a recipe for them.</summary>
+    public bool CanFuseAny() => GetIdsOwnedThrice().Any(HasFusion);
 
     public bool HasFusion(string id) => _results.ContainsKey(id);
     public IInventoryItemData GetMergedItemData(EquipmentItemInfo piece) => items.InventoryItemsData[_results[piece.Data.ID]];
@@ -62,6 +65,9 @@ public sealed class FusionManager(
         });
         return result;
     }
+
+    private IEnumerable<string> GetIdsOwnedThrice() =>
+        inventory.GetEquipment().CountBy(piece => piece.Data.ID).Where(same => same.Value >= PiecesNeeded).Select(same => same.Key);
 
     /// <returns>The place of the last one that was worn.</returns>
     private EquipmentPlace RemoveAll(IReadOnlyList<EquipmentItemInfo> pieces)

@@ -157,7 +157,7 @@ public sealed class EquipmentLayoutController : Component
             {
                 core.AdvertisementManager.CountAvailableAdsUpgrade--;
                 if (Equipment.GetShortageCoinsToUpgrade(item.State.Level + 1) is > 0 and var shortage)
-                    core.CoreLogicManager.GetManager<AdvertisingRewardsManager>()!.AddSoftCurrency(shortage);
+                    core.AdvertisingRewardsManager.AddSoftCurrency(shortage);
 
                 Upgrade(item);
             });

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -75,7 +74,7 @@ public sealed class EquipmentInfoView : Component
     {
         var core = GameCore.Instance;
         var key = _levelLocks.GetItem(_target.Data.Kind).LockLevelKey;
-        var unlockLevel = key.Length > 0 ? core.CoreLogicManager.GetManager<CommonData>()!.UnlockUIButtons.GetLevel(key) : 0;
+        var unlockLevel = key.Length > 0 ? core.DefsManager.CommonData.UnlockUIButtons.GetLevel(key) : 0;
         var isUnlocked = core.BattleManager.Progression.Level >= unlockLevel;
         _buttons.SetEquipButton(isUnlocked, Translations.Get(_target.State.IsEquiped ? Keys.Unequip : Keys.Equip));
         if (isUnlocked)
