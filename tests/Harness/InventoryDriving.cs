@@ -20,6 +20,10 @@ public static class InventoryDriving
     {
         await driver.Until(() => driver.Choices().Count > 0, "the window takes input");
         await Frame.Next();
+
+        // A piece that was just equipped is still flying to its place.
+        if (item.State is EquipmentState { IsEquiped: true })
+            await driver.Wait(0.5);
         for (var notch = 0; FindTile(item) == null; notch++)
         {
             var section = Widgets.AllVisible<SlotContent>().Find(each => each.Items.Any(other => other.State == item.State));

@@ -35,6 +35,22 @@ internal sealed class WeaponDetailsSample : SelectedItemSample<InventoryWindow>
     protected override InventoryItemInfo GetItem(GameCore game) => GetSpare(game, "tesla_gun_epic", 4);
 }
 
+internal sealed class RifleAndCapeSample : SelectedItemSample<InventoryWindow>
+{
+    public override string State => "RifleAndCape";
+
+    protected override void Prepare(GameCore game)
+    {
+        foreach (var (id, place) in new[] { ("winchester_rifle_rare", EquipmentPlace.Weapon), ("crimson_cape_epic", EquipmentPlace.Armor) })
+        {
+            game.EquipmentManager.Unequip(place);
+            game.EquipmentManager.Equip(GetSpare(game, id, 12), place);
+        }
+    }
+
+    protected override InventoryItemInfo GetItem(GameCore game) => game.EquipmentManager.GetEquippedItems()[EquipmentPlace.Weapon];
+}
+
 internal sealed class MaxLevelSample : SelectedItemSample<InventoryWindow>
 {
     public override string State => "MaxLevel";
