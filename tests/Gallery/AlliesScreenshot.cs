@@ -14,7 +14,7 @@ namespace Gallery;
 /// <summary>In the real game: the pets and the summons in a fight, and the breakable things of all lands in rows.</summary>
 internal static class AlliesScreenshot
 {
-    private static readonly Vector3 Field = new(2, 0, 40);
+    private static readonly Vector3 Field = new(2, 0, 42);
 
     private static PlayerController Hero => EnemiesManager.Instance.Hero;
 
@@ -29,7 +29,7 @@ internal static class AlliesScreenshot
             point.Object.Destroy();
         RemoveEnemies();
 
-        foreach (var place in new Vector3[] { new(-4.5f, 0, 3), new(4, 0, 3.5f), new(6.5f, 0, 5) })
+        foreach (var place in new Vector3[] { new(-4.5f, 0, -3), new(5, 0, -2), new(7, 0, -2.8f) })
         {
             var spawning = EnemiesManager.Instance.SpawnAsync("wolf", Field + place, 1000);
             host.Finish(spawning);
@@ -43,7 +43,7 @@ internal static class AlliesScreenshot
         string[] summons = ["Clone_01", "Clone_02", "Clone_03", "ShadowClone", "Clone_04", "Clone_05"];
         for (var i = 0; i < summons.Length; i++)
         {
-            var place = Field + new Vector3(i * 2.4f - 6, 0, i % 2 - 2.2f);
+            var place = Field + new Vector3(i * 2.4f - 6, 0, i % 2 + 2.2f);
             EnvironmentEffectMetaController.Instance.SpawnPet(summons[i], Hero.Character, Hero, place, duration: 20, spawnDelay: 0.25f * i);
         }
         SaveSeries(host, folder, "summons");

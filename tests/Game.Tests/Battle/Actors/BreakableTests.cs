@@ -41,7 +41,7 @@ public class BreakableTests
     }
 
     [Theory]
-    [InlineData("c1_crate_06", 1), InlineData("c1_urn_01", 1), InlineData("c1_bush_01", 1), InlineData("c1_barrel_01", 0)]
+    [InlineData("c1_crate_06", 1), InlineData("c1_urn_02", 1), InlineData("c1_bush_01", 1), InlineData("c1_barrel_01", 0)]
     public void The_hero_tramples_what_is_in_his_way_but_a_barrel_stops_him(string name, int breaks)
     {
         using var host = new HeadlessHost();
@@ -85,7 +85,8 @@ public class BreakableTests
         host.RunSeconds(1);
 
         Assert.Equal(["tar_barrel_2", "tar_barrel_2"], broken);
-        Assert.Equal(health - 2 * 18, game.BattleManager.Player.Health, 0.5f);
+        // After a hit the hero has a moment of peace.
+        Assert.Equal(health - 18, game.BattleManager.Player.Health, 0.5f);
         Assert.Equal(near.Model.MaxHP - 2 * 18, near.Model.Health, 0.01f);
         Assert.Equal(far.Model.MaxHP, far.Model.Health);
         Assert.Null(point.Item);
