@@ -1,5 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards.Chests;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Views;
 using Embermoor.Meta.Shop.Views.Sections;
@@ -27,20 +29,29 @@ internal sealed class ChestsOnlyShopSample : WindowSample<ShopWindow>
     }
 }
 
-internal sealed class ShopConfirmSample : WindowSample<ConfirmView>
+internal abstract class ShopPopUpSample<T>(string button) : WindowSample<T> where T : ShopInfoViewBase
 {
     public override async Task Open(GameDriver driver)
     {
         await driver.Show(ShopSample.Whole);
-        await driver.Click("crystal_pack_3/Buy");
+        await driver.Click(button);
+        var popUp = await driver.WaitFor<T>();
+        await driver.Until(() => popUp.IsShownNow, "all of it has appeared");
     }
 }
 
-internal sealed class DailyBoxesInfoSample : WindowSample<SpecialPackInfoView>
+internal sealed class ShopConfirmSample() : ShopPopUpSample<ConfirmView>("crystal_pack_3/Buy");
+internal sealed class DailyBoxesInfoSample() : ShopPopUpSample<SpecialPackInfoView>("DailyBoxesSection/About");
+
+/// <summary>Ten chests, bought in the shop.</summary>
+internal sealed class TenChestsSample : RevealSample<ChestOpenManyView>
 {
-    public override async Task Open(GameDriver driver)
+    public override string State => "TenChests";
+
+    protected override async Task Show(GameDriver driver)
     {
+        driver.Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, driver.Game.ShopManager.ChestPackSystem.GetData("chest_3").HardPrice, null);
         await driver.Show(ShopSample.Whole);
-        await driver.Click("DailyBoxesSection/About");
+        await driver.Click("chest_3/Buy");
     }
 }
