@@ -39,6 +39,7 @@ public class InventoryWindowTests
         Assert.All(figures, figure => Assert.True(figure.Find("winchester_rifle") != null && figure.Find("IronBreastplate") != null));
         Assert.All(figures, figure => Assert.Null(figure.Find("revolvers")));
         Assert.Equal((damage + 44 - 12, health + 60), (Core.CharacteristicsManager.DamageBase, Core.CharacteristicsManager.HpBase));
+        Assert.Equal(health + 60, Core.BattleManager.Player.HealthCharacteristic.MaxHealth);
         Assert.Contains($"{health + 60}", KitRig.Texts(window));
         Assert.Equal(["revolvers_common"], Section("Equipment").Items.Select(item => item.Data.ID));
 
