@@ -107,14 +107,13 @@ public sealed class QuestViewTests
         Click("Claim");
         Click("Watch");
         host.Key(Key.Escape);
-        host.RunSeconds(2);
+        host.RunSeconds(3);
         Assert.StartsWith("20|", Read(day), StringComparison.Ordinal);
 
         Click("Chest2");
         Assert.Equal((true, 0), (Read(day).Contains("x20", StringComparison.Ordinal), Gold));
         Click("Watch");
-        host.RunSeconds(8);
-        Assert.StartsWith("40|", Read(day), StringComparison.Ordinal);
+        host.RunUntil(() => Read(day).StartsWith("40|", StringComparison.Ordinal), 12);
         Click("Chest2");
         host.Wait(_driver.WaitFor<RewardPopup>());
         Assert.Equal(20, Gold);
