@@ -40,6 +40,14 @@ public sealed partial class GameDriver
         await Send(InputEvent.PointerUp(point, button));
     }
 
+    /// <summary>Waits for a control of that name, and rests the pointer on it for a moment.</summary>
+    public async Task Hover(string path)
+    {
+        await Until(() => Find(path) != null, $"there is a usable control \"{path}\"");
+        Post(InputEvent.PointerMoved(Box.Of(Find(path)!.Object).Centre));
+        await Wait(0.3);
+    }
+
     public async Task Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         await Send(InputEvent.PointerDown(from));

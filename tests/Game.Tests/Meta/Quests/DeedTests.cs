@@ -5,6 +5,8 @@ using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
+using Embermoor.Meta.Shop.Packs;
 using Embermoor.Meta.Statistics;
 using Embermoor.Meta.Tasks;
 using Embermoor.Modes.Dungeons;
@@ -37,6 +39,8 @@ public sealed class DeedTests : ITaskProcessorListener
             $"SpendSouls +{Core.HeroesManager.GetNextLevelData("warden")!.ProgressCurrencyPrice}, StatUpgraded +1"),
         ("spend gold", () => Spend(CurrencyType.Hard, 120), "HardCurrencySpent +120", "SpendHard +120"),
         ("spend crystals", () => Spend(CurrencyType.Soft, 120), "", ""),
+        ("buy a chest", BuyChest, "ChestOpened +1, HardCurrencySpent +50, EquipmentCollected +1", "OpenChest +1, SpendHard +50"),
+        ("buy gold", BuyGold, "HardCurrencyBought +150, InAppPurchase +1", "BuyInStore +1"),
         ("watch an advert", WatchAdvert, "WatchAds +1, WatchRV +1", "AdWatched +1"),
         ("claim a daily quest", ClaimDailyQuest, "", "DailyQuestCompleted +1"),
         ("teleport home", TeleportHome, "", "TeleportToBase +1"),
@@ -94,6 +98,9 @@ public sealed class DeedTests : ITaskProcessorListener
         Core.EquipmentManager.UpgradeEquipment(Core.InventoryManager.GetEquipment().First(item => item.Data.ID == "crossbow_rare"));
     }
 
+    private static void BuyChest() =>
+        Core.ShopManager.TryToBuyChestPackForHard(Core.CoreLogicManager.GetManager<SpecialPacksDataContainer>()!.ChestPacks["chest_1"], null);
+
     private static void ClaimDailyQuest() =>
         Core.DailyQuestsManager.TakeQuestReward(Core.DailyQuestsManager.Quests.First(quest => quest.IsRewardAvailable));
 
@@ -112,6 +119,12 @@ public sealed class DeedTests : ITaskProcessorListener
         Core.EventManager.SubscribeTo(onEnded);
         _host.Click(Scenes.Find<UltimateButtonController>()!.GetInChildren<Button>()!);
         _host.RunUntil(() => hasEnded, 30);
+    }
+
+    private void BuyGold()
+    {
+        Core.ShopManager.TryToBuyCoinPack(Core.CoreLogicManager.GetManager<IapDataContainer>()!.CoinPacks[0], null);
+        Click("Yes");
     }
 
     private void WatchAdvert()

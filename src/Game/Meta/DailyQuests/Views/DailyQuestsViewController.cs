@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Animations;
+using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Lists;
 using Embermoor.UI.Kit.Overlays;
@@ -80,7 +81,10 @@ public sealed class DailyQuestsViewController : TranslatedView
     private async Task ShowGain(int points)
     {
         await _addController.ShowAsync(points);
-        if (IsLive)
-            _dailyQuestProgress.UpdateProgress();
+        if (!IsLive)
+            return;
+
+        AudioController.Instance.PlaySound(UISounds.PrizeShow);
+        _dailyQuestProgress.UpdateProgress();
     }
 }
