@@ -40,13 +40,15 @@ public sealed partial class GameDriver
         await Send(InputEvent.PointerUp(point, button));
     }
 
-    /// <summary>Waits for a control of that name, and rests the pointer on it for a moment.</summary>
-    public async Task Hover(string path)
+    /// <summary>Two clicks on the same point, whatever the first one has opened.</summary>
+    public async Task DoubleClick(Control control)
     {
-        await Until(() => Find(path) != null, $"there is a usable control \"{path}\"");
-        Post(InputEvent.PointerMoved(Box.Of(Find(path)!.Object).Centre));
-        await Wait(0.3);
+        var point = Box.Of(control.Object).Centre;
+        await Click(point);
+        await Click(point);
     }
+
+    public Task Hover(Control control) => Send(InputEvent.PointerMoved(Box.Of(control.Object).Centre));
 
     public async Task Drag(Vector2 from, Vector2 to, int frames = 10)
     {

@@ -29,7 +29,8 @@ internal abstract class QuestListHabit<TView>(string feature, string unlockKey) 
         }
         else
         {
-            await driver.Hover(ProgressButton);
+            await driver.Hover(driver.Find(ProgressButton)!);
+            await driver.Wait(0.3);
             await driver.Click($"{feature}Button");
         }
 
