@@ -4,6 +4,7 @@ using Embermoor.Meta.Achievements.Views;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.Meta.Economy.Rewards.Views;
+using Embermoor.UI.Unlocks;
 using Harness;
 
 namespace Playtest.Habits;

@@ -5,6 +5,7 @@ using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Meta.Statistics;
@@ -20,6 +21,8 @@ namespace Game.Tests.Meta.Quests;
 /// <summary>Statistics and tasks only listen, so a feature that forgets its event fails nowhere but here.</summary>
 public sealed class DeedTests : ITaskProcessorListener
 {
+    private const string Crossbow = "crossbow_rare";
+
     private readonly GameDriver _driver = new();
     private HeadlessHost _host = null!;
 
@@ -30,8 +33,10 @@ public sealed class DeedTests : ITaskProcessorListener
     [
         ("kill a monster", () => Kill("wolf"), "KillMonster +1", "KillMonster +1"),
         ("gain levels", () => Lands.ReachLevel(40), "Level +39", "LevelUp +1"),
-        ("get equipment", () => AddItem("crossbow_rare"), "EquipmentCollected +1", ""),
+        ("get equipment", () => AddItem(Crossbow), "EquipmentCollected +1", ""),
         ("upgrade it", UpgradeItem, "UpgradeEquipment +1, ItemUpgraded +1", "UpgradeItem +1"),
+        ("fuse three", Fuse, "ItemMerged +1, EquipmentCollected +4", "MergeItem +1"),
+        ("dismantle", Dismantle, "ItemDismantled +1", "DeconstructItem +1"),
         ("buy a stat", () => Core.UpgradeStatsManager.UpgradeStatsLevel(UpgradeType.Attack), "StatsUpgraded +1", "StatUpgraded +1"),
         ("use the ultimate", UseUltimate, "", ""),
         ("unlock a hero", () => Core.HeroesManager.TryToBuyHero("drover"), "UnlockHero +1", ""),
@@ -87,7 +92,17 @@ public sealed class DeedTests : ITaskProcessorListener
                                        select $"{old.Key} +{count(old.Key) - old.Value}");
     }
 
-    private static void AddItem(string id) => Core.InventoryManager.AddEquipment(Core.DefsManager.CommonData.Equipment[id], level: 1);
+    private static EquipmentItemInfo AddItem(string id) => Core.InventoryManager.CreateEquipmentItemInfo(
+        Core.InventoryManager.AddEquipment(Core.DefsManager.CommonData.Equipment[id], level: 1));
+
+    private static EquipmentItemInfo Owned(string id) => Core.InventoryManager.GetEquipment().First(item => item.Data.ID == id);
+    private static void Fuse() => Core.FusionManager.Merge([.. Enumerable.Repeat("chakram_common", 3).Select(AddItem)]);
+
+    private static void Dismantle()
+    {
+        Core.DeconstructManager.SetCurrentItem(Owned(Crossbow));
+        Core.DeconstructManager.Deconstruct();
+    }
 
     private static void Spend(CurrencyType type, long amount) =>
         Core.CurrencyManager.TryToSpendCurrency(type, amount, CurrencySpendSource.DungeonTimer, "");
@@ -95,7 +110,7 @@ public sealed class DeedTests : ITaskProcessorListener
     private static void UpgradeItem()
     {
         Core.InventoryManager.AddMaterials("scroll_weapon", 10);
-        Core.EquipmentManager.UpgradeEquipment(Core.InventoryManager.GetEquipment().First(item => item.Data.ID == "crossbow_rare"));
+        Core.EquipmentManager.UpgradeEquipment(Owned(Crossbow));
     }
 
     private static void BuyChest() =>

@@ -1,8 +1,9 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Windows;
 using Embermoor.UI.Windows;
 
-namespace Embermoor.Meta.Inventory.Windows;
+namespace Embermoor.Meta.Inventory.Hud;
 
 /// <summary>The inventory's button on the HUD. It is grey while the hero is dead.</summary>
 public sealed class OpenInventoryController : OpenBattleWindowButton<InventoryData>
