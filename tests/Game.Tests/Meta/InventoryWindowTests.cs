@@ -1,4 +1,5 @@
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -130,7 +131,8 @@ public class InventoryWindowTests
         rings.Add(Give("ember_ring_common"));
         Assert.True(smith.IsShown);
 
-        BattleController.Instance.PlayerController.Transform.Position = smith.Transform.Position;
+        await driver.Wait(2);
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(smith.Transform.Position);
         var places = (await driver.WaitFor<FusionWindow>()).GetInChildren<FusionLayoutController>()!;
         foreach (var ring in new[] { rings[0], rings[1], rings[0], rings[2] })
             await driver.ClickItem(ring);

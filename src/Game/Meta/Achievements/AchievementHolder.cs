@@ -1,0 +1,30 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Statistics;
+
+namespace Embermoor.Meta.Achievements;
+
+/// <summary>The saved tier of one achievement, or one challenge of a festival or a recurring event.</summary>
+public sealed class AchievementHolder
+{
+    /// <summary>Only challenges have one.</summary>
+    public string? Id { get; set; }
+    public int Index { get; set; }
+    public GameStatistics Achievement { get; set; }
+    public long RequiredAmount { get; set; }
+    public bool IsRewardTaken { get; set; }
+    public CurrencyType RewardType { get; set; }
+    public long RewardAmount { get; set; }
+    public List<string> Parameter { get; set; } = [];
+
+    // Recurring events note here what they have announced.
+    public bool IsTaskStarted { get; set; }
+    public bool IsTaskCompleted { get; set; }
+
+    public bool ContainsParameter(string parameter) => Parameter.Contains(parameter);
+}
+
+public interface IAchievementManagerState : IState
+{
+    List<AchievementHolder> CurrentAchievementProgress { get; }
+    StartStatisticParams StartStatisticParamsData { get; }
+}
