@@ -38,6 +38,7 @@ public sealed class TalentProgression
     public int Level { get; private set; }
 
     public int MaxLevel => _prices.Count;
+    public IEnumerable<TalentBase> EnabledTalents => _talents.Values.Where(talent => talent.IsEnabled);
 
     public static TalentBase? CreateInstance(TalentType type) => type switch
     {
