@@ -38,7 +38,10 @@ public sealed class TalentProgression
     public int Level { get; private set; }
 
     public int MaxLevel => _prices.Count;
-    public IEnumerable<TalentBase> EnabledTalents => _talents.Values.Where(talent => talent.IsEnabled);
+
+    /// <summary>In the order in which they open.</summary>
+    public IEnumerable<TalentBase> EnabledTalents =>
+        _talents.Values.Where(talent => talent.IsEnabled).OrderBy(talent => talent.GetData(talent.MinLevel)!.RequiredLevel);
 
     public static TalentBase? CreateInstance(TalentType type) => type switch
     {

@@ -1,4 +1,5 @@
 using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Windows;
@@ -14,6 +15,7 @@ public sealed record TalentsWindowData : IWindowData
 /// <summary>The sage's window: all talents, and the presentation of the one that has just risen.</summary>
 public sealed class TalentsScreen : FramedWindow<TalentsWindowData>
 {
+    [Content(Required = true)] private SceneObject _sheet = null!;
     [Content(Required = true)] private TalentsView _talentsView = null!;
     [Content(Required = true)] private TalentsUpgradeView _upgradeView = null!;
 
@@ -22,8 +24,21 @@ public sealed class TalentsScreen : FramedWindow<TalentsWindowData>
     protected override void OnCreated()
     {
         base.OnCreated();
-        _talentsView.OnTalentUpdated += _upgradeView.Show;
-        _upgradeView.Hidden += OfferOwedAbility;
+        _talentsView.OnTalentUpdated += ShowResult;
+        _upgradeView.Hidden += OnResultClosed;
+    }
+
+    protected override void PrepareForShowing()
+    {
+        base.PrepareForShowing();
+        // The game isn't paused, and a key that is still held would walk him off unseen.
+        BattleController.Instance.PlayerController.SetSteerable(false);
+    }
+
+    protected override void ProcessHide()
+    {
+        base.ProcessHide();
+        BattleController.Instance.PlayerController.SetSteerable(true);
     }
 
     protected override void Refresh() => _talentsView.UpdateViews();
@@ -34,9 +49,16 @@ public sealed class TalentsScreen : FramedWindow<TalentsWindowData>
             HideRequest();
     }
 
-    /// <summary>That of Glory.</summary>
-    private void OfferOwedAbility()
+    private void ShowResult(TalentType talent)
     {
+        _sheet.Active = false;
+        _upgradeView.Show(talent);
+    }
+
+    private void OnResultClosed()
+    {
+        _sheet.Active = true;
+        // Glory brings a choice of abilities.
         if (WindowData != null && GameCore.Instance.BattleManager.LevelUpSystem.CanGenerate)
             SwitchTo(LevelUpWindowData.Default);
     }
