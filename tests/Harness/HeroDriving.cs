@@ -1,6 +1,5 @@
 using Embermoor.Meta.Heroes.Skins;
 using Embermoor.Meta.Heroes.Views;
-using Embermoor.Meta.Inventory.Windows;
 
 namespace Harness;
 
@@ -12,8 +11,7 @@ public static class HeroDriving
     {
         if (WindowCatalog.Top is not CharacterSelectLayoutController)
         {
-            await driver.Press(Key.I);
-            await driver.WaitFor<InventoryWindow>();
+            await driver.OpenInventory();
             await driver.Click("Pages/Heroes");
             await driver.WaitFor<CharacterSelectLayoutController>();
         }
