@@ -15,17 +15,11 @@ using Harness.Saves;
 
 namespace Game.Tests.Meta;
 
-public sealed class HeroesPageTests : IDisposable
+public sealed class HeroesPageTests
 {
-    private readonly KitRig _rig = new();
     private readonly GameDriver _driver = new();
+    private KitRig _rig = null!;
     private int _reloads;
-
-    public HeroesPageTests()
-    {
-        Host.RunSeconds(2.5);
-        Game.EventManager.SubscribeTo<HeroGlobalChangedEvent>(_ => _reloads++);
-    }
 
     private HeadlessHost Host => _rig.Host;
     private GameCore Game => _rig.Game;
@@ -33,11 +27,10 @@ public sealed class HeroesPageTests : IDisposable
     private static PlayerController Hero => BattleController.Instance.PlayerController;
     private string[] Abilities => [.. Game.BattleManager.AbilitySystem.AppliedAbilities.Select(ability => ability.Data.ID).Order()];
 
-    public void Dispose() => _rig.Dispose();
-
     [Fact]
     public void Looking_changes_nothing_and_a_refusal_says_why()
     {
+        using var rig = Start();
         foreach (var (hero, reason) in new[] { ("drover", "Joins you at level 8"), ("duellist", "Not enough crystals") })
         {
             Host.Wait(_driver.ShowHero(hero));
@@ -54,6 +47,7 @@ public sealed class HeroesPageTests : IDisposable
     [InlineData("Hire")]
     public void Another_hero_rebuilds_the_fight_once_and_keeps_the_run(string button)
     {
+        using var rig = Start();
         SavePresets.RaiseToLevel(Game, 9);
         if (button == "Select")
             Heroes.TryToBuyHero("drover");
@@ -70,6 +64,7 @@ public sealed class HeroesPageTests : IDisposable
     [Fact]
     public void The_hero_stays_during_a_dungeon_or_the_waves()
     {
+        using var rig = Start();
         Heroes.ApplyReward(["drover"]);
         Host.Wait(_driver.ShowHero("drover"));
         Host.Wait(DungeonsController.Instance.PreloadDungeon("dungeon_1"));
@@ -82,6 +77,7 @@ public sealed class HeroesPageTests : IDisposable
     [Fact]
     public void A_level_takes_both_prices_and_the_next_waits_for_the_players_level()
     {
+        using var rig = Start();
         SavePresets.RaiseToLevel(Game, 2);
         Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 10_000, null);
         Game.CurrencyManager.AddCurrencyAmount(CurrencyType.HeroProgress, 100, null);
@@ -97,6 +93,7 @@ public sealed class HeroesPageTests : IDisposable
     [Fact]
     public void A_skin_is_worn_only_once_it_is_paid_and_comes_into_the_field_when_the_page_closes()
     {
+        using var rig = Start();
         SavePresets.RaiseToLevel(Game, 13);
         Host.Wait(_driver.ShowHero("duellist"));
         Host.Wait(_driver.ShowSkin("duellist_midnight"));
@@ -117,6 +114,14 @@ public sealed class HeroesPageTests : IDisposable
 
         CloseAndWaitForReload();
         Assert.Equal(("HeroWardenSolstice", 1), (Hero.Name, _reloads));
+    }
+
+    private KitRig Start()
+    {
+        _rig = new KitRig();
+        Host.RunSeconds(2.5);
+        Game.EventManager.SubscribeTo<HeroGlobalChangedEvent>(_ => _reloads++);
+        return _rig;
     }
 
     private string ClickForRefusal(string button)

@@ -17,23 +17,20 @@ using Harness.Saves;
 namespace Game.Tests.Meta;
 
 /// <summary>The armourer and the sage in the real game.</summary>
-public sealed class HubPeopleTests : IDisposable
+public sealed class HubPeopleTests
 {
-    private readonly KitRig _rig = new();
     private readonly GameDriver _driver = new();
-
-    public HubPeopleTests() => Host.RunSeconds(2.5);
+    private KitRig _rig = null!;
 
     private HeadlessHost Host => _rig.Host;
     private GameCore Game => _rig.Game;
     private long Crystals => Game.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft);
     private static Vector3 Place => BattleController.Instance.PlayerController.Transform.Position;
 
-    public void Dispose() => _rig.Dispose();
-
     [Fact]
     public void The_armourer_sells_a_stat_up_to_the_heros_level_and_up_to_its_last()
     {
+        using var rig = Start();
         Give(1_000_000);
         var damage = Game.UpgradeStatsManager.GetCurrentStatValue(UpgradeType.Attack);
         var window = Visit<ShopController, UpgradeStatsWindow>();
@@ -59,6 +56,7 @@ public sealed class HubPeopleTests : IDisposable
     [Fact]
     public void The_sages_marker_shows_what_can_be_paid_and_rests_while_the_hero_stands_with_her()
     {
+        using var rig = Start();
         Assert.Null(Scenes.Find<TalentDealerController>());
         _rig.ReachLevel(4);
         var marker = Scenes.Find<TalentsNPCNotificationView>()!;
@@ -77,6 +75,7 @@ public sealed class HubPeopleTests : IDisposable
     [Fact]
     public void A_roll_ignores_escape_and_keys_and_keeps_its_secret_to_the_end()
     {
+        using var rig = Start();
         var window = VisitSage(learned: 11);
         var (texts, place) = (KitRig.Texts(window.GetInChildren<ListView>()!), Place);
         Host.Wait(_driver.Click("Step/Upgrade"));
@@ -98,6 +97,7 @@ public sealed class HubPeopleTests : IDisposable
     [Fact]
     public void A_window_that_goes_in_the_middle_of_a_roll_gives_the_input_back()
     {
+        using var rig = Start();
         VisitSage(learned: 11);
         Host.Wait(_driver.Click("Step/Upgrade"));
         Assert.False(Pointer.Enabled);
@@ -111,6 +111,7 @@ public sealed class HubPeopleTests : IDisposable
     [Fact]
     public void Glory_deals_its_choice_when_it_is_learned()
     {
+        using var rig = Start();
         VisitSage(learned: 6);
         Assert.False(Game.BattleManager.LevelUpSystem.CanGenerate);
 
@@ -120,6 +121,13 @@ public sealed class HubPeopleTests : IDisposable
 
         Assert.Equal(1, Game.TalentManager.GetTalentLevel(TalentType.Glory));
         Assert.Equal(1, Game.BattleManager.State.LevelUpState!.AdditionalLevelUpCount);
+    }
+
+    private KitRig Start()
+    {
+        _rig = new KitRig();
+        Host.RunSeconds(2.5);
+        return _rig;
     }
 
     private TalentsScreen VisitSage(int learned)
