@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
@@ -13,12 +14,15 @@ public sealed class StageLoader : Component
     [Content(Required = true)] private EnemiesManager _enemiesController = null!;
     [Content(Required = true)] private ProjectileManager _projectileManager = null!;
     [Content(Required = true)] private PlayerSpawner _playerSpawner = null!;
+    [Content(Required = true)] private NpcMetaController _npcController = null!;
 
     public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory)
     {
         var core = GameCore.Instance;
         var projectiles = new IdentifiableComponentPoolTable<ProjectileController>(projectileFactory, "Projectiles", UntilDestroyed);
         _projectileManager.Initialize(projectiles, core.EventManager, core.ActiveEffectsManager);
+        _npcController.UnSubscribe();
+        _npcController.Init(core.EventManager, core.BattleManager);
         playerController.SetEnemiesManager(_enemiesController);
         playerController.Initialize(core.BattleManager.Player, core.CharacteristicsManager);
         _enemiesController.Initialize(playerController);
@@ -28,10 +32,12 @@ public sealed class StageLoader : Component
     public async Task LoadLevelAsync()
     {
         var core = GameCore.Instance;
+        _npcController.HideAllNpc();
         await _projectileManager.DeSpawnAllAsync();
         _enemiesController.ClearSpawnManager();
         _playerSpawner.SpawnPlayer(core.BattleManager.HasSpawnOnEntry);
         _playerSpawner.OnStageLoaded();
+        _npcController.OnStageLoaded();
         core.EventManager.PushEvent<StageLoadedEvent>();
         core.EventManager.PushEvent(new GameLoaded(LoadingTimer.Stop()));
     }
