@@ -10,7 +10,6 @@ namespace Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
 public sealed class AdsFortunePanel : FortuneTellerPanel
 {
     [Content(Required = true)] private Label _adsCountText = null!;
-    [Content(Required = true)] private Label _buttonText = null!;
     [Content(Required = true)] private Button _backButton = null!;
 
     public static bool IsAllowed => IsPaid || GameCore.Instance.FortuneTellerManager.CanShowSpecialWheel();
@@ -22,7 +21,7 @@ public sealed class AdsFortunePanel : FortuneTellerPanel
     public void Refresh()
     {
         var spin = Translations.Get(LocalizationKeys.Battle.LuckyWheelAdsButton);
-        _buttonText.Text = IsPaid ? spin : $"{ConstDefaults.Sprites.Ads} {spin}";
+        StartButton.GetInChildren<Label>(inactiveToo: true)!.SetTranslatedText(IsPaid ? spin : $"{ConstDefaults.Sprites.Ads} {spin}");
         _adsCountText.Text =
             Translations.Get(LocalizationKeys.Battle.LuckyWheelAdsLeft) + GameCore.Instance.FortuneTellerManager.ADSpecialRewards;
     }

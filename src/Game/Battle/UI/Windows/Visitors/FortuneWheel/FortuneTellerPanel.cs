@@ -37,6 +37,8 @@ public class FortuneTellerPanel : Component
     public LuckyWheelWorkResult? Result { get; private set; }
     public IReadOnlyList<FortuneTellerView> Views => _views;
 
+    protected Button StartButton => _startButton;
+
     /// <summary>The wheel turns, or the panel is finished.</summary>
     protected bool IsBusy { get; private set; }
     protected static BattleManager BattleManager => GameCore.Instance.BattleManager;
