@@ -53,7 +53,7 @@ public class RouletteTests
             foreach (var type in (EquipmentType[])[EquipmentType.Weapon, EquipmentType.Armor, EquipmentType.Ring, EquipmentType.Pet])
             {
                 var piece = roulette.GetReward(type, rarity).GetAnyEquipment()!;
-                Assert.Equal((type, rarity), (piece.EquipmentType, piece.Rarity));
+                Assert.Equal((type, rarity), (piece.Kind, piece.Rarity));
             }
         }
 
@@ -95,7 +95,7 @@ public class RouletteTests
             var face = panel.Object.Find("Face")!.Transform.LocalAngles.Z;
             var stop = panel.Views.Single(view => Math.Abs(Rotations.DeltaAngle(0, face + view.Transform.LocalAngles.Z)) < 0.05f);
             var prize = Assert.Single(game.InventoryManager.GetEquipment().Skip(pieces));
-            Assert.Equal(stop.RouletteSlot.EquipmentType, prize.Data.EquipmentType);
+            Assert.Equal(stop.RouletteSlot.EquipmentType, prize.Data.Kind);
             host.Wait(driver.Click("Continue"));
             Assert.False(game.RouletteManager.HasAdSpin);
         }
