@@ -37,7 +37,11 @@ public class RouletteTests
 
         core.Pass(TimeSpan.FromMinutes(4));
         core.Get<RouletteManager>().TryUpdateState();
-        Assert.Equal(1500, core.Get<RouletteManager>().SoftSpinPrice);
+        Assert.Equal(1500, core.Get<RouletteManager>().GetSoftSpinPrice());
+
+        core.Pass(TimeSpan.FromDays(-400));
+        core.Get<RouletteManager>().TryUpdateState();
+        Assert.Equal(TimeSpan.FromHours(1), core.Get<RouletteManager>().RemainingTime);
 
         long Crystals() => core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft);
         int Pieces() => core.Get<InventoryManager>().GetEquipment().Count();
@@ -100,7 +104,7 @@ public class RouletteTests
             Assert.False(game.RouletteManager.HasAdSpin);
         }
 
-        Assert.Equal(2250, game.RouletteManager.SoftSpinPrice);
+        Assert.Equal(2250, game.RouletteManager.GetSoftSpinPrice());
         host.RunSeconds(0.3);
         host.Key(Key.Escape);
         host.RunFrames(3);

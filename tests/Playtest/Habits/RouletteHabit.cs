@@ -26,5 +26,5 @@ internal sealed class RouletteHabit : HubErrandHabit<EquipmentRouletteWindow>
     }
 
     private static bool IsRich(GameCore game) =>
-        game.CurrencyManager.CanSpend(CurrencyType.Soft, SpinsInThePurse * game.RouletteManager.SoftSpinPrice);
+        game.CurrencyManager.CanSpend(CurrencyType.Soft, SpinsInThePurse * game.RouletteManager.GetSoftSpinPrice());
 }

@@ -22,8 +22,7 @@ public sealed class RouletteManager(
 
     public event Action? AdsSpinReset;
 
-    public long SoftSpinPrice => _state.SoftPrice;
-    public bool HasSoftSpin => currencies.CanSpend(CurrencyType.Soft, SoftSpinPrice);
+    public bool HasSoftSpin => currencies.CanSpend(CurrencyType.Soft, GetSoftSpinPrice());
     public bool HasAdSpin => _state.AdsSpinCount < _data.MaxAds;
     public TimeSpan RemainingTime => TimeSpan.FromMilliseconds(_state.ResetDayTimeStamp - time.GetTimestamp().Value);
 
@@ -31,10 +30,12 @@ public sealed class RouletteManager(
 
     public static Rarity GetNextRarity(Rarity rarity) => rarity == Rarity.EnchantedLegendary ? rarity : rarity + 1;
 
+    public long GetSoftSpinPrice() => _state.SoftPrice;
+
     /// <summary>Pays, and grants the prize at once, so that nothing can come between. Null if the crystals don't suffice.</summary>
     public RouletteRoll? TryToSoftSpin(IReadOnlyList<RouletteSlotData> slots)
     {
-        var price = SoftSpinPrice;
+        var price = GetSoftSpinPrice();
         if (!currencies.TryToSpendCurrency(CurrencyType.Soft, price, CurrencySpendSource.RouletteSpin, RouletteName))
             return null;
 
@@ -45,8 +46,11 @@ public sealed class RouletteManager(
     /// <param name="onSuccess">Called after a watched advert, with the prize granted already.</param>
     public void AdSpin(IReadOnlyList<RouletteSlotData> slots, Action<RouletteRoll> onSuccess)
     {
-        if (HasAdSpin)
-            ads.Value!.TryToShowRewarded(AdvertisementManager.VideoRewarded, OnShown, AdvertisingPlacementType.Roulette, TypeReward.RouletteSpin, 1);
+        if (!HasAdSpin)
+            return;
+
+        ads.Value!.TryToShowRewarded(
+            AdvertisementManager.VideoRewarded, OnShown, AdvertisingPlacementType.Roulette, TypeReward.RouletteSpin, 1);
 
         void OnShown(bool isWatched)
         {

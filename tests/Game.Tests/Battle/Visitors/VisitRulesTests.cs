@@ -67,12 +67,16 @@ public class VisitRulesTests
         Assert.Equal(LuckyWheelType.Special, special.WheelType);
         fight.Run.NpcControl.BeginVisit(special);
         Assert.Equal(60, GoldOn(fight.Run.GenerateLuckyWheelWorkResult(LuckyWheelType.Special)));
+        fight.Run.NpcControl.OnSpecialWheelPaid();
+        fight.SaveAndReopen();
 
         Earn(fight, NpcType.FortuneTeller, chapter: 2);
         fight.Run.NpcControl.BeginVisit(fight.Run.NpcControl.Requests[1]);
+        Assert.False(fight.Run.NpcControl.IsSpecialWheelPaid);
         Assert.Equal(20, GoldOn(fight.Run.GenerateLuckyWheelWorkResult(LuckyWheelType.Boss)));
 
         fight.Run.NpcControl.BeginVisit(special);
+        Assert.True(fight.Run.NpcControl.IsSpecialWheelPaid);
         fight.Run.OnLuckyWheelFinished(fight.Run.GenerateLuckyWheelWorkResult(LuckyWheelType.Special));
         fight.Reopen();
         Assert.Equal([8, 8], fight.Run.NpcControl.Requests.Select(request => request.Stage));

@@ -55,7 +55,7 @@ public sealed class RoulettePanel : Component
     {
         Roulette.TryUpdateState();
         _adsButton.Interactable = Roulette.HasAdSpin;
-        _softButton.SetPrice(CurrencyType.Soft, Roulette.SoftSpinPrice);
+        _softButton.SetPrice(CurrencyType.Soft, Roulette.GetSoftSpinPrice());
         var left = Roulette.RemainingTime;
         _remainingTime.Text = Translations.Get(LocalizationKeys.Roulette.ResetsIn, (int)left.TotalHours, left.Minutes);
     }

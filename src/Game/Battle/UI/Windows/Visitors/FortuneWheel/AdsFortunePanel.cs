@@ -35,9 +35,12 @@ public sealed class AdsFortunePanel : FortuneTellerPanel
     protected override void StartRollRequest()
     {
         if (IsPaid)
+        {
             StartRoll();
-        else
-            Ads.TryToShowRewarded(AdvertisementManager.VideoRewarded, OnAdShown, AdvertisingPlacementType.Fortune, TypeReward.FortuneTeller, 1);
+            return;
+        }
+
+        Ads.TryToShowRewarded(AdvertisementManager.VideoRewarded, OnAdShown, AdvertisingPlacementType.Fortune, TypeReward.FortuneTeller, 1);
     }
 
     private void OnAdShown(bool success)
