@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>Where a visitor stands. A chapter has two for each: beside the gate or lair, and in the hub for one who is still owed.</summary>
+/// <summary>Where a visitor stands: beside the gate or lair, or in the hub if he is still owed after a load.</summary>
 public sealed class VisitorPlace : Component
 {
     [Content(Required = true)] public NpcType Npc { get; set; }
