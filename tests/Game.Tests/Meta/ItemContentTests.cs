@@ -163,7 +163,8 @@ public class ItemContentTests
             Check(upgrades.StatsByType.ContainsKey(type), $"the upgrade {type} needs a record in statsData");
         }
 
-        Check(Common.Talents.Count == Common.TalentsProgression.Count, "talentsProgression needs a row for every level of every talent");
+        Check(Common.Talents.Count(level => level.Enable) == Common.TalentsProgression.Count,
+            "talentsProgression needs a row for every level of every talent that is switched on");
         var tiers = Common.TaroUpgradeData.Select(row => row.Rareness);
         Check(tiers.SequenceEqual(Enum.GetValues<TaroCardRareness>()), "taroUpgradeData needs every tier in order");
         Assert.Empty(_problems);
