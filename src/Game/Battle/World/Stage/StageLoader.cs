@@ -1,10 +1,13 @@
+using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Pets;
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
+using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.World.Stage;
 
@@ -15,8 +18,11 @@ public sealed class StageLoader : Component
     [Content(Required = true)] private ProjectileManager _projectileManager = null!;
     [Content(Required = true)] private PlayerSpawner _playerSpawner = null!;
     [Content(Required = true)] private NpcMetaController _npcController = null!;
+    [Content(Required = true)] private PetBattleController _petBattleController = null!;
+    [Content(Required = true)] private BreakableObjectsController _breakableObjectsController = null!;
 
-    public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory)
+    public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory,
+        IIdentifiableSpawnFactory<BattleAssetItem> battleAssetItemFactory)
     {
         var core = GameCore.Instance;
         var projectiles = new IdentifiableComponentPoolTable<ProjectileController>(projectileFactory, "Projectiles", UntilDestroyed);
@@ -27,6 +33,8 @@ public sealed class StageLoader : Component
         playerController.Initialize(core.BattleManager.Player, core.CharacteristicsManager);
         _enemiesController.Initialize(playerController);
         _playerSpawner.Initialize(playerController);
+        _petBattleController.Initialize(playerController, battleAssetItemFactory);
+        _breakableObjectsController.Initialize(playerController);
     }
 
     public async Task LoadLevelAsync()
