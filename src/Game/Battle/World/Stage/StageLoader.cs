@@ -17,9 +17,9 @@ public sealed class StageLoader : Component
     [Content(Required = true)] private EnemiesManager _enemiesController = null!;
     [Content(Required = true)] private ProjectileManager _projectileManager = null!;
     [Content(Required = true)] private PlayerSpawner _playerSpawner = null!;
-    [Content(Required = true)] private NpcMetaController _npcController = null!;
     [Content(Required = true)] private PetBattleController _petBattleController = null!;
     [Content(Required = true)] private BreakableObjectsController _breakableObjectsController = null!;
+    [Content(Required = true)] private NpcMetaController _npcController = null!;
 
     public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory,
         IIdentifiableSpawnFactory<BattleAssetItem> battleAssetItemFactory)
