@@ -29,8 +29,8 @@ public class ItemContentTests
     [Fact]
     public void No_record_takes_the_place_of_another()
     {
-        // A hero's effects all carry the hero's id.
-        string[] shared = ["heroProgress"];
+        // A hero's effects all carry the hero's id, and a pack's prices and levels the pack's.
+        string[] shared = ["heroProgress", "specialPacksCost", "crystalPacks"];
         var tables = JObject.Parse(Document)["container"]!.SelectMany(container => container.Children<JProperty>()).Where(table => table.Value is JArray);
         foreach (var table in tables.Where(table => !shared.Contains(table.Name)))
         {
