@@ -38,6 +38,7 @@ public class CheatTests
         ["Currency/Souls"] = Adds(1000, () => Balance(CurrencyType.HeroProgress)),
         ["Gold/Add"] = Adds(5000, () => Balance(CurrencyType.Hard)),
         ["Grant all/Grant"] = Adds(1_080_000, AllMoney),
+        ["Chest keys/Add"] = Adds(1, () => Core.ShopManager.TotalPackAvailableForPurchase()),
         ["Reset currencies/Reset"] = Sets(0, AllMoney),
         ["Inventory/Add"] = Adds(500, () => Core.InventoryManager.ItemCount("scroll_weapon")),
         ["Inventory/Add all"] = Adds(5001, () => Core.InventoryManager.ItemCount("scroll_ring") + Core.InventoryManager.ItemCount("knife")),
