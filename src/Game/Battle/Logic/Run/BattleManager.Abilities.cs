@@ -54,6 +54,8 @@ public sealed partial class BattleManager
     {
         if (holder == AbilityHolder.Demon)
             _demon.OnAbilityDecline();
+        else if (holder == AbilityHolder.Engineer)
+            _engineer.OnAbilityDecline();
 
         Save();
     }
@@ -110,7 +112,10 @@ public sealed partial class BattleManager
             Provider = new RandomAbilityProvider(definitions.EngineerData.AbilitiesWithProbabilities),
         };
         _luckyWheel = new LuckyWheelSystem(_state.LuckyWheelState, characteristics, tutorial.Value);
-        NpcControl = new NpcControlSystem(_luckyWheel, _engineer);
+        NpcControl = new NpcControlSystem(_state.NpcControllState, _luckyWheel, _engineer);
+        _angel.Answered += () => NpcControl.OnAnswered(NpcType.Angel);
+        _demon.Answered += () => NpcControl.OnAnswered(NpcType.Demon);
+        _engineer.Answered += () => NpcControl.OnAnswered(NpcType.Engineer);
 
         AbilitySystem.Restore(AbilitiesOfHero(), AbilitiesOfItems());
         AbilitySystem.OnAbilityApplied += OnAbilityApplied;

@@ -22,7 +22,7 @@ namespace Embermoor.Battle.Logic.Run;
 
 /// <summary>
 /// The hero's one long journey. It begins with the first start of the game and is taken up again at each later one; whoever
-/// fights, pays or offers in it is found here. Other files hold its abilities and its rewards.
+/// fights, pays or offers in it is found here. Other files hold its abilities, rewards and visitors.
 /// </summary>
 public sealed partial class BattleManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, ProgressionData levels, AbilitiesManager abilities,
