@@ -33,6 +33,12 @@ public static class SavePresets
     {
         var run = game.BattleManager;
         run.Progression.AddExperience(run.Progression.GetExperienceForLevel(level) * 1.02f);
+        TakeOwedAbilities(game);
+    }
+
+    public static void TakeOwedAbilities(GameCore game)
+    {
+        var run = game.BattleManager;
         while (run.LevelUpSystem.CanGenerate && run.GenerateRandomAbilities(AbilityHolder.LevelUp) is [var first, ..])
             run.SelectAbility(first, AbilityHolder.LevelUp);
     }

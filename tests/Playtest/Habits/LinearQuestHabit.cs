@@ -8,17 +8,23 @@ internal sealed class LinearQuestHabit : Habit
 {
     private const string Claim = "quest_claim";
 
-    public override bool IsDue(GameDriver driver, PlayStats stats) =>
-        driver.Game.LinearQuestsManager.LinearQuestObserver.IsFinished && driver.Find(Claim) != null;
+    private PlayStats _stats = null!;
+
+    public override bool IsDue(GameDriver driver, PlayStats stats)
+    {
+        _stats = stats;
+        return driver.Game.LinearQuestsManager.LinearQuestObserver.IsFinished && driver.Find(Claim) != null;
+    }
 
     public override async Task Run(GameDriver driver, Random random)
     {
         var quests = driver.Game.LinearQuestsManager;
         while (driver.IsInField && driver.Find(Claim) is { } button)
         {
-            var quest = quests.GetCurrent();
+            var quest = quests.GetCurrent()!;
             await driver.Click(button);
             await driver.Until(() => quests.GetCurrent() != quest, "the quest is claimed");
+            _stats.Tell($"claims the quest {quest.GameStatistic} {quest.Requirement}");
         }
     }
 }

@@ -35,7 +35,7 @@ internal abstract class QuestListHabit<TView>(string feature, string unlockKey) 
             await driver.Click($"{feature}Button");
         }
 
-        await driver.WaitFor<TView>();
+        await driver.Until(() => Widgets.AllVisible<TView>().Count > 0, $"the list of {feature} shows");
         await driver.Wait(0.5);
         while (driver.Find("Rows/Claim") is { } claim)
         {

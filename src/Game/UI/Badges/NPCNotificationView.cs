@@ -24,7 +24,7 @@ public abstract class NPCNotificationView : Component, IUpdate
 
     public void CheckNotificationState()
     {
-        // Loot on the ground is still handed over while the game quits, when no manager can be found any more.
+        // Loot that lies about is handed over while the game quits, when the managers can't be reached any more.
         if (!Application.IsQuitting)
             SetState(HasSomething);
     }

@@ -29,7 +29,8 @@ public class AchievementTests
         Assert.Equal(1101, ClaimAll(core));
         Assert.Equal(
             [("wolves", 7, false), ("monsters", 5, true)],
-            achievements.GetAchievementsProgress().Select(one => (achievements.GetDescriptionKey(one), one.RequiredAmount, one.IsRewardTaken)));
+            achievements.GetAchievementsProgress()
+                .Select(one => (achievements.GetDescriptionKey(one), one.RequiredAmount, one.IsRewardTaken)));
     }
 
     [Fact]
@@ -66,7 +67,8 @@ public class AchievementTests
         int Amount(GameStatistics statistic, params string[] parameters) => achievements.GetCurrentStatisticAmount(statistic, parameters);
     }
 
-    private static string Define(params string[] records) => $$"""{ CommonData: { achievementDatas: [ {{string.Join(',', records)}} ] } }""";
+    private static string Define(params string[] records) =>
+        $$"""{ CommonData: { achievementDatas: [ {{string.Join(',', records)}} ] } }""";
 
     /// <returns>The crystals that the player then has.</returns>
     private static long ClaimAll(HeadlessCore core)

@@ -113,8 +113,8 @@ public sealed class DeedTests : ITaskProcessorListener
         Core.EquipmentManager.UpgradeEquipment(Owned(Crossbow));
     }
 
-    private static void BuyChest() =>
-        Core.ShopManager.TryToBuyChestPackForHard(Core.CoreLogicManager.GetManager<SpecialPacksDataContainer>()!.ChestPacks["chest_1"], null);
+    private static void BuyChest() => Core.ShopManager.TryToBuyChestPackForHard(
+        Core.CoreLogicManager.GetManager<SpecialPacksDataContainer>()!.ChestPacks["chest_1"], null);
 
     private static void ClaimDailyQuest() =>
         Core.DailyQuestsManager.TakeQuestReward(Core.DailyQuestsManager.Quests.First(quest => quest.IsRewardAvailable));

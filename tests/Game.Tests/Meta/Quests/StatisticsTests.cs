@@ -21,7 +21,8 @@ public class StatisticsTests
 
         var statistics = core.Get<StatisticsManager>();
         Assert.Equal([1, 2, 1], seen);
-        Assert.Equal((2, 1, 1), (statistics.GetCount(ChestOpened), statistics.GetCount(ChestOpened, "chest_2"), statistics.GetCount(Level)));
+        Assert.Equal(
+            (2, 1, 1), (statistics.GetCount(ChestOpened), statistics.GetCount(ChestOpened, "chest_2"), statistics.GetCount(Level)));
         Assert.Equal("wolf", statistics.GetLastKilledByEnemyId());
         core.Events.PushEvent(new PlayerDeath(null, null, null));
         Assert.Null(statistics.GetLastKilledByEnemyId());

@@ -3,6 +3,7 @@ using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Offers;
 using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Talents;
 
 namespace Embermoor.Battle.Logic.Run;
 
@@ -121,6 +122,13 @@ public sealed partial class BattleManager
         AbilitySystem.OnAbilityApplied += OnAbilityApplied;
         LevelUpSystem.LevelUpCompleted += Player.OnLevelUp;
         FillPools();
+    }
+
+    /// <summary>The run never begins anew, so Glory gives its choice when it is learned.</summary>
+    private void OnTalentUpgraded(TalentType talent)
+    {
+        if (talent == TalentType.Glory)
+            _state.LevelUpState!.AdditionalLevelUpCount++;
     }
 
     private void OnChapterChanged(ChapterChangedEvent e) => FillPools();

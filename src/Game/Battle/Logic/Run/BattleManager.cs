@@ -163,6 +163,7 @@ public sealed partial class BattleManager(
         Player.HealthCharacteristic.RiseFinished += OnPlayerRevived;
         Player.LevelUp += OnPlayerLevelUp;
         Progression.OnLevelUp += OnLevelUp;
+        talents.OnTalentUpgraded += OnTalentUpgraded;
         equipment.ItemChanged += equipment.UpdateStatsAndAbilities;
         EventManager.SubscribeTo<ReloadCharacterEvent>(OnReloadCharacter);
         EventManager.SubscribeTo<ChapterChangedEvent>(OnChapterChanged);
@@ -176,6 +177,7 @@ public sealed partial class BattleManager(
             return;
 
         _hasInitBattle = false;
+        talents.OnTalentUpgraded -= OnTalentUpgraded;
         equipment.ItemChanged -= equipment.UpdateStatsAndAbilities;
         EventManager.UnSubscribeFrom<ReloadCharacterEvent>(OnReloadCharacter);
         EventManager.UnSubscribeFrom<ChapterChangedEvent>(OnChapterChanged);
