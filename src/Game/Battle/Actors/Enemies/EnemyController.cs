@@ -20,7 +20,7 @@ namespace Embermoor.Battle.Actors.Enemies;
 /// One enemy on the field, taken from its pool for each life. It lets its mind run and passes on what its body meets. The other
 /// file tells how it is hurt and dies.
 /// </summary>
-public sealed partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate, ILateUpdate, IWallListener, IAttacker
+public partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate, ILateUpdate, IWallListener, IAttacker
 {
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
@@ -119,7 +119,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         ShowHeroicLook();
     }
 
-    public void StartAI()
+    public virtual void StartAI()
     {
         _animationController?.SetAnimationSpeed(1);
         _aiController.StartAI();
@@ -146,7 +146,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         _collisionDamageDetector.StopPeriodicDamage();
     }
 
-    public void ToggleFreeze(bool state) => _aiController.TogglePause(state);
+    public virtual void ToggleFreeze(bool state) => _aiController.TogglePause(state);
 
     /// <summary>Whoever is in the air comes down where he is.</summary>
     public void StopMovement()
