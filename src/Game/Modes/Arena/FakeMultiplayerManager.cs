@@ -43,9 +43,9 @@ public sealed class FakeMultiplayerManager(
     public float DamageCharacteristic => _state.LastPlayerDamageCharacteristic * characteristics.ItemDamageModifier;
 
     /// <summary>The row follows the rating at which the reward is taken, not the requirement that it meets.</summary>
-    public IReadOnlyDictionary<string, int> NextReward =>
+    public RewardItems GetNextReward() => rewards.ConvertToReward(
         (definitions.RatingRewards.LastOrDefault(row => row.Rating <= Math.Max(PlayerRating, NextRewardRequirement))
-            ?? definitions.RatingRewards[0]).Reward;
+            ?? definitions.RatingRewards[0]).Reward);
 
     public void PlayerWin() => CountDuel(CommonData.RoundWinRating, CommonData.WinRateBalanceCoefficient);
     public void PlayerLost() => CountDuel(-CommonData.RoundWinRating, CommonData.LoseRateBalanceCoefficient);
@@ -65,7 +65,7 @@ public sealed class FakeMultiplayerManager(
         if (!HasCompletedRewardRequirements())
             return false;
 
-        var reward = rewards.ConvertToReward(NextReward);
+        var reward = GetNextReward();
         StateProvider.SaveTogether(() =>
         {
             PushEvent(new ArenaRewardReceivedEvent(NextRewardRequirement));

@@ -1,5 +1,6 @@
 using Embermoor.Core.Balance;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
 
 namespace Embermoor.Modes.Waves;
 
@@ -46,3 +47,12 @@ public sealed class MobsWaveData
 }
 
 public enum WaveRewardType { Hard, Soft, Souls, Amethyst }
+
+/// <summary>An offer for the store. Definitions may carry such, but the gate sells only for the game's own currencies.</summary>
+public sealed class MobsWavesIAP : StoreEntity
+{
+    public enum IapType { Loser, Winner }
+
+    public IapType OfferType { get; init; }
+    public IReadOnlyDictionary<string, int> Parameters { get; init; } = new Dictionary<string, int>();
+}

@@ -18,7 +18,7 @@ public sealed class ArenaResultView : Component
 
     public void Show(bool hasPlayerWon)
     {
-        (_winView.Active, _lostView.Active) = (hasPlayerWon, !hasPlayerWon);
+        (Object.Active, _winView.Active, _lostView.Active) = (true, hasPlayerWon, !hasPlayerWon);
         _ratingGain.SetLocalizationArgs(GameCore.Instance.FakeMultiplayerManager.CommonData.RoundWinRating);
         var view = (hasPlayerWon ? _winView : _lostView).Transform;
         view.LocalScale = new Vector3(0.5f);
@@ -27,9 +27,13 @@ public sealed class ArenaResultView : Component
             AudioController.Instance.PlaySound(UISounds.RarePrizeShow);
     }
 
-    public void Hide() => _winView.Active = _lostView.Active = false;
+    public void Hide() => Object.Active = false;
 
-    protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<FinishArenaBattle>(OnDuelFinished);
+    protected override void OnCreated()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<FinishArenaBattle>(OnDuelFinished);
+        Hide();
+    }
 
     private void OnDuelFinished(FinishArenaBattle e)
     {

@@ -25,7 +25,7 @@ public sealed class FakeMultiplayerMainView : Component
         _rewardRequirement.SetLocalizationArgs(Manager.NextRewardRequirement);
         _stakes.SetLocalizationArgs(Manager.CommonData.RoundWinRating);
         _progress.Set(Math.Min(Manager.PlayerRating, Manager.NextRewardRequirement), Manager.NextRewardRequirement);
-        _rewardSlot.ShowReward(GameCore.Instance.RewardsManager.ConvertToReward(Manager.NextReward));
+        _rewardSlot.ShowReward(Manager.GetNextReward());
         _rewardSlot.SetActiveView(Manager.HasCompletedRewardRequirements());
     }
 

@@ -1,6 +1,7 @@
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Counters;
@@ -31,7 +32,7 @@ public sealed class MobsWaveOfferOfHealingView : MobsWaveScreenView
 
     private void Heal()
     {
-        if (GameCore.Instance.NoAdsManager.IsEnable)
+        if (GameCore.Instance.CoreLogicManager.GetManager<NoAdsManager>()!.IsEnable)
         {
             HealHero();
             Window.HideWindows();
