@@ -18,21 +18,15 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
 
     public void Setup()
     {
-        Follow<StartDungeonBattleEvent, CompleteDungeonBattleEvent>(BattleModes.Dungeon);
-        EndOn<FailDungeonBattleEvent>(BattleModes.Dungeon);
-        Follow<MobsWaveBattleStartedEvent, MobsWaveBattleFinishedEvent>(BattleModes.Waves);
-        Follow<StartArenaBattle, FinishArenaBattle>(BattleModes.Arena);
-        EndOn<ChapterSceneLoadedEvent>(BattleModes.All);
+        EventManager.SubscribeTo<StartDungeonBattleEvent>(_ => Change(Running | BattleModes.Dungeon));
+        EventManager.SubscribeTo<CompleteDungeonBattleEvent>(_ => Change(Running & ~BattleModes.Dungeon));
+        EventManager.SubscribeTo<FailDungeonBattleEvent>(_ => Change(Running & ~BattleModes.Dungeon));
+        EventManager.SubscribeTo<MobsWaveBattleStartedEvent>(_ => Change(Running | BattleModes.Waves));
+        EventManager.SubscribeTo<MobsWaveBattleFinishedEvent>(_ => Change(Running & ~BattleModes.Waves));
+        EventManager.SubscribeTo<StartArenaBattle>(_ => Change(Running | BattleModes.Arena));
+        EventManager.SubscribeTo<FinishArenaBattle>(_ => Change(Running & ~BattleModes.Arena));
+        EventManager.SubscribeTo<ChapterSceneLoadedEvent>(_ => Change(BattleModes.None));
     }
-
-    private void Follow<TStart, TEnd>(BattleModes mode) where TStart : struct, IEvent where TEnd : struct, IEvent
-    {
-        EventManager.SubscribeTo<TStart>(_ => Change(Running | mode));
-        EndOn<TEnd>(mode);
-    }
-
-    private void EndOn<TEnd>(BattleModes modes) where TEnd : struct, IEvent =>
-        EventManager.SubscribeTo<TEnd>(_ => Change(Running & ~modes));
 
     private void Change(BattleModes running)
     {

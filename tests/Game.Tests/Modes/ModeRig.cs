@@ -42,6 +42,10 @@ public sealed class ModeRig : IDisposable
         return heard;
     }
 
+    /// <summary>Puts other rows into a table of the running game's definitions.</summary>
+    public void Redefine<TContainer>(string table, object rows) where TContainer : class =>
+        typeof(TContainer).GetProperty(table)!.SetValue(Game.CoreLogicManager.GetManager<TContainer>(), rows);
+
     public void Restart()
     {
         Host.Dispose();

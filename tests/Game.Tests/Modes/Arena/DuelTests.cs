@@ -13,8 +13,8 @@ public sealed class DuelTests
     private static FakeMultiplayerManager Arena => GameCore.Instance.FakeMultiplayerManager;
     private static FakePlayerController Rival => ArenaController.Instance.Rival!;
 
-    private static List<FakePlayerData> Kinds =>
-        (List<FakePlayerData>)GameCore.Instance.CoreLogicManager.GetManager<MultiplayerDataContainer>()!.FakePlayersData;
+    private static IReadOnlyList<FakePlayerData> Kinds =>
+        GameCore.Instance.CoreLogicManager.GetManager<MultiplayerDataContainer>()!.FakePlayersData;
 
     [Fact]
     public void The_winner_comes_back_to_the_leaderboard_and_meets_a_rival_of_his_own_strength_next()
@@ -50,10 +50,9 @@ public sealed class DuelTests
         using var rig = new ModeRig(level: 20);
         var ended = rig.Record<ArenaFightEndedEvent>();
         Arena.PlayerRating = 100;
-        foreach (var kind in Kinds.ToArray())
+        foreach (var kind in Kinds)
         {
-            Kinds.Clear();
-            Kinds.Add(kind);
+            LeaveOnly(rig, kind);
             Challenge(rig);
             Rival.BaseHealthCharacteristic.IsDamageEnabled = false;
             rig.Hero.BaseHealthCharacteristic.SetHealth(1);
@@ -84,12 +83,14 @@ public sealed class DuelTests
     {
         using var rig = new ModeRig(level: 20);
         using var expected = Log.Expect(id);
-        Kinds.Clear();
-        Kinds.Add(new FakePlayerData { ID = id, AssetName = id });
+        LeaveOnly(rig, new FakePlayerData { ID = id, AssetName = id });
         ArenaController.Instance.StartBattle();
         rig.AssertBackAt(Vector3.Zero);
         Assert.False(ArenaController.Instance.IsBusy);
     }
+
+    private static void LeaveOnly(ModeRig rig, params FakePlayerData[] kinds) =>
+        rig.Redefine<MultiplayerDataContainer>(nameof(MultiplayerDataContainer.FakePlayersData), kinds);
 
     private static Vector3 Challenge(ModeRig rig)
     {

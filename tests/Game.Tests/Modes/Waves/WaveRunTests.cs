@@ -78,7 +78,7 @@ public sealed class WaveRunTests
         using var rig = new ModeRig(level: 16);
         var cleared = rig.Record<CompleteWaveEvent>();
         Waves.MaxAchievedLevel = 12;
-        rig.Game.BattleManager.AbilitySystem.Gain("mending");
+        rig.Hero.Character.HealthCharacteristic.RegenerationHealthPerSec = 2;
         Enter(rig);
         rig.Hero.BaseHealthCharacteristic.SetHealth(5);
         rig.Host.RunSeconds(3);
@@ -122,15 +122,14 @@ public sealed class WaveRunTests
     {
         using var rig = new ModeRig(level: 12);
         using var expected = Log.Expect(fault);
-        var waves = (List<MobsWaveData>)rig.Game.CoreLogicManager.GetManager<MobsWavesDataContainer>()!.WavesData;
-        waves.Clear();
-        waves.AddRange(fault switch
+        MobsWaveData[] waves = fault switch
         {
             "no arena" => [Wave("Nowhere", "wolf")],
             "nobody" => [Wave("BonePit", "wolf", "nobody")],
-            "only 1 enemy Id" => Enumerable.Repeat(Wave("BonePit", "wolf", "bat"), 5),
+            "only 1 enemy Id" => [.. Enumerable.Repeat(Wave("BonePit", "wolf", "bat"), 5)],
             _ => [],
-        });
+        };
+        rig.Redefine<MobsWavesDataContainer>(nameof(MobsWavesDataContainer.WavesData), waves);
 
         MobsWaveController.Instance.StartBattle();
         KillUntil(rig, () => WindowCatalog.Top is TextPopup);

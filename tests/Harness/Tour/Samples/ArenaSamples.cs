@@ -28,15 +28,18 @@ internal class DuelWonSample : WindowSample<ArenaResultView>
 {
     protected virtual bool HasWon => true;
 
+    private static ArenaResultView View => Scenes.Loaded.SelectMany(scene => scene.Roots)
+        .SelectMany(root => root.GetAllInChildren<ArenaResultView>(inactiveToo: true)).First();
+
     public override Task Open(GameDriver driver)
     {
-        Scenes.Find<ArenaResultView>()!.Show(HasWon);
+        View.Show(HasWon);
         return driver.Wait(0.4);
     }
 
     public override Task Close(GameDriver driver)
     {
-        Scenes.Find<ArenaResultView>()!.Hide();
+        View.Hide();
         return Task.CompletedTask;
     }
 }

@@ -29,7 +29,7 @@ internal sealed class WaveGateWinnerSample : WaveGateSample
     public override Task Open(GameDriver driver)
     {
         driver.Game.MobsWavesManager.SetSuccessTry();
-        driver.Game.MobsWavesManager.MaxAchievedLevel = 44;
+        driver.Game.MobsWavesManager.MaxAchievedLevel = 21;
         return base.Open(driver);
     }
 }
