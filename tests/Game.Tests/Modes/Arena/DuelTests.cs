@@ -32,9 +32,9 @@ public sealed class DuelTests
         Rival.Kill();
         rig.WaitFor<FakeMultiplayerWindow>();
         Assert.Equal((new(true, id), 25), (Assert.Single(ended), Assert.Single(standings).Rating));
-        rig.Click("Close");
+        rig.Host.Key(Key.Escape);
         Assert.True(rig.CanClick("Duel/Fight"));
-        rig.Click("Close");
+        rig.Host.Key(Key.Escape);
         rig.AssertBackAt(master);
 
         Challenge(rig);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -78,7 +79,8 @@ public sealed class WaveRunTests
         using var rig = new ModeRig(level: 16);
         var cleared = rig.Record<CompleteWaveEvent>();
         Waves.MaxAchievedLevel = 12;
-        rig.Hero.Character.HealthCharacteristic.RegenerationHealthPerSec = 2;
+        rig.Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 1_000_000, null);
+        rig.Game.UpgradeStatsManager.UpgradeStatsLevel(UpgradeType.HealthRegeneration);
         Enter(rig);
         rig.Hero.BaseHealthCharacteristic.SetHealth(5);
         rig.Host.RunSeconds(3);
@@ -136,6 +138,24 @@ public sealed class WaveRunTests
         rig.Host.Wait(new GameDriver().CloseAll());
         rig.AssertBackAt(Vector3.Zero);
         Assert.False(MobsWaveController.Instance.IsPlaying);
+    }
+
+    [Fact]
+    public void A_wave_whose_land_cannot_be_fetched_ends_the_run_and_costs_nothing()
+    {
+        using var rig = new ModeRig(level: 1);
+        using var expected = Log.Expect("chapter_6");
+        var downloads = Path.Combine(Folders.Data, "GameData");
+        if (Directory.Exists(downloads))
+            Directory.Delete(downloads, recursive: true);
+        File.WriteAllText(downloads, "A file where the folder for downloads should be");
+        Waves.MaxAchievedLevel = 48;
+
+        MobsWaveController.Instance.StartBattle();
+        rig.Host.RunUntil(() => WindowCatalog.Top is TextPopup);
+        rig.Host.Wait(new GameDriver().CloseAll());
+        rig.AssertBackAt(Vector3.Zero);
+        Assert.Equal((48, false), (Waves.MaxAchievedLevel, Waves.IsAlreadyPlayed()));
     }
 
     [Fact]
