@@ -15,7 +15,11 @@ internal class ArenaSample : WindowSample<FakeMultiplayerWindow>
     }
 
     /// <summary>From the leaderboard Escape first leads to the main page.</summary>
-    public override Task Close(GameDriver driver) => driver.CloseAll();
+    public override async Task Close(GameDriver driver)
+    {
+        await driver.CloseTop();
+        await driver.CloseAll();
+    }
 }
 
 internal sealed class ArenaChampionSample : ArenaSample
