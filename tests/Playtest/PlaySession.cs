@@ -12,9 +12,12 @@ internal sealed class PlaySession(
 {
     private const double MinutesPerScreenshot = 1 / 3.0;
 
+    /// <summary>In turn between the sittings: the bot plays twice a day.</summary>
+    private static readonly TimeSpan[] Breaks = [TimeSpan.FromHours(4), TimeSpan.FromHours(20)];
+
     private readonly string _data = Directory.CreateTempSubdirectory("playtest-").FullName;
     private readonly List<Habit> _habits = Habit.CreateAll(isThrifty);
-    private string? _progress;
+    private string? _progress, _season;
     private double _nextScreenshot, _nextMinute = 1;
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
 
@@ -25,11 +28,11 @@ internal sealed class PlaySession(
     {
         try
         {
-            while (stats.Minutes < minutes - 1e-6)
+            for (var sitting = 0; stats.Minutes < minutes - 1e-6; sitting++)
             {
                 var start = stats.Minutes;
                 PlayUntilRestart(Math.Min(minutesPerRestart, minutes - stats.Minutes));
-                _wallClock += TimeSpan.FromMinutes(stats.Minutes - start + 1);
+                _wallClock += TimeSpan.FromMinutes(stats.Minutes - start) + Breaks[sitting % Breaks.Length];
             }
         }
         finally
@@ -51,6 +54,7 @@ internal sealed class PlaySession(
         }
         // Taken after closing, when loot that lay on the ground has been credited.
         _progress = ProgressSnapshot.Of(game);
+        _season = game.BattlePassManager.Processor.ActiveSeason?.Id;
     }
 
     private GameCore Start(GameDriver driver)
@@ -68,7 +72,9 @@ internal sealed class PlaySession(
         headStart.LendStrength(game);
         game.BattleManager.Progression.OnLevelUp += _ => headStart.LendStrength(game);
         stats.Subscribe(game);
-        if (_progress == ProgressSnapshot.Of(game))
+        // A season that ended during the break has paid what was left of it.
+        var isNewSeason = _progress != null && _season != game.BattlePassManager.Processor.ActiveSeason?.Id;
+        if (isNewSeason || _progress == ProgressSnapshot.Of(game))
             stats.Restarts++;
         else if (_progress != null)
             Console.WriteLine($"Progress differs after a restart. Saved: {_progress}\nLoaded: {ProgressSnapshot.Of(game)}");

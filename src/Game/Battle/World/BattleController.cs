@@ -104,7 +104,7 @@ public sealed class BattleController : SceneSingleton<BattleController>
         _environmentEffectsController.Initialize(
             new IdentifiableComponentPoolTable<BattleAssetItem>(assets, "RunEESequence", UntilDestroyed), PlayerController);
         _damageEffectMetaController.Initialize(new IdentifiablePoolTable<BattleAssetItem>(assets, UntilDestroyed, capacity: -1));
-        _stageLoader.Init(PlayerController, new ProjectileSpawnFactory(_battleCommonResources));
+        _stageLoader.Init(PlayerController, new ProjectileSpawnFactory(_battleCommonResources), assets);
     }
 
     private async Task LoadLevelAsync()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Behaviors;
 using Embermoor.Battle.Actors.Enemies.Looks;
 using Embermoor.Battle.Actors.Enemies.Minds;
 using Embermoor.Battle.Actors.Enemies.Spawning;
@@ -20,7 +21,8 @@ namespace Embermoor.Battle.Actors.Enemies;
 /// One enemy on the field, taken from its pool for each life. It lets its mind run and passes on what its body meets. The other
 /// file tells how it is hurt and dies.
 /// </summary>
-public partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate, ILateUpdate, IWallListener, IAttacker
+public partial class EnemyController : CharacterController<IEnemy>,
+    IFixedUpdate, ILateUpdate, IWallListener, IAttacker, IBehaviorActor<EnemyController>
 {
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
@@ -37,7 +39,7 @@ public partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate
     [Content] private EnemyHeroicViewController? _heroicViewController = null;
     [Content] private SelectionController? _selectionController = null;
 
-    private readonly EnemyAIController _aiController = new();
+    private readonly BehaviorRunner<EnemyController> _aiController = new();
     private readonly KnockbackController _knockbackController = new();
     private Body _rigidbody = null!;
     private Collider _moveCollider = null!, _touchCollider = null!;
@@ -84,6 +86,10 @@ public partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate
     public ICollisionDamageReceiver CollisionDamageReceiver => (ICollisionDamageReceiver)Model;
     public BaseHealthCharacteristic BaseHealthCharacteristic => Model.BaseHealthCharacteristic;
 
+    BehaviorData IBehaviorActor<EnemyController>.BehaviorData => Data!;
+    Animator? IBehaviorActor<EnemyController>.Animator => _animationController?.Animator;
+    BehaviorPattern<EnemyController>? IBehaviorActor<EnemyController>.GetNextPattern() => _ai.GetEnemyPattern();
+
     bool IAttacker.IsPlaying => Data is { IsPlaying: true };
     CharacterController? IAttacker.Target => Data?.Target;
     Vector3 IAttacker.TargetPosition { get => Data!.TargetPosition; set => Data!.TargetPosition = value; }
@@ -98,9 +104,10 @@ public partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate
         Data = new EnemyBehaviorData(_assetItem, Transform, _rigidbody, _moveCollider, hero, EnemyData.CommonData.Speed)
         {
             Reach = _settings.BodyRadius + HeroRadius,
+            TargetPosition = hero.Transform.Position,
         };
         _attackController.Initialize(model, this);
-        _aiController.Init(this, model, _ai);
+        _aiController.Init(this, model);
         _knockbackController.Inject(Data);
         _animationController?.Initialize(Audio as EnemyAudioController);
         _animationController?.SetAnimationSpeed(0);
@@ -122,7 +129,7 @@ public partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate
     public virtual void StartAI()
     {
         _animationController?.SetAnimationSpeed(1);
-        _aiController.StartAI();
+        _aiController.Start();
     }
 
     /// <summary>The hero aims at it.</summary>

@@ -1,9 +1,12 @@
+using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Pets;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
+using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.World.Stage;
 
@@ -13,8 +16,11 @@ public sealed class StageLoader : Component
     [Content(Required = true)] private EnemiesManager _enemiesController = null!;
     [Content(Required = true)] private ProjectileManager _projectileManager = null!;
     [Content(Required = true)] private PlayerSpawner _playerSpawner = null!;
+    [Content(Required = true)] private PetBattleController _petBattleController = null!;
+    [Content(Required = true)] private BreakableObjectsController _breakableObjectsController = null!;
 
-    public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory)
+    public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory,
+        IIdentifiableSpawnFactory<BattleAssetItem> battleAssetItemFactory)
     {
         var core = GameCore.Instance;
         var projectiles = new IdentifiableComponentPoolTable<ProjectileController>(projectileFactory, "Projectiles", UntilDestroyed);
@@ -23,6 +29,8 @@ public sealed class StageLoader : Component
         playerController.Initialize(core.BattleManager.Player, core.CharacteristicsManager);
         _enemiesController.Initialize(playerController);
         _playerSpawner.Initialize(playerController);
+        _petBattleController.Initialize(playerController, battleAssetItemFactory);
+        _breakableObjectsController.Initialize(playerController);
     }
 
     public async Task LoadLevelAsync()
