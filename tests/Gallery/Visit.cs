@@ -25,7 +25,7 @@ internal static class Visit
 
     public static bool IsPlace(string name) => name.Split('_') is ["chapter" or "dungeon" or "waves" or "duel", _];
 
-    /// <param name="name">"chapter_2", "dungeon_2", "duel_2", or "waves_2" for the second arena. With "@19" behind it the hero has that level.</param>
+    /// <param name="name">"chapter_2", "dungeon_2", "duel_2" or "waves_2" (the second arena). "@19" behind it is the hero's level.</param>
     public static async Task Begin(string name)
     {
         await new GameDriver().StartGame();

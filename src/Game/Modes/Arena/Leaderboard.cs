@@ -4,7 +4,7 @@ namespace Embermoor.Modes.Arena;
 /// <param name="PlayerIndex">From 0.</param>
 public sealed record Leaderboard(IReadOnlyList<LeaderboardPosition> Positions, int PlayerIndex)
 {
-    /// <summary>The indices that so many rows show: the top, and below the separator the player's neighbours if he isn't among it.</summary>
+    /// <summary>What so many rows show: the top, and below the separator the player's neighbours if he isn't among it.</summary>
     public IEnumerable<int> GetVisibleIndices(int rowCount, int rowsAboveSeparator)
     {
         if (PlayerIndex < rowCount)
