@@ -20,6 +20,8 @@ internal abstract class HubErrandHabit : Habit
     /// <summary>The walk is over: his window is open, for instance.</summary>
     protected abstract bool HasArrived { get; }
 
+    protected PlayStats Stats { get; private set; } = null!;
+
     /// <summary>A merchant's shadow doesn't count.</summary>
     protected virtual bool IsThere => HubWalk.ZoneOf(Person) is not (null or ShopSpawnWindowTrigger);
 
@@ -28,7 +30,7 @@ internal abstract class HubErrandHabit : Habit
         if (stats.Minutes < _nextVisit || !HubWalk.IsAtHome || !IsThere || !HasErrand(driver.Game))
             return false;
 
-        _nextVisit = stats.Minutes + MinutesBetweenVisits;
+        (_nextVisit, Stats) = (stats.Minutes + MinutesBetweenVisits, stats);
         return true;
     }
 

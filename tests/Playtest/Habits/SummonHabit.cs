@@ -25,6 +25,7 @@ internal abstract class SummonHabit(string person) : HubErrandHabit<ShopSpawnWin
     {
         await driver.Click("Merchant/Buy");
         await driver.Until(() => driver.Game.ShopSpawnsManager.GetShopSpawnStateByType(Type).IsBought, $"the {Type} is summoned");
+        Stats.Tell($"summons the {Type}");
     }
 }
 
