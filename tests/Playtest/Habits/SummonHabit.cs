@@ -14,6 +14,10 @@ internal abstract class SummonHabit(string person) : HubErrandHabit<ShopSpawnWin
 
     private string Type => person.ToLowerInvariant();
 
+    /// <summary>A merchant waits for nothing but his price.</summary>
+    public static bool IsSavingUp(GameCore game) => game.DefsManager.CommonData.ShopSpawnsCommon.Any(merchant =>
+        !game.ShopSpawnsManager.IsNeedHeroLevel(merchant) && !game.ShopSpawnsManager.GetShopSpawnStateByType(merchant.ShopSpawnType).IsBought);
+
     protected override bool HasErrand(GameCore game)
     {
         var merchant = game.ShopSpawnsManager.GetShopSpawnCommonData(Type);

@@ -16,7 +16,7 @@ public sealed class MerchantTests
     private static GameCore Core => GameCore.Instance;
     private static long Crystals => Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft);
     private static Spot Place => Scenes.FindAll<Spot>().Single(spot => spot.Name == "Alchemist");
-    private static PlayerTrigger? Zone => Place.Object.GetAllInChildren<PlayerTrigger>().Find(zone => zone.IsLive);
+    private static PlayerTrigger? Zone => Place.Object.GetAllInChildren<WindowByPlayerTrigger>().Find(zone => zone.IsLive);
 
     [Fact]
     public void A_shadow_comes_two_levels_early_is_paid_once_and_stays_a_merchant_in_every_hub()
