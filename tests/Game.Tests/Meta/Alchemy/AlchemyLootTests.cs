@@ -1,7 +1,9 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Lands;
 using Game.Tests.Modes;
+using Harness;
 
 namespace Game.Tests.Meta.Alchemy;
 
@@ -15,7 +17,7 @@ public sealed class AlchemyLootTests
         host.SkipRatingPrompt();
         Lands.ReachLevel(30);
         host.TravelTo(2);
-        host.Wait(new Harness.GameDriver().CloseAll());
+        host.Wait(new GameDriver().CloseAll());
         var home = Lands.HeroPosition;
         host.ClearField();
 
@@ -23,9 +25,9 @@ public sealed class AlchemyLootTests
         host.RunUntil(() => alchemy.MaterialsInfo.Sum(herb => herb.State.Quantity) == 1, 10);
 
         host.PutHero(home);
-        var spawning = EnemiesManager.Instance.SpawnAsync("crypt_puffcap", home, 1);
-        host.Wait(spawning);
-        spawning.Result.Kill();
+        host.Wait(KillAtHerosFeet("crypt_puffcap"));
         host.RunUntil(() => alchemy.IsCollected("recipe_potion_rage"), 10);
     }
+
+    private static async Task KillAtHerosFeet(string enemy) => (await EnemiesManager.Instance.SpawnAsync(enemy, Lands.HeroPosition, 1)).Kill();
 }
