@@ -19,7 +19,6 @@ public sealed class AlchemyLootTests
         host.TravelTo(2);
         host.Wait(new GameDriver().CloseAll());
         var home = Lands.HeroPosition;
-        host.ClearField();
 
         host.PutHero(Scenes.FindAll<Spot>().First(spot => spot.Kind == SpotKind.Herb).Transform.Position);
         host.RunUntil(() => alchemy.MaterialsInfo.Sum(herb => herb.State.Quantity) == 1, 10);

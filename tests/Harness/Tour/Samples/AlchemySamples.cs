@@ -1,6 +1,8 @@
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Alchemy.Views;
 using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Windows;
 
 namespace Harness.Tour.Samples;
 
@@ -58,3 +60,10 @@ internal sealed class AlchemyBusySample() : CauldronsSample<AlchemyWindow>(2, "S
 }
 
 internal sealed class AddCauldronSample() : CauldronsSample<AddAlchemyStationView>(1, "Cards/Add");
+
+internal sealed class HerbDetailsSample : SelectedItemSample<InventoryWindow>
+{
+    public override string State => "Herb";
+
+    protected override InventoryItemInfo GetItem(GameCore game) => game.AlchemyStateManager.MaterialsInfo[^1];
+}
