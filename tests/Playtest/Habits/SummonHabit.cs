@@ -16,7 +16,8 @@ internal abstract class SummonHabit(string person) : HubErrandHabit<ShopSpawnWin
 
     /// <summary>A merchant waits for nothing but his price.</summary>
     public static bool IsSavingUp(GameCore game) => game.DefsManager.CommonData.ShopSpawnsCommon.Any(merchant =>
-        !game.ShopSpawnsManager.IsNeedHeroLevel(merchant) && !game.ShopSpawnsManager.GetShopSpawnStateByType(merchant.ShopSpawnType).IsBought);
+        !game.ShopSpawnsManager.IsNeedHeroLevel(merchant)
+        && !game.ShopSpawnsManager.GetShopSpawnStateByType(merchant.ShopSpawnType).IsBought);
 
     protected override bool HasErrand(GameCore game)
     {

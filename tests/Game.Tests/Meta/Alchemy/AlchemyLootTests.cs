@@ -28,5 +28,6 @@ public sealed class AlchemyLootTests
         host.RunUntil(() => alchemy.IsCollected("recipe_potion_rage"), 10);
     }
 
-    private static async Task KillAtHerosFeet(string enemy) => (await EnemiesManager.Instance.SpawnAsync(enemy, Lands.HeroPosition, 1)).Kill();
+    private static async Task KillAtHerosFeet(string enemy) =>
+        (await EnemiesManager.Instance.SpawnAsync(enemy, Lands.HeroPosition, 1)).Kill();
 }

@@ -119,8 +119,10 @@ public sealed class AlchemyTests : IDisposable
     public void The_first_row_that_matches_the_level_limits_the_stations(bool isOn, int level, int limit)
     {
         _core.SaveAndReopen(definitions: $$"""
-            { "CommonData": { "abTestingData": [ { "id": "stations_limit", "isEnabled": {{(isOn ? "true" : "false")}} } ], "alchemyStationsLimitData": [
-                { "comparison": "GreaterEqual", "level": 10, "stations_count": 3 }, { "comparison": "Less", "level": 5, "stations_count": 1 } ] } }
+            { "CommonData": { "abTestingData": [ { "id": "stations_limit", "isEnabled": {{(isOn ? "true" : "false")}} } ],
+              "alchemyStationsLimitData": [
+                { "comparison": "GreaterEqual", "level": 10, "stations_count": 3 },
+                { "comparison": "Less", "level": 5, "stations_count": 1 } ] } }
             """);
 
         Assert.Equal(limit, Alchemy.GetStationsLimitByLevel(level));
@@ -140,7 +142,9 @@ public sealed class AlchemyTests : IDisposable
         Assert.True(Alchemy.TryToBuyRecipe(Rage));
         Assert.False(Alchemy.TryToBuyRecipe(Rage));
         Assert.Equal(before - 50, Gold);
-        Assert.Equal([new(Wisdom, RewardAcquiringSource.Drop), new(Haste, RewardAcquiringSource.Drop), new(Rage, RewardAcquiringSource.Hard)], received);
+        Assert.Equal(
+            [new(Wisdom, RewardAcquiringSource.Drop), new(Haste, RewardAcquiringSource.Drop), new(Rage, RewardAcquiringSource.Hard)],
+            received);
         Assert.Equal([Rage, Wisdom, Haste], Alchemy.CollectedRecipesInfo.Select(recipe => recipe.Data.ID));
 
         Alchemy.AddMaterial("moor_moss", 2);
@@ -171,8 +175,8 @@ public sealed class AlchemyTests : IDisposable
     public void Every_recipe_makes_a_potion_of_herbs_that_exist()
     {
         var common = _core.Get<CommonData>();
-        Assert.All(common.AlchemyRecipesData, recipe =>
-            Assert.True(common.Consumables.Contains(recipe.ResultID) && recipe.Requirements.Keys.All(common.AlchemyMaterialsData.Contains)));
+        Assert.All(common.AlchemyRecipesData, recipe => Assert.True(
+            common.Consumables.Contains(recipe.ResultID) && recipe.Requirements.Keys.All(common.AlchemyMaterialsData.Contains)));
     }
 
     private void AddGold(long amount) => _core.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Hard, amount, null);

@@ -31,7 +31,8 @@ public sealed class AlchemyRecipeView : Component
         _product.IsLocked = _lockedText.Active = _buyInfoButton.Object.Active = !isOwned;
         (_craftButton.Object.Active, _craftButton.Interactable) = (isOwned, alchemy.CanCraft(_craft.RecipeID, _craft.StationUniqueID));
         _ingredients.Fill(
-            recipe.GetIngredients(), (AlchemyIngredientIconView view, ItemEntry need) => view.Set(need, alchemy.GetQuantity(need.Item!.ID)));
+            recipe.GetIngredients(),
+            (AlchemyIngredientIconView view, ItemEntry need) => view.Set(need, alchemy.GetQuantity(need.Item!.ID)));
     }
 
     protected override void OnCreated()
