@@ -9,7 +9,7 @@ namespace Playtest.Habits;
 /// <summary>Goes home from far away now and then, as a player does who has something to spend, and to heal when badly hurt.</summary>
 internal sealed class GoHomeHabit : Habit
 {
-    private const double MinutesBetweenVisits = 15;
+    private const double MinutesBetweenVisits = 12;
     private const float FarAway = 30, AtHome = 10, BadlyHurt = 0.45f;
 
     private double _nextVisit = 2;

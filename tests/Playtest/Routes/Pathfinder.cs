@@ -6,14 +6,15 @@ namespace Playtest.Routes;
 
 /// <summary>A flow field over a grid of one-unit cells: the path from anywhere to one goal.</summary>
 /// <param name="origin">The root of the chapter or the dungeon.</param>
-internal sealed class Pathfinder(Vector3 origin)
+/// <param name="avoidRadius">Cells to keep between the path and an avoided position.</param>
+internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
 {
     private const int Width = 300, Depth = 340, DepthSouth = 120;
     private const float Clearance = 0.55f, StallDistance = 0.05f;
     private const int StallsBeforeSidestep = 8;
 
     /// <summary>Cells to look ahead, which smooths the path.</summary>
-    private const int LookAheadCells = 4, AvoidRadius = 9, PortalRadius = 2;
+    private const int LookAheadCells = 4, PortalRadius = 2;
     private static readonly (int X, int Z)[] Steps = [(1, 0), (-1, 0), (0, 1), (0, -1), (1, 1), (1, -1), (-1, 1), (-1, -1)];
 
     private readonly bool?[] _free = new bool?[Width * Depth];
@@ -100,7 +101,7 @@ internal sealed class Pathfinder(Vector3 origin)
         _goal = Cell(goal);
         Array.Clear(_avoided);
         foreach (var position in avoided)
-            Avoid(position, AvoidRadius);
+            Avoid(position, avoidRadius);
         foreach (var portal in _portals.Where(portal => portal != goal))
             Avoid(portal, PortalRadius);
         Array.Fill(_next, -1);

@@ -1,0 +1,23 @@
+using Embermoor.Battle.World.Stage;
+using Embermoor.Engine;
+using Embermoor.UI.Badges;
+
+namespace Embermoor.Modes.Home;
+
+/// <summary>Keeps a person's marker off while the hero stands with him.</summary>
+public sealed class NPCNotificationController : PlayerTrigger
+{
+    /// <summary>Without it, the marker beside this component, if there is one.</summary>
+    [Content] private NPCNotificationView? _notificationView = null;
+
+    private NPCNotificationView? View => _notificationView ?? Get<NPCNotificationView>();
+
+    protected override void OnPlayerInTrigger()
+    {
+        base.OnPlayerInTrigger();
+        View?.SetState(false);
+        View?.SetStateLock(true);
+    }
+
+    protected override void OnPlayerExitTrigger() => View?.SetStateLock(false);
+}

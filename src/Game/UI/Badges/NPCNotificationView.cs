@@ -1,0 +1,68 @@
+using Embermoor.Core.Clocks;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Badges;
+
+/// <summary>The marker over somebody in the hub who has something for the player. After it goes off it checks again by itself.</summary>
+public abstract class NPCNotificationView : Component, IUpdate
+{
+    [Content(Required = true)] private string _configID = "";
+    [Content(Required = true)] private SceneObject _rootGo = null!;
+
+    private Timestamp _cooldown;
+    private Timestamp? _finishTime;
+    private bool _isLocked;
+    private bool _isStarted;
+
+    public bool IsShown { get; private set; }
+
+    /// <summary>The feature's rule.</summary>
+    protected abstract bool HasSomething { get; }
+
+    private static Timestamp Now => GameCore.Instance.CoreLogicManager.Time.GetTimestamp();
+
+    public void CheckNotificationState() => SetState(HasSomething);
+
+    public void SetState(bool isShown)
+    {
+        if (isShown && _isLocked)
+            return;
+
+        _rootGo.Active = isShown;
+        if (isShown != IsShown)
+            _finishTime = isShown ? null : Now + _cooldown;
+        IsShown = isShown;
+    }
+
+    /// <summary>While locked it can't come on.</summary>
+    public void SetStateLock(bool isLocked) => _isLocked = isLocked;
+
+    public void Update()
+    {
+        if (_finishTime is not { } finish || finish >= Now)
+            return;
+
+        _isLocked = false;
+        CheckNotificationState();
+        _finishTime = null;
+    }
+
+    /// <summary>To whatever changes <see cref="HasSomething"/>; the handlers call <see cref="CheckNotificationState"/>.</summary>
+    protected abstract void Subscribe();
+    protected abstract void Unsubscribe();
+
+    protected override void OnStarted()
+    {
+        _cooldown = new Timestamp(GameCore.Instance.DefsManager.CommonData.NPCNotificationsData[_configID].CooldownMs);
+        _isStarted = true;
+        Subscribe();
+        CheckNotificationState();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_isStarted && !Application.IsQuitting)
+            Unsubscribe();
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Engine;
+using Embermoor.Modes.Lands;
+using Harness;
+
+namespace Playtest.Routes;
+
+/// <summary>Walks by keys into a person's zone in the hub and out of it, round obstacles and the zones of the others.</summary>
+internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
+{
+    private const double SecondsPerStep = 0.1, MostSeconds = 40;
+    private const float OutOfZone = 2.8f;
+
+    private readonly Pathfinder _paths = new(Vector3.Zero, avoidRadius: 1);
+    private readonly Vector3 _goal = zone.Transform.Position;
+    private readonly List<Vector3> _others = [.. People.Select(ZoneOf).OfType<PlayerTrigger>().Select(each => each.Transform.Position)];
+
+    /// <summary>In the square or the yard. Every hub stands at the origin.</summary>
+    public static bool IsAtHome => Hero is { X: > -15 and < 15, Z: > -26 and < 6 };
+
+    private static Vector3 Hero => BattleController.Instance.PlayerController.Transform.Position;
+    private static IEnumerable<Spot> People => Scenes.FindAll<Spot>().Where(spot => spot.Kind == SpotKind.Person);
+
+    /// <summary>Null while nobody stands at that place.</summary>
+    public static PlayerTrigger? ZoneOf(string person) => People.FirstOrDefault(spot => spot.Name == person) is { } at ? ZoneOf(at) : null;
+
+    public async Task Approach(Func<bool> hasArrived)
+    {
+        // A zone answers only to walking in.
+        await Leave();
+        _others.Remove(_goal);
+        await Walk(_goal, hasArrived, $"reach {zone.Object.Path}");
+    }
+
+    public Task Leave()
+    {
+        var open = _goal.Length() > OutOfZone + 1 ? Vector3.Zero : new Vector3(0, 0, -5);
+        return Walk(open, () => Vector3.Distance(Hero, _goal) > OutOfZone, "leave a zone");
+    }
+
+    private static PlayerTrigger? ZoneOf(Spot place) => place.Object.GetAllInChildren<PlayerTrigger>().Find(each => each.IsLive);
+
+    private async Task Walk(Vector3 goal, Func<bool> isDone, string what)
+    {
+        try
+        {
+            for (var seconds = 0.0; !isDone(); seconds += SecondsPerStep)
+            {
+                if (seconds > MostSeconds || _paths.Direction(Hero, goal, _others) is not { } direction)
+                    throw new DriverException($"couldn't {what} from {Hero.X:0} {Hero.Z:0}");
+
+                driver.Walk(direction);
+                await driver.Wait(SecondsPerStep);
+                if (!isDone() && WindowCatalog.Top != null)
+                {
+                    driver.Walk(default);
+                    await driver.CloseTop();
+                }
+            }
+        }
+        finally
+        {
+            if (!Application.IsQuitting)
+                driver.Walk(default);
+        }
+    }
+}
