@@ -10,7 +10,7 @@ public sealed class ConditionCurrencyData : ConditionBaseData
     public override bool IsNullOrEmpty => CurrencySoft < 1;
 
     public override bool CheckCondition(ConditionContext context) =>
-        context.Get<CurrencyManager>().GetAmount(CurrencyType.Soft) >= CurrencySoft;
+        context.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft) >= CurrencySoft;
 }
 
 public sealed class ConditionConsumableCollectedData : ConditionBaseData

@@ -12,7 +12,7 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     [Content(Required = true)] private Rectangle _arrowHolder = null!;
     [Content(Required = true)] private Rectangle _rectArrow = null!;
     [Content(Required = true)] private Rectangle _speech = null!;
-    [Content(Required = true)] private Label _words = null!;
+    [Content(Required = true)] private LocalizationText _words = null!;
 
     private Tween? _bob;
 
@@ -20,7 +20,7 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     {
         _speech.Object.Active = textKey.Length > 0;
         if (textKey.Length > 0)
-            _words.Text = Translations.Get(textKey);
+            _words.ChangeLocalizationKey(textKey);
     }
 
     public void PlayAnimation() => _bob = _rectArrow.SlideXTo(-Travel, Duration).From(0).Ease(Ease.Linear).Loop(kind: LoopKind.PingPong);

@@ -39,11 +39,11 @@ public sealed class TutorialWorldArrow : Component, IZoneListener
 /// <summary>A hint that stands in the world.</summary>
 public sealed class TutorialWorldText : Component
 {
-    [Content(Required = true)] private Label _textMesh = null!;
+    [Content(Required = true)] private LocalizationText _textMesh = null!;
 
     public void SetTutorialAction(ActionWorldText action)
     {
         (Transform.Position, Transform.Angles) = (action.Position, action.Rotation);
-        _textMesh.Text = Translations.Get(action.Text);
+        _textMesh.ChangeLocalizationKey(action.Text);
     }
 }
