@@ -9,12 +9,12 @@ namespace Playtest;
 /// <summary>Starts the game and plays it, with a restart now and then, always on the same saves.</summary>
 internal sealed class PlaySession(
     int seed, PlayStyle style, double minutes, double minutesPerRestart, string? screenshotFolder, bool printsMinutes, PlayStats stats,
-    HeadStart headStart)
+    HeadStart headStart, bool isThrifty)
 {
     private const double MinutesPerScreenshot = 1 / 3.0;
 
     private readonly string _data = Directory.CreateTempSubdirectory("playtest-").FullName;
-    private readonly List<Habit> _habits = Discovery.CreateAll<Habit>();
+    private readonly List<Habit> _habits = Habit.CreateAll(isThrifty);
     private string? _progress;
     private double _nextScreenshot, _nextMinute = 1;
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);

@@ -5,6 +5,7 @@ int seed = 1;
 double minutes = 10, sitting = 2;
 string? screenshotFolder = null;
 var printsMinutes = false;
+var isThrifty = false;
 SaveAge? save = null;
 var headStart = new HeadStart();
 var style = PlayStyle.Careful;
@@ -36,6 +37,10 @@ for (var i = 0; i < args.Length; i += 2)
             headStart = headStart with { LendsStrength = true };
             i--;
             break;
+        case ("--thrifty", _):
+            isThrifty = true;
+            i--;
+            break;
         case ("--story", _):
             printsMinutes = true;
             i--;
@@ -51,6 +56,7 @@ for (var i = 0; i < args.Length; i += 2)
                 --pictures DIR   plays in a window and takes a screenshot every 20 seconds
                 --style NAME     careful, or newcomer: walks to the nearest enemy, stands, and never dodges (careful)
                 --story          prints statistics for each minute and each chapter
+                --thrifty        spends no marks in the store and watches no intermissions
                 --chapter N      starts in that chapter, at its first level (1)
                 --lend-strength  gives the hero the hit and health that equipment and upgrades would give at his level
 
@@ -68,7 +74,7 @@ if (screenshotFolder != null && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
 var stats = new PlayStats(printsMinutes);
-new PlaySession(seed, style, minutes, sitting, screenshotFolder, printsMinutes, stats, headStart).Play();
+new PlaySession(seed, style, minutes, sitting, screenshotFolder, printsMinutes, stats, headStart, isThrifty).Play();
 headStart.Print();
 stats.Print();
 return stats is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;

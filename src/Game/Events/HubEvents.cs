@@ -33,6 +33,9 @@ public readonly record struct MercenaryCollectedEvent(long Amount, Vector3 Posit
     public MercenaryCollectedEvent(long amount, string id, string from) : this(amount, Vector3.Zero, id, from) { }
 }
 
+/// <param name="Id">Of his type.</param>
+public readonly record struct MercenaryUpgradedEvent(string Id, bool IsMaxUpgrade, bool MovedToAltar) : IEvent;
+
 public readonly record struct MercenaryPlacedAtAltarEvent(string MercenaryId) : IEvent;
 
 /// <param name="MercenariesId">Its owner fills it anew at the next collection: read it at once or copy it.</param>

@@ -1,3 +1,5 @@
+using Embermoor.Meta.BattlePass.Seasons;
+
 namespace Embermoor.Events;
 
 /// <param name="AchieveName">As the player reads it.</param>
@@ -7,6 +9,7 @@ public readonly record struct AchieveCompletedEvent(string AchieveName, long Lev
 // Battle pass
 public readonly record struct BattlePassExperienceChangedEvent : IEvent;
 public readonly record struct BattlePassLevelGotEvent(int Level, bool IsPremiumSeason) : IEvent;
+public readonly record struct BattlePassRewardReceivedEvent(IDefaultBattlePassReward Reward, bool IsFreeReward, bool IsPremium) : IEvent;
 public readonly record struct BattlePassAdditionalRewardReceivedEvent(int RewardNumber) : IEvent;
 public readonly record struct BattlePassUpgradeLevelBuyEvent : IEvent;
 public readonly record struct BattlePassPurchaseProcessedEvent(bool Successful) : IEvent;

@@ -1,11 +1,13 @@
 using System.Numerics;
 using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Services.Monetisation.Store;
 using Embermoor.UI.Badges;
 
 namespace Embermoor.Events;
 
 public readonly record struct HardCurrencyBoughtEvent(long Amount) : IEvent;
 public readonly record struct NoAdsInAppActivatedEvent : IEvent;
+public readonly record struct InAppPurchaseCompletedEvent(IapResult Iap) : IEvent;
 
 /// <summary>Shows a reward that was given.</summary>
 /// <param name="OnShownCallback">Called when it becomes visible.</param>

@@ -12,7 +12,7 @@ internal sealed class DungeonRestartHabit : WindowHabit<DungeonRestartWindow>
     public override async Task Run(GameDriver driver, Random random)
     {
         var (window, dungeons) = (await driver.WaitFor<DungeonRestartWindow>(), DungeonsController.Instance);
-        _accepts = !_accepts;
+        _accepts = !_accepts && !IsThrifty;
         await driver.Click(_accepts ? "Yes" : "No");
         await driver.Until(() => !window.IsActive, "the second chance is decided", seconds: 15);
         await driver.Until(() => driver.Game.BattleManager.Player.Health > 0 || WindowCatalog.Top != null, "the hero gets up", seconds: 15);

@@ -8,6 +8,16 @@ namespace Playtest.Habits;
 /// </summary>
 internal abstract class Habit
 {
+    /// <summary>With <c>--thrifty</c> a habit spends no marks and watches no intermission.</summary>
+    protected bool IsThrifty { get; private set; }
+
+    public static List<Habit> CreateAll(bool isThrifty)
+    {
+        var habits = Discovery.CreateAll<Habit>();
+        habits.ForEach(habit => habit.IsThrifty = isThrifty);
+        return habits;
+    }
+
     /// <summary>Asked while no window is open and no enemy is in sight. It may read the rules, as a player reads a badge.</summary>
     public abstract bool IsDue(GameDriver driver, PlayStats stats);
 

@@ -20,7 +20,8 @@ internal sealed class MapHabit : Habit
             return false;
 
         _nextJourney = stats.Minutes + MinutesBetweenJourneys;
-        return true;
+        var map = driver.Game.LocationMapManager;
+        return !IsThrifty || map.CanPayFare(map.GetCost(TeleportKind.Hub));
     }
 
     public override async Task Run(GameDriver driver, Random random)

@@ -1,26 +1,42 @@
+using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Account;
 
-/// <summary>The account gathers experience. Its levels are still to come.</summary>
+/// <summary>The account level: it grows with the experience in rewards, and pays gold for each level.</summary>
 [SetupOrder(9998)]
-public sealed class AccountManager(IStateProvider state, ILog log, EventManager eventManager)
+public sealed class AccountManager(
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager wallet, BattlePassManager battlePass)
     : StateManager<AccountState>(state, log, eventManager)
 {
-    public int ReachedLevel => 1;
-    public float Experience => _state.ProgressionState.Experience;
+    public event Action<int>? OnLevelChanged;
+    public event Action<float>? OnExperienceChanged;
 
-    public void ApplyReward(RewardItems reward)
+    public AccountProgression Progression { get; private set; } = null!;
+
+    public int ReachedLevel => Progression.Level;
+    public float Experience => Progression.Experience;
+    public float ProgressToNextLevelNormalized => Progression.ExperienceToNextLevelNormalized;
+
+    /// <summary>Experience plus purchases: how far this save has come.</summary>
+    public float ProgressValue => _state.ProgressValue;
+
+    public int GetHardCurrencyRewardForLevel(int level) => Progression.GetHardCurrencyRewardForLevel(level);
+
+    public void ApplyReward(RewardItems? reward)
     {
-        if (reward.Experience > 0)
+        if (reward is { Experience: > 0 })
             AddExperience(reward.Experience);
     }
 
     public void AddExperience(float amount)
     {
-        _state.ProgressionState.Experience += amount;
+        battlePass.FeaturesContainer.TryGetAccountExperienceIncreaseProb(out var bonus);
+        Progression.AddExperience(amount + bonus * amount);
         Save();
     }
 
@@ -29,11 +45,37 @@ public sealed class AccountManager(IStateProvider state, ILog log, EventManager 
         _state = new AccountState();
         MarkStateChanged();
     }
+
+    protected override void OnStateLoaded()
+    {
+        Progression = new AccountProgression(definitions.AccountProgression, _state.ProgressionState);
+        Progression.OnLevelUp += ApplyLevelUpReward;
+        Progression.OnExperienceChanged += experience =>
+        {
+            UpdateProgressValue();
+            OnExperienceChanged?.Invoke(experience);
+        };
+    }
+
+    private void ApplyLevelUpReward(int level)
+    {
+        wallet.AddCurrencyAmount(CurrencyType.Hard, GetHardCurrencyRewardForLevel(level), new CurrencyChanged("level_up"));
+        StateProvider.KeepChangesTogether();
+        Save();
+        OnLevelChanged?.Invoke(level);
+    }
+
+    private void UpdateProgressValue()
+    {
+        _state.ProgressValue = Experience;
+        Save();
+    }
 }
 
 public sealed class AccountState : TrackingState
 {
     public AccountProgressionState ProgressionState { get; } = new();
+    public float ProgressValue { get; set; }
 }
 
 public sealed class AccountProgressionState

@@ -1,14 +1,156 @@
 using Embermoor.Core.Startup;
+using Embermoor.Meta.BattlePass.Seasons;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Meta.BattlePass;
 
-/// <summary>There is no season yet, and so no pass.</summary>
-public sealed class BattlePassManager(IStateProvider state, ILog log, EventManager eventManager)
-    : Manager(state, log, eventManager), IBattlePassRight
+/// <summary>Runs the seasons of the battle pass. Daily quests and bought levels fill its track.</summary>
+[CoreExecutionPriority(2)]
+public sealed partial class BattlePassManager(
+    IStateProvider state, ILog log, EventManager eventManager, TimeTool time, RandomSource random, BattlePassDataContainer data,
+    CurrencyManager wallet, LazyDependency<RewardsManager> rewards)
+    : StateManager<BattlePassManagerState>(state, log, eventManager), ITickable, IBattlePassRight
 {
-    public bool HasBoughtBattlePass => false;
+    private Timestamp _nextCheckTime;
+
+    public BattlePassProcessor Processor { get; private set; } = null!;
+    public BattlePassFeaturesContainer FeaturesContainer { get; private set; } = new(null);
+
+    public bool IsActive => Processor is { IsBattlePassStarted: true };
+    public bool HasBoughtBattlePass => Processor is { IsPremiumSeason: true };
+    public bool IsAvailableForPurchase => IsActive && !HasBoughtBattlePass;
+
+    public TimeSpan GetTimeLeft() => Processor.GetTimeLeft(time.GetTimestamp());
 
     /// <summary>The pass lets the engineer's gift come without an advert.</summary>
-    public bool IsBattleMasterAdsDisabled() => false;
+    public bool IsBattleMasterAdsDisabled() => FeaturesContainer.IsBattleMasterAdsDisabled();
+
+    public void Tick(Timestamp now)
+    {
+        if (now < _nextCheckTime)
+            return;
+
+        var result = Validate(now);
+        ShowFinishedSeasonRewards();
+        if (result.IsBattlePassFinished)
+            PushEvent<BattlePassFinishedEvent>();
+
+        if (result.IsBattlePassStarted)
+            PushEvent<BattlePassStartedEvent>();
+    }
+
+    public void AddExperience(int experience)
+    {
+        var (level, additionalLevel) = (Processor.SeasonLevel, Processor.SeasonAdditionalLevel);
+        var result = Processor.AddExperience(experience);
+        Save();
+
+        if (Processor.SeasonLevel > level)
+            PushEvent(new BattlePassLevelGotEvent(Processor.SeasonLevel, HasBoughtBattlePass));
+
+        if (Processor.SeasonAdditionalLevel > additionalLevel)
+            PushEvent(new BattlePassLevelGotEvent(Processor.SeasonAdditionalLevel, HasBoughtBattlePass));
+
+        if (result.ExperienceAdded)
+            PushEvent<BattlePassExperienceChangedEvent>();
+    }
+
+    public bool TryTakeReward(IBattlePassReward reward, out RewardItems? rewardItems)
+    {
+        if (!Processor.TryTakeReward(reward, out rewardItems))
+            return false;
+
+        var items = rewardItems;
+        StateProvider.SaveTogether(() =>
+        {
+            Save();
+            if (items != null)
+                rewards.Value!.ApplyReward(items, BattlePassProcessor.Placement, RewardAcquiringSource.Free);
+        });
+
+        if (reward is IDefaultBattlePassReward onTrack)
+            PushEvent(new BattlePassRewardReceivedEvent(onTrack, reward.IsFreeReward, HasBoughtBattlePass));
+        else
+            PushEvent(new BattlePassAdditionalRewardReceivedEvent(Processor.CollectedAdditionalRewardsCount));
+
+        return true;
+    }
+
+    public bool TryToBuyLevels(BattlePassLevelUp package)
+    {
+        if (Processor.LevelsLeft == 0)
+            return false;
+
+        var label = $"battle_pass_level_{Processor.SeasonLevel + Processor.SeasonAdditionalLevel + package.Level + 1}";
+        if (!wallet.TryToSpendCurrency(CurrencyType.Hard, package.HardPrice, CurrencySpendSource.BattlePassNextLevelPurchase, label))
+            return false;
+
+        StateProvider.SaveTogether(() => OpenLevels(package.Level));
+        return true;
+    }
+
+    /// <summary>Whole levels from where the bar stands. Those beyond the track's end are bonus levels.</summary>
+    public void OpenLevels(int count)
+    {
+        if (Processor.ActiveSeason is not { } season)
+            return;
+
+        var onTrack = Math.Clamp(season.LevelsCount - Processor.SeasonLevel - 1, 0, count);
+        AddExperience(onTrack * season.LevelsExperience);
+        AddExperience((count - onTrack) * season.AdditionalLevelExperience);
+        PushEvent<BattlePassUpgradeLevelBuyEvent>();
+    }
+
+    public override void Dispose()
+    {
+        EventManager.UnSubscribeFrom<DailyQuestCompletedEvent>(OnDailyQuestCompleted);
+        EventManager.UnSubscribeFrom<SceneHideLoaderEvent>(OnLoaderHidden);
+    }
+
+    protected override void CreateNewState() => _state = new BattlePassManagerState();
+
+    protected override void OnStateLoaded()
+    {
+        var seasons = data.BattlePasses.Select(season => new BattlePassSeason(season, data));
+        Processor = new BattlePassProcessor(rewards.Value!, _state.ProcessorState ??= new(), seasons, random);
+        FeaturesContainer = new BattlePassFeaturesContainer(Processor);
+        Validate(time.GetTimestamp());
+        EventManager.SubscribeTo<DailyQuestCompletedEvent>(OnDailyQuestCompleted);
+        EventManager.SubscribeTo<SceneHideLoaderEvent>(OnLoaderHidden);
+    }
+
+    private ValidateResult Validate(Timestamp now)
+    {
+        var result = Processor.Validate(now);
+        _nextCheckTime = result.NextCheckTime;
+        if (result.IsBattlePassStarted || result.IsBattlePassFinished)
+            Save();
+
+        // Saved apart from what it paid, the season could end a second time after a crash.
+        if (result.IsBattlePassFinished)
+            StateProvider.KeepChangesTogether();
+
+        return result;
+    }
+
+    private void ShowFinishedSeasonRewards()
+    {
+        if (Processor.FinishedBattlePassRewards is not { } paid)
+            return;
+
+        Processor.ResetFinishedBattlePassRewards();
+        Save();
+        PushEvent(new RewardPopupEvent(rewards.Value!.ConvertToReward(paid.NotTakenRewards)));
+    }
+
+    private void OnDailyQuestCompleted(DailyQuestCompletedEvent e) => AddExperience(e.Experience);
+
+    private void OnLoaderHidden(SceneHideLoaderEvent e) => ShowFinishedSeasonRewards();
+}
+
+public sealed class BattlePassManagerState : TrackingState
+{
+    public BattlePassProcessorState? ProcessorState { get; set; }
 }

@@ -1,10 +1,27 @@
 using Embermoor.Core.Balance;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Shop.Packs;
+using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop;
 
 /// <summary>What is sold through the store, apart from heroes and skins.</summary>
 public sealed class IapDataContainer : IDefinition
 {
+    public EntityLookup<CoinPackData> CoinPacks { get; init; } = [];
+    public EntityLookup<PremiumChestPackData> PremiumChestPacks { get; init; } = [];
+    public EntityLookup<OfferPackData> OfferPacks { get; init; } = [];
+    public EntityLookup<BattlePassStoreEntity> BattlePassPacks { get; init; } = [];
+    public EntityLookup<SubscriptionData> Subscriptions { get; init; } = [];
+    public SubscriptionCommonData SubscriptionCommonData { get; init; } = new();
     public required EntityLookup<NoAdsStoreEntity> NoAdsInAppDatas { get; init; }
     public required NoAdsCommonData NoAdsCommonData { get; init; }
+
+    /// <summary>The first product of a rarity is the one that is sold.</summary>
+    [JsonIgnore]
+    public IReadOnlyDictionary<Rarity, MergeOfferStoreEntity> MergeOfferDatas =>
+        field ??= MergeOffers.DistinctBy(product => product.Rarity).ToDictionary(product => product.Rarity);
+
+    [JsonProperty("mergeOfferData")]
+    private List<MergeOfferStoreEntity> MergeOffers { get; init; } = [];
 }

@@ -1,73 +1,115 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Shop.Packs;
+using Embermoor.Meta.Talents;
+using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Shop;
 
-/// <summary>The shop has no packs or chests yet. It sells what other managers grant: heroes, skins and the end of adverts.</summary>
-public sealed class ShopManager : Manager
+/// <summary>
+/// Carries out every purchase of the shop. Each is saved as one with its payment and with whatever its callback changes.
+/// A callback gets null for the reward when nothing was bought.
+/// </summary>
+public sealed partial class ShopManager(
+    IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, SpecialPacksDataContainer packs, TimeTool time,
+    RandomSource random, IIapManager store, CurrencyManager currencies, RewardsManager rewards, TalentManager talents, NoAdsManager noAds,
+    LazyDependency<ICurrentRun> run, LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins,
+    LazyDependency<BattlePassManager> battlePass, LazyDependency<SubscriptionStateManager> subscription,
+    LazyDependency<AdvertisementManager> adverts)
+    : StateManager<ShopState>(state, log, eventManager), ITickable, IProductSource
 {
-    private readonly IIapManager _store;
-    private readonly LazyDependency<HeroesManager> _heroes;
-    private readonly LazyDependency<HeroesSkinsManager> _skins;
-    private readonly NoAdsManager _noAds;
+    private const string Placement = "store_purchased";
 
-    public ShopManager(
-        IStateProvider state, ILog log, EventManager eventManager, IIapManager store, LazyDependency<HeroesManager> heroes,
-        LazyDependency<HeroesSkinsManager> skins, NoAdsManager noAds)
-        : base(state, log, eventManager)
+    public ChestPackSystem ChestPackSystem { get; private set; } = null!;
+    public PremiumChestPackSystem PremiumChestPackSystem { get; private set; } = null!;
+    public CoinPackSystem CoinPackSystem { get; private set; } = null!;
+    public CrystalPackSystem CrystalPackSystem { get; private set; } = null!;
+    public SpecialPackSystem SpecialPackSystem { get; private set; } = null!;
+    public OfferPackSystem OfferPackSystem { get; private set; } = null!;
+    public SubscriptionSystem SubscriptionSystem { get; private set; } = null!;
+
+    public bool IsChestsOnceAvailable { set => _state.IsChestsOnceAvailable = value; }
+    public bool IsDailyQuestOnceAvailable { get => _state.IsDailyQuestOnceAvailable; set => _state.IsDailyQuestOnceAvailable = value; }
+
+    private ItemsManager Items => rewards.Items;
+    private long Now => time.GetTimestamp().Value;
+
+    public RewardItems GetReward(string rewardId) => RewardItems.CreateRewardItems(Items, rewardId, 1);
+
+    public override void Dispose()
     {
-        (_store, _heroes, _skins, _noAds) = (store, heroes, skins, noAds);
+        store.OnPricesUpdated -= OnFirstPrices;
+        store.OnPostponedPurchase -= ApplyPostponedPurchaseReward;
+    }
+
+    protected override void CreateNewState() => _state = new ShopState();
+    protected override void OnStateLoaded() => LimitChestTimers();
+
+    protected override void OnSetup()
+    {
+        store.OnPricesUpdated += OnFirstPrices;
         store.OnPostponedPurchase += ApplyPostponedPurchaseReward;
+
+        var (heroIds, skinIds) = (heroes.Value!.GetHeroesId(), skins.Value!.GetSkinsId());
+        CoinPackSystem = new CoinPackSystem(products.CoinPacks);
+        CrystalPackSystem = new CrystalPackSystem(packs.CrystalPacks, talents, run.Value!);
+        ChestPackSystem = new ChestPackSystem(packs.ChestPacks.Where(HoldsKnownItems), random, Items);
+        PremiumChestPackSystem = new PremiumChestPackSystem(products.PremiumChestPacks.Where(HoldsKnownItems), random, Items);
+        SpecialPackSystem = new SpecialPackSystem(packs.SpecialPacks.Values.Where(HoldsKnownItems), random, Items);
+        OfferPackSystem = new OfferPackSystem(
+            products.OfferPacks.Where(offer => AreKnown(offer.ID, offer.Parameters.Keys.Except(heroIds).Except(skinIds))),
+            Items, heroIds, skinIds);
+        var instantReward = products.SubscriptionCommonData.InstantReward;
+        SubscriptionSystem = new SubscriptionSystem(
+            products.Subscriptions.Where(plan => AreKnown(plan.ID, instantReward.Keys)), instantReward, Items);
     }
 
-    public event Action? OnNoAdsPurchaseStarted;
+    private bool HoldsKnownItems(IChestData chest) => AreKnown(chest.ID, chest.Parameters.Keys.Concat(chest.GuaranteedRewards.Keys));
 
-    public event Action<string> PurchaseSucceeded
+    private bool HoldsKnownItems(SpecialPack pack) =>
+        AreKnown(pack.Data.ID, pack.Boxes.Values.SelectMany(box => box.AllItems).Select(item => item.Item));
+
+    /// <summary>An unknown id would give nothing for the money. The build refuses it, but downloaded definitions aren't built.</summary>
+    private bool AreKnown(string packId, IEnumerable<string> rewardIds)
     {
-        add => _store.OnPurchaseSucceed += value;
-        remove => _store.OnPurchaseSucceed -= value;
+        var unknown = rewardIds.FirstOrDefault(id => !RewardItems.IsKnown(Items, id));
+        if (unknown != null)
+            Log.LogError($"The pack '{packId}' is not sold: it holds '{unknown}', which is no item");
+
+        return unknown == null;
     }
 
-    public event Action<string> OnPurchaseFailed
+    private bool CanPay(long gold) => currencies.CanSpend(CurrencyType.Hard, gold);
+
+    private void Pay(long gold, CurrencySpendSource kind, string packId) =>
+        currencies.TryToSpendCurrency(CurrencyType.Hard, gold, kind, packId);
+
+    private RewardItems Grant(RewardItems reward, RewardAcquiringSource source)
     {
-        add => _store.OnPurchasingFailed += value;
-        remove => _store.OnPurchasingFailed -= value;
+        rewards.ApplyReward(reward, Placement, source);
+        return reward;
     }
 
-    /// <param name="callback">Gets the product, whether it was bought, and why not.</param>
-    public void TryToBuyHero(HeroPriceData hero, Action<HeroPriceData, bool, string?> callback) =>
-        _store.Purchase(hero, (in result) => callback(hero, result.IsSuccess, result.ErrorMessage));
-
-    /// <param name="callback">Gets the product, whether it was bought, and why not.</param>
-    public void TryToBuySkin(SkinData skin, Action<SkinData, bool, string?> callback) =>
-        _store.Purchase(skin, (in result) => callback(skin, result.IsSuccess, result.ErrorMessage));
-
-    public void TryToBuyNoAd(NoAdsStoreEntity product, Action<IapResult> callback)
+    /// <param name="buy">Takes the payment and grants.</param>
+    private bool Sell<TPack>(TPack pack, bool isAllowed, Func<RewardItems> buy, Action<TPack, RewardItems?>? callback)
     {
-        OnNoAdsPurchaseStarted?.Invoke();
-        _store.Purchase(product, (in result) => callback(result));
-    }
+        if (!isAllowed)
+        {
+            callback?.Invoke(pack, null);
+            return false;
+        }
 
-    public void RestorePurchase(Action<bool> callback) => _store.RestorePurchase(callback);
-
-    public void AddChestKey(ChestKeyType key, int amount) => Log.LogError($"{amount} chest keys '{key}' are lost: The shop is closed");
-
-    public override void Dispose() => _store.OnPostponedPurchase -= ApplyPostponedPurchaseReward;
-
-    private void ApplyPostponedPurchaseReward(string storeProductId, string? payload)
-    {
-        var productId = _store.GetConfigProductId(storeProductId);
-        if (Find(_heroes.Value!) is HeroPriceData hero)
-            _heroes.Value!.ApplyPostponedPurchase(hero);
-        else if (Find(_skins.Value!) is { } skin)
-            _skins.Value!.ApplyPostponedPurchase(skin);
-        else if (Find(_noAds) is NoAdsStoreEntity noAds)
-            _noAds.ApplyPostponedPurchase(noAds);
-        else
-            throw new InvalidOperationException(
-                $"No pack system containing pack with ProductStoreId={storeProductId} and configProductId={productId}");
-
-        StoreEntity? Find(IProductSource source) => source.GetStoreEntities().FirstOrDefault(entity => entity.ProductStoreId == productId);
+        StateProvider.SaveTogether(() =>
+        {
+            var reward = buy();
+            callback?.Invoke(pack, reward);
+        });
+        return true;
     }
 }

@@ -40,5 +40,3 @@ public class StoreEntity : Entity
     public bool IsSoldAs(string storeProductId) => !string.IsNullOrEmpty(ProductStoreId)
         && (storeProductId == ProductStoreId || storeProductId.EndsWith("." + ProductStoreId, StringComparison.Ordinal));
 }
-
-public enum ChestKeyType { None, Old, Rich, Cube, Pyramid, Resist, Noble, Consumables }

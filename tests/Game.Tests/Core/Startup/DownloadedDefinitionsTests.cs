@@ -40,6 +40,7 @@ public class DownloadedDefinitionsTests
         using var unread = Log.Expect("CommonData lacks");
         using var unresolved = Log.Expect("Unable to resolve service");
         using var hint = Log.Expect("CDN definitions");
+        using var emptyPacks = Log.Expect("is not sold");
 
         var game = host.StartGame();
 

@@ -6,26 +6,6 @@ namespace Embermoor.Meta.Economy.Rewards;
 
 public sealed partial class RewardItems
 {
-    // What definitions call a reward that is no item.
-    public const string SoftKey = "SoftCurrency";
-    public const string HardKey = "HardCurrency";
-    public const string AmethystKey = "AmethystCurrency";
-    public const string FestivalKey = "FestivalCurrency";
-    public const string RecurringEventCurrencyKey = "RecurrencyEvent_Currency";
-    public const string HomewardBoneKey = "HomewardBone";
-    public const string BloodEssenceKey = "BloodEssence";
-    public const string HeroProgressKey = "HeroProgressCurrency";
-    public const string EnergyKey = "energy";
-    public const string ExperienceKey = "Experience";
-    public const string FreeResurrectionKey = "free_resurrection";
-    public const string CommonChestKey = "common_key";
-    public const string RareChestKey = "rare_key";
-    public const string CubeChestKey = "cube_key";
-    public const string PyramidChestKey = "pyramid_key";
-    public const string ResistChestKey = "resist_chest_key";
-    public const string NobleChestKey = "noble_chest_key";
-    public const string ConsumablesChestKey = "consumables_chest_key";
-
     public static IReadOnlyDictionary<string, CurrencyType> CurrencyIds { get; } = new Dictionary<string, CurrencyType>
     {
         [SoftKey] = CurrencyType.Soft,
@@ -48,6 +28,11 @@ public sealed partial class RewardItems
         [NobleChestKey] = ChestKeyType.Noble,
         [ConsumablesChestKey] = ChestKeyType.Consumables,
     };
+
+    /// <summary>Whether a reward can hold it. Heroes and skins are not asked for.</summary>
+    public static bool IsKnown(ItemsManager items, string id) => id is EnergyKey or ExperienceKey or FreeResurrectionKey
+        || CurrencyIds.ContainsKey(id) || ChestKeyIds.ContainsKey(id)
+        || items.InventoryItemsData.ContainsKey(id) || items.RandomItemsData.ContainsKey(id);
 
     public static RewardItems CreateRewardItems(ItemsManager items, string id, int count) => CreateRewardItems(items, [new(id, count)]);
 

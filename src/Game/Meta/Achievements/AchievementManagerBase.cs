@@ -1,0 +1,79 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Statistics;
+
+namespace Embermoor.Meta.Achievements;
+
+/// <summary>Goals on statistics that count from a snapshot and pay a currency: achievements, and the challenges of events.</summary>
+public abstract class AchievementManagerBase<T>(
+    IStateProvider state, ILog log, EventManager eventManager, StatisticsManager statistics, CurrencyManager currencies)
+    : StateManager<T>(state, log, eventManager), IAchievementList where T : class, IAchievementManagerState
+{
+    private const string Source = "achievements";
+
+    public bool HasRewardToClaim => GetAchievementsProgress().Any(IsWaiting);
+
+    protected StatisticsManager Statistics { get; } = statistics;
+
+    public virtual IReadOnlyList<AchievementHolder> GetAchievementsProgress() => _state.CurrentAchievementProgress;
+
+    public abstract string GetDescriptionKey(AchievementHolder holder);
+
+    /// <summary>The one with exactly these parameters, or else the first that has all of them.</summary>
+    public AchievementHolder GetCurrentAchievement(GameStatistics statistic, IReadOnlyList<string> parameters) =>
+        FindBest(GetAchievementsProgress().Where(holder => holder.Achievement == statistic), holder => holder.Parameter, parameters)
+        ?? throw new InvalidOperationException($"Can not find achievement for {statistic}");
+
+    public AchievementHolder GetCurrentAchievement(string id) => GetAchievementsProgress().FirstOrDefault(holder => holder.Id == id)
+        ?? throw new InvalidOperationException($"Can not find achievement with id {id}");
+
+    /// <summary>What was counted since the snapshot.</summary>
+    public virtual int GetCurrentStatisticAmount(GameStatistics statistic, IReadOnlyList<string>? parameters) =>
+        (parameters == null ? 0 : Statistics.GetSum(statistic, parameters))
+        - _state.StartStatisticParamsData.GetStartValue(statistic, parameters ?? []);
+
+    /// <summary>Marks it as claimed, and pays nothing.</summary>
+    public virtual void CompleteAchievement(GameStatistics statistic, IReadOnlyList<string> parameters) =>
+        Complete(GetCurrentAchievement(statistic, parameters));
+
+    public void CompleteAchievement(string id) => Complete(GetCurrentAchievement(id));
+
+    /// <summary>False also for a holder of an event that has ended since it was shown.</summary>
+    public virtual bool CanClaim(AchievementHolder holder) => IsWaiting(holder) && GetAchievementsProgress().Contains(holder);
+
+    public bool TryClaim(AchievementHolder holder, string description)
+    {
+        if (!CanClaim(holder))
+            return false;
+
+        StateProvider.SaveTogether(() =>
+        {
+            Complete(holder);
+            currencies.AddCurrencyAmount(holder.RewardType, holder.RewardAmount, new CurrencyChanged(Source));
+            PushEvent(new AchieveCompletedEvent(description, holder.RequiredAmount));
+            OnClaimed(holder);
+        });
+        return true;
+    }
+
+    /// <summary>Fills the list and takes the snapshot.</summary>
+    protected abstract void InitializeAchievements();
+
+    /// <summary>It has been paid and marked. What changes here is saved with that.</summary>
+    protected abstract void OnClaimed(AchievementHolder holder);
+
+    protected static TItem? FindBest<TItem>(
+        IEnumerable<TItem> items, Func<TItem, IReadOnlyList<string>> parametersOf, IReadOnlyList<string> asked) => items
+        .Where(item => asked.All(parametersOf(item).Contains))
+        .OrderByDescending(item => parametersOf(item).SequenceEqual(asked))
+        .FirstOrDefault();
+
+    protected bool IsWaiting(AchievementHolder holder) =>
+        !holder.IsRewardTaken && GetCurrentStatisticAmount(holder.Achievement, holder.Parameter) >= holder.RequiredAmount;
+
+    private void Complete(AchievementHolder holder)
+    {
+        holder.IsRewardTaken = true;
+        Save();
+    }
+}

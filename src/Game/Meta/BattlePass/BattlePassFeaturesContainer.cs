@@ -1,0 +1,26 @@
+using Embermoor.Meta.BattlePass.Seasons;
+
+namespace Embermoor.Meta.BattlePass;
+
+/// <summary>The perks of the running season. They count only with its premium pass.</summary>
+/// <param name="processor">Null until the pass is set up; managers that give rewards in their own set-up may ask earlier.</param>
+public sealed class BattlePassFeaturesContainer(BattlePassProcessor? processor)
+{
+    private IReadOnlyList<BattlePassFeature> Owned => processor is { IsPremiumSeason: true, ActiveSeason: { } season } ? season.Features : [];
+
+    /// <summary>Whether the season offers it, bought or not.</summary>
+    public bool IsFeatureContainsInActiveSeason(BattlePassFeature feature) => processor?.ActiveSeason?.Features.Contains(feature) == true;
+
+    public bool TryGetEnergyMaxValue(out int energy)
+    {
+        energy = Owned.Max(feature => feature.GetMaxEnergy()) ?? 0;
+        return energy > 0;
+    }
+
+    public void TryGetItemsInBattleDropProb(out float bonus) => bonus = Owned.Max(feature => feature.GetItemsInBattleDropProb()) ?? 0;
+
+    public void TryGetAccountExperienceIncreaseProb(out float bonus) =>
+        bonus = Owned.Max(feature => feature.GetAccountExperienceIncreaseProb()) ?? 0;
+
+    public bool IsBattleMasterAdsDisabled() => Owned.Any(feature => feature.IsBattleMasterAdsDisabled());
+}

@@ -1,0 +1,93 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.BattlePass.Seasons;
+
+public sealed class BattlePassDataContainer : IDefinition
+{
+    public required IReadOnlyList<BattlePassData> BattlePasses { get; init; }
+    public required IReadOnlyList<BattlePassBaseFreeRewardData> FreeRewards { get; init; }
+    public required IReadOnlyList<BattlePassBasePremiumRewardData> PremiumRewards { get; init; }
+    public required IReadOnlyList<BattlePassAdditionalRewardData> AdditionalRewards { get; init; }
+
+    [JsonProperty("rewardGroups")]
+    public required EntityLookup<BattlePassRewardsGroup> RewardGroupsById { get; init; }
+
+    [JsonProperty("levelUps")]
+    public required IReadOnlyList<BattlePassLevelUp> BattlePassLevelUps { get; init; }
+}
+
+/// <summary>A season. All seasons together repeat for ever, so their dates may lie in the past.</summary>
+public sealed class BattlePassData : Entity
+{
+    [JsonProperty("start_date")] private long _startSeconds = 0;
+    [JsonProperty("end_date")] private long _endSeconds = 0;
+
+    /// <summary>The key of its title.</summary>
+    public string Name { get; init; } = "";
+
+    [JsonProperty("seas_number")] public int SeasonNumber { get; init; }
+    [JsonProperty("rew_cont_id")] public required string RewardContainerId { get; init; }
+    [JsonProperty("levels_count")] public int LevelsCount { get; init; }
+    [JsonProperty("levels_exp")] public int LevelsExperience { get; init; }
+    [JsonProperty("exp_price")] public float ExpPrice { get; init; }
+    [JsonProperty("add_levels_count")] public int AdditionalLevelsCount { get; init; }
+    [JsonProperty("add_levels_exp")] public int AdditionalLevelsExperience { get; init; }
+    [JsonProperty("promo_id")] public string? PromoId { get; init; }
+    [JsonProperty("in_app_id")] public string InAppId { get; init; } = "";
+
+    public IReadOnlyList<BattlePassFeature> Features { get; init; } = [];
+
+    [JsonIgnore] public Timestamp StartDate => Timestamp.FromSeconds(_startSeconds);
+    [JsonIgnore] public Timestamp EndDate => Timestamp.FromSeconds(_endSeconds);
+}
+
+public abstract class BattlePassBaseRewardData
+{
+    /// <summary>The <see cref="BattlePassData.RewardContainerId"/> of the seasons that have it.</summary>
+    [JsonProperty("cont_id")]
+    public required string ContainerId { get; init; }
+
+    /// <summary>Reward group → weight. One of them is drawn.</summary>
+    [JsonProperty("rew_ids")]
+    public required IReadOnlyDictionary<string, float> RewardsWithWeight { get; init; }
+
+    /// <summary>Stands for a reward that can turn out in several ways, as its picture and as the key of its name.</summary>
+    public string? Icon { get; init; }
+
+    [JsonProperty("is_material")]
+    public bool IsMaterial { get; init; }
+
+    public Rarity Rarity { get; init; }
+}
+
+public abstract class BattlePassProgressionRewardData : BattlePassBaseRewardData
+{
+    /// <summary>Only orders the track.</summary>
+    public int Level { get; init; }
+
+    public string? NameLocalizationKey { get; init; }
+    public string? DescriptionLocalizationKey { get; init; }
+}
+
+public sealed class BattlePassBaseFreeRewardData : BattlePassProgressionRewardData;
+
+public sealed class BattlePassBasePremiumRewardData : BattlePassProgressionRewardData;
+
+public sealed class BattlePassAdditionalRewardData : BattlePassBaseRewardData;
+
+public sealed class BattlePassRewardsGroup : Entity
+{
+    public required IReadOnlyDictionary<string, int> Items { get; init; }
+}
+
+/// <summary>A package of levels, sold for gold.</summary>
+public sealed class BattlePassLevelUp
+{
+    /// <summary>How many it opens.</summary>
+    public int Level { get; init; }
+
+    [JsonProperty("hard_price")] public long HardPrice { get; init; }
+    [JsonProperty("description_key")] public string DescriptionKey { get; init; } = "";
+}

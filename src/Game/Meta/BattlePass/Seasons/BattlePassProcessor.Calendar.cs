@@ -1,0 +1,75 @@
+using Embermoor.Meta.Economy.Rewards;
+
+namespace Embermoor.Meta.BattlePass.Seasons;
+
+public readonly record struct ValidateResult(Timestamp NextCheckTime, bool IsBattlePassStarted, bool IsBattlePassFinished);
+
+public sealed partial class BattlePassProcessor
+{
+    /// <summary>The source that reports name for all that the pass pays.</summary>
+    public const string Placement = "battle_pass";
+
+    private readonly SeasonCalendar _calendar;
+    private RuntimeSeason? _active;
+
+    public FinishedBattlePassRewards? FinishedBattlePassRewards => _state.FinishedBattlePassRewards;
+    public bool HasRewardsFromFinishedBattlePass => FinishedBattlePassRewards != null;
+
+    public TimeSpan GetTimeLeft(Timestamp now) => TimeSpan.FromMilliseconds(Math.Max(0, ((_active?.EndDate ?? now) - now).Value));
+
+    public void ResetFinishedBattlePassRewards() => _state.FinishedBattlePassRewards = null;
+
+    /// <summary>Finishes and starts seasons. A season never ends early, not even when the clock is set back.</summary>
+    public ValidateResult Validate(Timestamp now)
+    {
+        if (_active == null && !string.IsNullOrEmpty(_state.SeasonId))
+            Adopt(_calendar.Find(_state.SeasonId, _state.SeasonCycleIndex, now));
+
+        if (_active is { } running && running.EndDate > now)
+            return new ValidateResult(running.EndDate, false, false);
+
+        var isFinished = IsBattlePassStarted;
+        if (ActiveSeason is { } ended)
+            _state.FinishedBattlePassRewards = PayWhatWasLeft(ended);
+
+        Adopt(null);
+        var next = _calendar.FindRunningOrNext(now);
+        if (next is not { } started || started.StartDate > now)
+            return new ValidateResult(next?.StartDate ?? Timestamp.EndOfTime, false, isFinished);
+
+        Adopt(started);
+        Open(0);
+        return new ValidateResult(started.EndDate, true, isFinished);
+    }
+
+    private void Adopt(RuntimeSeason? season)
+    {
+        _active = season;
+        if (season is not { } adopted)
+        {
+            _state.ResetSeason();
+            return;
+        }
+
+        (_state.SeasonId, _state.SeasonCycleIndex) = (adopted.Season.Id, adopted.CycleIndex);
+        TryActivatePremium();
+    }
+
+    private FinishedBattlePassRewards? PayWhatWasLeft(BattlePassSeason season)
+    {
+        // Bonus rewards that were not taken are kept for owners of the premium pass only.
+        var bonuses = Enumerable.Repeat(season.AdditionalReward, IsPremiumSeason ? _state.AvailableAdditionalRewards : 0);
+        RewardItems? left = null;
+        foreach (var reward in season.FreeRewards.Concat(season.PremiumRewards).Concat(bonuses))
+        {
+            if (TryTakeReward(reward, out var items) && items != null)
+                (left ??= new RewardItems(_rewards.Items)).AddItems(items);
+        }
+
+        if (left == null)
+            return null;
+
+        _rewards.ApplyReward(left, Placement, RewardAcquiringSource.Free);
+        return FinishedBattlePassRewards.Of(left);
+    }
+}

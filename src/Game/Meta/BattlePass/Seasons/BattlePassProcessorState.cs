@@ -1,0 +1,67 @@
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.BattlePass.Seasons;
+
+public sealed class BattlePassProcessorState
+{
+    public string? SeasonId { get; set; }
+    public int? SeasonCycleIndex { get; set; }
+    public int Experience { get; set; }
+    public bool StartWindowShowed { get; set; }
+    public bool FinishWindowShowed { get; set; }
+    public bool IsNotificationShowed { get; set; }
+
+    [JsonProperty("is_p")]
+    public bool IsPremiumEnabled { get; set; }
+
+    /// <summary>Passes that were bought and wait for a season.</summary>
+    [JsonProperty("pr_c")]
+    public int PremiumBoughtCount { get; set; }
+
+    public List<int> NotTakenFreeRewards { get; } = [];
+    public List<int> NotTakenPremiumRewards { get; } = [];
+    public int AvailableAdditionalRewards { get; set; }
+    public int CollectedAdditionalRewards { get; set; }
+    public FinishedBattlePassRewards? FinishedBattlePassRewards { get; set; }
+
+    /// <summary>Spare passes and rewards that are still to be shown outlive a season.</summary>
+    public void ResetSeason()
+    {
+        (SeasonId, SeasonCycleIndex) = (null, null);
+        IsNotificationShowed = IsPremiumEnabled = StartWindowShowed = FinishWindowShowed = false;
+        Experience = AvailableAdditionalRewards = CollectedAdditionalRewards = 0;
+        NotTakenFreeRewards.Clear();
+        NotTakenPremiumRewards.Clear();
+    }
+}
+
+/// <summary>What the end of a season has paid, kept until the player has seen it.</summary>
+public sealed class FinishedBattlePassRewards
+{
+    /// <summary>Reward ids and counts, with random sets as they were drawn.</summary>
+    public List<KeyValuePair<string, int>> NotTakenRewards { get; init; } = [];
+
+    public static FinishedBattlePassRewards Of(RewardItems paid)
+    {
+        var amounts = paid.GetCurrencies().ToDictionary();
+        var stacks = paid.Materials.Select(stack => ((IInventoryItemData)stack.Key, stack.Value))
+            .Concat(paid.RandomMaterials.Values.Concat(paid.RandomAlchemyMaterials.Values).Append(paid.AlchemyMaterials)
+                .SelectMany(drawn => drawn).Select(stack => (stack.Key, stack.Value)));
+        IEnumerable<IInventoryItemData>[] pieces =
+        [
+            paid.Equipment, paid.Consumables, paid.AlchemyRecipes, .. paid.RandomEquipment.Values, .. paid.RandomConsumables.Values,
+            .. paid.RandomAlchemyRecipes.Values,
+        ];
+        (string Id, int Count)[] all =
+        [
+            .. RewardItems.CurrencyIds.Select(currency => (currency.Key, (int)amounts[currency.Value])),
+            (RewardItems.ExperienceKey, paid.Experience),
+            .. RewardItems.ChestKeyIds.Select(key => (key.Key, paid.ChestKeys.GetValueOrDefault(key.Value))),
+            .. stacks.Select(stack => (stack.Item1.ID, stack.Value)),
+            .. pieces.SelectMany(list => list).Select(piece => (piece.ID, 1)),
+        ];
+        return new() { NotTakenRewards = [.. all.Where(part => part.Count > 0).Select(part => KeyValuePair.Create(part.Id, part.Count))] };
+    }
+}

@@ -1,0 +1,70 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Collections;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Meta.BattlePass.Seasons;
+
+public enum BattlePassRewardStatus { Undefined, Disabled, ReadyToTake, Taken }
+
+public interface IBattlePassReward
+{
+    bool IsFreeReward { get; }
+    bool IsPremiumReward { get; }
+    bool IsAdditionalReward { get; }
+
+    /// <summary>The reward table of every group that can be drawn.</summary>
+    IEnumerable<IReadOnlyDictionary<string, int>> Outcomes { get; }
+
+    RewardInfo GenerateRewardInfo(ItemsManager items);
+    BattlePassBaseRewardData? GetData();
+}
+
+/// <summary>A reward on the free or the premium track.</summary>
+public interface IDefaultBattlePassReward : IBattlePassReward
+{
+    int Index { get; }
+    string? Icon { get; }
+    string? NameLocalizationKey { get; }
+    string? DescriptionLocalizationKey { get; }
+    bool IsMaterial { get; }
+    Rarity Rarity { get; }
+}
+
+public class BattlePassReward(BattlePassBaseRewardData? data, EntityLookup<BattlePassRewardsGroup> groups) : IBattlePassReward
+{
+    public bool IsFreeReward => data is BattlePassBaseFreeRewardData;
+    public bool IsPremiumReward => data is BattlePassBasePremiumRewardData;
+    public bool IsAdditionalReward => data is BattlePassAdditionalRewardData;
+
+    public IEnumerable<IReadOnlyDictionary<string, int>> Outcomes =>
+        (data?.RewardsWithWeight.Keys ?? []).Where(groups.Contains).Select(id => groups[id].Items);
+
+    public BattlePassBaseRewardData? GetData() => data;
+
+    /// <summary>Null when the drawn group doesn't exist.</summary>
+    public RewardItems? GenerateReward(Random random, ItemsManager items) =>
+        data != null && RandomSelectUtils.SelectByWeight(data.RewardsWithWeight, random) is { } id && groups.TryGetValue(id, out var group)
+            ? RewardItems.CreateRewardItems(items, group.Items)
+            : null;
+
+    public RewardInfo GenerateRewardInfo(ItemsManager items)
+    {
+        var builder = new RewardInfo.Builder(items.InventoryItemsData, items.RandomItemsData);
+        foreach (var outcome in Outcomes)
+            builder.SetRewards(outcome);
+
+        return builder.CreateInstance(cleanupAfterCreate: true);
+    }
+}
+
+public sealed class DefaultBattlePassReward(int index, BattlePassProgressionRewardData entry, EntityLookup<BattlePassRewardsGroup> groups)
+    : BattlePassReward(entry, groups), IDefaultBattlePassReward
+{
+    public int Index { get; } = index;
+    public string? Icon { get; } = entry.Icon;
+    public string? NameLocalizationKey { get; } = entry.NameLocalizationKey;
+    public string? DescriptionLocalizationKey { get; } = entry.DescriptionLocalizationKey;
+    public bool IsMaterial { get; } = entry.IsMaterial;
+    public Rarity Rarity { get; } = entry.Rarity;
+}

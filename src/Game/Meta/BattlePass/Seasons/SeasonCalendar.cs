@@ -1,0 +1,54 @@
+namespace Embermoor.Meta.BattlePass.Seasons;
+
+/// <summary>A season in one of the calendar's cycles.</summary>
+public readonly record struct RuntimeSeason(BattlePassSeason Season, Timestamp StartDate, Timestamp EndDate, int CycleIndex);
+
+/// <summary>Repeats the seasons for ever. A cycle lasts from the first one's start to the last one's end.</summary>
+public sealed class SeasonCalendar
+{
+    private readonly BattlePassSeason[] _ordered;
+    private readonly long _cycleLength;
+
+    public SeasonCalendar(IEnumerable<BattlePassSeason> seasons)
+    {
+        _ordered = [.. seasons.OrderBy(season => season.StartDate)];
+        _cycleLength = _ordered.Length == 0 ? 0 : (_ordered[^1].EndDate - _ordered[0].StartDate).Value;
+    }
+
+    /// <summary>The season that runs now, or else the next one to start.</summary>
+    public RuntimeSeason? FindRunningOrNext(Timestamp now) => FindRunningOrNext(_ordered, now);
+
+    /// <summary>A saved season. Without its cycle, that in which it runs now or next.</summary>
+    public RuntimeSeason? Find(string id, int? cycle, Timestamp now)
+    {
+        if (Array.Find(_ordered, season => season.Id == id) is not { } found || _cycleLength <= 0 || cycle < 0)
+            return null;
+
+        return cycle is { } known ? Place(found, known) : FindRunningOrNext([found], now);
+    }
+
+    private RuntimeSeason? FindRunningOrNext(BattlePassSeason[] seasons, Timestamp now)
+    {
+        if (_cycleLength <= 0)
+            return null;
+
+        var present = (int)Math.Max(0, (now - _ordered[0].StartDate).Value / _cycleLength);
+        for (var cycle = present; cycle <= present + 1; cycle++)
+        {
+            foreach (var season in seasons)
+            {
+                // At the very moment of its end a season is over, or it would start anew and pay its first reward again.
+                if (Place(season, cycle) is var placed && placed.EndDate > now)
+                    return placed;
+            }
+        }
+
+        return null;
+    }
+
+    private RuntimeSeason Place(BattlePassSeason season, int cycle)
+    {
+        var shift = new Timestamp(cycle * _cycleLength);
+        return new RuntimeSeason(season, season.StartDate + shift, season.EndDate + shift, cycle);
+    }
+}

@@ -1,0 +1,73 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Talents;
+using Embermoor.Meta.Tasks;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.DailyQuests;
+
+public sealed class DailyQuestDataContainer : IDefinition
+{
+    public required DailyQuestCommonData Common { get; init; }
+    public required EntityLookup<QuestData> Quests { get; init; }
+    public required EntityLookup<QuestRule> Rules { get; init; }
+    public required EntityLookup<ProgressRewardData> Rewards { get; init; }
+    public required EntityLookup<TaskData> Tasks { get; init; }
+}
+
+public sealed class DailyQuestCommonData
+{
+    public int DailyQuestCount { get; init; }
+
+    /// <summary>The time of day in UTC, written "HH:mm:ss".</summary>
+    public TimeSpan ResetTime { get; init; }
+}
+
+/// <summary>Of the quests with one number, a day gets the one with the highest level whose rule holds.</summary>
+public sealed class QuestData : Entity
+{
+    /// <summary>From 1.</summary>
+    public int QuestNumber { get; init; }
+    public int QuestLevel { get; init; }
+    public string? TaskId { get; init; }
+    public string? RulesId { get; init; }
+
+    [JsonProperty("exp")]
+    public int Experience { get; init; }
+
+    /// <summary>The key of a text with a place for the task's amount.</summary>
+    [JsonProperty("desc")]
+    public required string Description { get; init; }
+
+    public int QuestIndex => QuestNumber - 1;
+}
+
+/// <summary>A definition for some levels of the account. A negative bound is none.</summary>
+public abstract class AccountLevelEntity : Entity
+{
+    [JsonProperty("lvlMin")]
+    public int LevelMin { get; init; } = -1;
+
+    [JsonProperty("lvlMax")]
+    public int LevelMax { get; init; } = -1;
+
+    public bool IsLevelPassed(int level) => level >= LevelMin && (LevelMax < 0 || level <= LevelMax);
+}
+
+public sealed class QuestRule : AccountLevelEntity
+{
+    /// <summary>Not used in choosing quests.</summary>
+    public bool NeedHeroicMode { get; init; }
+    public Dictionary<TalentType, int> TalentsLvlMin { get; init; } = [];
+    public bool NeedDailyRewardsActive { get; init; }
+
+    public bool IsTalentsPassed(TalentManager talents) => TalentsLvlMin.All(needed => talents.GetTalentLevel(needed.Key) >= needed.Value);
+}
+
+/// <summary>What a milestone pays. Of those with the same experience, a day gets the fitting one with the highest reward level.</summary>
+public sealed class ProgressRewardData : AccountLevelEntity
+{
+    [JsonProperty("exp")]
+    public int Experience { get; init; }
+    public int RewardLevel { get; init; }
+    public required IReadOnlyDictionary<string, int> Reward { get; init; }
+}

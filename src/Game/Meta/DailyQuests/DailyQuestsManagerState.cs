@@ -1,0 +1,34 @@
+using Embermoor.Meta.Tasks;
+
+namespace Embermoor.Meta.DailyQuests;
+
+public enum RewardStatus : byte { Closed, Opened, Collected }
+
+public sealed class DailyQuestsManagerState : TrackingState
+{
+    /// <summary>A <see cref="Timestamp"/>.</summary>
+    public long NextRestartDate { get; set; } = -1;
+    public List<DailyQuestState> QuestStates { get; } = [];
+    public DailyQuestProgressState ProgressState { get; } = new();
+}
+
+public sealed class DailyQuestState
+{
+    public string Id { get; set; } = "";
+    public int Index { get; set; }
+    public int Experience { get; set; }
+    public bool IsRewardTaken { get; set; }
+    public TaskState? TaskState { get; set; }
+}
+
+public sealed class DailyQuestProgressState
+{
+    public int Experience { get; set; }
+    public List<ProgressRewardState> RewardStates { get; } = [];
+}
+
+public sealed class ProgressRewardState
+{
+    public string Id { get; set; } = "";
+    public RewardStatus Status { get; set; }
+}

@@ -1,0 +1,42 @@
+using Embermoor.Meta.Account;
+using Embermoor.Meta.Talents;
+using Embermoor.Meta.Tasks;
+using Task = Embermoor.Meta.Tasks.Task;
+
+namespace Embermoor.Meta.DailyQuests;
+
+/// <summary>Makes quests from their definitions.</summary>
+public sealed class QuestListGenerator(DailyQuestDataContainer data, RuleChecker rules)
+{
+    /// <summary>One for each quest number that has any whose rule holds.</summary>
+    public IEnumerable<DailyQuest> GenerateNewQuests() => Enumerable.Range(0, data.Common.DailyQuestCount)
+        .Select(index => data.Quests
+            .Where(quest => quest.QuestIndex == index && rules.IsRulesPassed(quest.RulesId) && FindTask(quest.TaskId) != null)
+            .MaxBy(quest => quest.QuestLevel))
+        .OfType<QuestData>()
+        .Select(Create);
+
+    /// <summary>Whatever their rules say.</summary>
+    public IEnumerable<DailyQuest> GenerateAllOf(TaskType type) =>
+        data.Quests.Where(quest => FindTask(quest.TaskId)?.TaskType == type).Select(Create);
+
+    /// <summary>Null if the quest or its task has left the definitions.</summary>
+    public DailyQuest? Restore(DailyQuestState state) =>
+        state.TaskState != null && data.Quests.TryGetValue(state.Id, out var quest) && FindTask(state.TaskState.Id) is { } task
+            ? new DailyQuest(state, quest, new Task(task, state.TaskState))
+            : null;
+
+    private DailyQuest Create(QuestData quest)
+    {
+        var state = new DailyQuestState { Id = quest.ID, Index = quest.QuestIndex, Experience = quest.Experience, TaskState = new() };
+        return new DailyQuest(state, quest, new Task(FindTask(quest.TaskId)!, state.TaskState));
+    }
+
+    private TaskData? FindTask(string? id) => id != null && data.Tasks.TryGetValue(id, out var task) ? task : null;
+}
+
+public sealed class RuleChecker(DailyQuestDataContainer data, AccountManager account, TalentManager talents)
+{
+    public bool IsRulesPassed(string? ruleId) => ruleId != null && data.Rules.TryGetValue(ruleId, out var rule)
+        && rule.IsLevelPassed(account.ReachedLevel) && rule.IsTalentsPassed(talents);
+}

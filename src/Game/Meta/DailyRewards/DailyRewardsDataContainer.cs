@@ -1,0 +1,44 @@
+using System.Globalization;
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.DailyRewards;
+
+public sealed class DailyRewardsDataContainer : IDefinition
+{
+    public required DailyRewardsCommonData Common { get; init; }
+
+    /// <summary>Numbered from 0.</summary>
+    public required IReadOnlyList<DailyRewardsStartDaysData> StartDays { get; init; }
+
+    /// <summary>Numbered 1 to 7.</summary>
+    public required IReadOnlyList<DailyRewardsRegularDaysData> RegularDays { get; init; }
+}
+
+public sealed class DailyRewardsCommonData
+{
+    [JsonProperty("nextDayTime")]
+    private string _nextDayTime = "00:00:00";
+
+    private TimeSpan? _parsedTime;
+
+    public DayOfWeek ResetDayOfWeek { get; init; }
+
+    /// <summary>When a day of the weekly calendar begins, in UTC.</summary>
+    [JsonIgnore]
+    public TimeSpan NextDayTime => _parsedTime ??= TimeOnly.ParseExact(_nextDayTime, "HH:mm:ss", CultureInfo.InvariantCulture).ToTimeSpan();
+}
+
+public abstract class DailyRewardsDaysData
+{
+    public int DayNumber { get; init; }
+    public required IReadOnlyDictionary<string, int> Rewards { get; init; }
+
+    /// <summary>After its last day the start calendar goes on from the first such day, instead of ending.</summary>
+    [JsonProperty("in_cycle")]
+    public bool InCycle { get; init; }
+}
+
+public sealed class DailyRewardsStartDaysData : DailyRewardsDaysData;
+
+public sealed class DailyRewardsRegularDaysData : DailyRewardsDaysData;

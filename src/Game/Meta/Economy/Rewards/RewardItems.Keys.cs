@@ -1,0 +1,25 @@
+namespace Embermoor.Meta.Economy.Rewards;
+
+// tools/Pack compiles this file too, to check the packs of the shop: it names no other type.
+public sealed partial class RewardItems
+{
+    // What definitions call a reward that is no item.
+    public const string SoftKey = "SoftCurrency";
+    public const string HardKey = "HardCurrency";
+    public const string AmethystKey = "AmethystCurrency";
+    public const string FestivalKey = "FestivalCurrency";
+    public const string RecurringEventCurrencyKey = "RecurrencyEvent_Currency";
+    public const string HomewardBoneKey = "HomewardBone";
+    public const string BloodEssenceKey = "BloodEssence";
+    public const string HeroProgressKey = "HeroProgressCurrency";
+    public const string EnergyKey = "energy";
+    public const string ExperienceKey = "Experience";
+    public const string FreeResurrectionKey = "free_resurrection";
+    public const string CommonChestKey = "common_key";
+    public const string RareChestKey = "rare_key";
+    public const string CubeChestKey = "cube_key";
+    public const string PyramidChestKey = "pyramid_key";
+    public const string ResistChestKey = "resist_chest_key";
+    public const string NobleChestKey = "noble_chest_key";
+    public const string ConsumablesChestKey = "consumables_chest_key";
+}

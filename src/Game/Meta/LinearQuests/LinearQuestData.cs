@@ -1,0 +1,25 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Statistics;
+
+namespace Embermoor.Meta.LinearQuests;
+
+public sealed class LinearQuestData
+{
+    public GameStatistics GameStatistic { get; init; }
+
+    /// <summary>The enemies or items that count. Without any, all do.</summary>
+    public IReadOnlyList<string> Parameter { get; init; } = [];
+    public long Requirement { get; init; }
+
+    /// <summary>Of a text that may have a place for the requirement.</summary>
+    public required string DescriptionKey { get; init; }
+    public required string IconKey { get; init; }
+    public CurrencyType CurrencyType { get; init; }
+    public long CurrencyReward { get; init; }
+
+    /// <summary>What was done before the quest began counts too.</summary>
+    public bool IsPermanent { get; init; }
+
+    public bool AsksToKill(string enemyId) =>
+        GameStatistic is GameStatistics.KillMonster or GameStatistics.KillBoss && Parameter.Contains(enemyId);
+}

@@ -1,0 +1,71 @@
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Statistics;
+
+namespace Embermoor.Meta.LinearQuests;
+
+/// <summary>The chain of goals that leads from the first kill to the last boss, one at a time.</summary>
+public sealed class LinearQuestsManager(
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, StatisticsManager statistics,
+    CurrencyManager currencies)
+    : StateManager<LinearQuestsState>(state, log, eventManager)
+{
+    private const string Source = "linear_quest";
+
+    public event Action? OnCompleteAllQuests;
+
+    public LinearQuestObserver LinearQuestObserver { get; private set; } = null!;
+
+    public bool HasQuests() => GetCurrent() != null;
+
+    /// <summary>Null after the last one.</summary>
+    public LinearQuestData? GetCurrent() => definitions.LinearQuestDatas.ElementAtOrDefault(_state.CurrentQuestIndex);
+
+    public int GetNextQuestIndex() => _state.CurrentQuestIndex + 1;
+
+    public void ObserveQuest(int index, int startProgress)
+    {
+        _state.CurrentQuestIndex = index;
+        SaveProgress(startProgress);
+        LinearQuestObserver.LookOn(GetCurrent(), startProgress);
+        if (!HasQuests())
+            OnCompleteAllQuests?.Invoke();
+    }
+
+    /// <summary>Does nothing unless the quest is finished.</summary>
+    public void ClaimQuest()
+    {
+        if (!LinearQuestObserver.IsFinished || GetCurrent() is not { } quest)
+            return;
+
+        StateProvider.SaveTogether(() =>
+        {
+            PushEvent(new LinearQuestCompletedEvent(_state.CurrentQuestIndex));
+            currencies.AddCurrencyAmount(quest.CurrencyType, quest.CurrencyReward, new CurrencyChanged(Source));
+            ObserveQuest(GetNextQuestIndex(), 0);
+        });
+    }
+
+    public void SaveProgress(int progress)
+    {
+        _state.CurrentQuestProgress = progress;
+        MarkStateChanged();
+    }
+
+    protected override void CreateNewState() => _state = new LinearQuestsState();
+
+    protected override void OnStateLoaded()
+    {
+        LinearQuestObserver = new LinearQuestObserver(statistics);
+        LinearQuestObserver.OnChangeProgress += SaveProgress;
+        ObserveQuest(_state.CurrentQuestIndex, _state.CurrentQuestProgress);
+    }
+}
+
+public sealed class LinearQuestsState : TrackingState
+{
+    /// <summary>The length of the chain once all of it is claimed.</summary>
+    public int CurrentQuestIndex { get; set; }
+    public int CurrentQuestProgress { get; set; }
+}

@@ -1,0 +1,26 @@
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Shop.Packs;
+
+/// <summary>Gold, sold through the store.</summary>
+public sealed class CoinPackData : StoreEntity
+{
+    [JsonProperty("description")]
+    public string Description { get; init; } = "";
+
+    [JsonProperty("icon")]
+    public string Icon { get; init; } = "";
+
+    [JsonProperty("coin_reward")]
+    public long CoinReward { get; init; }
+
+    [JsonProperty("first_buy_additional_reward")]
+    public long FirstBuyAdditionalReward { get; init; }
+
+    /// <summary>Added to every purchase but the first.</summary>
+    [JsonProperty("instant_buy_reward")]
+    public long InstantBuyReward { get; init; }
+
+    public override string TitleKey => Description;
+    public override string PictureName => Icon;
+}

@@ -1,0 +1,45 @@
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Shop.Packs;
+
+/// <summary>A pack of crystals at some player levels. The rows of one pack share its id.</summary>
+public sealed class CrystalPackData : Entity
+{
+    /// <summary>Shown until the talent for idle income is learned.</summary>
+    [JsonProperty("base_description")]
+    public string BaseDescription { get; init; } = "";
+
+    [JsonProperty("description")]
+    public string Description { get; init; } = "";
+
+    [JsonProperty("icon")]
+    public string Icon { get; init; } = "";
+
+    [JsonProperty("icon_confirm")]
+    public string IconConfirm { get; init; } = "";
+
+    /// <summary>The highest level that this row serves.</summary>
+    [JsonProperty("player_level")]
+    public int PlayerLevel { get; init; }
+
+    [JsonProperty("base_soft_reward")]
+    public long BaseSoftReward { get; init; }
+
+    /// <summary>Hours of idle income that it pays, and hours until it refills.</summary>
+    [JsonProperty("time")]
+    public int Time { get; init; }
+
+    [JsonProperty("hard_price")]
+    public int HardPrice { get; init; }
+
+    [JsonProperty("analytics_index")]
+    public int AnalyticsIndex { get; init; }
+
+    [JsonProperty("open_type")]
+    public CrystalOpenType OpenType { get; init; }
+
+    /// <summary>The largest stock, if it isn't sold for gold.</summary>
+    [JsonProperty("max_open")]
+    public int MaxOpen { get; init; }
+}

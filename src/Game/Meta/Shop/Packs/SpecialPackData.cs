@@ -1,0 +1,69 @@
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Shop.Packs;
+
+/// <summary>A pack that offers one of its boxes each day.</summary>
+public sealed class SpecialPackData : Entity
+{
+    /// <summary>What the first opening of a day costs.</summary>
+    [JsonProperty("first_open_from_ads")]
+    public ChestFreeOpenType OpenType { get; init; }
+
+    [JsonProperty("max_open")]
+    public int MaxOpen { get; init; }
+
+    [JsonProperty("icon")]
+    public string Icon { get; init; } = "";
+
+    /// <summary>Only the keys count: the ids of the boxes.</summary>
+    [JsonProperty("boxes")]
+    public Dictionary<string, int> Boxes { get; init; } = [];
+
+    [JsonProperty("unlocks_on_player_level")]
+    public int UnlockLevel { get; init; }
+}
+
+/// <summary>A price of the pack with this id.</summary>
+public sealed class SpecialPackCostData : Entity
+{
+    /// <summary>Openings already made today.</summary>
+    [JsonProperty("level")]
+    public int Level { get; init; }
+
+    [JsonProperty("cost")]
+    public int Cost { get; init; }
+}
+
+public sealed class SpecialBoxData : Entity
+{
+    [JsonProperty("name")]
+    public string Name { get; init; } = "";
+
+    [JsonProperty("description")]
+    public string Description { get; init; } = "";
+
+    [JsonProperty("icon")]
+    public string Icon { get; init; } = "";
+
+    /// <summary>By position id: the chance, 0 to 1, that it gives something.</summary>
+    [JsonProperty("positions")]
+    public Dictionary<string, float> Positions { get; init; } = [];
+}
+
+public sealed class SpecialBoxPositionData : Entity
+{
+    /// <summary>Weights by box item id.</summary>
+    [JsonProperty("items")]
+    public Dictionary<string, float> Items { get; init; } = [];
+}
+
+public sealed class SpecialBoxItemData : Entity
+{
+    /// <summary>A reward id.</summary>
+    [JsonProperty("item")]
+    public string Item { get; init; } = "";
+
+    [JsonProperty("amount")]
+    public int Amount { get; init; }
+}

@@ -1,0 +1,64 @@
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Shop;
+
+public sealed class OfferPackData : StoreEntity
+{
+    [JsonProperty("name")]
+    public string Name { get; init; } = "";
+
+    /// <summary>Amounts by reward id.</summary>
+    [JsonProperty("parameters")]
+    public Dictionary<string, int> Parameters { get; init; } = [];
+
+    /// <summary>Seconds on sale from its first showing; 0 is for ever.</summary>
+    [JsonProperty("time")]
+    public long Time { get; init; }
+
+    [JsonProperty("badge_value")]
+    public int BadgeValue { get; init; }
+
+    [JsonProperty("offer_view_color")]
+    public OfferViewColor OfferViewColor { get; init; }
+
+    public override string TitleKey => Name;
+}
+
+public sealed class BattlePassStoreEntity : StoreEntity
+{
+    [JsonProperty("value_badge")]
+    public long ValueBadge { get; init; }
+
+    public override string PictureName => "pass";
+}
+
+/// <summary>The missing third piece of a fusion.</summary>
+public sealed class MergeOfferStoreEntity : StoreEntity
+{
+    /// <summary>From the store's price to the crossed-out one.</summary>
+    [JsonProperty("price_multiplty")]
+    public float PriceMultiplty { get; init; }
+
+    [JsonProperty("discount")]
+    public float Discount { get; init; }
+
+    [JsonProperty("rarity")]
+    public Rarity Rarity { get; init; }
+}
+
+public sealed class SubscriptionData : StoreEntity
+{
+    public override bool IsSubscription => true;
+}
+
+public sealed class SubscriptionCommonData
+{
+    public Dictionary<string, int> InstantReward { get; init; } = [];
+    public Dictionary<string, int> DailyReward { get; init; } = [];
+    public int DailyRewardUpdateHours { get; init; }
+    public string? InstantRewardLocalizationKey { get; init; }
+    public string? DailyRewardLocalizationKey { get; init; }
+    public bool SubscriptionWindowStartOnGameLoaded { get; init; }
+    public int ShowSubscriptionOfferOnLevel { get; init; }
+}

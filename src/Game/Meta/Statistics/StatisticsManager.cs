@@ -1,0 +1,92 @@
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Meta.Statistics;
+
+/// <summary>Counts what the player has done: a total for each statistic, and a count for each thing that its events name.</summary>
+[SetupOrder(9955)]
+public sealed class StatisticsManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
+    : StateManager<StatisticsManagerState>(state, log, eventManager)
+{
+    public const string IronChestId = "chest_1";
+    public const string SteelChestId = "chest_2";
+    public const string SteelChestX10Id = "chest_3";
+
+    public StatisticsObserver StatisticsObserver { get; private set; } = null!;
+
+    public static int GetHashKey(GameStatistics statistic, string? parameter) =>
+        unchecked((int)statistic + HashHelper.ComputeHash(parameter ?? ""));
+
+    /// <param name="parameter">Without one, the total.</param>
+    public int GetCount(GameStatistics statistic, string? parameter = null)
+    {
+        var key = GetHashKey(statistic, parameter);
+        if (!_state.StatisticsData.TryGetValue(key, out var count))
+            _state.StatisticsData[key] = count = statistic == GameStatistics.Level ? 1 : 0;
+
+        return count;
+    }
+
+    /// <summary>The counts of these parameters together; for an empty list, the total.</summary>
+    public int GetSum(GameStatistics statistic, IReadOnlyList<string> parameters)
+    {
+        var sum = parameters.Count == 0 ? GetCount(statistic) : 0;
+        for (var i = 0; i < parameters.Count; i++)
+            sum += GetCount(statistic, parameters[i]);
+
+        return sum;
+    }
+
+    public string? GetLastKilledByEnemyId() => _state.LastKilledByEnemyId;
+
+    protected override void CreateNewState()
+    {
+        _state = new StatisticsManagerState();
+        foreach (var statistic in Enum.GetValues<GameStatistics>())
+            GetCount(statistic);
+    }
+
+    protected override void OnStateLoaded()
+    {
+        StatisticsObserver = new StatisticsObserver(EventManager);
+        StatisticsObserver.OnChange += Count;
+        CountLogIn();
+    }
+
+    private void CountLogIn()
+    {
+        var now = time.GetTimestamp().ToDateTime();
+        if (now <= _state.LastLogIn)
+            return;
+
+        if (now.Date > _state.LastLogIn.Date)
+            Add(GameStatistics.LogIn, null, 1);
+
+        _state.LastLogIn = now;
+    }
+
+    private void Count(GameStatistics statistic, string? parameter, int delta)
+    {
+        Add(statistic, null, delta);
+
+        // An empty parameter has the key of the total.
+        if (!string.IsNullOrEmpty(parameter))
+            Add(statistic, parameter, delta);
+
+        if (statistic == GameStatistics.KilledBy)
+            _state.LastKilledByEnemyId = parameter;
+    }
+
+    private void Add(GameStatistics statistic, string? parameter, int delta) =>
+        _state.StatisticsData[GetHashKey(statistic, parameter)] = GetCount(statistic, parameter) + delta;
+}
+
+public sealed class StatisticsManagerState : IState
+{
+    public string? LastKilledByEnemyId { get; set; }
+
+    /// <summary>By <see cref="StatisticsManager.GetHashKey"/>.</summary>
+    public Dictionary<int, int> StatisticsData { get; } = [];
+
+    /// <summary>In UTC.</summary>
+    public DateTime LastLogIn { get; set; }
+}

@@ -1,0 +1,48 @@
+using Embermoor.Services.Monetisation.Adverts;
+using static Embermoor.Meta.Statistics.GameStatistics;
+
+namespace Embermoor.Meta.Statistics;
+
+/// <summary>Turns the game's events into changes of statistics.</summary>
+public sealed class StatisticsObserver
+{
+    public StatisticsObserver(EventManager events)
+    {
+        events.SubscribeTo<MonsterKilledEvent>(e => IncreaseStatistic(e.IsBoss ? KillBoss : KillMonster, e.Name, 1));
+        events.SubscribeTo<ItemUpgradedEvent>(_ => IncreaseStatistic(UpgradeEquipment, 1));
+        events.SubscribeTo<HeroUpgradedEvent>(_ => IncreaseStatistic(UpgradeHero, 1));
+        events.SubscribeTo<HeroBoughtEvent>(_ => IncreaseStatistic(UnlockHero, 1));
+        events.SubscribeTo<ArenaFightEndedEvent>(_ => IncreaseStatistic(ArenaGames, 1));
+        events.SubscribeTo<ChestOpenedEvent>(e => IncreaseStatistic(ChestOpened, e.ChestId, 1));
+        events.SubscribeTo<RouletteRolledEvent>(_ => IncreaseStatistic(RouletteSpins, 1));
+        events.SubscribeTo<AdsWatchedEvent>(_ => IncreaseStatistic(WatchAds, 1));
+        events.SubscribeTo<LevelChangedEvent>(e => IncreaseLevelStatistic(e.OldLevel, e.NewLevel, null));
+        events.SubscribeTo<MercenaryUpgradedEvent>(e => IncreaseStatistic(MercenaryLevel, e.Id, 1));
+        events.SubscribeTo<ShopNpcSummonedEvent>(e => IncreaseStatistic(NpcSummoned, e.NpcID, 1));
+        events.SubscribeTo<ItemDismantledEvent>(e => IncreaseStatistic(ItemDismantled, e.ItemID, 1));
+        events.SubscribeTo<ItemUpgradedEvent>(e => IncreaseStatistic(ItemUpgraded, e.ItemID, 1));
+        events.SubscribeTo<StatsUpgradedEvent>(e => IncreaseStatistic(StatsUpgraded, e.Type.ToString(), 1));
+        events.SubscribeTo<PlayerDeath>(e => IncreaseStatistic(KilledBy, e.EnemyId, 1));
+        events.SubscribeTo<ItemMergedEvent>(_ => IncreaseStatistic(ItemMerged, 1));
+        events.SubscribeTo<HardCurrencySpentEvent>(e => IncreaseStatistic(HardCurrencySpent, (int)e.Amount));
+        events.SubscribeTo<HardCurrencyBoughtEvent>(e => IncreaseStatistic(HardCurrencyBought, (int)e.Amount));
+        events.SubscribeTo<RewardedAdComplete>(_ => IncreaseStatistic(WatchRV, 1));
+        events.SubscribeTo<StartDungeonBattleEvent>(_ => IncreaseStatistic(EnterDungeon, 1));
+        events.SubscribeTo<MercenaryCollectedEvent>(e => IncreaseStatistic(MercenaryRewardCollected, (int)e.Amount));
+        events.SubscribeTo<InAppPurchaseCompletedEvent>(_ => IncreaseStatistic(InAppPurchase, 1));
+        events.SubscribeTo<EquipmentAddedEvent>(e => IncreaseStatistic(EquipmentCollected, e.Rarity.ToString(), 1));
+        events.SubscribeTo<CompleteLocalQuestEvent>(e => IncreaseStatistic(LocalQuestFinished, e.QuestId, 1));
+    }
+
+    /// <summary>With the statistic, its parameter and the amount. The manager has counted it by then.</summary>
+    public event Action<GameStatistics, string?, int>? OnChange;
+
+    public void IncreaseStatistic(GameStatistics statistic, string? parameter, int delta) => OnChange?.Invoke(statistic, parameter, delta);
+    public void IncreaseStatistic(GameStatistics statistic, int delta) => IncreaseStatistic(statistic, null, delta);
+
+    public void IncreaseLevelStatistic(int oldLevel, int newLevel, string? parameter)
+    {
+        for (var level = oldLevel; level < newLevel; level++)
+            IncreaseStatistic(Level, parameter, 1);
+    }
+}

@@ -1,0 +1,33 @@
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Tasks;
+
+public enum TaskType
+{
+    None, OpenGame, OpenChest, BuyInStore, SpendHard, SpendSouls, MercenaryUpgrade, UpgradeItem, DeconstructItem, MergeItem, LevelUp,
+    StatUpgraded, RouletteRolled, AdWatched, KillMonster, DailyQuestCompleted, KillBoss, TeleportToBase, EngineerStatUpgraded,
+    MercenaryRewardCollected,
+}
+
+/// <summary>What it takes to claim a finished task: nothing, the premium pass, or an advert.</summary>
+public enum TaskGroup { Free, BattlePass, Ads }
+
+public sealed class TaskData : Entity
+{
+    public TaskType TaskType { get; init; }
+
+    [JsonProperty("task_group")]
+    public TaskGroup TaskGroup { get; init; }
+
+    /// <summary>The chests, stats or kinds of purchase that count. Tasks of these types count nothing without any.</summary>
+    public IReadOnlyList<string> Parameters { get; init; } = [];
+
+    public long Amount { get; init; }
+}
+
+public sealed class TaskState
+{
+    public string Id { get; set; } = "";
+    public long Amount { get; set; }
+}
