@@ -1,4 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Engine;
 using Embermoor.UI.Tutorial;
 using Embermoor.UI.Tutorial.Abilities;
@@ -74,8 +76,8 @@ public class TutorialManagerTests
     [InlineData(ConditionType.UseUnselectedAbilityFromPrevPools, "a", "x b")]
     public void The_second_offer_follows_from_the_first_pick(ConditionType condition, string pick, string expected)
     {
+        using var host = new HeadlessHost();
         using var core = new HeadlessCore();
-        core.StartRun();
         var tutorial = core.Get<TutorialManager>();
         TutorialAbilityVariant special = new() { Abilities = ["x"], Condition = condition, PrevPool = 1, PrevSelectedAbility = "a", PrevPools = [1] };
         TutorialAbilityPool[] pools =
@@ -84,13 +86,13 @@ public class TutorialManagerTests
             new() { Id = 2, Variants = [special, new() { Abilities = ["fallback"] }] },
         ];
         tutorial.LoadAbilities(pools);
-        Assert.Equal(["a b", "a b"], [Offer(tutorial), Offer(tutorial)]);
+        Assert.Equal(("a b", "a b"), (Offer(tutorial), Offer(tutorial)));
         Assert.False(tutorial.TryGetAbilities(AbilityHolder.Angel, out _));
 
         tutorial.AbilitySelected(pick);
         Assert.False(tutorial.CanReceiveTutorialAbilities());
         core.SaveAndReopen();
-        core.StartRun();
+        host.Wait(core.Get<BattleManager>().StartNewBattleAsync("chapter_1", ChapterKind.Normal));
         tutorial = core.Get<TutorialManager>();
         tutorial.LoadAbilities(pools);
         Assert.Equal(expected, Offer(tutorial));

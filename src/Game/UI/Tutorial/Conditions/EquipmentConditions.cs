@@ -15,7 +15,7 @@ public sealed class ConditionAvailableEquipmentData : ConditionBaseData
     {
         var defaults = context.Get<HeroesManager>().GetCurrentHeroData().Equipments;
         var pieces = context.Get<InventoryManager>().GetEquipment()
-            .Where(piece => piece.Data.Type != EquipmentType.Quest && (CheckAllEquipment || EquipmentTypes.Contains(piece.Data.Type)))
+            .Where(piece => piece.Data.Kind != EquipmentType.Quest && (CheckAllEquipment || EquipmentTypes.Contains(piece.Data.Kind)))
             .ToLookup(piece => piece.State.IsEquiped, piece => piece.Data.ID);
         return pieces[false].Any() && pieces[true].All(defaults.ContainsKey);
     }
@@ -38,7 +38,7 @@ public sealed class ConditionCollectedTaroCardData : ConditionBaseData
 
     public override bool CheckCondition(ConditionContext context)
     {
-        var cards = context.Get<InventoryManager>().GetEquipment().Where(piece => piece.Data.Type == EquipmentType.Taro).ToList();
+        var cards = context.Get<InventoryManager>().GetEquipment().Where(piece => piece.Data.Kind == EquipmentType.Taro).ToList();
         return cards.Count > 0 && !cards.Exists(card => card.State.IsEquiped);
     }
 }

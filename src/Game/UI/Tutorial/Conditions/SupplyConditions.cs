@@ -1,6 +1,7 @@
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
+using Embermoor.Meta.Shop.Packs;
 
 namespace Embermoor.UI.Tutorial.Conditions;
 
@@ -45,5 +46,5 @@ public sealed class ConditionHasChestKeyData : ConditionBaseData
 {
     public ChestKeyType KeyType { get; set; }
 
-    public override bool CheckCondition(ConditionContext context) => context.Get<ShopManager>().GetChestKeys(KeyType) > 0;
+    public override bool CheckCondition(ConditionContext context) => context.Get<ShopManager>().GetChestKeyAmount(KeyType) > 0;
 }
