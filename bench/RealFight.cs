@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Projectiles;
@@ -8,18 +9,20 @@ using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
 using Game.Tests;
 using Projectile = Embermoor.Battle.World.Shots.Projectile;
 
 namespace Bench;
 
 /// <summary>
-/// The real game without a window: the hero moves between walls, among enemies of every kind and 500 projectiles. Hits
-/// hurt, but nobody dies before <see cref="KillOne"/>. The same on every run, and warm when the constructor returns.
+/// The real game without a window: the hero moves between walls, with two pets and five bats, among enemies of every kind
+/// and 500 projectiles. Hits hurt, but nobody dies before <see cref="KillOne"/>.
+/// The same on every run, and warm when the constructor returns.
 /// </summary>
 internal sealed class RealFight : IDisposable
 {
-    private const int Projectiles = 500, Walls = 30, WarmUpSeconds = 30, MinHurt = 20;
+    private const int Projectiles = 500, Walls = 30, Bats = 5, WarmUpSeconds = 30, MinHurt = 20;
     private const float Health = 1e6f, MuzzleHeight = 0.9f, HeroSpeed = 3;
     private static readonly string[] Kinds = ["ghost", "wolf", "undertaker", "bat", "hopper", "plant", "splitter", "runt"];
 
@@ -44,6 +47,7 @@ internal sealed class RealFight : IDisposable
         (_count, _radius) = (enemies, MathF.Sqrt(enemies));
         for (var i = 0; i < Walls; i++)
             AddWall();
+        AddAllies();
         Host.Wait(Task.WhenAll(Enumerable.Range(0, enemies).Select(_ => SpawnAsync())), limit: enemies);
         for (var i = 0; i < WarmUpSeconds * Clock.Rate; i++)
             Step();
@@ -105,6 +109,21 @@ internal sealed class RealFight : IDisposable
 
     private static void Fire(Flight flight) =>
         ProjectileManager.Instance.FireAsync(flight, flight.Shooter.Transform.Position with { Y = MuzzleHeight }).Forget();
+
+    /// <summary>One pet shoots and one casts a beam. The bats stay for good, along the hero's round.</summary>
+    private void AddAllies()
+    {
+        foreach (var (id, place) in new[] { ("grave_cat_common", EquipmentPlace.PetLeft), ("ember_drake_common", EquipmentPlace.PetRight) })
+        {
+            var item = Game.InventoryManager.AddEquipment(Game.DefsManager.CommonData.Equipment[id], level: 1);
+            Game.EquipmentManager.Equip(Game.InventoryManager.CreateEquipmentItemInfo(item), place);
+        }
+        for (var i = 1; i <= Bats; i++)
+        {
+            var place = OnCircle(i * MathF.Tau / Bats, _radius / 2);
+            EnvironmentEffectMetaController.Instance.SpawnPet($"Clone_0{i}", Hero.Character, Hero, place, duration: 1e6f, spawnDelay: 0);
+        }
+    }
 
     private void AddWall()
     {

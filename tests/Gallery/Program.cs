@@ -1,7 +1,7 @@
 using Embermoor.Engine;
 using Gallery;
 
-if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects", ..] && VirtualScreen.IsNeeded)
+if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects" or "--allies", ..] && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
 switch (args)
@@ -33,6 +33,9 @@ switch (args)
     case ["--effects", var folder]:
         EffectsScreenshot.Save(folder);
         return 0;
+    case ["--allies", var folder]:
+        AlliesScreenshot.Save(folder);
+        return 0;
     case ["--check-picture", var file]:
         if (ScreenshotCheck.FindProblem(file) is not { } complaint)
             return 0;
@@ -49,6 +52,7 @@ Console.WriteLine("""
     --tour DIR [--only NAME] [--language German] [--width 1440]   NAME.png of each window in the real game, and what is wrong with it
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one image
     --effects FOLDER                 the status effects in the real game, on enemies and on the hero
+    --allies FOLDER                  pets and summons in a fight, and the breakable things of all lands
     --check-picture FILE.png         exits with 0 unless the screenshot is blank
     """);
 return 1;

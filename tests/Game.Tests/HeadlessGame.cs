@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Progress;
 using Embermoor.Services.Platform.Rating;
 
 namespace Game.Tests;
@@ -15,6 +16,7 @@ public static class HeadlessGame
     {
         ContentTypes.Add(typeof(GameCore).Assembly);
         host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
+        GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => SkipLoginReward());
         foreach (var listen in listeners)
             listen(GameCore.Instance.EventManager);
 
@@ -34,6 +36,9 @@ public static class HeadlessGame
 
     /// <summary>It would pause the game after the first boss.</summary>
     public static void SkipRatingPrompt(this HeadlessHost host) => GameCore.Instance.RateUsManager.SetStatus(RateUsStatus.Never);
+
+    /// <summary>Its window would pause every test that comes home. <c>GameDriver.StartGame</c> leaves it on.</summary>
+    private static void SkipLoginReward() => Scenes.Find<DailyRewardsWindowTrigger>()?.Enabled = false;
 
     private static async Task UntilPlayable()
     {

@@ -40,6 +40,16 @@ public sealed partial class GameDriver
         await Send(InputEvent.PointerUp(point, button));
     }
 
+    /// <summary>Two clicks on the same point, whatever the first one has opened.</summary>
+    public async Task DoubleClick(Control control)
+    {
+        var point = Box.Of(control.Object).Centre;
+        await Click(point);
+        await Click(point);
+    }
+
+    public Task Hover(Control control) => Send(InputEvent.PointerMoved(Box.Of(control.Object).Centre));
+
     public async Task Drag(Vector2 from, Vector2 to, int frames = 10)
     {
         await Send(InputEvent.PointerDown(from));

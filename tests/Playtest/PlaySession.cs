@@ -1,6 +1,5 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Modes.Dungeons;
 using Harness;
 using Playtest.Habits;
 
@@ -13,24 +12,27 @@ internal sealed class PlaySession(
 {
     private const double MinutesPerScreenshot = 1 / 3.0;
 
+    /// <summary>In turn between the sittings: the bot plays twice a day.</summary>
+    private static readonly TimeSpan[] Breaks = [TimeSpan.FromHours(4), TimeSpan.FromHours(20)];
+
     private readonly string _data = Directory.CreateTempSubdirectory("playtest-").FullName;
     private readonly List<Habit> _habits = Habit.CreateAll(isThrifty);
-    private string? _progress;
+    private string? _progress, _season;
     private double _nextScreenshot, _nextMinute = 1;
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
 
     /// <summary>The bot finishes a run before it quits, since a restart would begin the run anew.</summary>
-    private static bool IsInDungeon => Scenes.Find<DungeonsController>()?.CurrentDungeon != null;
+    private static bool IsInRun => !GameCore.Instance.BattleModeManager.IsFree;
 
     public void Play()
     {
         try
         {
-            while (stats.Minutes < minutes - 1e-6)
+            for (var sitting = 0; stats.Minutes < minutes - 1e-6; sitting++)
             {
                 var start = stats.Minutes;
                 PlayUntilRestart(Math.Min(minutesPerRestart, minutes - stats.Minutes));
-                _wallClock += TimeSpan.FromMinutes(stats.Minutes - start + 1);
+                _wallClock += TimeSpan.FromMinutes(stats.Minutes - start) + Breaks[sitting % Breaks.Length];
             }
         }
         finally
@@ -52,6 +54,7 @@ internal sealed class PlaySession(
         }
         // Taken after closing, when loot that lay on the ground has been credited.
         _progress = ProgressSnapshot.Of(game);
+        _season = game.BattlePassManager.Processor.ActiveSeason?.Id;
     }
 
     private GameCore Start(GameDriver driver)
@@ -69,7 +72,9 @@ internal sealed class PlaySession(
         headStart.LendStrength(game);
         game.BattleManager.Progression.OnLevelUp += _ => headStart.LendStrength(game);
         stats.Subscribe(game);
-        if (_progress == ProgressSnapshot.Of(game))
+        // A season that ended during the break has paid what was left of it.
+        var isNewSeason = _progress != null && _season != game.BattlePassManager.Processor.ActiveSeason?.Id;
+        if (isNewSeason || _progress == ProgressSnapshot.Of(game))
             stats.Restarts++;
         else if (_progress != null)
             Console.WriteLine($"Progress differs after a restart. Saved: {_progress}\nLoaded: {ProgressSnapshot.Of(game)}");
@@ -80,7 +85,7 @@ internal sealed class PlaySession(
     private void PlayFor(double length, Host host, GameDriver driver)
     {
         var bot = new Bot(seed + (int)stats.Minutes, style, driver, _habits, stats);
-        for (var end = stats.Minutes + length; stats.Minutes < (IsInDungeon ? minutes : end) - 1e-6;)
+        for (var end = stats.Minutes + length; stats.Minutes < (IsInRun ? minutes : end) - 1e-6;)
         {
             bot.Decide();
             RunFrames(Bot.FramesPerDecision);

@@ -19,7 +19,7 @@ internal sealed class PlayStats(bool tellsStory)
     private readonly List<double> _deaths = [];
     private readonly Dictionary<string, float> _damageBySource = [];
     private long _memory, _warmMemory;
-    private int _killsAtLastPrint;
+    private int _killsAtLastPrint, _thingsBroken;
     private double _quiet, _longestQuiet;
 
     public HashSet<Type> WindowsSeen { get; } = [];
@@ -45,7 +45,11 @@ internal sealed class PlayStats(bool tellsStory)
         events.SubscribeTo<StartDungeonBattleEvent>(_ => Tell("enters the dungeon"));
         events.SubscribeTo<CompleteDungeonBattleEvent>(OnDungeonWon);
         events.SubscribeTo<FailDungeonBattleEvent>(OnDungeonLost);
+        events.SubscribeTo<CompleteWaveEvent>(e => Tell(e.CheckpointWave ? "reaches a checkpoint of the waves" : "clears a wave"));
+        events.SubscribeTo<FailWaveEvent>(e => Tell($"falls in wave {e.WaveIndex}"));
+        events.SubscribeTo<ArenaFightEndedEvent>(e => Tell($"{(e.HasPlayerWin ? "beats" : "loses to")} {e.AssetName}"));
         events.SubscribeTo<LevelChangedEvent>(OnLevel);
+        events.SubscribeTo<BreakableObjectDestroyedEvent>(OnThingBroken);
         events.SubscribeTo<LootCollectedEvent>(_ => Loot++);
     }
 
@@ -97,6 +101,7 @@ internal sealed class PlayStats(bool tellsStory)
             Chapters.Print();
         Print("kills", Kills);
         Print("bosses", Bosses);
+        Print("things_broken", _thingsBroken);
         Print("levels", Level);
         Print("chapter", Chapters.Highest);
         Print("chapters_finished", Chapters.Finished);
@@ -129,6 +134,13 @@ internal sealed class PlayStats(bool tellsStory)
 
     private static void Print(string name, double value) =>
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.##}"));
+
+    private void OnThingBroken(BreakableObjectDestroyedEvent e)
+    {
+        _thingsBroken++;
+        if (e.BreakableObjectId == "supply_chest")
+            Tell("breaks the supply chest");
+    }
 
     private void OnKilled(MonsterKilledEvent e)
     {

@@ -52,7 +52,7 @@ for (var i = 0; i < args.Length; i += 2)
 
                 --seed N         the random seed (1)
                 --minutes N      of the game's time (10)
-                --sitting N      minutes until it quits and starts again, which heals the hero (2)
+                --sitting N      minutes until it quits and starts again, 4 and 20 hours later in turn, with a healed hero (2)
                 --pictures DIR   plays in a window and takes a screenshot every 20 seconds
                 --style NAME     careful, or newcomer: walks to the nearest enemy, stands, and never dodges (careful)
                 --story          prints statistics for each minute and each chapter

@@ -38,6 +38,9 @@ internal static class Documents
                 throw new ContentException(file, "the name should be 'key.json', 'Container.key.json' or 'texts.language.json'");
         }
 
+        if (ShopCheck.FindFaults(containers).FirstOrDefault() is ({ } faultyFile, var fault))
+            throw new ContentException(faultyFile, fault);
+
         Write(Path.Combine(target, "definitions.json"), new JObject { ["container"] = new JArray(containers.Values) });
         foreach (var (language, table) in tables)
             Write(Path.Combine(target, $"{Texts}.{language}.json"), table);

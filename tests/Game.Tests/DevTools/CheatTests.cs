@@ -4,6 +4,7 @@ using Embermoor.Core.Startup;
 using Embermoor.DevTools.Cheats;
 using Embermoor.DevTools.Options;
 using Embermoor.Engine;
+using Embermoor.Meta.DailyRewards.Views;
 using Embermoor.Meta.Economy;
 using Embermoor.UI.Kit.Lists;
 using Game.Tests.UI;
@@ -28,17 +29,23 @@ public class CheatTests
         ["Immortal/activate immortal"] = Flips(() => Core.BattleManager.CheatManager.IsImmortal),
         ["Max damage/activate max damage"] = Flips(() => Core.BattleManager.CheatManager.IsMaxDamage),
         ["Talents/Unlock all"] = Sets(Core.TalentManager.MaxLevel, () => Core.TalentManager.Level),
+        ["Account level/Set"] = Sets(7, () => Core.AccountManager.ReachedLevel),
+        ["Battle pass/Add"] = Adds(60, () => Core.BattlePassManager.Processor.Experience),
+        ["Battle pass/Premium"] = Flips(() => Core.BattlePassManager.HasBoughtBattlePass),
+        ["Login reward/Next day"] = Adds(1, () => ClockShift),
         ["Crystals/Add"] = Adds(100_000, () => Balance(CurrencyType.Soft)),
         ["Currency/Crystals"] = Adds(1000, () => Balance(CurrencyType.Soft)),
         ["Currency/Gold"] = Adds(1000, () => Balance(CurrencyType.Hard)),
         ["Currency/Souls"] = Adds(1000, () => Balance(CurrencyType.HeroProgress)),
         ["Gold/Add"] = Adds(5000, () => Balance(CurrencyType.Hard)),
         ["Grant all/Grant"] = Adds(1_080_000, AllMoney),
+        ["Chest keys/Add"] = Adds(1, () => Core.ShopManager.TotalPackAvailableForPurchase()),
         ["Reset currencies/Reset"] = Sets(0, AllMoney),
         ["Inventory/Add"] = Adds(500, () => Core.InventoryManager.ItemCount("scroll_weapon")),
         ["Inventory/Add all"] = Adds(5001, () => Core.InventoryManager.ItemCount("scroll_ring") + Core.InventoryManager.ItemCount("knife")),
         ["Potions/Get"] = Adds(1, Potions),
         ["Potions/Get all"] = Adds(Core.ConsumablesStateManager.ConsumablesData.Count(), Potions),
+        ["Waves/Set"] = Sets(7, () => Core.MobsWavesManager.MaxAchievedLevel),
         ["Time/Travel"] = Adds(24, () => ClockShift),
         ["Time/Reset"] = Sets(0, () => ClockShift),
         ["Unlock chapter/Unlock all"] = Sets(0, () => Core.ChaptersManager.GetChapterIds().Count(Core.ChaptersManager.IsChapterLocked)),
@@ -76,7 +83,8 @@ public class CheatTests
         }
         rig.Host.Click(new Vector2(960, 1060));
         rig.Host.RunSeconds(0.3);
-        Assert.True(_driver.IsInField);
+        Assert.IsType<DailyRewardsStartWindow>(WindowCatalog.Top);
+        Assert.True(rig.Host.Wait(_driver.CloseAll()));
         var shown = KitRig.Texts(Scenes.Find<DebugStatsInfo>()!);
         Assert.Contains($"Health: {Core.BattleManager.Player.HealthCharacteristic.Health}", shown);
         Assert.Contains(shown, text => text.StartsWith("Available RAM: ", StringComparison.Ordinal));

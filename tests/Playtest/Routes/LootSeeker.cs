@@ -1,10 +1,11 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Pickups;
 using Embermoor.Engine;
 
 namespace Playtest.Routes;
 
-/// <summary>Money flies to the hero by itself, but he has to step on an item.</summary>
+/// <summary>Money flies to the hero by itself, but he has to step on an item, and run through a crate or a chest.</summary>
 internal sealed class LootSeeker
 {
     /// <summary>Decisions after which an item counts as out of reach.</summary>
@@ -19,6 +20,7 @@ internal sealed class LootSeeker
     public Vector2? Next(Vector3 hero)
     {
         var item = Scenes.FindAll<EquipmentLootController>().Select(loot => loot.Transform.Position)
+            .Concat(Scenes.FindAll<BreakableObjectItem>().Where(IsWorthBreaking).Select(thing => thing.Transform.Position))
             .Where(position => _attempts.GetValueOrDefault(position) < Patience && IsInSight(hero, position))
             .OrderBy(position => Vector3.Distance(hero, position))
             .Cast<Vector3?>().FirstOrDefault();
@@ -27,6 +29,9 @@ internal sealed class LootSeeker
         _attempts[target] = _attempts.GetValueOrDefault(target) + 1;
         return Vector2.Normalize(new Vector2(target.X - hero.X, target.Z - hero.Z) + new Vector2(1e-4f));
     }
+
+    private static bool IsWorthBreaking(BreakableObjectItem thing) =>
+        thing is { IsBroken: false, Data: { CanBeStomped: true } data } && data.Crystals + data.Gold + data.DropLoot.Count > 0;
 
     private bool IsInSight(Vector3 hero, Vector3 item)
     {

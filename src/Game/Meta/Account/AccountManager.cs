@@ -3,6 +3,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Shop;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Account;
@@ -10,7 +11,8 @@ namespace Embermoor.Meta.Account;
 /// <summary>The account level: it grows with the experience in rewards, and pays gold for each level.</summary>
 [SetupOrder(9998)]
 public sealed class AccountManager(
-    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager wallet, BattlePassManager battlePass)
+    IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager wallet, BattlePassManager battlePass,
+    ShopManager shop)
     : StateManager<AccountState>(state, log, eventManager)
 {
     public event Action<int>? OnLevelChanged;
@@ -40,6 +42,10 @@ public sealed class AccountManager(
         Save();
     }
 
+    public override void Dispose() => shop.OnPurchased -= UpdateProgressValue;
+
+    protected override void OnSetup() => shop.OnPurchased += UpdateProgressValue;
+
     protected override void CreateNewState()
     {
         _state = new AccountState();
@@ -67,7 +73,7 @@ public sealed class AccountManager(
 
     private void UpdateProgressValue()
     {
-        _state.ProgressValue = Experience;
+        _state.ProgressValue = Experience + shop.TotalPurchasesCount;
         Save();
     }
 }

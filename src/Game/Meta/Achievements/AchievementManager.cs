@@ -92,7 +92,8 @@ public sealed class AchievementManager(
     private AchievementHolder FindOrAddHolder(AchievementData record)
     {
         var saved = _state.CurrentAchievementProgress;
-        if (saved.Find(holder => holder.Achievement == record.GameStatistics && holder.Parameter.SequenceEqual(record.Parameters)) is { } known)
+        var known = saved.Find(holder => holder.Achievement == record.GameStatistics && holder.Parameter.SequenceEqual(record.Parameters));
+        if (known != null)
             return known;
 
         saved.Add(CreateHolder(record));

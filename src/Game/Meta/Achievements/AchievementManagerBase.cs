@@ -11,7 +11,21 @@ public abstract class AchievementManagerBase<T>(
 {
     private const string Source = "achievements";
 
-    public bool HasRewardToClaim => GetAchievementsProgress().Any(IsWaiting);
+    /// <summary>Badges ask at every kill, so it allocates nothing.</summary>
+    public bool HasRewardToClaim
+    {
+        get
+        {
+            var holders = GetAchievementsProgress();
+            for (var i = 0; i < holders.Count; i++)
+            {
+                if (CanClaim(holders[i]))
+                    return true;
+            }
+
+            return false;
+        }
+    }
 
     protected StatisticsManager Statistics { get; } = statistics;
 
@@ -68,7 +82,7 @@ public abstract class AchievementManagerBase<T>(
         .OrderByDescending(item => parametersOf(item).SequenceEqual(asked))
         .FirstOrDefault();
 
-    protected bool IsWaiting(AchievementHolder holder) =>
+    private bool IsWaiting(AchievementHolder holder) =>
         !holder.IsRewardTaken && GetCurrentStatisticAmount(holder.Achievement, holder.Parameter) >= holder.RequiredAmount;
 
     private void Complete(AchievementHolder holder)

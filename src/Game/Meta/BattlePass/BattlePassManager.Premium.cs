@@ -1,14 +1,42 @@
+using System.Diagnostics.CodeAnalysis;
+using Embermoor.Meta.Shop;
+using Embermoor.Services.Monetisation.Store;
+
 namespace Embermoor.Meta.BattlePass;
 
-public sealed partial class BattlePassManager
+public sealed partial class BattlePassManager : IProductSource
 {
     /// <summary>The product that brings <see cref="OfferLevels"/> levels with the premium pass.</summary>
     public const string LevelsOfferId = "battle_pass_with_levels";
 
     public const int OfferLevels = 10;
 
+    public IReadOnlyCollection<StoreEntity> GetStoreEntities() => products.BattlePassPacks;
+
+    public bool TryGetStoreEntityByID(string id, [NotNullWhen(true)] out BattlePassStoreEntity? product) =>
+        products.BattlePassPacks.TryGetValue(id, out product);
+
+    /// <summary>The running season's premium pass.</summary>
+    public bool TryToGetStoreEntity([NotNullWhen(true)] out BattlePassStoreEntity? product) =>
+        TryGetStoreEntityByID(Processor.ActiveSeason?.InAppId ?? "", out product);
+
+    public void BuyPremium() => BuyPremiumById(Processor.ActiveSeason?.InAppId ?? "");
+
+    /// <summary>Always ends in a <see cref="BattlePassPurchaseProcessedEvent"/>, even when there is nothing to buy.</summary>
+    public void BuyPremiumById(string productId)
+    {
+        if (IsAvailableForPurchase && TryGetStoreEntityByID(productId, out var product))
+            shop.Value!.TryToBuyBattlePass(product, (_, success, _) => ProcessBattlePassPurchase(productId, success));
+        else
+            ProcessBattlePassPurchase(productId, success: false);
+    }
+
     /// <summary>A pass that was paid while nobody waited for it. If this season has one already, it is kept for the next.</summary>
-    public void ApplyDelayedPurchase(string productId) => ProcessBattlePassPurchase(productId, success: true);
+    public void ApplyDelayedPurchase(string productId)
+    {
+        if (TryGetStoreEntityByID(productId, out _))
+            ProcessBattlePassPurchase(productId, success: true);
+    }
 
     private void ProcessBattlePassPurchase(string productId, bool success)
     {

@@ -2,6 +2,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Meta.BattlePass;
@@ -10,7 +11,7 @@ namespace Embermoor.Meta.BattlePass;
 [CoreExecutionPriority(2)]
 public sealed partial class BattlePassManager(
     IStateProvider state, ILog log, EventManager eventManager, TimeTool time, RandomSource random, BattlePassDataContainer data,
-    CurrencyManager wallet, LazyDependency<RewardsManager> rewards)
+    CurrencyManager wallet, LazyDependency<RewardsManager> rewards, LazyDependency<ShopManager> shop, IapDataContainer products)
     : StateManager<BattlePassManagerState>(state, log, eventManager), ITickable, IBattlePassRight
 {
     private Timestamp _nextCheckTime;

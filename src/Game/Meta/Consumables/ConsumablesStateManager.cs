@@ -24,6 +24,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         (_time, _battlePass, _subscription) = (time, battlePass, subscription);
         ConsumablesData = definitions.Consumables;
         eventManager.SubscribeTo<BattlePassFinishedEvent>(OnBattlePassFinished);
+        eventManager.SubscribeTo<GameStartedEvent>(OnGameStarted);
     }
 
     public event Action? OnAdded;
@@ -141,7 +142,11 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         OnTimeExpired?.Invoke(ended);
     }
 
-    public override void Dispose() => EventManager.UnSubscribeFrom<BattlePassFinishedEvent>(OnBattlePassFinished);
+    public override void Dispose()
+    {
+        EventManager.UnSubscribeFrom<BattlePassFinishedEvent>(OnBattlePassFinished);
+        EventManager.UnSubscribeFrom<GameStartedEvent>(OnGameStarted);
+    }
 
     protected override void CreateNewState() => _state = new ConsumablesManagerState();
 
@@ -204,5 +209,18 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         OnUnEquipped?.Invoke(place);
     }
 
-    private void OnBattlePassFinished(BattlePassFinishedEvent e) => UnEquip(ConsumablePlace.BattlePassSlot);
+    private void OnBattlePassFinished(BattlePassFinishedEvent e) => EmptyBattlePassSlot();
+
+    /// <summary>A season that ended while the game was closed sends no event.</summary>
+    private void OnGameStarted(GameStartedEvent e)
+    {
+        if (!HasBattlePassSlot)
+            EmptyBattlePassSlot();
+    }
+
+    private void EmptyBattlePassSlot()
+    {
+        if (_state.Collected.Find(item => item.Placement == ConsumablePlace.BattlePassSlot) is { } item)
+            UnEquip(item);
+    }
 }

@@ -7,6 +7,7 @@ public static partial class GameCoreExtensions
 {
     extension(GameCore core)
     {
+        public DeconstructManager DeconstructManager => core.GetManager<DeconstructManager>();
         public EquipmentManager EquipmentManager => core.GetManager<EquipmentManager>();
         public InventoryManager InventoryManager => core.GetManager<InventoryManager>();
         public ItemsManager ItemsManager => core.GetManager<ItemsManager>();

@@ -25,6 +25,9 @@ public static partial class LocalizationKeys
             public const string LevelShort = "Item_level_sort";
             public const string LevelDeconstruct = "Item_level_sort";
             public const string DeconstructX = "Window_inventory_deconstruct_x";
+            public const string DeconstructInfo = "Window_inventory_dismantle_info";
+            public const string DeconstructWorn = "Window_inventory_dismantle_worn";
+            public const string NoAdvert = "Window_inventory_no_advert";
 
             /// <summary>Empty for what no item shows.</summary>
             public static string StatKey(Stat stat) => stat switch

@@ -1,4 +1,5 @@
 using Embermoor.Meta.Shop;
+using Embermoor.Meta.Shop.Badges;
 
 namespace Embermoor.Core.Startup;
 
@@ -7,6 +8,7 @@ public static partial class GameCoreExtensions
     extension(GameCore core)
     {
         public ShopManager ShopManager => core.GetManager<ShopManager>();
+        public ShopViewManager ShopViewManager => core.GetManager<ShopViewManager>();
         public SubscriptionStateManager SubscriptionStateManager => core.GetManager<SubscriptionStateManager>();
     }
 }

@@ -14,5 +14,7 @@ public static partial class LocalizationKeys
         public const string Remaining = "Window_shop_specialbox_remaining";
         public const string FirstBuy = "Window_shop_firstbuy";
         public const string InstantBuy = "Window_shop_instant_buy";
+        public const string BoxesRenew = "Shop_boxes_renew";
+        public const string SoldOut = "Shop_sold_out";
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Kit.Animations;
 
 namespace Embermoor.UI.Unlocks;
 
@@ -65,10 +66,6 @@ public sealed class SpawnButtonByLevel : Component
     private Tween Fly(Transform button, Transform target) => new Sequence(this)
         .Insert(0.51, button.ScaleTo(0, _moveDuration + 0.29).Ease(CommonEase))
         .Insert(0.51, button.MoveTo(target.Position, _moveDuration + 0.29).Ease(CommonEase))
-        .Insert(_moveDuration + 0.68, target.ScaleTo(1.12f, 0.12).Ease(CommonEase))
-        .Insert(_moveDuration + 0.8, target.ScaleTo(1, 0.07).Ease(CommonEase))
-        .Insert(_moveDuration + 0.73, target.LocalRotateTo(new Vector3(0, 0, -3), 0.04).Ease(CommonEase))
-        .Insert(_moveDuration + 0.77, target.LocalRotateTo(new Vector3(0, 0, 3), 0.05).Ease(CommonEase))
-        .Insert(_moveDuration + 0.82, target.LocalRotateTo(Vector3.Zero, 0.05).Ease(CommonEase))
+        .Insert(_moveDuration + 0.68, target.Wiggle())
         .On(Clock.Game);
 }

@@ -29,7 +29,8 @@ public sealed class FigureView : Component
     public SceneObject? Figure { get; private set; }
 
     /// <param name="figure">A model from content/Figures, without the components that make it fight.</param>
-    public SceneObject Show(Template figure)
+    /// <param name="prepare">Adds to the figure before its components start.</param>
+    public SceneObject Show(Template figure, Action<SceneObject>? prepare = null)
     {
         if (_spawnedStage == null)
         {
@@ -42,6 +43,7 @@ public sealed class FigureView : Component
         _spawnedStage.Active = false;
         Figure?.Destroy();
         Figure = figure.Spawn(_spawnedStage.Find("Stand"));
+        prepare?.Invoke(Figure);
         Pose(Figure);
         _spawnedStage.Active = IsLive;
         return Figure;

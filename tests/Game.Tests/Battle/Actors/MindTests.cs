@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Behaviors;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Minds;
 using Embermoor.Battle.Actors.Enemies.Minds.Attacks;
@@ -6,6 +7,7 @@ using Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 using Embermoor.Battle.Actors.Enemies.Minds.Moves;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Shots;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Actors;
@@ -16,7 +18,7 @@ public sealed class MindTests
     private static readonly Vector3 Start = new(3, 0, 4);
     private const float Away = 5;
 
-    /// <summary>The hero's shots push them.</summary>
+    /// <summary>A step more or less.</summary>
     private const float Tolerance = 0.4f;
 
     /// <summary>How long each may take, and how far from the hero it may end.</summary>
@@ -49,16 +51,18 @@ public sealed class MindTests
         using var host = new HeadlessHost();
         var enemies = EnemyTests.Start(host);
         host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
+        // His rising after a death would thaw the enemy, and its own mind would join in.
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        enemies.Hero.Enabled = false;
         var hero = enemies.Hero.Transform.Position;
         foreach (var (make, seconds, nearest, farthest) in Kinds)
         {
             var enemy = host.Wait(enemies.SpawnAsync("undertaker", hero + Start, 1000));
             enemy.ToggleFreeze(true);
             enemy.Transform.Forward = -Start;
-            var (behavior, end, mind) = (make(), new End(), new EnemyAIController());
-            var pattern = new EnemyPattern { AllBehaviors = { behavior, end } };
-            mind.Init(enemy, enemy.Character, new EnemyAI { AllPatterns = { new WeightedEnemyPattern { EnemyPattern = pattern } } });
-            mind.StartAI();
+            var (behavior, end, mind) = (make(), new End(), new BehaviorRunner<EnemyController>());
+            mind.Init(enemy, enemy.Character);
+            mind.Start(new EnemyPattern { AllBehaviors = { behavior, end } });
             for (var frames = Clock.FramesFor(seconds) + 2; frames > 0 && !end.IsReached; frames--)
             {
                 mind.Tick(BehaviorUpdateType.Fixed);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Behaviors;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Engine;
@@ -6,19 +7,15 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>What one enemy has in mind. Its behaviours are shared with others, so they keep everything here.</summary>
+/// <summary>What one enemy has in mind.</summary>
 public sealed class EnemyBehaviorData(
     AssetItem assetItem, Transform transform, Body rigidbody, Collider collider, PlayerController target, float speed)
+    : BehaviorData(transform, rigidbody)
 {
-    /// <summary>Both physics steps and frames are as long.</summary>
-    public const float Step = 1f / Clock.Rate;
-
     private readonly List<float> _speedModifiers = [];
     private float _moveSpeed = speed;
 
     public AssetItem AssetItem => assetItem;
-    public Transform Transform { get; } = transform;
-    public Body Rigidbody => rigidbody;
     public Collider Collider => collider;
     public PlayerController Target { get; } = target;
     public Transform TargetTransform { get; } = target.Transform;
@@ -31,14 +28,8 @@ public sealed class EnemyBehaviorData(
     /// <summary>Where this life began.</summary>
     public Vector3 Home { get; } = transform.Position;
 
-    /// <summary>One behaviour leaves it to the next.</summary>
-    public Vector3 TargetPosition { get; set; } = target.Transform.Position;
     public bool TargetLocked { get; set; }
     public Vector3 MoveDirection { get; set; }
-    public float BehaviorTimer { get; set; }
-
-    /// <summary>A behaviour runs and isn't paused.</summary>
-    public bool IsPlaying { get; set; }
     public bool IsStartDelayFinish { get; set; }
     public bool IsFinishDelayStart { get; set; }
     public Leap Leap { get; } = new(transform);
@@ -77,21 +68,12 @@ public sealed class EnemyBehaviorData(
     public void RemoveSpeedModifier(float modifier) => _speedModifiers.Remove(modifier);
 
     /// <summary>Before each behaviour. A jump that is under way ends where it would have landed.</summary>
-    public void Reset()
+    public override void Reset()
     {
         (IsStartDelayFinish, IsFinishDelayStart) = (false, false);
         MoveDirection = Vector3.Zero;
-        BehaviorTimer = 0;
+        base.Reset();
         Leap.Land();
-    }
-
-    public void ResetVelocity()
-    {
-        if (!rigidbody.Exists() || rigidbody.Kinematic || rigidbody.AtRest)
-            return;
-
-        rigidbody.Velocity = Vector3.Zero;
-        rigidbody.AngularVelocity = 0;
     }
 
     public Vector3 WayToTarget => TargetTransform.Position - Transform.Position;
@@ -104,17 +86,8 @@ public sealed class EnemyBehaviorData(
         var away = -WayToTarget with { Y = 0 };
         var distance = away.Length();
         if (IsPlaying && distance < Reach)
-            rigidbody.Push((distance > 0.01f ? away / distance : -Transform.Forward) * ((Reach - distance) * 0.15f));
+            Rigidbody.Push((distance > 0.01f ? away / distance : -Transform.Forward) * ((Reach - distance) * 0.15f));
     }
-
-    /// <summary>Turns about the vertical axis only. Without a direction it is the present one.</summary>
-    public Quaternion GetRotationByDirection(Vector3 direction) => Rotations.LookAlong(direction with { Y = 0 }, Transform.Rotation);
-
-    public Quaternion GetDeltaRotationByDirection(Vector3 direction, float rotationSpeed) =>
-        Rotations.Lerp(Transform.Rotation, GetRotationByDirection(direction), Step * rotationSpeed);
-
-    /// <summary>One step of a turn.</summary>
-    public void Face(Vector3 direction, float rotationSpeed) => Transform.Rotation = GetDeltaRotationByDirection(direction, rotationSpeed);
 
     /// <summary>One step of a walk.</summary>
     public void MoveTowards(Vector3 goal, float speed)
@@ -136,18 +109,11 @@ public sealed class EnemyBehaviorData(
     public void MoveAlong(float speed)
     {
         ResetVelocity();
-        rigidbody.MoveTo(Transform.Position + MoveDirection * (speed * Step));
+        Rigidbody.MoveTo(Transform.Position + MoveDirection * (speed * Step));
     }
 
     /// <summary>Whether it looks at <see cref="TargetPosition"/>, give or take some degrees.</summary>
     public bool IsFacingTarget(float degrees = 2.5f) => Rotations.AngleBetween(Transform.Forward, (TargetPosition - Transform.Position) with { Y = 0 }) < degrees;
-
-    /// <summary>Lets the time of one tick pass, and says whether the behaviour has lasted so long.</summary>
-    public bool HasLasted(float duration)
-    {
-        BehaviorTimer += Step;
-        return BehaviorTimer >= duration - Step / 2;
-    }
 }
 
 /// <summary>Which way an enemy goes around the hero, and until when.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Behaviors;
 using Embermoor.Battle.Actors.Enemies.Looks;
 using Embermoor.Battle.Actors.Enemies.Minds;
 using Embermoor.Battle.Actors.Enemies.Spawning;
@@ -20,7 +21,8 @@ namespace Embermoor.Battle.Actors.Enemies;
 /// One enemy on the field, taken from its pool for each life. It lets its mind run and passes on what its body meets. The other
 /// file tells how it is hurt and dies.
 /// </summary>
-public sealed partial class EnemyController : CharacterController<IEnemy>, IFixedUpdate, ILateUpdate, IWallListener, IAttacker
+public partial class EnemyController : CharacterController<IEnemy>,
+    IFixedUpdate, ILateUpdate, IWallListener, IAttacker, IBehaviorActor<EnemyController>
 {
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
@@ -37,7 +39,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     [Content] private EnemyHeroicViewController? _heroicViewController = null;
     [Content] private SelectionController? _selectionController = null;
 
-    private readonly EnemyAIController _aiController = new();
+    private readonly BehaviorRunner<EnemyController> _aiController = new();
     private readonly KnockbackController _knockbackController = new();
     private Body _rigidbody = null!;
     private Collider _moveCollider = null!, _touchCollider = null!;
@@ -84,6 +86,10 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
     public ICollisionDamageReceiver CollisionDamageReceiver => (ICollisionDamageReceiver)Model;
     public BaseHealthCharacteristic BaseHealthCharacteristic => Model.BaseHealthCharacteristic;
 
+    BehaviorData IBehaviorActor<EnemyController>.BehaviorData => Data!;
+    Animator? IBehaviorActor<EnemyController>.Animator => _animationController?.Animator;
+    BehaviorPattern<EnemyController>? IBehaviorActor<EnemyController>.GetNextPattern() => _ai.GetEnemyPattern();
+
     bool IAttacker.IsPlaying => Data is { IsPlaying: true };
     CharacterController? IAttacker.Target => Data?.Target;
     Vector3 IAttacker.TargetPosition { get => Data!.TargetPosition; set => Data!.TargetPosition = value; }
@@ -98,9 +104,10 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         Data = new EnemyBehaviorData(_assetItem, Transform, _rigidbody, _moveCollider, hero, EnemyData.CommonData.Speed)
         {
             Reach = _settings.BodyRadius + HeroRadius,
+            TargetPosition = hero.Transform.Position,
         };
         _attackController.Initialize(model, this);
-        _aiController.Init(this, model, _ai);
+        _aiController.Init(this, model);
         _knockbackController.Inject(Data);
         _animationController?.Initialize(Audio as EnemyAudioController);
         _animationController?.SetAnimationSpeed(0);
@@ -119,10 +126,10 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         ShowHeroicLook();
     }
 
-    public void StartAI()
+    public virtual void StartAI()
     {
         _animationController?.SetAnimationSpeed(1);
-        _aiController.StartAI();
+        _aiController.Start();
     }
 
     /// <summary>The hero aims at it.</summary>
@@ -146,7 +153,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>, IFixe
         _collisionDamageDetector.StopPeriodicDamage();
     }
 
-    public void ToggleFreeze(bool state) => _aiController.TogglePause(state);
+    public virtual void ToggleFreeze(bool state) => _aiController.TogglePause(state);
 
     /// <summary>Whoever is in the air comes down where he is.</summary>
     public void StopMovement()

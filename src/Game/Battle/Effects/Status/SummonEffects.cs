@@ -1,18 +1,81 @@
+using System.Numerics;
+using Embermoor.Battle.Actors;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Nobody answers the call yet.</summary>
-public sealed class SummonShadowCloneEffect : DamageEffect<SummonShadowClone>
+/// <summary>Calls allies, who come and go in a column of smoke.</summary>
+public abstract class SummoningEffect<T> : DamageEffect<T> where T : SummonEffect
 {
-    public override ActiveEffectKind Kind => ActiveEffectKind.SummonShadowClone;
-    protected override void Begin(SpawnPoint spawnPoint) { }
+    private const string SpawnFX = "[FX]_ShadowClone_Summon";
+    private const float SpawnDelay = 1, SpawnFXDelay = 0.5f, DespawnFXDelay = 0.5f;
+
+    protected static bool Roll(float chance) => DamageEffectMetaController.Instance.BattleRun.Random.NextDouble() <= chance;
+
+    protected void Summon(string allyId, Vector3 position)
+    {
+        var effects = EnvironmentEffectMetaController.Instance;
+        effects.SpawnParticle(SpawnFX, position, Quaternion.Identity, SpawnFXDelay);
+        effects.SpawnParticle(SpawnFX, position, Quaternion.Identity, Model.Duration + SpawnDelay - DespawnFXDelay);
+        effects.SpawnPet(allyId, Model, CharacterController, position, Model.Duration, SpawnDelay);
+    }
 }
 
-/// <summary>Nobody answers the call yet.</summary>
-public sealed class SummonOneEyeBatEffect : DamageEffect<SummonOneEyeBat>
+/// <summary>The dead may rise as a shadow on the hero's side.</summary>
+public sealed class SummonShadowCloneEffect : SummoningEffect<SummonShadowClone>
 {
+    private const float Chance = 0.5f;
+
+    public override ActiveEffectKind Kind => ActiveEffectKind.SummonShadowClone;
+    public override string VisualEffectName => "ShadowClone";
+
+    protected override void Begin(SpawnPoint spawnPoint) => CharacterController.Died += OnDied;
+    protected override void End() => CharacterController.Died -= OnDied;
+
+    private void OnDied()
+    {
+        CharacterController.Died -= OnDied;
+        if (Roll(Chance))
+            Summon(VisualEffectName, CharacterController.Transform.Position);
+    }
+}
+
+/// <summary>Hits on enemies may call a bat to its fighter's side: five in a row, then none for a while.</summary>
+public sealed class SummonOneEyeBatEffect : SummoningEffect<SummonOneEyeBat>
+{
+    private const float Chance = 0.2f, SpawnRadius = 5;
+
+    /// <summary>Seconds after a bat, and after the last one of a series.</summary>
+    private const float Pause = 0.1f, Cooldown = 10;
+
+    private static readonly string[] Bats = ["Clone_01", "Clone_02", "Clone_03", "Clone_04", "Clone_05"];
+
+    private EventManager? _eventManager;
+    private int _nextBat;
+    private bool _isCooldown;
+
     public override ActiveEffectKind Kind => ActiveEffectKind.SummonOneEyeBat;
-    protected override void Begin(SpawnPoint spawnPoint) { }
+
+    protected override void Begin(SpawnPoint spawnPoint)
+    {
+        _eventManager = DamageEffectMetaController.Instance.Events;
+        _eventManager.SubscribeTo<EnemyReceivedDamageEvent>(OnEnemyReceivedDamage);
+    }
+
+    protected override void End() => _eventManager?.UnSubscribeFrom<EnemyReceivedDamageEvent>(OnEnemyReceivedDamage);
+
+    private void OnEnemyReceivedDamage(EnemyReceivedDamageEvent e)
+    {
+        if (e.HitType == HitType.Ability || _isCooldown || !Roll(Chance))
+            return;
+
+        var origin = CharacterController.Transform.Position;
+        Summon(Bats[_nextBat], PhysicsNavigation.GetRandomPositionWithBoundCheck(origin, SpawnRadius) with { Y = origin.Y });
+        _nextBat = (_nextBat + 1) % Bats.Length;
+        _isCooldown = true;
+        After(_nextBat == 0 ? Cooldown : Pause, () => _isCooldown = false);
+    }
 }

@@ -20,6 +20,10 @@ public sealed class CollisionEEController : EEController
     [Content] private float _finishDelay = 0.5f;
     [Content] private Particles? _particles = null;
 
+    private readonly Action _hitAll, _returnToPool, _playParticles;
+
+    public CollisionEEController() => (_hitAll, _returnToPool, _playParticles) = (HitAll, ReturnToPool, () => _particles?.Play());
+
     public float TotalDuration => DamageAt + _finishDelay;
 
     private float DamageAt => _startDelay + _startDuration + _resizeDuration + _damageDelay;
@@ -28,10 +32,18 @@ public sealed class CollisionEEController : EEController
     public void Init(CharacterController? target, IProjectileDamageApplier? damageApplier)
     {
         Init(target, damageApplier, Tags.Player);
-        if (_particles != null)
-            Later(_startDelay, _particles.Play);
-        Later(DamageAt, HitAll);
-        Later(TotalDuration, ReturnToPool);
+        Later(_startDelay, _playParticles);
+        Later(DamageAt, _hitAll);
+        Later(TotalDuration, _returnToPool);
+    }
+
+    public override void Stop() => ReturnToPool();
+
+    /// <summary>Stops it, unless it has ended by itself: by now it may be somebody else's.</summary>
+    public void StopIfCastFrom(SceneObject emitter)
+    {
+        if (this.Exists() && Object.Parent == emitter)
+            Stop();
     }
 
     private void HitAll()

@@ -61,7 +61,7 @@ public abstract class EEController : Component, IUpdate
         EnvironmentEffectMetaController.Instance.TakeBack(this, _item);
     }
 
-    public void Update()
+    public virtual void Update()
     {
         for (var i = 0; i < _plans.Count; i++)
         {

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Embermoor.Battle.Effects.Summons;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
@@ -15,9 +17,11 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
 {
     /// <summary>How far from its place a burst can be seen.</summary>
     private const float EffectReach = 3;
+    private const float PetHeight = 0.1f;
 
     private readonly List<EEController> _effects = [];
     private readonly List<(BattleAssetItem Item, Particles Particles, double EndsAt)> _particles = [];
+    private readonly List<IDisposable> _pendingPets = [];
     private IdentifiableComponentPoolTable<BattleAssetItem>? _poolTable;
     private CharacterController? _player;
 
@@ -100,9 +104,38 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         return beam;
     }
 
+    /// <summary>A summoned ally. It comes after a delay and fights for a while, as far as the hero's weapon reaches.</summary>
+    /// <param name="callback">Comes when it goes.</param>
+    public void SpawnPet(string effectName, IProjectileDamageApplier damageApplier, CharacterController shooter, Vector3 position,
+        float duration, float spawnDelay, Action? callback = null)
+    {
+        if (effectName.Length == 0)
+            return;
+        IDisposable timer = null!;
+        _pendingPets.Add(timer = After(spawnDelay, () => SpawnPetAsync().Forget(this)));
+
+        async ValueTask SpawnPetAsync()
+        {
+            var effect = await SpawnAsync(effectName, position with { Y = PetHeight }, null);
+            if (!_pendingPets.Remove(timer))
+            {
+                // A level was loaded while its pool made it.
+                effect?.ReturnToPool();
+            }
+            else if (effect is SummonedPetEEController pet && _player is PlayerController hero)
+            {
+                pet.Init(shooter, damageApplier, duration, hero.ShootingController.AttackRange, callback);
+                pet.Play();
+            }
+        }
+    }
+
     /// <summary>Before a level is loaded: nothing of the last one is left.</summary>
     public void ReturnAll()
     {
+        foreach (var timer in _pendingPets)
+            timer.Dispose();
+        _pendingPets.Clear();
         while (_effects.Count > 0)
         {
             if (_effects[^1].Exists())

@@ -40,6 +40,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
     /// <summary>Its shooter has caught it again.</summary>
     public event Action<ProjectileController>? OnReturned;
 
+    internal CharacterController Shooter => _flight.Shooter;
     internal bool IsGone => Clock.Game.Seconds >= _goneAt;
 
     protected override string PoolName => Object.Name;

@@ -72,6 +72,13 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
         }
     }
 
+    /// <summary>For a shooter who is about to be destroyed.</summary>
+    public void DespawnShotsOf(CharacterController shooter)
+    {
+        foreach (var projectile in _flying.FindAll(each => each.Shooter == shooter))
+            projectile.Despawn();
+    }
+
     internal void Summon(int mostOnScene, Vector3 position) => _events?.PushEvent(new SummonMonsterEvent(mostOnScene, position));
 
     internal void AddProjectile(ProjectileController projectile) => _flying.Add(projectile);

@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Windows;
@@ -19,7 +20,8 @@ public sealed class MapOfferView : FramedPopUp
     protected override void OnCreated()
     {
         base.OnCreated();
-        _yes.OnClick += () => Map.TryBuyOffer();
+        _yes.ClicksWhenPoor = true;
+        _yes.OnClick += Accept;
         var wallet = GameCore.Instance.CurrencyManager;
         wallet.CurrencyAmountChanged += OnBalanceChanged;
         Own(R3.Disposable.Create(() => wallet.CurrencyAmountChanged -= OnBalanceChanged));
@@ -30,6 +32,16 @@ public sealed class MapOfferView : FramedPopUp
         _reward.Text = Amounts.Format(Map.Offer.RewardValue);
         _balance.Text = Amounts.Format(Map.Balance);
         _yes.SetPrice(Map.Offer.CostCurrency, Map.Offer.CostValue);
+    }
+
+    private void Accept()
+    {
+        if (Map.TryBuyOffer())
+            return;
+
+        var events = GameCore.Instance.EventManager;
+        events.PushEvent<HideActiveBattleWindowEvent>();
+        events.PushEvent(new BattleShowWindowEvent(new ShopWindowData(ShopType.CoinPack)));
     }
 
     private void OnBalanceChanged(CurrencyType currency)

@@ -8,10 +8,15 @@ public sealed class ProgressRowView : Component
 {
     private const float ClaimedAlpha = 0.7f;
 
+    /// <summary>From the row's middle, while a button or a mark lies below it.</summary>
+    private const float PrizeLift = 40.5f;
+
     [Content(Required = true)] private Image _tile = null!;
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private Label _task = null!;
     [Content(Required = true)] private ProgressBarView _progress = null!;
+    [Content(Required = true)] private Image _fill = null!;
+    [Content(Required = true)] private Rectangle _prize = null!;
     [Content(Required = true)] private Image _prizeIcon = null!;
     [Content(Required = true)] private Label _prizeAmount = null!;
     [Content(Required = true)] private Button _claim = null!;
@@ -19,14 +24,17 @@ public sealed class ProgressRowView : Component
 
     private Action? _onClaim;
 
-    public void Show(VectorImage? icon, string task, long current, long goal, bool claimed, Action onClaim)
+    /// <param name="hasOwnButton">The caller shows another button in the place of Claim.</param>
+    public void Show(VectorImage? icon, string task, long current, long goal, bool claimed, Action onClaim, bool hasOwnButton = false)
     {
         var isReady = !claimed && current >= goal;
         (_icon.Picture, _icon.Grey, _task.Text, _onClaim) = (icon, claimed, task, onClaim);
         _progress.Set(Math.Min(current, goal), Math.Max(1, goal));
         _tile.Piece = claimed ? "Tile.Spent" : isReady ? "Tile.Ready" : "Tile";
         _tile.Get<Group>()!.Alpha = claimed ? ClaimedAlpha : 1;
-        (_claim.Object.Active, _claimedMark.Active) = (isReady, claimed);
+        (_claim.Object.Active, _claimedMark.Active) = (isReady && !hasOwnButton, claimed);
+        _fill.Piece = isReady ? "Bar.Health" : "Bar.Experience";
+        _prize.AnchoredPosition = _prize.AnchoredPosition with { Y = isReady || claimed || hasOwnButton ? PrizeLift : 0 };
     }
 
     public void SetPrize(VectorImage? icon, long amount) => (_prizeIcon.Picture, _prizeAmount.Text) = (icon, Amounts.Format(amount));

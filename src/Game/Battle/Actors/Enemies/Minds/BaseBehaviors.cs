@@ -1,3 +1,5 @@
+using Embermoor.Battle.Actors.Behaviors;
+
 namespace Embermoor.Battle.Actors.Enemies.Minds;
 
 public abstract class AttackEnemyBehavior : EnemyBehavior

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Behaviors;
 using Embermoor.Core.Collections;
 using Embermoor.Engine;
 
@@ -23,13 +24,4 @@ public sealed class WeightedEnemyPattern : IWeighted
     [Content(Required = true)] public EnemyPattern EnemyPattern { get; set; } = null!;
 }
 
-/// <summary>Behaviours one after another.</summary>
-public sealed class EnemyPattern : Asset
-{
-    public List<EnemyBehavior> AllBehaviors { get; set; } = [];
-    public int BehaviorsCount => AllBehaviors.Count;
-
-    public EnemyBehavior GetBehavior(int index) => index >= 0 && index < AllBehaviors.Count
-        ? AllBehaviors[index]
-        : throw new ArgumentOutOfRangeException(nameof(index), $"{Name} behavior index {index} out of range");
-}
+public sealed class EnemyPattern : BehaviorPattern<EnemyController, EnemyBehavior>;

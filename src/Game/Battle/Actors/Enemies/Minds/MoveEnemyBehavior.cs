@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Behaviors;
 using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds;

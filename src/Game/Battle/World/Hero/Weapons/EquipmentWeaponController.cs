@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.World.Shots;
+using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
@@ -88,6 +89,7 @@ public sealed class BattleEquipmentWeaponController : WornWeaponController
 public sealed class LobbyEquipmentWeaponController : WornWeaponController
 {
     protected override void OnEnabled() => UpdateEquippedWeapon();
+    protected override void OnWeaponTaken(WeaponType type) => Get<Animator>()!.Set(ConstDefaults.AnimatorKeys.LobbyKey, true);
 }
 
 /// <summary>Always carries the first weapon there is, whatever the player wears.</summary>

@@ -1,29 +1,18 @@
-using System.Numerics;
-using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Enemies;
-using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>Fires an enemy's shots one after another. The time between them stands still with the enemy.</summary>
-public sealed class EnemyShootingController : Component, ILateUpdate
+/// <summary>Fires an enemy's shots at the hero.</summary>
+public sealed class EnemyShootingController : ShootingController
 {
-    [Content(Required = true)] public List<ProjectileEmitter> Emitters { get; set; } = [];
-
     /// <summary>Where its returning projectiles end; empty for an enemy without any.</summary>
     [Content] private ProjectileEmitter? _returnEmitter = null;
 
     private readonly Dictionary<Projectile, WeaponInfo> _weapons = [];
     private readonly Action<ProjectileController> _onReturned;
-    private CharacterController _shooter = null!;
-    private IAttacker _attacker = null!;
     private IEnemy _model = null!;
-    private ShotSequence? _sequence;
-    private Action? _callback;
-    private long _frames, _shotDue, _effectDue;
-    private int _shots, _effects;
 
     public EnemyShootingController() => _onReturned = _ => OnProjectileReturned?.Invoke();
 
@@ -31,132 +20,19 @@ public sealed class EnemyShootingController : Component, ILateUpdate
 
     public void Init(CharacterController shooter, IAttacker attacker, IEnemy model)
     {
-        (_shooter, _attacker, _model) = (shooter, attacker, model);
+        Init(shooter, attacker);
+        _model = model;
         _weapons.Clear();
     }
 
-    /// <summary>Ends what is left of the last sequence.</summary>
-    /// <param name="callback">Comes with the last shot. On an inactive enemy nothing is fired, and nobody called.</param>
-    public void Shot(ShotSequence shotSequence, Action? callback)
-    {
-        if (!IsLive)
-            return;
-        (_sequence, _callback) = (shotSequence, callback);
-        (_frames, _shots, _effects, _shotDue, _effectDue) = (0, 0, 0, 0, 0);
-        PlanShot();
-        PlanEffect();
-        Advance();
-    }
-
-    public void Stop() => (_sequence, _callback) = (null, null);
-
-    /// <summary>The first one, when none has the id.</summary>
-    public ProjectileEmitter GetEmitterById(string id)
-    {
-        foreach (var emitter in Emitters)
-            if (emitter.ID == id)
-                return emitter;
-        return Emitters[0];
-    }
-
-    public void RunShot(Shot shot, bool useGlobalAngle)
-    {
-        _attacker.PlayAttackSound();
-        foreach (var settings in shot.ProjectileSettings)
-            RunProjectileAsync(settings, useGlobalAngle).Forget(this);
-    }
-
-    public void LateUpdate()
-    {
-        if (_sequence == null || !_attacker.IsPlaying || Time.Delta == 0)
-            return;
-        _frames++;
-        Advance();
-    }
-
-    protected override void OnDisabled() => Stop();
-
-    private void Advance()
-    {
-        var sequence = _sequence;
-        while (_sequence == sequence && _effects < sequence!.FXShotSettings.Count && _frames >= _effectDue)
-        {
-            ShowEffects(sequence.FXShotSettings[_effects++]);
-            PlanEffect();
-        }
-        while (_sequence == sequence && _shots < sequence!.ShotSettings.Count && _frames >= _shotDue)
-        {
-            RunShot(sequence.ShotSettings[_shots++].Shot, sequence.UseGlobalAngle);
-            PlanShot();
-        }
-        if (_sequence != sequence || _shots < sequence!.ShotSettings.Count)
-            return;
-
-        // Effects may go on when the last shot is out, and whoever waits may want the next sequence.
-        var callback = _callback;
-        _callback = null;
-        if (_effects == sequence.FXShotSettings.Count)
-            _sequence = null;
-        callback?.Invoke();
-    }
-
-    /// <summary>The time to its flash, too, counts from the shot before it.</summary>
-    private void PlanShot()
-    {
-        if (_shots == _sequence?.ShotSettings.Count)
-            return;
-        if (_sequence?.ShotSettings[_shots] is not { } next)
-            return;
-        _attacker.ShowShot(next.FXDelay);
-        _shotDue += Frames(next.StartDelay);
-    }
-
-    private void PlanEffect()
-    {
-        if (_effects < _sequence?.FXShotSettings.Count)
-            _effectDue += Frames(_sequence.FXShotSettings[_effects].Delay);
-    }
-
-    private static long Frames(float seconds) => (long)MathF.Round(seconds * Clock.Rate);
-
-    private void ShowEffects(FXShotSettings settings)
-    {
-        foreach (var effect in settings.FXShot.FXProjectileSettings)
-        {
-            var emitter = GetEmitterById(effect.EmitterId);
-            var place = emitter.EmitPosition;
-            var way = (_attacker.TargetPosition - place) with { Y = 0 };
-            EnvironmentEffectMetaController.Instance.SpawnParticleDuration(effect.EffectName, effect.EmitterIsParent ? emitter.Object : null,
-                place, Rotations.LookAlong(way, Transform.Rotation) * Rotations.Yaw(effect.Angle), settings.Duration);
-        }
-    }
-
-    private async ValueTask RunProjectileAsync(ProjectileSettings settings, bool useGlobalAngle)
-    {
-        var from = GetEmitterById(settings.EmitterId).EmitPosition;
-        var aim = useGlobalAngle ? from + Vector3.UnitZ
-            : settings.Projectile.IsParabola ? _attacker.TargetPosition
-            : BeyondMuzzle(_attacker.TargetPosition, from);
-        var flight = new Flight(settings.Projectile, _model.GetProjectile(GetWeapon(settings.Projectile)), _shooter,
-            GetTargetPosition(aim, from, settings.DeltaX, settings.DeltaZ))
+    protected override Flight CreateFlight(Projectile projectile) =>
+        new(projectile, _model.GetProjectile(GetWeapon(projectile)), Shooter, default)
         {
             Targets = ShotTargets.Player,
-            Target = _attacker.Target,
             BaseEmitter = _returnEmitter,
-            Angle = settings.Angle,
         };
-        if (await ProjectileManager.Instance.FireAsync(flight, from) is { } projectile)
-            projectile.OnReturned += _onReturned;
-    }
 
-    /// <summary>Whoever stands between an enemy and its muzzle must not make it shoot backwards.</summary>
-    private Vector3 BeyondMuzzle(Vector3 target, Vector3 muzzle)
-    {
-        var middle = Transform.Position;
-        var (way, arm) = ((target - middle) with { Y = 0 }, (muzzle - middle) with { Y = 0 });
-        var least = arm.Length() + 1;
-        return way.Length() < least ? middle + Rotations.SafeNormalize(way) * least : target;
-    }
+    protected override void OnFired(ProjectileController projectile) => projectile.OnReturned += _onReturned;
 
     /// <summary>What an enemy is used to, its shots carry.</summary>
     private WeaponInfo GetWeapon(Projectile projectile)
@@ -170,15 +46,5 @@ public sealed class EnemyShootingController : Component, ILateUpdate
                 if (effect != MobsResistsParams.Physical)
                     weapon.AddEffectData(effect, effect);
         return _weapons[projectile] = weapon;
-    }
-
-    /// <summary>Somewhere around the point: so far across the line of fire, so far along it.</summary>
-    private static Vector3 GetTargetPosition(Vector3 aim, Vector3 position, float deltaX, float deltaZ)
-    {
-        if (deltaX == 0 && deltaZ == 0)
-            return aim;
-        var (across, along) = (VisualRandom.Range(-deltaX, deltaX), VisualRandom.Range(-deltaZ, deltaZ));
-        var way = Rotations.SafeNormalize(aim - position);
-        return aim + new Vector3(across * way.Z + along * way.X, 0, across * way.X + along * way.Z);
     }
 }

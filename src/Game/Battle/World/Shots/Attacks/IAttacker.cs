@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>What its attacks ask of an enemy.</summary>
+/// <summary>What its attacks ask of an enemy or an ally.</summary>
 public interface IAttacker
 {
-    /// <summary>While it is false, the enemy's attacks wait.</summary>
+    /// <summary>While it is false, its attacks wait.</summary>
     bool IsPlaying { get; }
 
     /// <summary>What it aims at.</summary>
@@ -13,7 +13,7 @@ public interface IAttacker
 
     CharacterController? Target { get; }
 
-    /// <summary>The enemy's own muzzle effect, after so many seconds.</summary>
+    /// <summary>Its own muzzle effect, after so many seconds.</summary>
     void ShowShot(float delay) { }
     void PlayAttackSound() { }
 }

@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy.Rewards.Animations;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Windows;
 
@@ -96,13 +97,10 @@ public sealed class RewardPopup : RevealPopUp
 
     private void SendMoneyToPurses()
     {
-        var events = GameCore.Instance.EventManager;
         foreach (var view in RewardPanel.Views)
         {
-            if (view.Entry.Currency == CurrencyType.Soft)
-                events.PushEvent(new AddSoftCurrencyAnimationEvent(view.Transform.Position, view.Entry.Amount));
-            else if (view.Entry.Currency == CurrencyType.Hard)
-                events.PushEvent(new AddHardCurrencyAnimationEvent(view.Transform.Position, view.Entry.Amount));
+            if (view.Entry.Currency is { } currency)
+                CurrencyFlight.Show(currency, view.Entry.Amount, view.Transform.Position);
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Behaviors;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;

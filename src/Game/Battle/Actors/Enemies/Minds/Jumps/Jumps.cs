@@ -56,7 +56,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
             leap.Move();
 
         if (before < 0.5f && leap.Progress >= 0.5f)
-            SetupAnimations(enemyController.AnimationController, MidAnimatorParameters);
+            SetupAnimations(enemyController, MidAnimatorParameters);
 
         if (!leap.IsOver)
             return;

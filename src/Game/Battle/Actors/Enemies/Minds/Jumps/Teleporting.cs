@@ -43,7 +43,7 @@ public sealed class Teleporting : MoveEnemyBehavior
         if (!data.IsFinishDelayStart)
         {
             data.IsFinishDelayStart = true;
-            SetupAnimations(enemyController.AnimationController, FinishAnimatorParameters);
+            SetupAnimations(enemyController, FinishAnimatorParameters);
         }
 
         if (data.BehaviorTimer >= StartDelay + FinishDelay)

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Behaviors;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Shots.Attacks;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Allies;
+
+/// <summary>What pets and patrolmen alike have in mind.</summary>
+public abstract class AllyBehaviorData(Component ally) : BehaviorData(ally.Transform, ally.Get<Body>()!), IAttacker
+{
+    public AllyAttackController AttackController { get; } = ally.Get<AllyAttackController>()!;
+
+    /// <summary>Its controller looks for one before each tick.</summary>
+    public EnemyController? TargetEnemy { get; set; }
+
+    CharacterController? IAttacker.Target => TargetEnemy;
+
+    /// <summary>The level way from the ally to a position.</summary>
+    public Vector3 WayTo(Vector3 position) => (position - Transform.Position) with { Y = 0 };
+
+    /// <summary>One step of a walk, facing the way.</summary>
+    public void WalkAlong(Vector3 way, float speed, float rotationSpeed)
+    {
+        var direction = Rotations.SafeNormalize(way);
+        Rigidbody.MoveTo(Transform.Position + direction * (speed * Step));
+        Face(direction, rotationSpeed);
+    }
+
+    /// <summary>One tick of a volley. Without an enemy it stops the volley and is false.</summary>
+    public bool KeepAiming(float rotationSpeed)
+    {
+        if (!TargetEnemy.Exists())
+        {
+            AttackController.Stop();
+            return false;
+        }
+
+        TargetPosition = TargetEnemy.Transform.Position;
+        Face(WayTo(TargetPosition), rotationSpeed);
+        return true;
+    }
+}

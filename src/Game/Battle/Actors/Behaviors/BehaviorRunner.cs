@@ -1,0 +1,107 @@
+using Embermoor.Battle.Logic.Characters;
+
+namespace Embermoor.Battle.Actors.Behaviors;
+
+/// <summary>Leads one enemy, pet or patrolman through its patterns, behaviour after behaviour.</summary>
+public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<TActor>
+{
+    private readonly Action _doFinishBehavior;
+
+    private BehaviorPattern<TActor>? _currentPattern;
+    private Behavior<TActor>? _currentBehavior;
+    private BehaviorUpdateType _currentType;
+    private TActor _actor = null!;
+    private IProjectileDamageApplier _damageApplier = null!;
+    private int _behaviorIndex = -1;
+    private bool _isPaused, _isStarting, _isDue;
+
+    public BehaviorRunner() => _doFinishBehavior = DoFinishBehavior;
+
+    /// <summary>Takes the actor's first pattern. Nothing runs before <see cref="Start"/>.</summary>
+    public void Init(TActor actor, IProjectileDamageApplier damageApplier)
+    {
+        (_actor, _damageApplier) = (actor, damageApplier);
+        (_behaviorIndex, _currentBehavior, _isPaused, _isDue) = (-1, null, false, false);
+        _currentPattern = actor.GetNextPattern();
+    }
+
+    /// <summary>From the first behaviour of a pattern, or of the present one.</summary>
+    public void Start(BehaviorPattern<TActor>? pattern = null)
+    {
+        (_currentPattern, _behaviorIndex) = (pattern ?? _currentPattern, -1);
+        DoBehavior();
+    }
+
+    /// <summary>Whether <see cref="Tick"/> has something to do.</summary>
+    public bool Wants(BehaviorUpdateType updateType) => !_isPaused && (_isDue || (_currentBehavior != null && _currentType == updateType));
+
+    public void Tick(BehaviorUpdateType updateType)
+    {
+        if (!Wants(updateType))
+            return;
+
+        if (_isDue)
+            DoBehavior();
+        else
+            _currentBehavior!.OnUpdate(_doFinishBehavior, _actor);
+    }
+
+    /// <summary>While it is paused the behaviour isn't called.</summary>
+    public void TogglePause(bool state)
+    {
+        if (_isPaused == state)
+            return;
+
+        _isPaused = state;
+        if (state)
+            _currentBehavior?.OnPause(_actor);
+        else
+            _currentBehavior?.OnResume(_actor);
+    }
+
+    public void Stop()
+    {
+        // What ends only because of the stop must not start anything new.
+        var stopped = _currentBehavior;
+        (_currentBehavior, _isDue) = (null, false);
+        stopped?.OnFinish(_actor);
+    }
+
+    /// <summary>Starts the next behaviour. One that ends at once lets the following one begin in the next tick.</summary>
+    public void DoBehavior()
+    {
+        _isDue = false;
+        _behaviorIndex++;
+        if (_currentPattern == null || _behaviorIndex >= _currentPattern.BehaviorsCount)
+        {
+            _behaviorIndex = 0;
+            _currentPattern = _actor.GetNextPattern();
+        }
+
+        // Nothing in mind: it stands.
+        if (_currentPattern is not { BehaviorsCount: > 0 })
+            return;
+
+        _actor.BehaviorData.Reset();
+        _currentBehavior = _currentPattern.GetBehavior(_behaviorIndex);
+        _currentType = _currentBehavior.Type;
+        _isStarting = true;
+        _currentBehavior.OnStart(_doFinishBehavior, _actor, _damageApplier);
+        _isStarting = false;
+        if (_isPaused)
+            _currentBehavior?.OnPause(_actor);
+    }
+
+    private void DoFinishBehavior()
+    {
+        if (_currentBehavior is not { } finished)
+            return;
+
+        _currentBehavior = null;
+        finished.OnFinish(_actor);
+        if (_isStarting)
+            _isDue = true;
+        else
+            DoBehavior();
+    }
+}

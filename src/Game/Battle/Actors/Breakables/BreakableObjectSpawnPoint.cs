@@ -1,0 +1,44 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Lands;
+
+namespace Embermoor.Battle.Actors.Breakables;
+
+/// <summary>Where a breakable thing stands. The object's name keys its saved cool-down, so it is unique in the whole game.</summary>
+public sealed class BreakableObjectSpawnPoint : Component
+{
+    /// <summary>Outside of the areas lie only dungeons, which are as hard as the third.</summary>
+    private const int DungeonArea = 3;
+
+    /// <summary>The id of its definition. <c>{chapter}</c> stands for the chapter's id, <c>{area}</c> for the area's number.</summary>
+    [Content] private string _configObjectID = "";
+
+    private BreakableObjectsController? _controller;
+
+    public string ConfigObjectID => field ??= ResolveId();
+
+    /// <summary>Null while the hero is far away, and while it waits to come back.</summary>
+    [Content(ByCodeOnly = true)]
+    public BreakableObjectItem? Item { get; set; }
+
+    protected override void OnEnabled() => (_controller = Scenes.Find<BreakableObjectsController>())?.Add(this);
+
+    protected override void OnDisabled()
+    {
+        if (_controller.Exists())
+            _controller.Remove(this);
+    }
+
+    private string ResolveId()
+    {
+        if (_configObjectID.Length == 0)
+        {
+            Debug.LogError("ID for Breakable Object spawn point wasn't provided, taking GO name for it");
+            return Name;
+        }
+
+        return _configObjectID
+            .Replace("{chapter}", GameCore.Instance.ChaptersManager.CurrentChapter)
+            .Replace("{area}", $"{GetInParents<ChapterArea>()?.Number ?? DungeonArea}");
+    }
+}

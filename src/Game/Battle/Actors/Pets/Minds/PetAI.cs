@@ -1,0 +1,35 @@
+using Embermoor.Battle.Actors.Behaviors;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Pets.Minds;
+
+/// <summary>How a kind of pet behaves. It changes between its two patterns only when one has run out.</summary>
+public sealed class PetAI : Asset
+{
+    [Content(Required = true)] public PetPattern IdlePattern { get; set; } = null!;
+    [Content(Required = true)] public PetPattern BattlePattern { get; set; } = null!;
+
+    public bool IsUseNavigation => IdlePattern.IsUseNavigation || BattlePattern.IsUseNavigation;
+
+    public PetPattern GetPattern(bool isBattle) => isBattle ? BattlePattern : IdlePattern;
+}
+
+public sealed class PetPattern : BehaviorPattern<PetController, PetBehavior>;
+
+/// <summary>One thing that pets do. What belongs to one of them lies in its <see cref="PetBehaviorData"/>.</summary>
+public abstract class PetBehavior : Behavior<PetController>;
+
+/// <summary>Stands for a while.</summary>
+public sealed class Idle : PetBehavior
+{
+    public float Duration { get; set; }
+
+    public override BehaviorUpdateType Type => BehaviorUpdateType.Late;
+
+    public override void OnUpdate(Action callback, PetController actor)
+    {
+        actor.Data.ResetVelocity();
+        if (actor.Data.HasLasted(Duration))
+            callback();
+    }
+}

@@ -1,0 +1,29 @@
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Effects;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Pets;
+
+/// <summary>Shows the rings and blades that abilities give a pet, where its template has them.</summary>
+public sealed class PetAbilitiesController : Component
+{
+    [Content] private List<PetEffectContainer> _containers = [];
+
+    public void Inject(PetController pet) => pet.ActiveEffectCharacteristic.EffectAdded += OnEffectReceived;
+
+    private void OnEffectReceived(ActiveEffectAbility ability)
+    {
+        var kind = GameCore.Instance.ActiveEffectsManager.GetData(ability.ActiveEffectKind)?.Kind;
+        _containers.Find(each => each.ContainerKind == ability.ActiveEffectContainerKind && each.EffectKind == kind)?.Show();
+    }
+}
+
+/// <summary>A ring or blades around a pet. Unlike the hero's they are only a look.</summary>
+public sealed class PetEffectContainer : Component
+{
+    public ActiveEffectContainerKind ContainerKind { get; set; }
+    public ActiveEffectKind EffectKind { get; set; }
+
+    public void Show() => Object.Active = true;
+}

@@ -1,0 +1,98 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Battle.Logic.Breakables;
+
+public sealed class BreakableObjectState
+{
+    public required string SpawnPointID { get; init; }
+
+    /// <summary>In milliseconds.</summary>
+    public long RespawnTime { get; set; }
+}
+
+public sealed class BreakableObjectsState : TrackingState
+{
+    /// <summary>By the name of the point, from the break until the thing is shown again.</summary>
+    public Dictionary<string, BreakableObjectState> BrokenObjectsStates { get; init; } = [];
+}
+
+/// <summary>Pays for broken things, and remembers until when they stay broken. Time also passes while the game is closed.</summary>
+public sealed class BreakableObjectStateManager(
+    IStateProvider state, ILog log, EventManager eventManager, BreakableObjectsDataContainer definitions, BattleManager battle,
+    LootSystem lootSystem, TimeTool time)
+    : StateManager<BreakableObjectsState>(state, log, eventManager)
+{
+    private const string LootSource = "break_object";
+
+    public IReadOnlyList<BreakableObjectsData> AllData => definitions.ItemsDataMap;
+    public IReadOnlyDictionary<string, BreakableObjectState> States => _state.BrokenObjectsStates;
+
+    public BreakableObjectsData? GetData(string id)
+    {
+        if (!definitions.ItemsDataMap.TryGetValue(id, out var data))
+            Debug.LogError($"Failed to get data for: {id}");
+
+        return data;
+    }
+
+    /// <summary>Starts the point's cool-down.</summary>
+    public void BreakObject(string id, string point)
+    {
+        if (GetData(id) is not { } data)
+            return;
+
+        _state.BrokenObjectsStates[point] = new BreakableObjectState { SpawnPointID = point, RespawnTime = GetRespawnTime(data) };
+        Save();
+        // Or a crash could keep the loot and bring the thing back.
+        StateProvider.KeepChangesTogether();
+    }
+
+    /// <summary>Rolls the loot and pays its money. The items are still to be put on the ground.</summary>
+    public Loot? GetLoot(string id)
+    {
+        if (GetData(id) is not { } data)
+            return null;
+
+        var loot = new Loot(data.Experience, data.Gold, data.Crystals, data.Souls, data.Amethysts,
+            Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, lootSystem.GetRandomizeLoot(data.DropLoot));
+        battle.ApplyLoot(loot, LootSource, bossLoot: false);
+        EventManager.PushEvent(new BreakableObjectDestroyedEvent(id));
+        return loot;
+    }
+
+    /// <summary>The point's cool-down still runs. A clock that was set back starts it anew at most.</summary>
+    public bool IsWaiting(string id, string point)
+    {
+        if (!_state.BrokenObjectsStates.TryGetValue(point, out var broken) || GetData(id) is not { } data)
+            return false;
+
+        if (GetRespawnTime(data) is var latest && latest < broken.RespawnTime)
+        {
+            broken.RespawnTime = latest;
+            Save();
+        }
+
+        return time.GetTimestamp().Value < broken.RespawnTime;
+    }
+
+    public void RemoveState(string point)
+    {
+        if (_state.BrokenObjectsStates.Remove(point))
+            Save();
+    }
+
+    /// <summary>Forgets all other points.</summary>
+    public void KeepOnly(IEnumerable<string> points)
+    {
+        foreach (var point in _state.BrokenObjectsStates.Keys.Except(points).ToList())
+            RemoveState(point);
+    }
+
+    protected override void CreateNewState() => _state = new BreakableObjectsState();
+
+    private long GetRespawnTime(BreakableObjectsData data) => time.GetTimestamp().Value + data.CoolDown * 1000;
+}

@@ -1,0 +1,43 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Economy;
+using Newtonsoft.Json;
+
+namespace Embermoor.Battle.Logic.Breakables;
+
+/// <summary>A crate, an urn, a barrel: how it breaks, and what it gives.</summary>
+public sealed class BreakableObjectsData : Entity
+{
+    [JsonProperty("dropLoot")]
+    private readonly Dictionary<string, string> _dropLoot = [];
+
+    /// <summary>The name of its template.</summary>
+    public required string PrefabID { get; init; }
+
+    [JsonProperty("expierence")]
+    public float Experience { get; init; }
+    public long Gold { get; init; }
+    public long Crystals { get; init; }
+    public int Souls { get; init; }
+    public long Amethysts { get; init; }
+
+    /// <summary>Seconds until it is back.</summary>
+    public long CoolDown { get; init; }
+
+    /// <summary>Hits that it takes, whatever their damage.</summary>
+    public long Hp { get; init; }
+
+    /// <summary>It doesn't stand in the way, and the hero's touch is a hit.</summary>
+    public bool CanBeStomped { get; init; }
+    public bool IsExplosive { get; init; }
+    public long ExplosionDamage { get; init; }
+    public float ExplosionRadius { get; init; }
+
+    [JsonIgnore]
+    public IReadOnlyDictionary<string, LootInfo> DropLoot =>
+        field ??= _dropLoot.ToDictionary(item => item.Key, item => LootInfo.Parse(item.Value));
+}
+
+public sealed class BreakableObjectsDataContainer : IDefinition
+{
+    public required EntityLookup<BreakableObjectsData> ItemsDataMap { get; init; }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.World.Shots.Attacks;
+
+/// <summary>Fires the shots of an enemy or an ally one after another. The time between them stands still with the shooter.</summary>
+public abstract class ShootingController : Component, ILateUpdate
+{
+    [Content(Required = true)] public List<ProjectileEmitter> Emitters { get; set; } = [];
+
+    private ShotSequence? _sequence;
+    private Action? _callback;
+    private long _frames, _shotDue, _effectDue;
+    private int _shots, _effects;
+
+    protected CharacterController Shooter { get; private set; } = null!;
+    protected IAttacker Attacker { get; private set; } = null!;
+
+    /// <summary>A factor on the time between shots.</summary>
+    protected virtual float AttackSpeed => 1;
+
+    /// <summary>Ends what is left of the last sequence.</summary>
+    /// <param name="callback">Comes with the last shot. On an inactive shooter nothing is fired, and nobody called.</param>
+    public void Shot(ShotSequence shotSequence, Action? callback)
+    {
+        if (!IsLive)
+            return;
+        (_sequence, _callback) = (shotSequence, callback);
+        (_frames, _shots, _effects, _shotDue, _effectDue) = (0, 0, 0, 0, 0);
+        PlanShot();
+        PlanEffect();
+        Advance();
+    }
+
+    public void Stop() => (_sequence, _callback) = (null, null);
+
+    /// <summary>The first one, when none has the id.</summary>
+    public ProjectileEmitter GetEmitterById(string id)
+    {
+        foreach (var emitter in Emitters)
+            if (emitter.ID == id)
+                return emitter;
+        return Emitters[0];
+    }
+
+    public void RunShot(Shot shot, bool useGlobalAngle)
+    {
+        PlayShotSound();
+        foreach (var settings in shot.ProjectileSettings)
+            RunProjectileAsync(settings, useGlobalAngle).Forget(this);
+    }
+
+    public void LateUpdate()
+    {
+        if (_sequence == null || !Attacker.IsPlaying || Time.Delta == 0)
+            return;
+        _frames++;
+        Advance();
+    }
+
+    protected void Init(CharacterController shooter, IAttacker attacker) => (Shooter, Attacker) = (shooter, attacker);
+
+    /// <summary>Whose damage it carries and whom it may hurt. The aim is added afterwards.</summary>
+    protected abstract Flight CreateFlight(Projectile projectile);
+    protected virtual void PlayShotSound() => Attacker.PlayAttackSound();
+    protected virtual void OnFired(ProjectileController projectile) { }
+
+    protected override void OnDisabled() => Stop();
+
+    private void Advance()
+    {
+        var sequence = _sequence;
+        while (_sequence == sequence && _effects < sequence!.FXShotSettings.Count && _frames >= _effectDue)
+        {
+            ShowEffects(sequence.FXShotSettings[_effects++]);
+            PlanEffect();
+        }
+        while (_sequence == sequence && _shots < sequence!.ShotSettings.Count && _frames >= _shotDue)
+        {
+            RunShot(sequence.ShotSettings[_shots++].Shot, sequence.UseGlobalAngle);
+            PlanShot();
+        }
+        if (_sequence != sequence || _shots < sequence!.ShotSettings.Count)
+            return;
+
+        // Effects may go on when the last shot is out, and whoever waits may want the next sequence.
+        var callback = _callback;
+        _callback = null;
+        if (_effects == sequence.FXShotSettings.Count)
+            _sequence = null;
+        callback?.Invoke();
+    }
+
+    /// <summary>The time to its flash, too, counts from the shot before it.</summary>
+    private void PlanShot()
+    {
+        if (_shots == _sequence?.ShotSettings.Count)
+            return;
+        if (_sequence?.ShotSettings[_shots] is not { } next)
+            return;
+        Attacker.ShowShot(next.FXDelay);
+        _shotDue += Frames(next.StartDelay * AttackSpeed);
+    }
+
+    private void PlanEffect()
+    {
+        if (_effects < _sequence?.FXShotSettings.Count)
+            _effectDue += Frames(_sequence.FXShotSettings[_effects].Delay);
+    }
+
+    private static long Frames(float seconds) => (long)MathF.Round(seconds * Clock.Rate);
+
+    private void ShowEffects(FXShotSettings settings)
+    {
+        foreach (var effect in settings.FXShot.FXProjectileSettings)
+        {
+            var emitter = GetEmitterById(effect.EmitterId);
+            var place = emitter.EmitPosition;
+            var way = (Attacker.TargetPosition - place) with { Y = 0 };
+            EnvironmentEffectMetaController.Instance.SpawnParticleDuration(effect.EffectName, effect.EmitterIsParent ? emitter.Object : null,
+                place, Rotations.LookAlong(way, Transform.Rotation) * Rotations.Yaw(effect.Angle), settings.Duration);
+        }
+    }
+
+    private async ValueTask RunProjectileAsync(ProjectileSettings settings, bool useGlobalAngle)
+    {
+        var from = GetEmitterById(settings.EmitterId).EmitPosition;
+        var aim = useGlobalAngle ? from + Vector3.UnitZ
+            : settings.Projectile.IsParabola ? Attacker.TargetPosition
+            : BeyondMuzzle(Attacker.TargetPosition, from);
+        var flight = CreateFlight(settings.Projectile) with
+        {
+            TargetPosition = GetTargetPosition(aim, from, settings.DeltaX, settings.DeltaZ),
+            Target = Attacker.Target,
+            Angle = settings.Angle,
+        };
+        if (await ProjectileManager.Instance.FireAsync(flight, from) is { } projectile)
+            OnFired(projectile);
+    }
+
+    /// <summary>Whoever stands between a shooter and its muzzle must not make it shoot backwards.</summary>
+    private Vector3 BeyondMuzzle(Vector3 target, Vector3 muzzle)
+    {
+        var middle = Transform.Position;
+        var (way, arm) = ((target - middle) with { Y = 0 }, (muzzle - middle) with { Y = 0 });
+        var least = arm.Length() + 1;
+        return way.Length() < least ? middle + Rotations.SafeNormalize(way) * least : target;
+    }
+
+    /// <summary>Somewhere around the point: so far across the line of fire, so far along it.</summary>
+    private static Vector3 GetTargetPosition(Vector3 aim, Vector3 position, float deltaX, float deltaZ)
+    {
+        if (deltaX == 0 && deltaZ == 0)
+            return aim;
+        var (across, along) = (VisualRandom.Range(-deltaX, deltaX), VisualRandom.Range(-deltaZ, deltaZ));
+        var way = Rotations.SafeNormalize(aim - position);
+        return aim + new Vector3(across * way.Z + along * way.X, 0, across * way.X + along * way.Z);
+    }
+}

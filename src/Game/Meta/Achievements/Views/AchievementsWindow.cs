@@ -1,0 +1,14 @@
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.Achievements.Views;
+
+public sealed record AchievementsWindowData : IWindowData
+{
+    public string WindowName => "AchievementsWindow";
+    public WindowType Type => WindowType.Achievements;
+}
+
+/// <summary>A frame around an <see cref="AchievementsViewController"/>.</summary>
+public sealed class AchievementsWindow : FramedWindow<AchievementsWindowData>;
+
+public sealed class AchievementsButtonController : OpenBattleWindowButton<AchievementsWindowData>;

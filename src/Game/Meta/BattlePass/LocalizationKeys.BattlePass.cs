@@ -1,0 +1,10 @@
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static class BattlePass
+    {
+        public const string Value = "BattlePass_value";
+        public const string Processing = "system_purchase_processing";
+    }
+}

@@ -1,0 +1,97 @@
+using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Shop;
+using Embermoor.UI.Kit.Buttons;
+
+namespace Embermoor.Meta.BattlePass.Views.Sales;
+
+/// <summary>A card that sells one of the pass's products.</summary>
+public class BattlePassPremiumBuyingPopupController : Component
+{
+    [Content(Required = true)] private PriceButton _buyingButton = null!;
+    [Content] private Label? _valueLabel = null;
+
+    /// <summary>Left out, it is the running season's own.</summary>
+    [Content] private string? _productId = null;
+
+    private bool _isBuying;
+
+    protected static BattlePassManager Pass => GameCore.Instance.BattlePassManager;
+
+    protected BattlePassStoreEntity? Product =>
+        Pass.TryGetStoreEntityByID(_productId ?? Pass.Processor.ActiveSeason?.InAppId ?? "", out var product) ? product : null;
+
+    protected static ShopManager Shop => GameCore.Instance.ShopManager;
+
+    protected override void OnCreated()
+    {
+        _buyingButton.OnClick += Buy;
+        Shop.OnPricesUpdated += Setup;
+        GameCore.Instance.EventManager.SubscribeTo<BattlePassPurchaseProcessedEvent>(OnPurchaseProcessed);
+    }
+
+    protected override void OnEnabled() => Setup();
+
+    protected override void OnDestroyed()
+    {
+        if (Application.IsQuitting)
+            return;
+
+        Shop.OnPricesUpdated -= Setup;
+        HideLoader();
+    }
+
+    protected virtual void Setup()
+    {
+        if (Product is not { } product)
+            return;
+
+        _buyingButton.SetPrice(Shop.GetCost(product));
+        _valueLabel?.Text = Translations.Get(LocalizationKeys.BattlePass.Value, product.ValueBadge);
+    }
+
+    private void Buy()
+    {
+        if (_isBuying || !Shop.IsActive)
+            return;
+
+        _isBuying = true;
+        GameCore.Instance.EventManager.PushEvent(new ShowProcessingLoaderEvent(LocalizationKeys.BattlePass.Processing));
+        Pass.BuyPremiumById(Product?.ID ?? "");
+    }
+
+    private void OnPurchaseProcessed(BattlePassPurchaseProcessedEvent e)
+    {
+        HideLoader();
+        Setup();
+    }
+
+    private void HideLoader()
+    {
+        if (_isBuying)
+            GameCore.Instance.EventManager.PushEvent<HideProcessingLoaderEvent>();
+
+        _isBuying = false;
+    }
+}
+
+/// <summary>The pass in the shop. It is there only while a season's pass can be bought.</summary>
+public sealed class BattlePassPremiumBuyingShopPopupController : BattlePassPremiumBuyingPopupController
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameCore.Instance.EventManager.SubscribeTo<BattlePassStartedEvent>(OnSeasonChanged);
+        GameCore.Instance.EventManager.SubscribeTo<BattlePassFinishedEvent>(OnSeasonChanged);
+    }
+
+    protected override void Setup()
+    {
+        base.Setup();
+        Object.SetHidden(this, !Pass.IsAvailableForPurchase || Product is not { } product || Shop.GetCost(product) == "");
+    }
+
+    private void OnSeasonChanged<T>(T e) => Setup();
+}

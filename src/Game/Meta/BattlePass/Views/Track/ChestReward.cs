@@ -1,0 +1,22 @@
+using Embermoor.Engine;
+using Embermoor.Resources.Pools;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Meta.BattlePass.Views.Track;
+
+/// <summary>The picture of a chest that the pass promises.</summary>
+public sealed class ChestReward : IdentifiableComponentPoolItem
+{
+    protected override string PoolName => Object.Name;
+}
+
+public sealed class BattlePassObjectResource : ResourceItem<ChestReward>;
+
+/// <summary>Chest templates by id.</summary>
+public sealed class BattlePassObjectResources : CommonResources<BattlePassObjectResource, ChestReward>;
+
+public sealed class ChestRewardsFactory(BattlePassObjectResources resources)
+{
+    /// <summary>Null for an id that has no chest.</summary>
+    public ChestReward? Spawn(string? id, SceneObject parent) => resources.TryGetItemById(id, out var chest) ? chest.Spawn(parent) : null;
+}

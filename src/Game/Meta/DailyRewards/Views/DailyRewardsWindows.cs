@@ -1,0 +1,34 @@
+using Embermoor.Engine;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.DailyRewards.Views;
+
+public sealed record DailyRewardsStartWindowData : IWindowData
+{
+    public static DailyRewardsStartWindowData Default { get; } = new();
+
+    public string WindowName => "DailyRewardsStartWindow";
+    public WindowType Type => WindowType.DailyRewardsStart;
+}
+
+public sealed record DailyRewardsRegularWindowData : IWindowData
+{
+    public static DailyRewardsRegularWindowData Default { get; } = new();
+
+    public string WindowName => "DailyRewardsRegularWindow";
+    public WindowType Type => WindowType.DailyRewardsRegular;
+}
+
+/// <summary>Closing it claims a reward that waits.</summary>
+public sealed class DailyRewardsStartWindow : FramedWindow<DailyRewardsStartWindowData>
+{
+    [Content(Required = true)] private DailyRewardsStartView _view = null!;
+
+    protected override void OnCloseRequested()
+    {
+        base.OnCloseRequested();
+        _view.TryGetCurrentDayReward();
+    }
+}
+
+public sealed class DailyRewardsRegularWindow : FramedWindow<DailyRewardsRegularWindowData>;

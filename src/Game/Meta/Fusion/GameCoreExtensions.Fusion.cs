@@ -1,0 +1,11 @@
+using Embermoor.Meta.Fusion;
+
+namespace Embermoor.Core.Startup;
+
+public static partial class GameCoreExtensions
+{
+    extension(GameCore core)
+    {
+        public FusionManager FusionManager => core.GetManager<FusionManager>();
+    }
+}

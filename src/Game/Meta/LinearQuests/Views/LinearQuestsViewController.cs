@@ -1,0 +1,94 @@
+using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy.Rewards.Animations;
+using Embermoor.Services.Sounds;
+
+namespace Embermoor.Meta.LinearQuests.Views;
+
+/// <summary>The HUD's panel with the next goal of the chain. Folded, only its icon is left.</summary>
+public sealed class LinearQuestsViewController : Component
+{
+    private const float FoldSeconds = 0.15f;
+
+    [Content(Required = true)] private LinearQuestView _defaultView = null!;
+    [Content(Required = true)] private LinearQuestRewardView _rewardView = null!;
+    [Content(Required = true)] private Button _buttonArrow = null!;
+
+    /// <summary>What folding hides.</summary>
+    [Content] private List<SceneObject> _details = [];
+    [Content(Required = true)] private Rectangle _sheet = null!;
+    [Content] private float _foldedWidth = 132;
+
+    private LinearQuestsManager? _manager;
+    private Tween? _folding;
+    private float _openWidth;
+    private bool _isFolded;
+
+    private LinearQuestObserver Observer => _manager!.LinearQuestObserver;
+
+    protected override void OnStarted()
+    {
+        (_manager, _openWidth) = (GameCore.Instance.LinearQuestsManager, _sheet.Size.X);
+        _buttonArrow.OnClick += ToggleFold;
+        _rewardView.OnRewardPressed += Claim;
+        Observer.OnChangeQuest += ShowQuest;
+        Observer.OnChangeProgress += ShowProgress;
+        Observer.OnComplete += Celebrate;
+        _manager.OnCompleteAllQuests += Hide;
+
+        if (_manager.GetCurrent() is { } quest)
+            ShowQuest(quest);
+        else
+            Hide();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_manager == null)
+            return;
+
+        Observer.OnChangeQuest -= ShowQuest;
+        Observer.OnChangeProgress -= ShowProgress;
+        Observer.OnComplete -= Celebrate;
+        _manager.OnCompleteAllQuests -= Hide;
+    }
+
+    private void Hide() => Object.SetHidden(this, true);
+
+    private void ShowQuest(LinearQuestData quest)
+    {
+        _defaultView.SetQuest(quest);
+        _rewardView.SetQuest(quest);
+        ShowProgress(Observer.Progress);
+    }
+
+    private void ShowProgress(int progress)
+    {
+        _defaultView.UpdateProgress(progress);
+        _rewardView.SetReady(Observer.IsFinished);
+    }
+
+    private void Celebrate() => AudioController.Instance.PlaySound(UISounds.PrizeShow);
+
+    private void Claim()
+    {
+        if (!Observer.IsFinished || _manager!.GetCurrent() is not { } quest)
+            return;
+
+        _manager.ClaimQuest();
+        CurrencyFlight.Show(quest.CurrencyType, quest.CurrencyReward, _sheet.Position);
+    }
+
+    private void ToggleFold()
+    {
+        _isFolded = !_isFolded;
+        _buttonArrow.Transform.LocalScale = new(_isFolded ? -1 : 1, 1, 1);
+        ShowDetails(false);
+        _folding?.Stop();
+        _folding = _sheet.SizeTo(_sheet.Size with { X = _isFolded ? _foldedWidth : _openWidth }, FoldSeconds)
+            .OnEnd(() => ShowDetails(!_isFolded));
+    }
+
+    private void ShowDetails(bool isShown) => _details.ForEach(detail => detail.SetHidden(this, !isShown));
+}

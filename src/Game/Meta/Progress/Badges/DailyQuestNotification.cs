@@ -1,0 +1,32 @@
+using Embermoor.Core.Startup;
+using Embermoor.UI.Badges;
+
+namespace Embermoor.Meta.Progress.Badges;
+
+/// <summary>The badge of the daily quests' own button. Seeing it counts as having opened the game today.</summary>
+public sealed class DailyQuestNotification : Notification
+{
+    protected override void OnCreated()
+    {
+        GameCore.Instance.DailyQuestsManager.OnGameOpened();
+        SetActiveOnAwake(IsAnythingWaiting());
+        base.OnCreated();
+    }
+
+    protected override void Subscribe()
+    {
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<DailyQuestCompletedEvent>(UpdateNotification);
+        events.SubscribeTo<DailyQuestReadyForCompleteEvent>(UpdateNotification);
+        events.SubscribeTo<DailyQuestTakenEvent>(UpdateNotification);
+        events.SubscribeTo<DailyQuestsReloadedEvent>(UpdateNotification);
+        events.SubscribeTo<RewardForDailyQuestReadyForReceiveEvent>(UpdateNotification);
+        events.SubscribeTo<RewardForDailyQuestReceivedEvent>(UpdateNotification);
+        events.SubscribeTo<BattlePassPurchaseProcessedEvent>(UpdateNotification);
+    }
+
+    private static bool IsAnythingWaiting() =>
+        GameCore.Instance.DailyQuestsManager is { HasNotTakenExperienceForQuests: true } or { HasNotCollectedProgressReward: true };
+
+    private void UpdateNotification<T>(T e) => SetActive(IsAnythingWaiting());
+}

@@ -1,0 +1,79 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.UI.Badges;
+
+namespace Embermoor.Meta.Shop.Badges;
+
+/// <summary>Goes off when one of some windows is asked for.</summary>
+public class NotificationByWindowName : Notification
+{
+    [Content] private List<string> _windowNames = [];
+
+    protected override void Subscribe() => GameCore.Instance.EventManager.SubscribeTo<BattleShowWindowEvent>(OnShowBattleWindow);
+
+    private void OnShowBattleWindow(BattleShowWindowEvent e)
+    {
+        if (_windowNames.Contains(e.WindowData.WindowName))
+            SetActive(false);
+    }
+}
+
+/// <summary>The badge on the shop's button. It follows the badges inside the shop.</summary>
+public sealed class ShopNotification : NotificationByWindowName
+{
+    private ShopViewManager _summary = null!;
+
+    protected override void Subscribe()
+    {
+        base.Subscribe();
+        _summary = GameCore.Instance.ShopViewManager;
+        _summary.HasAnyNotificationEnabled.AddListenerWithInvoke(ValidateNotification);
+        _summary.HasRedNotifications.AddListenerWithInvoke(ValidateColor);
+        HasChanges += OnChanges;
+    }
+
+    protected override void Unsubscribe()
+    {
+        _summary.HasAnyNotificationEnabled.RemoveListener(ValidateNotification);
+        _summary.HasRedNotifications.RemoveListener(ValidateColor);
+    }
+
+    private void ValidateNotification(bool isOn)
+    {
+        if (isOn != IsActive)
+            SetActive(isOn);
+    }
+
+    private void ValidateColor(bool isRed) => SetViewColor(isRed ? NotificationIconColor.Red : NotificationIconColor.Green);
+
+    private void OnChanges()
+    {
+        ValidateNotification(_summary.HasAnyNotificationEnabled.Value);
+        ValidateColor(_summary.HasRedNotifications.Value);
+    }
+}
+
+/// <summary>Sums up the badges inside the shop.</summary>
+public sealed class ShopNotificationsHandler : Component
+{
+    private readonly HashSet<Notification> _notifications = [];
+
+    public event Action? Changed;
+
+    /// <summary>Adds the badges below an object to those that it knows.</summary>
+    public void Watch(SceneObject root)
+    {
+        foreach (var badge in root.GetAllInChildren<Notification>(inactiveToo: true).Where(_notifications.Add))
+            badge.HasChanges += RefreshNotifications;
+
+        RefreshNotifications();
+    }
+
+    private void RefreshNotifications()
+    {
+        var summary = GameCore.Instance.ShopViewManager;
+        summary.HasRedNotifications.Value = _notifications.Any(badge => badge is { IsActive: true, Color: NotificationIconColor.Red });
+        summary.HasAnyNotificationEnabled.Value = _notifications.Any(badge => badge is { IsActive: true, IsLive: true });
+        Changed?.Invoke();
+    }
+}

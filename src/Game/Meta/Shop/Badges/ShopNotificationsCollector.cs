@@ -1,0 +1,78 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.UI.Badges;
+
+namespace Embermoor.Meta.Shop.Badges;
+
+public enum ShopPackType { None, SpecialPacks, Crystals, Safes }
+
+/// <summary>Which packs of a kind light the shop's button, and in which colour.</summary>
+[Content]
+public sealed class ShopPacksTable
+{
+    public ShopPackType PackType { get; set; }
+    public List<string> PackIds { get; set; } = [];
+    public NotificationIconColor FreeColor { get; set; }
+    public NotificationIconColor AdsColor { get; set; }
+}
+
+/// <summary>Sets the badge of the shop's button from the packs themselves, so that it is right while the shop is closed.</summary>
+public sealed class ShopNotificationsCollector : Component
+{
+    /// <summary>Chests come free and keys drop without any event.</summary>
+    private const double SecondsBetweenLooks = 20;
+
+    [Content(Required = true)] private Notification _notification = null!;
+    [Content] private List<ShopPacksTable> _packs = [];
+
+    private static ShopManager Shop => GameCore.Instance.ShopManager;
+    private static int Level => GameCore.Instance.BattleManager.Progression.Level;
+
+    protected override void OnCreated()
+    {
+        _notification.OnAwaken += UpdateRootNotification;
+        GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnChanged);
+        GameCore.Instance.EventManager.SubscribeTo<BattleHiddenActiveWindowEvent>(OnChanged);
+        Every(SecondsBetweenLooks, UpdateRootNotification, Clock.Real);
+    }
+
+    protected override void OnStarted() => UpdateRootNotification();
+
+    private static NotificationIconColor GetColor(ShopPacksTable table, string id) => table.PackType switch
+    {
+        ShopPackType.SpecialPacks when Shop.SpecialPackSystem.TryGetData(id, out var pack) && Level >= pack.Data.UnlockLevel =>
+            Pick(table, Shop.CanBuySpecialPackForFree(pack), Shop.CanBuySpecialPackForAds(pack)),
+        ShopPackType.Safes when Shop.ChestPackSystem.TryGetData(id, out var chest) && Level >= chest.UnlockLevel =>
+            Pick(table, Shop.PackAvailableForPurchase(chest) > 0, Shop.CanBuyChestPackForAds(chest)),
+        ShopPackType.Crystals when Shop.CrystalPackSystem.TryGetData(id, out var rows)
+            && Shop.CrystalPackSystem.GetCurrentProgressionData(rows) is var row
+            && Level >= row.PlayerLevel && Shop.GetCrystalPackTimer(row).AvailableCount > 0 =>
+            Pick(table, row.OpenType == CrystalOpenType.Free, row.OpenType == CrystalOpenType.Ads),
+        _ => NotificationIconColor.None,
+    };
+
+    /// <summary>The advert comes first, as on the pack's button.</summary>
+    private static NotificationIconColor Pick(ShopPacksTable table, bool isFree, bool isForAdvert) =>
+        isForAdvert ? table.AdsColor : isFree ? table.FreeColor : NotificationIconColor.None;
+
+    private void OnChanged<TEvent>(TEvent e) => UpdateRootNotification();
+
+    /// <summary>Red over green over none.</summary>
+    private void UpdateRootNotification()
+    {
+        var strongest = NotificationIconColor.None;
+        foreach (var table in _packs)
+        {
+            foreach (var id in table.PackIds)
+            {
+                if (strongest != NotificationIconColor.Red && GetColor(table, id) is not NotificationIconColor.None and var color)
+                    strongest = color;
+            }
+        }
+
+        if (strongest != NotificationIconColor.None)
+            _notification.SetViewColor(strongest);
+
+        _notification.SetActiveSilently(strongest != NotificationIconColor.None);
+    }
+}

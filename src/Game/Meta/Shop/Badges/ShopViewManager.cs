@@ -1,0 +1,11 @@
+using Embermoor.Core.Collections;
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Meta.Shop.Badges;
+
+/// <summary>Carries the sum of the badges inside the shop to the shop's button.</summary>
+public sealed class ShopViewManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
+{
+    public ObservableVariable<bool> HasAnyNotificationEnabled { get; } = new();
+    public ObservableVariable<bool> HasRedNotifications { get; } = new();
+}

@@ -1,0 +1,33 @@
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.UI.Kit.Buttons;
+
+namespace Embermoor.Meta.Shop.Views.Sections;
+
+/// <summary>What the button of a ware can ask for. Green costs nothing that the player owns.</summary>
+public static class ShopButtonFaces
+{
+    private const string Plain = "Button.Plain", Green = "Button.Good";
+
+    public static void ShowFree(this PriceButton button) => Dress(button, Green, Translations.Get(LocalizationKeys.Shop.Free)).HidePrice();
+
+    public static void ShowAdvert(this PriceButton button) =>
+        Dress(button, Green, $"<sprite name=AD> {Translations.Get(LocalizationKeys.Shop.Ads)}").HidePrice();
+
+    /// <param name="word">Stands before the price.</param>
+    public static void ShowGold(this PriceButton button, long price, string word = "") =>
+        Dress(button, Plain, word).SetPrice(CurrencyType.Hard, price);
+
+    public static void ShowPrice(this PriceButton button, string price, VectorImage? icon = null) =>
+        Dress(button, Plain, "").SetPrice(price, icon);
+
+    public static void ShowUnavailable(this PriceButton button, string reason) =>
+        Dress(button, Plain, reason, isAvailable: false).HidePrice();
+
+    private static PriceButton Dress(PriceButton button, string piece, string word, bool isAvailable = true)
+    {
+        (button.Get<Image>()!.Piece, button.Text, button.Available) = (piece, word, isAvailable);
+        return button;
+    }
+}

@@ -1,0 +1,21 @@
+using Embermoor.Core.Loading;
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Shop.Views;
+
+/// <summary>Puts a section into the shop window. Its template has a <see cref="ShopSection"/> on the root.</summary>
+public sealed class ShopCategory : FeatureObject
+{
+    public ShopType ShopType { get; set; }
+
+    /// <summary>The text of its tab. Sections with the same key share one.</summary>
+    [Content(Required = true)] public string TabKey { get; set; } = "";
+
+    [Content(Required = true)] public VectorImage TabIcon { get; set; } = null!;
+
+    /// <summary>Always takes a whole row, not half of one.</summary>
+    public bool Wide { get; set; }
+
+    /// <summary>Takes a whole row where the page would have a gap otherwise.</summary>
+    public bool Stretches { get; set; }
+}

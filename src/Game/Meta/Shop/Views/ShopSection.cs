@@ -1,0 +1,34 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Shop.Views;
+
+/// <summary>A heading and the wares below it. A <see cref="ShopCategory"/> puts it into the window.</summary>
+public abstract class ShopSection : Component
+{
+    private IDisposable? _countdown;
+
+    /// <summary>False hides the section and its tab. Also asked while it is hidden.</summary>
+    public virtual bool IsAvailable => true;
+
+    /// <summary>True refreshes it every second, by itself.</summary>
+    protected virtual bool HasCountdown => false;
+
+    protected static ShopManager Shop => GameCore.Instance.ShopManager;
+    protected static EventManager Events => GameCore.Instance.EventManager;
+    protected ShopWindow Window => field ??= GetInParents<ShopWindow>()!;
+
+    /// <summary>Called while it is shown: on opening, after a change of language, and after a purchase in any section.</summary>
+    public abstract void Refresh();
+
+    /// <summary>Refreshes the whole window at the end of the frame.</summary>
+    protected void Invalidate() => Window.WindowFrame.Invalidate();
+
+    protected override void OnEnabled()
+    {
+        if (HasCountdown)
+            _countdown = Every(1, Refresh, Clock.Real);
+    }
+
+    protected override void OnDisabled() => _countdown?.Dispose();
+}

@@ -1,0 +1,79 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy.Rewards.Chests;
+using Embermoor.UI.Kit.Counters;
+using Embermoor.UI.Kit.Overlays;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.Shop.Views;
+
+public sealed class ShopWindow : FramedWindow<ShopWindowData>
+{
+    [Content(Required = true)] private ShopView _shopView = null!;
+    [Content(Required = true)] private ConfirmView _confirmView = null!;
+    [Content(Required = true)] private ChestOpenView _chestOpenView = null!;
+    [Content(Required = true)] private ChestOpenManyView _chestOpenManyView = null!;
+    [Content(Required = true)] private ErrorController _error = null!;
+    [Content(Required = true)] private Label _steelKeys = null!;
+
+    private static ShopManager Shop => GameCore.Instance.ShopManager;
+    private static EventManager Events => GameCore.Instance.EventManager;
+
+    /// <summary>Also leads to where gold is sold, if that is on the page.</summary>
+    public void ShowNotEnoughGold()
+    {
+        _error.ShowError(Translate(LocalizationKeys.SystemMessage.NotEnoughManyHard));
+        _shopView.ScrollToShop(ShopType.CoinPack);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Events.SubscribeTo<Meta_ShopChestWindowEvent>(OnChestOpened);
+        Events.SubscribeTo<Meta_ShopConfirmWindowEvent>(OnConfirmationAsked);
+        var shop = Shop;
+        shop.OnPurchased += WindowFrame.Invalidate;
+        shop.OnPricesUpdated += WindowFrame.Invalidate;
+        Own(R3.Disposable.Create(() =>
+        {
+            shop.OnPurchased -= WindowFrame.Invalidate;
+            shop.OnPricesUpdated -= WindowFrame.Invalidate;
+        }));
+    }
+
+    protected override void Refresh()
+    {
+        _steelKeys.Text = Amounts.Format(Shop.GetChestKeyAmount(ChestKeyType.Rich));
+        _shopView.Show(WindowData!.ShopTypes);
+    }
+
+    protected override void FinalizeShowing()
+    {
+        base.FinalizeShowing();
+        Events.PushEvent(new TopHudChangeStateRequestedEvent(false));
+        _shopView.ScrollToTop();
+        _shopView.ScrollToShop(WindowData!.ScrollToShop);
+    }
+
+    protected override void FinalizeHiding()
+    {
+        Events.PushEvent(new TopHudChangeStateRequestedEvent(true));
+        base.FinalizeHiding();
+    }
+
+    private void OnConfirmationAsked(Meta_ShopConfirmWindowEvent e) => _confirmView.Show(e.CrystalPackData, e.ActionBuy);
+
+    private void OnChestOpened(Meta_ShopChestWindowEvent e)
+    {
+        var (chest, reward) = (e.ChestPackData, e.RewardItems);
+        ChestOpenBase view = ChestOpenView.Suits(reward) ? _chestOpenView : _chestOpenManyView;
+        view.Show(new OpenedChest(chest.ID, chest.Name, Shop.ChestPackPrice(chest)), reward, OnChestOpenClose);
+    }
+
+    private void OnChestOpenClose()
+    {
+        Shop.SetDiscountAvailable(false);
+        WindowFrame.Invalidate();
+    }
+}

@@ -1,0 +1,128 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Pets;
+using Embermoor.Battle.Effects.Zones;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+using Game.Tests.Modes;
+using Harness;
+
+namespace Game.Tests.Battle.Actors;
+
+public class PetTests
+{
+    private static PetController? Left => Scenes.Find<PetBattleController>()!.GetPet(EquipmentPlace.PetLeft);
+
+    [Fact]
+    public void Every_pet_fights_what_is_in_the_range_of_the_hero_and_nothing_else()
+    {
+        using var host = new HeadlessHost();
+        var game = Start(host);
+        EnemiesManager.Instance.Hero.Enabled = false;
+        var pets = game.DefsManager.CommonData.Equipment.Where(item => item is { Kind: EquipmentType.Pet, Rarity: Rarity.Common }).ToList();
+        Assert.InRange(pets.Count, 4, 99);
+        foreach (var item in pets)
+        {
+            game.Wear(item.ID, EquipmentPlace.PetLeft);
+            var enemy = AddEnemy(host, new Vector3(0, 0, 9));
+            var hits = 0;
+            enemy.DamageReceived += hit => hits++;
+            host.RunSeconds(3);
+            Assert.Equal((item.ID, 0), (item.ID, hits));
+
+            enemy.Transform.Position = Lands.HeroPosition + new Vector3(0, 0, 5);
+            host.RunSeconds(10);
+            Assert.True(hits is >= 5 and <= 24, $"{item.ID} hit {hits} times");
+
+            // In the middle of an attack.
+            host.RunUntil(() => Left!.Animator!.State == "Attack");
+            host.RunFrames(21);
+            game.EquipmentManager.Unequip(EquipmentPlace.PetLeft);
+            Assert.Null(Left);
+            host.RunSeconds(1);
+            Assert.Empty(Scenes.FindAll<PetController>());
+            Assert.Empty(Scenes.FindAll<CollisionEEController>());
+            enemy.DisableAndReturnToPool();
+        }
+    }
+
+    [Fact]
+    public void Pets_stroll_catch_up_and_follow_through_teleports_and_chapters()
+    {
+        using var host = new HeadlessHost();
+        var game = Start(host);
+        // Only the last of several changes in one frame counts.
+        game.Wear("tawny_owl_common", EquipmentPlace.PetLeft);
+        game.Wear("grave_cat_common", EquipmentPlace.PetLeft);
+        game.Wear("will_o_wisp_common", EquipmentPlace.PetRight);
+        host.RunFrames(5);
+        Assert.Equal("grave_cat_common", Left!.PetData.EquipmentId);
+
+        var start = Left.Transform.Position;
+        host.RunUntil(() => Vector3.Distance(start, Left.Transform.Position) > 0.3f);
+        AssertBothNear(5);
+        host.WalkFor(Key.D, 4);
+        AssertBothNear(7);
+
+        // The wisp is on its way to a point near the old place.
+        var enemy = AddEnemy(host, new Vector3(0, 0, 5));
+        var wisp = Scenes.Find<PetBattleController>()!.GetPet(EquipmentPlace.PetRight)!;
+        host.RunUntil(() => wisp.Data.MoveSpeed < 0);
+        wisp.Transform.Position += new Vector3(6, 0, 0);
+        host.RunUntil(() => wisp.Data.MoveSpeed > 0);
+        host.PutHero(new Vector3(200, 0, -200));
+        host.RunSeconds(2);
+        AssertBothNear(5);
+        enemy.DisableAndReturnToPool();
+
+        host.TravelTo(2);
+        AssertBothNear(5);
+    }
+
+    [Fact]
+    public void A_journey_or_the_end_of_the_game_may_cut_beams_short()
+    {
+        using var host = new HeadlessHost();
+        var game = Start(host);
+        game.Wear("ember_drake_common", EquipmentPlace.PetLeft);
+
+        CastTwoBeams();
+        host.TravelTo(2);
+        Assert.Empty(Scenes.FindAll<CollisionEEController>());
+        CastTwoBeams();
+        Application.Quit();
+        host.RunFrames(2);
+
+        void CastTwoBeams()
+        {
+            var hero = EnemiesManager.Instance.Hero;
+            AddEnemy(host, new Vector3(0, 0, 4));
+            EnvironmentEffectMetaController.Instance.SpawnPet("Clone_01", hero.Character, hero, Lands.HeroPosition, 60, spawnDelay: 0);
+            host.RunUntil(() => Scenes.FindAll<CollisionEEController>().Count == 2);
+        }
+    }
+
+    internal static GameCore Start(HeadlessHost host)
+    {
+        var game = host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2);
+        return game;
+    }
+
+    /// <summary>It stands still, and lives long.</summary>
+    internal static EnemyController AddEnemy(HeadlessHost host, Vector3 fromHero)
+    {
+        var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", Lands.HeroPosition + fromHero, 10_000));
+        enemy.ToggleFreeze(true);
+        return enemy;
+    }
+
+    private static void AssertBothNear(float distance)
+    {
+        var pets = Scenes.FindAll<PetController>();
+        Assert.Equal(2, pets.Count);
+        Assert.All(pets, pet => Assert.InRange(Vector3.Distance(pet.Transform.Position, Lands.HeroPosition), 0, distance));
+    }
+}

@@ -1,0 +1,187 @@
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Hud;
+using Embermoor.Meta.Fusion;
+using Embermoor.Meta.Fusion.Windows;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Inventory.Hud;
+using Embermoor.Meta.Inventory.Views;
+using Embermoor.Meta.Inventory.Windows;
+using Embermoor.UI.Badges;
+using Embermoor.UI.Windows;
+using Game.Tests.UI;
+using Harness;
+using Harness.Saves;
+
+namespace Game.Tests.Meta;
+
+public class InventoryWindowTests
+{
+    private static GameCore Core => GameCore.Instance;
+
+    [Fact]
+    public void What_is_equipped_shows_on_both_figures_and_counts_in_the_fight() => Play(async driver =>
+    {
+        var (rifle, armour) = (Give("winchester_rifle_rare"), Give("iron_breastplate_common"));
+        var badge = Scenes.Find<InventoryBadge>()!.GetInChildren<Notification>(inactiveToo: true)!;
+        await driver.Until(() => badge is { IsActive: true, Color: NotificationIconColor.Red }, "the badge is red");
+        var window = await driver.OpenInventory();
+        var (damage, health) = (Core.CharacteristicsManager.DamageBase, Core.CharacteristicsManager.HpBase);
+
+        await Equip(driver, rifle);
+        await Equip(driver, armour);
+
+        var figures = new[] { window.GetInChildren<FigureView>()!.Figure!, BattleController.Instance.PlayerController.Object };
+        Assert.All(figures, figure => Assert.True(figure.Find("winchester_rifle") != null && figure.Find("IronBreastplate") != null));
+        Assert.All(figures, figure => Assert.Null(figure.Find("revolvers")));
+        Assert.Equal((damage + 44 - 12, health + 60), (Core.CharacteristicsManager.DamageBase, Core.CharacteristicsManager.HpBase));
+        Assert.Equal(health + 60, Core.BattleManager.Player.HealthCharacteristic.MaxHealth);
+        Assert.Contains($"{health + 60}", KitRig.Texts(window));
+        Assert.Equal(["revolvers_common"], Section("Equipment").Items.Select(item => item.Data.ID));
+
+        await driver.Click("EquipmentInfo/Equip");
+        await driver.Wait(0.5);
+        Assert.All(figures, figure => Assert.Null(figure.Find("IronBreastplate")));
+        await driver.CloseTop();
+        await driver.Until(() => badge is { IsActive: true, Color: NotificationIconColor.Green }, "only the free place is left to tell of");
+    });
+
+    [Fact]
+    public void A_third_ring_asks_for_a_place_and_escape_leaves_only_that_choice() => Play(async driver =>
+    {
+        var rings = Enumerable.Range(0, 3).Select(_ => Give("ember_ring_common")).ToList();
+        var window = await driver.OpenInventory();
+        var places = window.GetInChildren<EquipmentLayoutController>()!;
+        foreach (var ring in rings)
+            await Equip(driver, ring);
+
+        var offered = places.Object.GetAllInChildren<EquipmentSlot>().Where(slot => slot.IsOffered);
+        Assert.Equal([EquipmentPlace.RingLeft, EquipmentPlace.RingRight], offered.Select(slot => slot.Target));
+        await driver.Press(Key.Escape);
+        Assert.True(window.IsActive && !places.IsChoosing && !rings[2].State.IsEquiped);
+
+        await Equip(driver, rings[2]);
+        await driver.ClickItem(rings[1]);
+        Assert.Equal([true, false, true], rings.Select(ring => ring.State.IsEquiped));
+        Assert.Same(rings[2].State, Core.EquipmentManager.GetEquipmentState(EquipmentPlace.RingRight));
+
+        await Equip(driver, rings[1]);
+        await driver.Click("Close");
+        await driver.OpenInventory();
+        Assert.False(places.IsChoosing);
+    });
+
+    [Fact]
+    public void An_intermission_pays_only_the_missing_crystals_and_only_with_the_scrolls_at_hand() => Play(async driver =>
+    {
+        var ring = Give("ember_ring_common");
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 100 - Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), null);
+        Core.Config.AdditionalAds = true;
+        var adverts = Core.AdvertisementManager.CountAvailableAdsUpgrade;
+        await driver.OpenInventory();
+        await driver.ClickItem(ring);
+        Assert.True(driver.Find("Watch") == null && driver.Find("Upgrade") == null);
+
+        Core.InventoryManager.AddItem(new InventoryItem("scroll_ring", 3), invokeSave: true);
+        await driver.Click("Watch");
+        await driver.Until(() => ring.State.Level == 2 && WindowCatalog.Top is InventoryWindow, "it is upgraded", seconds: 15);
+        Assert.Equal((0, 2), (Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), Core.InventoryManager.ItemCount("scroll_ring")));
+        Assert.Equal(adverts - 1, Core.AdvertisementManager.CountAvailableAdsUpgrade);
+
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 420, null);
+        await driver.Click("Upgrade");
+        Assert.Equal((3, 0), (ring.State.Level, Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft)));
+    });
+
+    [Fact]
+    public void A_bag_of_500_has_few_tiles_and_each_shows_the_item_of_its_cell() => Play(async driver =>
+    {
+        var kinds = Core.DefsManager.CommonData.Equipment.Where(data => data.IsDismantlable).ToList();
+        Core.InventoryManager.AddItems(Enumerable.Range(0, 500).Select(i => new InventoryItem(kinds[i % kinds.Count].ID, 1)));
+        Give("card_flame_common");
+        var window = await driver.OpenInventory();
+        var section = Section("Equipment");
+        Assert.Equal(500, section.Items.Count);
+
+        foreach (var index in new[] { 499, 251 })
+        {
+            await driver.ClickItem(section.Items[index]);
+            Assert.Same(section.Items[index], window.GetInChildren<InventoryLayoutsController>()!.Selected);
+            var tiles = section.Object.GetAllInChildren<ItemSlot>()
+                .OrderBy(tile => (-tile.Rectangle.AnchoredPosition.Y, tile.Rectangle.AnchoredPosition.X))
+                .Select(tile => tile.Info).ToList();
+            Assert.InRange(tiles.Count, 35, 60);
+            Assert.Equal(section.Items.SkipWhile(item => item != tiles[0]).Take(tiles.Count), tiles);
+        }
+
+        window.GetInChildren<ScrollView>()!.Position = new(0, 1);
+        await driver.Click("Sort");
+        Assert.All(section.Items.Take(200), item => Assert.Equal(EquipmentType.Weapon, ((EquipmentData)item.Data).Kind));
+    });
+
+    [Fact]
+    public void The_smith_calls_with_a_marker_and_fuses_only_three_of_a_kind() => Play(async driver =>
+    {
+        SavePresets.RaiseToLevel(Core, 7);
+        await driver.CloseAll();
+        var smith = Scenes.Find<FusionNPCNotificationView>()!;
+        List<EquipmentItemInfo> rings = [Give("ember_ring_common"), Give("ember_ring_common")];
+        var other = Give("crossbow_common");
+        Assert.False(smith.IsShown);
+        rings.Add(Give("ember_ring_common"));
+        Assert.True(smith.IsShown);
+
+        await driver.Wait(2);
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(smith.Transform.Position);
+        var places = (await driver.WaitFor<FusionWindow>()).GetInChildren<FusionLayoutController>()!;
+        foreach (var ring in new[] { rings[0], rings[1], rings[0], rings[2] })
+            await driver.ClickItem(ring);
+
+        Assert.Equal([rings[2].State, rings[1].State], places.GetInfo().Select(item => item.State));
+        Assert.False(places.AddEquipment(other));
+        Assert.Null(driver.Find("Fuse"));
+
+        await driver.ClickItem(rings[0]);
+        await driver.Click("Fuse");
+        var texts = KitRig.Texts(await driver.WaitFor<FusionSuccessView>());
+        Assert.Equal(["Highest level", "10", "15", "Damage", "+4", "+6"], texts.SkipWhile(text => text != "Highest level"));
+        Assert.Equal(1, Core.InventoryManager.ItemCount("ember_ring_uncommon"));
+        Assert.Empty(places.GetInfo());
+    });
+
+    [Fact]
+    public void The_hud_locks_the_inventory_for_a_dead_hero_and_folds_out_the_lesser_currencies() => Play(async driver =>
+    {
+        await driver.Click("Unfold");
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.BloodEssence, 75, null);
+        Assert.Equal(["0", "75"], KitRig.Texts(Scenes.Find<AdditionalResourcesPanel>()!));
+
+        await driver.Push(new PlayerDeath(null, null, null));
+        Assert.Null(driver.Find("InventoryButton"));
+        await driver.Push(new PlayerRiseFinished());
+        Assert.NotNull(driver.Find("InventoryButton"));
+    });
+
+    private static void Play(Func<GameDriver, Task> play)
+    {
+        using var rig = new KitRig();
+        rig.Host.Wait(play(new GameDriver()));
+    }
+
+    private static SlotContent Section(string name) =>
+        WindowCatalog.Top!.Object.GetAllInChildren<SlotContent>(inactiveToo: true).Single(section => section.Name == name);
+
+    private static EquipmentItemInfo Give(string id) => Core.InventoryManager.CreateEquipmentItemInfo(
+        (EquipmentState)Core.InventoryManager.AddItem(new InventoryItem(id, 1), invokeSave: true)!);
+
+    private static async Task Equip(GameDriver driver, EquipmentItemInfo item)
+    {
+        await driver.ClickItem(item);
+        await driver.Click("EquipmentInfo/Equip");
+        await driver.Wait(0.5);
+    }
+}

@@ -1,0 +1,163 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.BattlePass.Seasons;
+using Embermoor.Meta.BattlePass.Views;
+using Embermoor.Meta.BattlePass.Views.Sales;
+using Embermoor.Meta.BattlePass.Views.Track;
+using Embermoor.Meta.DailyQuests.Views;
+using Embermoor.Meta.DailyRewards.Views;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards.Views;
+using Embermoor.Meta.Progress;
+using Embermoor.UI.Badges;
+using Embermoor.UI.Kit.Lists;
+using Harness;
+using Harness.Saves;
+
+namespace Game.Tests.Meta.Progress;
+
+/// <summary>In the real game, by pointer and keys.</summary>
+public class ProgressWindowTests
+{
+    private readonly GameDriver _driver = new();
+
+    private GameCore Core => _driver.Game;
+    private long Gold => Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard);
+
+    [Fact]
+    public void Coming_home_shows_the_login_reward_from_its_level_on_and_the_weekly_calendar_follows() => Play(level: 8, async host =>
+    {
+        await ComeHome();
+        Assert.True(_driver.IsInField);
+
+        await Reach(9);
+        Assert.True(HasBadge("DailyRewardsButton") && HasBadge("ProgressButton"));
+        await ComeHome();
+        var window = await _driver.WaitFor<ProgressionFeaturesUnitedWindow>();
+        Assert.Equal([true, false, false, false], window.GetInChildren<TabBar>()!.Tabs.Select(tab => tab.IsAvailable));
+        await _driver.DoubleClick(_driver.Find("daily_get_button")!);
+        Assert.Equal(50, Gold);
+        await _driver.CloseAll();
+        await ComeHome();
+        Assert.True(_driver.IsInField);
+        Assert.False(HasBadge("DailyRewardsButton") || HasBadge("ProgressButton"));
+
+        for (var day = 2; day <= 7; day++)
+        {
+            await PassTime(host, TimeSpan.FromDays(1));
+            await _driver.Click("DailyRewardsButton");
+            await _driver.WaitFor<DailyRewardsStartWindow>();
+            await _driver.Wait(0.3);
+            await _driver.CloseTop();
+            await _driver.WaitFor<RewardPopup>();
+            await _driver.CloseAll();
+        }
+
+        Assert.Equal(150, Gold);
+        await ComeHome();
+        var weekly = (await _driver.WaitFor<ProgressionFeaturesUnitedWindow>()).GetInChildren<DailyRewardsRegularView>()!;
+        await _driver.Click("daily_get_button");
+        Assert.Equal([DailyRewardDayStatus.Taken, DailyRewardDayStatus.Waiting], weekly.Days.Take(2).Select(day => day.Status));
+        await PassTime(host, TimeSpan.FromDays(1));
+        Assert.Equal(DailyRewardDayStatus.Available, weekly.Days[1].Status);
+        await _driver.CloseAll();
+        await _driver.Click("DailyRewardsButton");
+        await _driver.WaitFor<DailyRewardsRegularWindow>();
+    });
+
+    [Fact]
+    public void The_pass_pays_sells_and_follows_its_season_while_it_is_open() => Play(level: 16, async host =>
+    {
+        await _driver.Press(Key.J);
+        var window = await _driver.WaitFor<ProgressionFeaturesUnitedWindow>();
+        await _driver.Wait(0.3);
+        Assert.Equal(TabsTypes.BattlePass, window.ActiveTab);
+        await _driver.DoubleClick(_driver.Find("Steps/Free")!);
+        Assert.Equal(30, Gold);
+        await _driver.CloseAll();
+        Assert.False(HasBadge("BattlePassButton"));
+
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, 270, null);
+        await _driver.Click("BattlePassButton");
+        await _driver.Click("BuyLevels");
+        await _driver.WaitFor<BattlePassBuyLevelView>();
+        await _driver.Wait(0.3);
+        Assert.Single(_driver.FindAll("Packages/Buy"));
+        await _driver.DoubleClick(_driver.Find("Packages/Buy")!);
+        Assert.Equal((200, 1), (Gold, Core.BattlePassManager.Processor.SeasonLevel));
+
+        await _driver.CloseAll();
+        await _driver.Click("BattlePassButton");
+        await _driver.Click("Unlock");
+        foreach (var answer in new[] { "CheckoutSheet/No", "CheckoutSheet/Yes" })
+        {
+            await _driver.Click("Plain/Buy");
+            await _driver.Click(answer);
+        }
+
+        var pass = await _driver.WaitFor<BattlePassWindow>();
+        Assert.Null(_driver.Find("Unlock"));
+        Assert.Equal(2, CountReady(pass, isPremium: true));
+
+        await PassTime(host, Core.BattlePassManager.GetTimeLeft());
+        await _driver.WaitFor<RewardPopup>();
+        Assert.Equal((260, 1), (Gold, CountReady(pass, isPremium: false)));
+        await _driver.Click("Continue");
+        await _driver.Click("Unlock");
+        Assert.True(await _driver.CloseAll());
+        Assert.True(HasBadge("BattlePassButton"));
+    });
+
+    [Fact]
+    public void The_daily_quests_are_reached_from_the_pass_and_from_under_the_progress_button() => Play(level: 16, async host =>
+    {
+        await _driver.Click("BattlePassButton");
+        await _driver.Click("Standing/Quests");
+        await _driver.WaitFor<DailyQuestsWindow>();
+        await _driver.CloseAll();
+
+        Assert.Null(_driver.Find("DailyQuestsButton"));
+        await _driver.Hover(_driver.Find("ProgressButton")!);
+        await _driver.Wait(0.3);
+        await _driver.Click("DailyQuestsButton");
+        await _driver.WaitFor<DailyQuestsWindow>();
+    });
+
+    private static int CountReady(Component window, bool isPremium) => window.Object.GetAllInChildren<BattlePassRewardView>()
+        .Count(cell => cell.Status == BattlePassRewardStatus.ReadyToTake && cell.Reward.IsPremiumReward == isPremium);
+
+    private void Play(int level, Func<HeadlessHost, Task> script)
+    {
+        using var host = new HeadlessHost();
+        host.Wait(_driver.StartGame());
+        host.ClearField();
+        host.Wait(Reach(level));
+        host.Wait(script(host), limit: 300);
+    }
+
+    /// <summary>Waits until the new features have been announced.</summary>
+    private async Task Reach(int level)
+    {
+        var run = Core.BattleManager.Progression;
+        run.AddExperience(run.GetExperienceForLevel(level) + 1 - run.Experience);
+        await _driver.Wait(1);
+        await _driver.CloseAll(seconds: 120);
+        await _driver.Wait(12);
+        await _driver.CloseAll();
+        Assert.Equal(level, run.Level);
+    }
+
+    private async Task ComeHome()
+    {
+        await _driver.Push(new ReturnToBaseEvent());
+        await _driver.Wait(0.5);
+    }
+
+    private async Task PassTime(HeadlessHost host, TimeSpan time)
+    {
+        host.ClockShift += time;
+        await _driver.Wait(0.1);
+    }
+
+    private bool HasBadge(string button) => _driver.Find(button)!.Object.GetAllInChildren<Notification>().Any(badge => badge.IsActive);
+}

@@ -1,0 +1,97 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards.Views;
+using Embermoor.Meta.Shop;
+using Embermoor.Meta.Shop.Packs;
+using Embermoor.Meta.Shop.Views;
+using Embermoor.Services.Monetisation.Store.Views;
+using Harness;
+
+namespace Playtest.Habits;
+
+/// <summary>Takes what is free, uses its keys, spends spare gold, and now and then buys gold.</summary>
+internal sealed class ShopHabit : Habit
+{
+    private const double MinutesBetweenVisits = 15, ChanceOfGold = 0.25, ChanceOfCrystals = 0.2;
+
+    /// <summary>Left for wishbones, recipes and waits.</summary>
+    private const long GoldReserve = 100;
+
+    private const int MostChestsOfAKind = 5;
+
+    private double _nextVisit;
+
+    private static ShopManager Shop => GameCore.Instance.ShopManager;
+    private static long SpareGold => GameCore.Instance.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard) - GoldReserve;
+
+    public override bool IsDue(GameDriver driver, PlayStats stats)
+    {
+        if (driver.Find("ShopButton") == null || (stats.Minutes < _nextVisit && Shop.TotalPackAvailableForPurchase() == 0))
+            return false;
+
+        _nextVisit = stats.Minutes + MinutesBetweenVisits;
+        return true;
+    }
+
+    public override async Task Run(GameDriver driver, Random random)
+    {
+        await driver.Click("ShopButton");
+        var window = await driver.WaitFor<ShopWindow>();
+        bool Shows(string card) => window.Object.Find(card) is { ActiveInScene: true };
+
+        if (!IsThrifty && Shows("coin_pack_1") && random.NextDouble() < ChanceOfGold)
+            await BuyGold(driver, window);
+
+        if (Shows("crystal_pack_1"))
+            await TakeCrystals(driver, random);
+
+        foreach (var pack in Shop.SpecialPackSystem.Packs.Values.Where(pack => Shows(pack.Data.ID)))
+        {
+            if (Shop.CanBuySpecialPackForFree(pack) || (!IsThrifty && Shop.CanBuySpecialPackForAds(pack)))
+                await Open(driver, $"{pack.Data.ID}/Buy");
+        }
+
+        if (!IsThrifty && Shop.GetSpecialPackOpensLeft(Shop.SpecialPackSystem.GetData("iron_chest_ads")) > 0)
+            await Open(driver, "chest_1/Extra");
+
+        // The dearest first, so that spare gold goes into the best chest that it pays for.
+        foreach (var chest in Shop.ChestPackSystem.Packs.Values.OrderByDescending(chest => chest.HardPrice))
+        {
+            for (var i = 0; i < MostChestsOfAKind && Wants(chest); i++)
+                await Open(driver, $"{chest.ID}/Buy");
+        }
+    }
+
+    /// <summary>While an advert is due, the button asks for nothing else.</summary>
+    private bool Wants(ChestPackData chest) => Shop.CanBuyChestPackForAds(chest)
+        ? !IsThrifty
+        : Shop.PackAvailableForPurchase(chest) > 0 || SpareGold >= chest.HardPrice;
+
+    private static async Task Open(GameDriver driver, string button)
+    {
+        await driver.Click(button);
+        await driver.Until(() => WindowCatalog.Top is RevealPopUp { IsRevealing: false }, $"{button} shows its prizes", seconds: 20);
+        await driver.CloseTop();
+    }
+
+    private static async Task TakeCrystals(GameDriver driver, Random random)
+    {
+        if (Shop.GetCrystalPackTimer(Shop.CrystalPackSystem.GetData("crystal_pack_1")[0]).AvailableCount > 0)
+            await driver.Click("crystal_pack_1/Buy");
+
+        if (SpareGold < Shop.CrystalPackSystem.GetData("crystal_pack_2")[0].HardPrice || random.NextDouble() >= ChanceOfCrystals)
+            return;
+
+        await driver.Click("crystal_pack_2/Buy");
+        await driver.Click("Confirm/Yes");
+    }
+
+    private static async Task BuyGold(GameDriver driver, ShopWindow window)
+    {
+        await driver.Click("coin_pack_2/Buy");
+        var checkout = await driver.WaitFor<CheckoutSheet>();
+        await driver.Until(() => checkout.WindowFrame.IsOpen, "the checkout takes clicks");
+        await driver.Click(driver.Find("CheckoutSheet/Yes") != null ? "CheckoutSheet/Yes" : "CheckoutSheet/No");
+        await driver.Until(() => WindowCatalog.Top == window, "the purchase has ended");
+    }
+}
