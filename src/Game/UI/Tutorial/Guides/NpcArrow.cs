@@ -2,6 +2,7 @@ using Embermoor.Battle.Logic.Run;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Modes.Lands;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
@@ -15,7 +16,8 @@ public sealed class NpcArrow : Component, IZoneListener
 
     private Progression? _progression;
 
-    private string NpcName => Object.Parent!.Name;
+    /// <summary>People share a template, so it is their place in the hub that has the name.</summary>
+    private string NpcName => GetInParents<Spot>()?.Name ?? Object.Parent!.Name;
 
     public void OnZoneEnter(Collider other)
     {
