@@ -23,7 +23,8 @@ public sealed class ConditionSufficientLevelData : ConditionBaseData
     public int Level { get; set; }
     public override bool IsNullOrEmpty => Level < 0;
 
-    public override bool CheckCondition(ConditionContext context) => context.Get<BattleManager>().Progression.Level >= Level;
+    // The first evaluation comes before the run has started.
+    public override bool CheckCondition(ConditionContext context) => context.Get<BattleManager>().Progression?.Level >= Level;
 }
 
 public sealed class ConditionBattleStageStartData : ConditionBaseData
