@@ -13,7 +13,7 @@ internal sealed class TutorialHabit : Habit
     private const double SecondsToRead = 1.5;
 
     private static PlayerTrigger? PersonPointedAt =>
-        HubWalk.IsAtHome && Scenes.Find<TutorialWorldArrow>() is { } arrow ? HubWalk.ZoneAt(arrow.Transform.Position) : null;
+        HubWalk.IsAtHome && Live.First<TutorialWorldArrow>() is { } arrow ? HubWalk.ZoneAt(arrow.Transform.Position) : null;
 
     public override bool IsDue(GameDriver driver, PlayStats stats) =>
         driver.Game.TutorialManager.CurrentStep != null && (PointedAt() != null || PersonPointedAt != null);
@@ -38,5 +38,5 @@ internal sealed class TutorialHabit : Habit
     }
 
     private static Control? PointedAt() =>
-        Scenes.Find<TutorialSelectArrow>()?.GetInParents<Control>() is { IsReachable: true } control ? control : null;
+        Live.First<TutorialSelectArrow>()?.GetInParents<Control>() is { IsReachable: true } control ? control : null;
 }

@@ -21,7 +21,7 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
     public static bool IsAtHome => Hero is { X: > -15 and < 15, Z: > -26 and < 6 };
 
     private static Vector3 Hero => BattleController.Instance.PlayerController.Transform.Position;
-    private static IEnumerable<Spot> People => Scenes.FindAll<Spot>().Where(spot => spot.Kind == SpotKind.Person);
+    private static IEnumerable<Spot> People => Live.All<Spot>().Where(spot => spot.Kind == SpotKind.Person);
 
     /// <summary>Null while nobody stands at that place.</summary>
     public static PlayerTrigger? ZoneOf(string person) => People.FirstOrDefault(spot => spot.Name == person) is { } at ? ZoneOf(at) : null;
