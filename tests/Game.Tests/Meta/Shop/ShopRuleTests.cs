@@ -164,7 +164,8 @@ public class ShopRuleTests
     public void An_offer_runs_out_once_and_can_be_started_again()
     {
         using var rig = new ShopRig("""
-            { "IapDataContainer": { "offerPacks": [{ "id": "hour", "time": 3600 }, { "id": "owned", "parameters": { "warden": 1 } }] } }
+            { "OfferDataContainer": { "offers": [] },
+              "IapDataContainer": { "offerPacks": [{ "id": "hour", "time": 3600 }, { "id": "owned", "parameters": { "warden": 1 } }] } }
             """);
         var offer = rig.Shop.OfferPackSystem.GetData("hour");
         var ends = 0;
@@ -196,7 +197,8 @@ public class ShopRuleTests
         using var host = new HeadlessHost();
         using var logged = Log.Expect("'typo' is not sold");
         using var core = new HeadlessCore("""
-            { "IapDataContainer": { "offerPacks": [{ "id": "typo", "parameters": { "hardcurrency": 1 } }, { "id": "sound" }] } }
+            { "OfferDataContainer": { "offers": [] },
+              "IapDataContainer": { "offerPacks": [{ "id": "typo", "parameters": { "hardcurrency": 1 } }, { "id": "sound" }] } }
             """);
         Assert.Equal(["sound"], core.Get<ShopManager>().GetStoreEntities().OfType<OfferPackData>().Select(offer => offer.ID));
         Assert.Equal(1, logged.Count);
