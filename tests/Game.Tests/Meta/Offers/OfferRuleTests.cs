@@ -164,7 +164,7 @@ public class OfferRuleTests
         Assert.Equal("revolvers_rare", Ask());
 
         Give("revolvers_rare");
-        rig.KillAndRestart(TimeSpan.FromHours(2) - Moment);
+        rig.KillAndRestart(TimeSpan.FromDays(1) - Moment);
         Assert.Null(Ask());
         rig.Core.Pass(Moment);
         Assert.Equal("crossbow_epic", Ask());

@@ -94,8 +94,6 @@ public class OfferWindowTests
 
         host.ClockShift += TimeSpan.FromHours(20);
         await ChapterTravel.GoAsync("chapter_2");
-        await _driver.WaitFor<StarterPackWindow>();
-        await _driver.CloseTop();
         await _driver.WaitFor<RewardPopup>();
         Assert.Equal(gold + 210, Gold);
     });
