@@ -64,7 +64,8 @@ public class OfferRuleTests
     [InlineData(true, Always, Never, Always + """, "andOrOrType": "Or" """)]
     [InlineData(true, """ "conditionType": "BattlePass", "compareCounter": 0 """)]
     [InlineData(false, """ "conditionType": "ItemDressed", "compareId": "crossbow_rare", "compareCounter": 1 """)]
-    [InlineData(true, """ "conditionType": "ItemInInventory", "compareId": "crossbow_rare", "compareType": "Equal", "compareCounter": 1 """)]
+    [InlineData(true,
+        """ "conditionType": "ItemInInventory", "compareId": "crossbow_rare", "compareType": "Equal", "compareCounter": 1 """)]
     [InlineData(true, """ "conditionType": "ItemBought", "compareId": "coin_pack_1", "compareType": "Equal", "compareCounter": 1 """)]
     [InlineData(false, """ "conditionType": "ItemBought", "compareId": "coin_pack_2", "compareType": "Greater" """)]
     [InlineData(true, $$""" "conditionType": "OfferDiscard", "compareId": "{{Fen}}", "compareType": "Equal", "compareCounter": 1 """)]
@@ -133,7 +134,8 @@ public class OfferRuleTests
     [Theory]
     [InlineData("id", "there is no pack for 'typo'", "it has no pack")]
     [InlineData("triggerId", $"'{Starter}' holds 'typo', but there is no such trigger", "there is no trigger 'typo'")]
-    public void An_offer_without_pack_or_trigger_stops_the_build_and_is_skipped_when_downloaded(string column, string built, string downloaded)
+    public void An_offer_without_pack_or_trigger_stops_the_build_and_is_skipped_when_downloaded(
+        string column, string built, string downloaded)
     {
         var containers = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Content, "definitions.json")))["container"]!
             .ToDictionary(container => (string)container["$type"]!, container => (JObject)container);
@@ -176,7 +178,8 @@ public class OfferRuleTests
     public void The_subscription_pays_each_period_once_and_missed_ones_later(int hours)
     {
         using var rig = new ShopRig($$"""
-            { "IapDataContainer": { "subscriptionCommonData": { "DailyReward": { "potion_wisdom": 2 }, "DailyRewardUpdateHours": {{hours}} } } }
+            { "IapDataContainer": { "subscriptionCommonData": {
+                "DailyReward": { "potion_wisdom": 2 }, "DailyRewardUpdateHours": {{hours}} } } }
             """);
         var period = TimeSpan.FromHours(Math.Max(1, hours));
         long CollectAfterKill(TimeSpan after)

@@ -92,6 +92,7 @@ public class OfferWindowTests
         await _driver.CloseAll();
         Assert.Equal((gold + 180, null), (Gold, _driver.Find("SubscriptionButton")));
 
+        Core.ShowAdvertisingManager.IsCheatOff = true;
         host.ClockShift += TimeSpan.FromHours(20);
         await ChapterTravel.GoAsync("chapter_2");
         await _driver.WaitFor<RewardPopup>();
@@ -122,7 +123,9 @@ public class OfferWindowTests
         await NextBubble();
 
         Assert.Equal(gold + 10, Gold);
-        Assert.Equal("Watched Hard, NotOpened Soft, Closed Hard", string.Join(", ", answers.Select(e => $"{e.PlayerActionOnReward} {e.CurrencyType}")));
+        Assert.Equal(
+            "Watched Hard, NotOpened Soft, Closed Hard",
+            string.Join(", ", answers.Select(e => $"{e.PlayerActionOnReward} {e.CurrencyType}")));
     });
 
     [Fact]

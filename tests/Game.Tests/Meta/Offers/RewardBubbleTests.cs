@@ -46,10 +46,11 @@ public class RewardBubbleTests
         foreach (var isTaken in new[] { false, false, false, false, true, false, false, true, false })
         {
             core.Pass(Cooldown);
+            var simpleType = _shown.Count < 3 ? TypeReward.Hard : TypeReward.Soft;
             if (isTaken)
                 core.Events.PushEvent<ConsentRvEvent>();
             else
-                core.Events.PushEvent(new RefuseRvEvent(_shown[^1].RvData?.RewardType ?? (_shown.Count < 3 ? TypeReward.Hard : TypeReward.Soft)));
+                core.Events.PushEvent(new RefuseRvEvent(_shown[^1].RvData?.RewardType ?? simpleType));
         }
 
         Assert.Equal("- - amethysts key - - - key -", string.Join(' ', _shown.Select(offer => offer.RvData?.ID ?? "-")));

@@ -151,7 +151,8 @@ public class ShopRuleTests
         var store = rig.Core.Get<IIapManager>();
         rig.Core.Store.Pending.AddRange(new[] { "club", "club", "gone", "merge" }.Select((id, i) =>
             new StoreProduct(store.GetStoreProductId(id), ProductType.Consumable, 1, "1", "XTS", true)
-                with { TransactionId = $"old {i}" }));
+                with
+            { TransactionId = $"old {i}" }));
 
         rig.KillAndRestart();
 
