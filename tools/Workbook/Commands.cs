@@ -52,7 +52,7 @@ public static class Commands
         var document = DefinitionsDocument.BuiltIn();
         new DefaultExporter { Chapters = document.Chapters }.ParseOdsFile(workbook, out var collections);
         if (collections.Count == 0)
-            throw new WorkbookException("It has no rows on any of the game's pages.");
+            throw new WorkbookException("It has none of the game's pages.");
 
         document.Replace(collections);
         var text = document.Json.ToString(Formatting.Indented);

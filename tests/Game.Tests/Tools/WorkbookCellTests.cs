@@ -60,7 +60,10 @@ public class WorkbookCellTests
             "b|And||-1||||");
 
         Assert.Equal(
-            ["""{"_mode":1,"Chance":5.0,"Loot":{"x":1},"Price":"5 marks","ID":"a"}""", """{"_mode":0,"Chance":0.0,"Loot":{},"Price":null,"ID":"b"}"""],
+            [
+                """{"_mode":1,"Chance":5.0,"Loot":{"x":1},"Price":"5 marks","ID":"a"}""",
+                """{"_mode":0,"Chance":0.0,"Loot":{},"Price":null,"ID":"b"}""",
+            ],
             rows.Select(row => JsonConvert.SerializeObject(row)));
         Assert.EndsWith("Int32", Assert.Throws<NotImplementedException>(() => Read<WholeRange>("Count", "7")).Message);
     }

@@ -79,7 +79,8 @@ public sealed class WorkbookTests : IDisposable
         var prize = Assert.Single(Wheels(after, "chapter_2")[LuckyWheelType.Boss]);
         Assert.Equal(("haste", 0.0005f, 1), (prize.Parameters["ability_id"], prize.Weight, prize.ListId));
         Assert.False(Wheels(after, "chapter_1").ContainsKey(LuckyWheelType.Boss));
-        Assert.Equal(Describe(Wheels(before, "chapter_2")[LuckyWheelType.Special]), Describe(Wheels(after, "chapter_2")[LuckyWheelType.Special]));
+        Assert.Equal(
+            Describe(Wheels(before, "chapter_2")[LuckyWheelType.Special]), Describe(Wheels(after, "chapter_2")[LuckyWheelType.Special]));
         Assert.Equal(Describe(before.Container.OfType<CommonData>().Single()), Describe(after.Container.OfType<CommonData>().Single()));
 
         static IReadOnlyDictionary<LuckyWheelType, LuckyWheelItemData[]> Wheels(Definitions definitions, string chapter) =>
@@ -87,7 +88,8 @@ public sealed class WorkbookTests : IDisposable
     }
 
     [Theory]
-    [InlineData("page \"Progression\", row 4, column B (\"Опыт\"): expected a number, found \"x\"", "Progression", "Note|Опыт", "|5", "", "|x")]
+    [InlineData("page \"Progression\", row 4, column B (\"Опыт\"): expected a number, found \"x\"",
+        "Progression", "Note|Опыт", "|5", "", "|x")]
     [InlineData("row 2, column A (\"Chapter\"): expected one of chapter_1, ", "Demon", "Chapter|Id|Weight", "chapter_one|haste|1")]
     [InlineData("Not found property with ID:Url in table Url, data UrlKey#Link", "Url", "UrlKey|Link", "terms|nowhere")]
     [InlineData("page \"MapCommonData\": expected one row below the header, found 2", "MapCommonData", "OpenAllMap", "1", "0")]
@@ -158,7 +160,8 @@ public sealed class WorkbookTests : IDisposable
 
     private int Run(params string[] args) => Commands.Run(args, TextWriter.Null, _errors);
 
-    private void WritePage(string name, params string[] rows) => ExcelImporter.ImportTo([.. rows.Select(row => row.Split('|'))], name, Book);
+    private void WritePage(string name, params string[] rows) =>
+        ExcelImporter.ImportTo([.. rows.Select(row => row.Split('|'))], name, Book);
 
     private static Definitions Read(string path) => DefinitionsReader.Read(File.ReadAllText(path), error => Assert.Fail(error));
 

@@ -11,10 +11,8 @@ public sealed class Page
 {
     public const string ChapterHeader = "Chapter";
 
-    /// <summary>Collections are replaced, or their default entries would double on each way through the tool.</summary>
     private static readonly JsonSerializer Serializer = new()
     {
-        ObjectCreationHandling = ObjectCreationHandling.Replace,
         MetadataPropertyHandling = MetadataPropertyHandling.Ignore,
         Converters = { new StringEnumConverter() },
     };
@@ -57,9 +55,12 @@ public sealed class Page
     public static IEnumerable<JsonProperty> FilledMembers(Type type)
     {
         var contract = (JsonObjectContract)Serializer.ContractResolver.ResolveContract(type);
-        return contract.Properties.Where(property => !property.Ignored && (property.Writable || IsStoredCollection(property)))
-            .Concat(contract.CreatorParameters.Select(given => contract.Properties.GetClosestMatchProperty(given.PropertyName!) ?? given))
-            .Distinct();
+        var members = contract.Properties.Where(property => !property.Ignored).ToArray();
+        return members.Where(member => member.Writable || IsStoredCollection(member))
+            .Union(contract.CreatorParameters.Select(MemberOrSelf));
+
+        JsonProperty MemberOrSelf(JsonProperty argument) =>
+            members.FirstOrDefault(member => member.PropertyName == argument.PropertyName) ?? argument;
     }
 
     /// <param name="row">A record already, or its JSON object.</param>
