@@ -62,7 +62,7 @@ public sealed class QuestRule : AccountLevelEntity
 {
     /// <summary>Not used in choosing quests.</summary>
     [SheetColumnName("IsNeedHeroicMode")] public bool NeedHeroicMode { get; init; }
-    [NewIfEmpty] public Dictionary<TalentType, int> TalentsLvlMin { get; init; } = [];
+    [SheetColumnName("TalentsLevelMin"), NewIfEmpty] public Dictionary<TalentType, int> TalentsLvlMin { get; init; } = [];
     public bool NeedDailyRewardsActive { get; init; }
 
     public bool IsTalentsPassed(TalentManager talents) => TalentsLvlMin.All(needed => talents.GetTalentLevel(needed.Key) >= needed.Value);
