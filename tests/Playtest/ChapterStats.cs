@@ -8,6 +8,7 @@ internal sealed class ChapterStats
 
     public int Highest => _tallies.Keys.DefaultIfEmpty(1).Max();
     public int Finished => _finished.Count;
+    public bool HasFinishedAll => _finished.Contains(HeadStart.LastChapter);
 
     public Tally this[int chapter] => _tallies.TryGetValue(chapter, out var tally) ? tally : _tallies[chapter] = new Tally();
 
