@@ -12,7 +12,7 @@ internal sealed class MercenaryHabit : WindowHabit<MercenaryWindow>
     public override async Task Run(GameDriver driver, Random random)
     {
         var (window, mercenaries) = (await driver.WaitFor<MercenaryWindow>(), driver.Game.MercenaryManager);
-        var mercenary = mercenaries.GetMercenaryStateByType(window.WindowData!.MercenaryID)!;
+        var mercenary = mercenaries.GetMercenaryStateByType(window.AbilityViews[0].AbilityId!)!;
         if (!IsThrifty && mercenaries.CanWatchForBloodEssence(mercenary))
         {
             var watched = mercenary.CurrentRVWatchesCount;

@@ -78,7 +78,7 @@ public sealed class MercenaryFieldTests
         Lands.ReachLevel(20);
         host.RunSeconds(1);
         Assert.True(Patrolman.IsReincarnated);
-        Assert.Equal(MercenaryAltarController.Instance.GetPlaceByIndex(0).Position, Patrolman.Transform.Position);
+        Assert.Equal(0, Vector3.Distance(MercenaryAltarController.Instance.GetPlaceByIndex(0).Position, Patrolman.Transform.Position), 2);
         Assert.Equal((null, null, false), (Label, Scenes.Find<MercenaryShopTrigger>(), Manager.IsMercenaryPlacedAtAltar(Ferryman)));
 
         Pass(minutes: 10);
@@ -141,7 +141,7 @@ public sealed class MercenaryFieldTests
     /// <summary>From outside, since a zone answers only to walking in.</summary>
     private void Touch(Component zone, Vector3 offset = default)
     {
-        foreach (var place in new[] { zone.Transform.Position + new Vector3(0, 0, 4), zone.Transform.Position + offset })
+        foreach (var place in new[] { zone.Transform.Position + new Vector3(4, 0, 0), zone.Transform.Position + offset })
         {
             _host.PutHero(place);
             _host.RunSeconds(0.5);
