@@ -1,7 +1,8 @@
 using Embermoor.Engine;
 using Gallery;
 
-if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects" or "--allies" or "--mercenary", ..] && VirtualScreen.IsNeeded)
+if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects" or "--allies" or "--mercenary", ..]
+    && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
 switch (args)

@@ -7,7 +7,7 @@ using Embermoor.Modes.Gates;
 
 namespace Playtest.Routes;
 
-/// <summary>What brings the hero forward: visitors, mercenary, the gate that the arrow points to, keeper, dungeon, lord and portal.</summary>
+/// <summary>What brings the hero forward: visitors, mercenary, the arrow's gate, keeper, dungeon, lord and portal.</summary>
 internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) : IRoute
 {
     /// <summary>Of walking, without the fights on the way.</summary>

@@ -29,7 +29,8 @@ public sealed class PatrolmanController : CharacterController<IPatrolman>, IFixe
     public Animator? Animator => (IsReincarnated ? _livingSkin : _ghostSkin.Object).Get<Animator>();
 
     BehaviorData IBehaviorActor<PatrolmanController>.BehaviorData => Data;
-    BehaviorPattern<PatrolmanController>? IBehaviorActor<PatrolmanController>.GetNextPattern() => IsReincarnated ? null : _ai.PatrolmanPattern;
+    BehaviorPattern<PatrolmanController>? IBehaviorActor<PatrolmanController>.GetNextPattern() =>
+        IsReincarnated ? null : _ai.PatrolmanPattern;
 
     /// <param name="figure">What he looked like in life.</param>
     public void Inject(IBattleRun run, int damage, Template figure)

@@ -45,7 +45,7 @@ public sealed class MercenariesController : Component
     private void OnRosterUpgraded(AltarRosterUpgradedEvent e) => FillAltar();
     private void OnLevelChanged(LevelChangedEvent e) => FillAltar();
 
-    /// <summary>Also with mercenaries of other chapters, or a place that was paid for would stay empty until the hero visits them.</summary>
+    /// <summary>From all chapters, or a place that was paid for would stay empty until the hero travels back.</summary>
     private static void FillAltar()
     {
         foreach (var type in Manager.GetMercenariesDueAtAltar())
