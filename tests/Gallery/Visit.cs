@@ -7,6 +7,7 @@ using Embermoor.Events;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Harness;
+using Harness.Saves;
 
 namespace Gallery;
 
@@ -26,6 +27,7 @@ internal static class Visit
         if (words is [_, _, var level])
             core.BattleManager.State.LevelUpState!.LastTakenLevel = core.BattleManager.Progression.State.Level = int.Parse(level);
 
+        SavePresets.SkipGreetings(core);
         await ChapterTravel.GoAsync($"chapter_{words[1]}");
 
         // A new hero falls from the sky.

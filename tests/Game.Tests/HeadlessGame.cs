@@ -16,7 +16,7 @@ public static class HeadlessGame
     {
         ContentTypes.Add(typeof(GameCore).Assembly);
         host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
-        GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(SkipLoginReward);
+        GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => SkipLoginReward());
         foreach (var listen in listeners)
             listen(GameCore.Instance.EventManager);
 
@@ -38,7 +38,7 @@ public static class HeadlessGame
     public static void SkipRatingPrompt(this HeadlessHost host) => GameCore.Instance.RateUsManager.SetStatus(RateUsStatus.Never);
 
     /// <summary>Its window would pause every test that comes home. <c>GameDriver.StartGame</c> leaves it on.</summary>
-    private static void SkipLoginReward(ReturnToBaseEvent e) => Scenes.Find<DailyRewardsWindowTrigger>()?.Enabled = false;
+    private static void SkipLoginReward() => Scenes.Find<DailyRewardsWindowTrigger>()?.Enabled = false;
 
     private static async Task UntilPlayable()
     {

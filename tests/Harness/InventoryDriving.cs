@@ -15,7 +15,7 @@ public static class InventoryDriving
         return await driver.WaitFor<InventoryWindow>();
     }
 
-    /// <summary>Clicks an item's tile in the topmost window. Lists only have tiles near their view, so it scrolls until there is one.</summary>
+    /// <summary>Clicks an item's tile in the topmost window. Lists only have tiles near their view, so it may scroll first.</summary>
     public static async Task ClickItem(this GameDriver driver, InventoryItemInfo item)
     {
         await driver.Until(() => driver.Choices().Count > 0, "the window takes input");

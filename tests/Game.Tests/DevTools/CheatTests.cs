@@ -4,6 +4,7 @@ using Embermoor.Core.Startup;
 using Embermoor.DevTools.Cheats;
 using Embermoor.DevTools.Options;
 using Embermoor.Engine;
+using Embermoor.Meta.DailyRewards.Views;
 using Embermoor.Meta.Economy;
 using Embermoor.UI.Kit.Lists;
 using Game.Tests.UI;
@@ -28,7 +29,7 @@ public class CheatTests
         ["Immortal/activate immortal"] = Flips(() => Core.BattleManager.CheatManager.IsImmortal),
         ["Max damage/activate max damage"] = Flips(() => Core.BattleManager.CheatManager.IsMaxDamage),
         ["Talents/Unlock all"] = Sets(Core.TalentManager.MaxLevel, () => Core.TalentManager.Level),
-        ["Account level/Set"] = Sets(5, () => Core.AccountManager.ReachedLevel),
+        ["Account level/Set"] = Sets(7, () => Core.AccountManager.ReachedLevel),
         ["Battle pass/Add"] = Adds(60, () => Core.BattlePassManager.Processor.Experience),
         ["Battle pass/Premium"] = Flips(() => Core.BattlePassManager.HasBoughtBattlePass),
         ["Login reward/Next day"] = Adds(1, () => ClockShift),
@@ -81,7 +82,8 @@ public class CheatTests
         }
         rig.Host.Click(new Vector2(960, 1060));
         rig.Host.RunSeconds(0.3);
-        Assert.True(_driver.IsInField);
+        Assert.IsType<DailyRewardsStartWindow>(WindowCatalog.Top);
+        Assert.True(rig.Host.Wait(_driver.CloseAll()));
         var shown = KitRig.Texts(Scenes.Find<DebugStatsInfo>()!);
         Assert.Contains($"Health: {Core.BattleManager.Player.HealthCharacteristic.Health}", shown);
         Assert.Contains(shown, text => text.StartsWith("Available RAM: ", StringComparison.Ordinal));

@@ -1,4 +1,5 @@
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -38,6 +39,7 @@ public class InventoryWindowTests
         Assert.All(figures, figure => Assert.True(figure.Find("winchester_rifle") != null && figure.Find("IronBreastplate") != null));
         Assert.All(figures, figure => Assert.Null(figure.Find("revolvers")));
         Assert.Equal((damage + 44 - 12, health + 60), (Core.CharacteristicsManager.DamageBase, Core.CharacteristicsManager.HpBase));
+        Assert.Equal(health + 60, Core.BattleManager.Player.HealthCharacteristic.MaxHealth);
         Assert.Contains($"{health + 60}", KitRig.Texts(window));
         Assert.Equal(["revolvers_common"], Section("Equipment").Items.Select(item => item.Data.ID));
 
@@ -57,7 +59,8 @@ public class InventoryWindowTests
         foreach (var ring in rings)
             await Equip(driver, ring);
 
-        Assert.Equal(["RingLeft", "RingRight"], places.Object.GetAllInChildren<EquipmentSlot>().Where(s => s.IsOffered).Select(s => s.Name));
+        var offered = places.Object.GetAllInChildren<EquipmentSlot>().Where(slot => slot.IsOffered);
+        Assert.Equal([EquipmentPlace.RingLeft, EquipmentPlace.RingRight], offered.Select(slot => slot.Target));
         await driver.Press(Key.Escape);
         Assert.True(window.IsActive && !places.IsChoosing && !rings[2].State.IsEquiped);
 
@@ -109,7 +112,8 @@ public class InventoryWindowTests
             await driver.ClickItem(section.Items[index]);
             Assert.Same(section.Items[index], window.GetInChildren<InventoryLayoutsController>()!.Selected);
             var tiles = section.Object.GetAllInChildren<ItemSlot>()
-                .OrderBy(tile => (-tile.Rectangle.AnchoredPosition.Y, tile.Rectangle.AnchoredPosition.X)).Select(tile => tile.Info).ToList();
+                .OrderBy(tile => (-tile.Rectangle.AnchoredPosition.Y, tile.Rectangle.AnchoredPosition.X))
+                .Select(tile => tile.Info).ToList();
             Assert.InRange(tiles.Count, 35, 60);
             Assert.Equal(section.Items.SkipWhile(item => item != tiles[0]).Take(tiles.Count), tiles);
         }
@@ -125,12 +129,14 @@ public class InventoryWindowTests
         SavePresets.RaiseToLevel(Core, 7);
         await driver.CloseAll();
         var smith = Scenes.Find<FusionNPCNotificationView>()!;
-        var (rings, other) = (new List<EquipmentItemInfo> { Give("ember_ring_common"), Give("ember_ring_common") }, Give("crossbow_common"));
+        List<EquipmentItemInfo> rings = [Give("ember_ring_common"), Give("ember_ring_common")];
+        var other = Give("crossbow_common");
         Assert.False(smith.IsShown);
         rings.Add(Give("ember_ring_common"));
         Assert.True(smith.IsShown);
 
-        BattleController.Instance.PlayerController.Transform.Position = smith.Transform.Position;
+        await driver.Wait(2);
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(smith.Transform.Position);
         var places = (await driver.WaitFor<FusionWindow>()).GetInChildren<FusionLayoutController>()!;
         foreach (var ring in new[] { rings[0], rings[1], rings[0], rings[2] })
             await driver.ClickItem(ring);

@@ -29,8 +29,8 @@ public class ItemContentTests
     [Fact]
     public void No_record_takes_the_place_of_another()
     {
-        // A hero's effects all carry the hero's id.
-        string[] shared = ["heroProgress"];
+        // A hero's effects all carry the hero's id, and a pack's prices and levels the pack's.
+        string[] shared = ["heroProgress", "specialPacksCost", "crystalPacks"];
         var tables = JObject.Parse(Document)["container"]!.SelectMany(container => container.Children<JProperty>()).Where(table => table.Value is JArray);
         foreach (var table in tables.Where(table => !shared.Contains(table.Name)))
         {
@@ -163,7 +163,8 @@ public class ItemContentTests
             Check(upgrades.StatsByType.ContainsKey(type), $"the upgrade {type} needs a record in statsData");
         }
 
-        Check(Common.Talents.Count == Common.TalentsProgression.Count, "talentsProgression needs a row for every level of every talent");
+        Check(Common.Talents.Count(level => level.Enable) == Common.TalentsProgression.Count,
+            "talentsProgression needs a row for every level of every talent that is switched on");
         var tiers = Common.TaroUpgradeData.Select(row => row.Rareness);
         Check(tiers.SequenceEqual(Enum.GetValues<TaroCardRareness>()), "taroUpgradeData needs every tier in order");
         Assert.Empty(_problems);

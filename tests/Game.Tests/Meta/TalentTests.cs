@@ -18,7 +18,8 @@ public class TalentTests
         while (talents.TryToUpgradeRandomTalent(out var talent, out _))
             risen.Add(talent);
 
-        Assert.Equal(Enum.GetValues<TalentType>(), risen.Take(13));
+        Assert.Equal(talents.EnabledTalents.Select(talent => talent.Type), risen.Take(11));
+        Assert.Equal([TalentType.Recover, TalentType.Inspire], Enum.GetValues<TalentType>().Except(risen));
         Assert.Equal((talents.MaxLevel, true, false), (risen.Count, talents.ConditionMaxLevel, talents.CanUpgradeAnyTalent));
         Assert.Equal((50, 0.1f, 1), (talents.MaxHealth, talents.CriticalChance, talents.Ability));
         core.Reopen();

@@ -10,7 +10,7 @@ public class VisitorsTests
     public void The_engineer_comes_a_few_times_a_day_where_the_player_has_been_before()
     {
         using var core = new HeadlessCore("""
-            { "CommonData": { "engineerData": { "_excludedChaptersWithAttempts": { "chapter_1": 2 } } } }
+            { "CommonData": { "engineerData": { "_probability": 0.5, "_excludedChaptersWithAttempts": { "chapter_1": 2 } } } }
             """);
         var engineer = core.Get<EngineerManager>();
 

@@ -3,6 +3,8 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop.Views;
+using Embermoor.Meta.Shop.Views.Sections;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;
@@ -143,6 +145,13 @@ public class LocationMapTests
         Click(host, "BoneOffer/Yes");
         Assert.Equal((5, 5, 1), (Bones, wallet.GetCurrencyAmount(CurrencyType.Hard), exchanges));
         Assert.Null(Scenes.Find<MapOfferView>());
+
+        wallet.Cheat_ResetCurrencyAmount(CurrencyType.HomewardBone);
+        host.Wait(_driver.ClickOnMap("HubMapMarker"));
+        Click(host, "BoneOffer/Yes");
+        host.Wait(_driver.WaitFor<ShopWindow>());
+        Assert.IsType<CoinPackController>(Assert.Single(Scenes.Find<ShopWindow>()!.Object.GetAllInChildren<ShopSection>()));
+        Assert.Equal((0, 5), (Bones, wallet.GetCurrencyAmount(CurrencyType.Hard)));
     }
 
     [Fact]

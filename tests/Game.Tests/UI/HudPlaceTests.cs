@@ -77,7 +77,6 @@ public class HudPlaceTests
             rig.ReachLevel(5);
             Assert.Null(Announced());
 
-            // Level 9 opens the login rewards too, but nobody has a button for them.
             rig.ReachLevel(10);
             rig.Host.RunSeconds(0.3);
             var first = Announced()!;
@@ -149,6 +148,9 @@ public class HudPlaceTests
     private static SceneObject AddAnnounced(KitRig rig)
     {
         rig.Host.ClearField();
+        foreach (var seen in new[] { BattleWindowType.DailyReward, BattleWindowType.DailyQuest })
+            rig.Game.QuickSaveManager.Add(SpawnButtonByLevel.GetHashCodeForSaving(seen), 0);
+
         return Add(new HudElement { Place = HudPlace.Menu, Announces = [BattleWindowType.Achievements, BattleWindowType.Shop] });
     }
 }

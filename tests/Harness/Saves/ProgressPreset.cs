@@ -1,11 +1,10 @@
 namespace Harness.Saves;
 
-/// <summary>Part of the pass is done, and today's login reward is claimed, so that no window opens at home.</summary>
+/// <summary>Part of the pass is done, and some of its rewards still wait.</summary>
 internal sealed class ProgressPreset : ISavePreset
 {
     public void Apply(GameCore game, SaveAge age)
     {
-        game.DailyRewardsStartManager.TryGetTodayReward(out _);
         game.AccountManager.AddExperience(age == SaveAge.Late ? 1500 : 120);
 
         var pass = game.BattlePassManager;

@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.UI.Unlocks;
 
 namespace Harness.Saves;
 
@@ -12,10 +13,19 @@ public static class SavePresets
         if (age == SaveAge.New)
             return;
 
+        SkipGreetings(game);
         RaiseToLevel(game, age == SaveAge.Middle ? MiddleLevel : LateLevel);
         foreach (var preset in Discovery.CreateAll<ISavePreset>())
             preset.Apply(game, age);
         game.StateProvider.Save(async: false);
+    }
+
+    /// <summary>Every feature counts as announced and today's login reward as claimed, so that nothing opens by itself.</summary>
+    public static void SkipGreetings(GameCore game)
+    {
+        game.DailyRewardsStartManager.TryGetTodayReward(out _);
+        foreach (var feature in Enum.GetValues<BattleWindowType>())
+            game.QuickSaveManager.Add(SpawnButtonByLevel.GetHashCodeForSaving(feature), 0);
     }
 
     /// <summary>With the first ability that each level offers.</summary>
@@ -23,6 +33,12 @@ public static class SavePresets
     {
         var run = game.BattleManager;
         run.Progression.AddExperience(run.Progression.GetExperienceForLevel(level) * 1.02f);
+        TakeOwedAbilities(game);
+    }
+
+    public static void TakeOwedAbilities(GameCore game)
+    {
+        var run = game.BattleManager;
         while (run.LevelUpSystem.CanGenerate && run.GenerateRandomAbilities(AbilityHolder.LevelUp) is [var first, ..])
             run.SelectAbility(first, AbilityHolder.LevelUp);
     }

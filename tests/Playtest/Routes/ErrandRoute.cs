@@ -1,12 +1,13 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 
 namespace Playtest.Routes;
 
-/// <summary>What brings the hero forward: the gate that the arrow points to, the keeper, the dungeon, the lord and the portal.</summary>
+/// <summary>What brings the hero forward: visitors, the gate that the arrow points to, keeper, dungeon, lord and portal.</summary>
 internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) : IRoute
 {
     /// <summary>Of walking, without the fights on the way.</summary>
@@ -15,6 +16,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
     private const float TeleportDistance = 25;
 
     private readonly Dictionary<Component, double> _notBefore = [];
+    private readonly IReadOnlyList<NpcController> _visitors = Scenes.Find<NpcMetaController>()!.AllNpc;
     private Component? _errand;
     private double _minutesWalked;
     private Vector3 _lastPosition;
@@ -42,6 +44,8 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
 
     private IEnumerable<Component> Errands()
     {
+        foreach (var visitor in _visitors.Where(visitor => visitor.IsWaiting))
+            yield return visitor;
         if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())
             yield return gate;
         if (land.PortalOnward != null && stats.Level >= land.PortalLevel && stats.Chapters.IsBehind(land.Number))

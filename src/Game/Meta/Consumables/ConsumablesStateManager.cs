@@ -209,12 +209,18 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         OnUnEquipped?.Invoke(place);
     }
 
-    private void OnBattlePassFinished(BattlePassFinishedEvent e) => UnEquip(ConsumablePlace.BattlePassSlot);
+    private void OnBattlePassFinished(BattlePassFinishedEvent e) => EmptyBattlePassSlot();
 
     /// <summary>A season that ended while the game was closed sends no event.</summary>
     private void OnGameStarted(GameStartedEvent e)
     {
         if (!HasBattlePassSlot)
-            UnEquip(ConsumablePlace.BattlePassSlot);
+            EmptyBattlePassSlot();
+    }
+
+    private void EmptyBattlePassSlot()
+    {
+        if (_state.Collected.Find(item => item.Placement == ConsumablePlace.BattlePassSlot) is { } item)
+            UnEquip(item);
     }
 }

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Account;
 using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.DailyRewards;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Talents;
 using Embermoor.Meta.Tasks;
@@ -10,16 +11,16 @@ using Task = Embermoor.Meta.Tasks.Task;
 namespace Embermoor.Meta.DailyQuests;
 
 /// <summary>The day's quests and milestone chests. At the reset both are replaced, and what was not claimed is lost.</summary>
-[SetupOrder(9899)]
+[SetupOrder(-1)] // After all others: its rules ask the login rewards, and those the count of sessions.
 [CoreExecutionPriority(1)]
 public sealed class DailyQuestsManager(
     IStateProvider state, ILog log, EventManager eventManager, DailyQuestDataContainer data, TimeTool time, TalentManager talents,
-    AccountManager account, RewardsManager rewards, BattlePassManager battlePass)
+    AccountManager account, RewardsManager rewards, BattlePassManager battlePass, DailyRewardsStartManager loginRewards)
     : StateManager<DailyQuestsManagerState>(state, log, eventManager), ITickable, ITaskProcessorListener, IDailyQuestProgressListener
 {
     private const string Placement = "daily_quests";
 
-    private readonly QuestListGenerator _generator = new(data, new RuleChecker(data, account, talents));
+    private readonly QuestListGenerator _generator = new(data, new RuleChecker(data, account, talents, loginRewards));
     private readonly List<DailyQuest> _quests = [];
     private TaskProcessor _tasks = null!;
     private DailyQuestProgress _progress = null!;

@@ -1,4 +1,5 @@
 using Embermoor.Meta.Account;
+using Embermoor.Meta.DailyRewards;
 using Embermoor.Meta.Talents;
 using Embermoor.Meta.Tasks;
 using Task = Embermoor.Meta.Tasks.Task;
@@ -35,8 +36,10 @@ public sealed class QuestListGenerator(DailyQuestDataContainer data, RuleChecker
     private TaskData? FindTask(string? id) => id != null && data.Tasks.TryGetValue(id, out var task) ? task : null;
 }
 
-public sealed class RuleChecker(DailyQuestDataContainer data, AccountManager account, TalentManager talents)
+public sealed class RuleChecker(
+    DailyQuestDataContainer data, AccountManager account, TalentManager talents, DailyRewardsStartManager loginRewards)
 {
     public bool IsRulesPassed(string? ruleId) => ruleId != null && data.Rules.TryGetValue(ruleId, out var rule)
-        && rule.IsLevelPassed(account.ReachedLevel) && rule.IsTalentsPassed(talents);
+        && rule.IsLevelPassed(account.ReachedLevel) && rule.IsTalentsPassed(talents)
+        && (!rule.NeedDailyRewardsActive || loginRewards.IsWindowAvailable);
 }

@@ -20,6 +20,9 @@ public sealed class LinearQuestData
     /// <summary>What was done before the quest began counts too.</summary>
     public bool IsPermanent { get; init; }
 
+    /// <summary>Not used: the panel always shows the progress.</summary>
+    public bool IsShowingProgress { get; init; }
+
     public bool AsksToKill(string enemyId) =>
         GameStatistic is GameStatistics.KillMonster or GameStatistics.KillBoss && Parameter.Contains(enemyId);
 }

@@ -59,7 +59,8 @@ public sealed partial class ShopManager
             .Concat(reward.Consumables.Select(item => (item.ID, item.Background.ToString(), item.LootKind.ToString())));
         foreach (var (id, rarity, type) in drops)
         {
-            PushEvent(new LootBoxItemDroppedEvent(sourceId, EquipmentDataConverter.GetItemIDWithoutRarityExtension(id, rarity), rarity, type));
+            var itemId = EquipmentDataConverter.GetItemIDWithoutRarityExtension(id, rarity);
+            PushEvent(new LootBoxItemDroppedEvent(sourceId, itemId, rarity, type));
             await Frame.Next();
         }
     }

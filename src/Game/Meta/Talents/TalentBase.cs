@@ -21,8 +21,14 @@ public abstract class TalentBase(
     public int MinLevel => _levels.Keys.First();
     public int MaxLevel => _levels.Keys.Last();
 
+    /// <summary>False for one that the definitions switch off.</summary>
+    public bool IsEnabled => _levels.Values.Any(level => level.Enable);
+
     public void AddData(TalentCommonData data) => _levels.Add(data.Level, data);
     public TalentCommonData? GetData(int level) => _levels.GetValueOrDefault(level);
+
+    /// <summary>Its first parameter as the player reads it: "+4%".</summary>
+    public string FormatValue(int level) => string.Format(StringFormat, GetParam(level, 0));
 
     /// <summary>0 where there is no such level or parameter.</summary>
     public float GetParam(int level, int keyIndex) =>

@@ -30,6 +30,7 @@ public sealed class TalentManager(
 
     public int Level => _progression.Level;
     public int MaxLevel => _progression.MaxLevel;
+    public IEnumerable<TalentBase> EnabledTalents => _progression.EnabledTalents;
     public CurrencyType CurrencyType => _progression.GetCurrencyType();
     public int CurrencyCost => _progression.GetCurrencyCost();
 

@@ -39,6 +39,10 @@ public sealed class TalentProgression
 
     public int MaxLevel => _prices.Count;
 
+    /// <summary>In the order in which they open.</summary>
+    public IEnumerable<TalentBase> EnabledTalents =>
+        _talents.Values.Where(talent => talent.IsEnabled).OrderBy(talent => talent.GetData(talent.MinLevel)!.RequiredLevel);
+
     public static TalentBase? CreateInstance(TalentType type) => type switch
     {
         TalentType.Strength => new TalentStrength(),

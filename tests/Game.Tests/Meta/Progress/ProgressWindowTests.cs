@@ -86,6 +86,8 @@ public class ProgressWindowTests
         await _driver.DoubleClick(_driver.Find("Packages/Buy")!);
         Assert.Equal((200, 1), (Gold, Core.BattlePassManager.Processor.SeasonLevel));
 
+        await _driver.CloseAll();
+        await _driver.Click("BattlePassButton");
         await _driver.Click("Unlock");
         foreach (var answer in new[] { "CheckoutSheet/No", "CheckoutSheet/Yes" })
         {
@@ -95,12 +97,13 @@ public class ProgressWindowTests
 
         var pass = await _driver.WaitFor<BattlePassWindow>();
         Assert.Null(_driver.Find("Unlock"));
-        Assert.Equal(3, CountReady(pass));
+        Assert.Equal(2, CountReady(pass, isPremium: true));
 
         await PassTime(host, Core.BattlePassManager.GetTimeLeft());
         await _driver.WaitFor<RewardPopup>();
-        Assert.Equal((260, 1), (Gold, CountReady(pass)));
-        Assert.NotNull(_driver.Find("Unlock"));
+        Assert.Equal((260, 1), (Gold, CountReady(pass, isPremium: false)));
+        await _driver.Click("Continue");
+        await _driver.Click("Unlock");
         Assert.True(await _driver.CloseAll());
         Assert.True(HasBadge("BattlePassButton"));
     });
@@ -120,8 +123,8 @@ public class ProgressWindowTests
         await _driver.WaitFor<DailyQuestsWindow>();
     });
 
-    private static int CountReady(Component window) =>
-        window.Object.GetAllInChildren<BattlePassRewardView>().Count(cell => cell.Status == BattlePassRewardStatus.ReadyToTake);
+    private static int CountReady(Component window, bool isPremium) => window.Object.GetAllInChildren<BattlePassRewardView>()
+        .Count(cell => cell.Status == BattlePassRewardStatus.ReadyToTake && cell.Reward.IsPremiumReward == isPremium);
 
     private void Play(int level, Func<HeadlessHost, Task> script)
     {

@@ -10,7 +10,8 @@ public class MoneyIsSafeTests
     /// <summary>For the kinds of which the game may have no product.</summary>
     private const string Samples = """
         { "IapDataContainer": {
-            "offerPacks": [{ "id": "gift", "android_store_id": "gift", "parameters": { "HardCurrency": 7, "random_scroll": 3, "drover": 1 } }],
+            "offerPacks": [{ "id": "gift", "android_store_id": "gift",
+                "parameters": { "HardCurrency": 7, "random_scroll": 3, "drover": 1 } }],
             "mergeOfferData": [{ "id": "merge", "android_store_id": "merge", "rarity": "Rare" }] } }
         """;
 
@@ -23,7 +24,8 @@ public class MoneyIsSafeTests
     public void What_is_paid_arrives_once_and_nothing_else_does(Trouble trouble)
     {
         Assert.All(WaresOf("{}").Where(ware => CanMeet(ware, trouble)), ware => Buy(ware, trouble, "{}"));
-        Assert.All(WaresOf(Samples).Where(ware => ware.Name is "gift" or "merge" && CanMeet(ware, trouble)), ware => Buy(ware, trouble, Samples));
+        Assert.All(WaresOf(Samples).Where(ware => ware.Name is "gift" or "merge" && CanMeet(ware, trouble)),
+            ware => Buy(ware, trouble, Samples));
     }
 
     private static List<Ware> WaresOf(string definitions)

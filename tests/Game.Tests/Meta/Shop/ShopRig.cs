@@ -38,7 +38,7 @@ internal sealed class ShopRig : IDisposable
         Start();
     }
 
-    /// <summary>All that the player owns, by reward id or by the name of a right. A feature with goods of a new kind adds them here.</summary>
+    /// <summary>All that the player owns, by reward id or by the name of a right. Goods of a new kind are added here.</summary>
     public Dictionary<string, long> CountOwned()
     {
         var (inventory, heroes, skins) = (Core.Get<InventoryManager>(), Core.Get<HeroesManager>(), Core.Get<HeroesSkinsManager>());

@@ -33,7 +33,8 @@ public class ShopRuleTests
         for (var i = 0; i < 6; i++)
         {
             rig.Shop.TryToBuyChestPackForKey(rig.Shop.ChestPackSystem.GetData("box"), (_, reward) => plain += reward!.HardCurrency);
-            rig.Shop.TryToBuyPremiumChestPackForKey(rig.Shop.PremiumChestPackSystem.GetData("relic"), (_, reward) => premium += reward!.HardCurrency);
+            rig.Shop.TryToBuyPremiumChestPackForKey(
+                rig.Shop.PremiumChestPackSystem.GetData("relic"), (_, reward) => premium += reward!.HardCurrency);
             rig.KillAndRestart();
         }
 
@@ -101,7 +102,8 @@ public class ShopRuleTests
         SpecialPack Scrolls() => rig.Shop.SpecialPackSystem.GetData("scroll_pack");
         rig.Give(Gold, 120);
 
-        Assert.Equal([true, false], [rig.Shop.TryToBuySpecialPackForFree(Scrolls(), null), rig.Shop.TryToBuySpecialPackForFree(Scrolls(), null)]);
+        Assert.Equal(
+            [true, false], [rig.Shop.TryToBuySpecialPackForFree(Scrolls(), null), rig.Shop.TryToBuySpecialPackForFree(Scrolls(), null)]);
         Assert.Equal(40, rig.Shop.SpecialPackPrice(Scrolls()));
         rig.Shop.TryToBuySpecialPackForHard(Scrolls(), null);
         rig.Core.SaveAndReopen(TimeSpan.FromHours(23), """
@@ -119,11 +121,13 @@ public class ShopRuleTests
     {
         using var rig = new ShopRig("""
             { "IapDataContainer": { "coinPacks": [
-                { "id": "coins", "android_store_id": "coins", "coin_reward": 1200, "first_buy_additional_reward": 70, "instant_buy_reward": 5 }] } }
+                { "id": "coins", "android_store_id": "coins", "coin_reward": 1200, "first_buy_additional_reward": 70,
+                    "instant_buy_reward": 5 }] } }
             """);
         var answers = new List<string>();
         void Buy(string who) =>
-            rig.Shop.TryToBuyCoinPack(rig.Shop.CoinPackSystem.GetData("coins"), (_, reward) => answers.Add($"{who} {reward?.HardCurrency}"));
+            rig.Shop.TryToBuyCoinPack(rig.Shop.CoinPackSystem.GetData("coins"),
+                (_, reward) => answers.Add($"{who} {reward?.HardCurrency}"));
 
         Buy("first");
         Buy("refused");
@@ -146,7 +150,8 @@ public class ShopRuleTests
         using var empty = Log.Expect("which is no item");
         var store = rig.Core.Get<IIapManager>();
         rig.Core.Store.Pending.AddRange(new[] { "club", "club", "gone", "merge" }.Select((id, i) =>
-            new StoreProduct(store.GetStoreProductId(id), ProductType.Consumable, 1, "1", "XTS", true) with { TransactionId = $"old {i}" }));
+            new StoreProduct(store.GetStoreProductId(id), ProductType.Consumable, 1, "1", "XTS", true)
+                with { TransactionId = $"old {i}" }));
 
         rig.KillAndRestart();
 
@@ -185,7 +190,8 @@ public class ShopRuleTests
         var containers = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Content, "definitions.json")))["container"]!
             .ToDictionary(container => (string)container["$type"]!, container => (JObject)container);
         containers["SpecialPacksDataContainer"]["chestPacks"]![0]!["parameters"]!["revolvers_comon"] = 1;
-        Assert.Equal("'chest_1' holds 'revolvers_comon', but there is no such item", Assert.Single(ShopCheck.FindFaults(containers)).Message);
+        Assert.Equal(
+            "'chest_1' holds 'revolvers_comon', but there is no such item", Assert.Single(ShopCheck.FindFaults(containers)).Message);
 
         using var host = new HeadlessHost();
         using var logged = Log.Expect("'typo' is not sold");
@@ -204,7 +210,8 @@ public class ShopRuleTests
 
         Assert.All(core.Get<ShopManager>().PremiumChestPackSystem.Packs.Values, chest =>
         {
-            float[] printed = [chest.UncommonPercent, chest.RarePercent, chest.EpicPercent, chest.EnchantedEpicPercent, chest.LegendaryPercent];
+            float[] printed =
+                [chest.UncommonPercent, chest.RarePercent, chest.EpicPercent, chest.EnchantedEpicPercent, chest.LegendaryPercent];
             var rolled = printed.Select((_, i) => MathF.Round(100 / chest.Parameters.Values.Sum() * chest.Parameters
                 .Where(entry => (items[entry.Key] as EquipmentData)?.Rarity == Rarity.Uncommon + i).Sum(entry => entry.Value), 1));
             Assert.Equal(printed, rolled);

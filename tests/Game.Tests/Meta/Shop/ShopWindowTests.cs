@@ -73,7 +73,8 @@ public class ShopWindowTests
             await _driver.Click("coin_pack_1/Buy");
             await _driver.WaitFor<CheckoutSheet>();
             await _driver.Click($"CheckoutSheet/{answer}");
-            await _driver.Until(() => WindowCatalog.Top == window && Scenes.Find<ProcessingLoaderController>() is not { IsLive: true }, "the loader goes");
+            await _driver.Until(
+                () => WindowCatalog.Top == window && Scenes.Find<ProcessingLoaderController>() is not { IsLive: true }, "the loader goes");
         }
 
         Assert.Equal(150, Wallet.GetCurrencyAmount(CurrencyType.Hard));

@@ -33,12 +33,14 @@ internal static class Wares
 
     private static IEnumerable<Ware> Chest(ChestPackData chest)
     {
-        Ware Way(string way, Payment payment, Action<ShopRig> buy) => new($"{chest.ID} {way}", payment, chest.Parameters.Keys, chest.Count, buy);
+        Ware Way(string way, Payment payment, Action<ShopRig> buy) =>
+            new($"{chest.ID} {way}", payment, chest.Parameters.Keys, chest.Count, buy);
 
         yield return Way("for gold", Payment.Wallet, rig => rig.Shop.TryToBuyChestPackForHard(chest, null))
             with { Price = (RewardItems.HardKey, chest.IsSale ? chest.HardPriceSale : chest.HardPrice) };
         if (chest.Key != ChestKeyType.None)
-            yield return Way("for a key", Payment.Wallet, rig => rig.Shop.TryToBuyChestPackForKey(chest, null)) with { Price = Keys(chest.Key, 1) };
+            yield return Way("for a key", Payment.Wallet, rig => rig.Shop.TryToBuyChestPackForKey(chest, null))
+                with { Price = Keys(chest.Key, 1) };
         if (chest.FreeOpenType == ChestFreeOpenType.Free)
             yield return Way("for free", Payment.Free, rig => rig.Shop.TryToBuyChestPackFree(chest, null));
         if (chest.FreeOpenType == ChestFreeOpenType.Ads)
@@ -51,9 +53,11 @@ internal static class Wares
             new($"{chest.ID} {way}", Payment.Wallet, chest.Parameters.Keys, chest.Count * chest.MultipleBuysCount, buy);
 
         if (chest.SellType == ShopProductSellType.Hard)
-            yield return Way("for gold", rig => rig.Shop.TryToBuyPremiumChestPackForHard(chest, null)) with { Price = (RewardItems.HardKey, chest.HardPrice) };
+            yield return Way("for gold", rig => rig.Shop.TryToBuyPremiumChestPackForHard(chest, null))
+                with { Price = (RewardItems.HardKey, chest.HardPrice) };
         if (chest.Key != ChestKeyType.None)
-            yield return Way("for keys", rig => rig.Shop.TryToBuyPremiumChestPackForKey(chest, null)) with { Price = Keys(chest.Key, chest.MultipleBuysCount) };
+            yield return Way("for keys", rig => rig.Shop.TryToBuyPremiumChestPackForKey(chest, null))
+                with { Price = Keys(chest.Key, chest.MultipleBuysCount) };
     }
 
     private static Ware Crystals(CrystalPackData pack) => new(
@@ -70,9 +74,11 @@ internal static class Wares
             yield break;
 
         if (pack.Data.OpenType == ChestFreeOpenType.Free)
-            yield return new($"{pack.Data.ID} for free", Payment.Free, holds, units, rig => rig.Shop.TryToBuySpecialPackForFree(pack, null));
+            yield return new($"{pack.Data.ID} for free", Payment.Free, holds, units,
+                rig => rig.Shop.TryToBuySpecialPackForFree(pack, null));
         if (pack.Data.OpenType == ChestFreeOpenType.Ads)
-            yield return new($"{pack.Data.ID} for an advert", Payment.Advert, holds, units, rig => rig.Shop.TryToBuySpecialPackForAds(pack, null));
+            yield return new($"{pack.Data.ID} for an advert", Payment.Advert, holds, units,
+                rig => rig.Shop.TryToBuySpecialPackForAds(pack, null));
         yield return new($"{pack.Data.ID} for gold", Payment.Wallet, holds, units, rig => rig.Shop.TryToBuySpecialPackForHard(pack, null))
         {
             Prepare = rig => rig.Shop.IncreaseSpecialPackOpenCount(pack),
@@ -93,7 +99,8 @@ internal static class Wares
             OfferPackData offer => Sold(
                 offer.Parameters.Keys.SelectMany(id => items.RandomItemsData.TryGetValue(id, out var set) ? set.Items.Keys : [id]),
                 offer.Parameters.Values.Sum(), rig => rig.Shop.TryToBuyOfferPack(offer, null)),
-            MergeOfferStoreEntity merge => Sold([ThirdPiece], 1, rig => rig.Shop.TryToBuyMergePack(merge, rig.Shop.GetReward(ThirdPiece), null)),
+            MergeOfferStoreEntity merge => Sold([ThirdPiece], 1,
+                rig => rig.Shop.TryToBuyMergePack(merge, rig.Shop.GetReward(ThirdPiece), null)),
             HeroPriceData => Sold([product.ID], 1, rig => rig.Core.Get<HeroesManager>().TryToBuyHero(product.ID)),
             SkinData skin => Sold([skin.ID], 1, rig => rig.Core.Get<HeroesSkinsManager>().BuySkin(skin.ID))
                 with { Prepare = rig => rig.Core.Get<HeroesManager>().ApplyReward([skin.TargetHeroId]) },

@@ -50,7 +50,8 @@ internal sealed class TenChestsSample : RevealSample<ChestOpenManyView>
 
     protected override async Task Show(GameDriver driver)
     {
-        driver.Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, driver.Game.ShopManager.ChestPackSystem.GetData("chest_3").HardPrice, null);
+        var price = driver.Game.ShopManager.ChestPackSystem.GetData("chest_3").HardPrice;
+        driver.Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, price, source: null);
         await driver.Show(ShopSample.Whole);
         await driver.Click("chest_3/Buy");
     }

@@ -18,6 +18,9 @@ public sealed class ChaptersManager(
     private static OrderedDictionary<string, string> Chapters => ConstDefaults.SceneName.ChapterNames;
 
     public string CurrentChapter => _state.SelectedChapterByMode[CurrentMode];
+
+    /// <summary>From 1.</summary>
+    public int CurrentChapterNumber => GetChapterIds().IndexOf(CurrentChapter) + 1;
     public ChapterKind CurrentMode => _state.SelectedMode;
 
     /// <summary>The first and the last chapter have no neighbour but themselves.</summary>

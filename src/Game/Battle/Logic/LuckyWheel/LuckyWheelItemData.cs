@@ -1,5 +1,6 @@
 using System.Globalization;
 using Embermoor.Core.Collections;
+using Embermoor.Engine;
 using Newtonsoft.Json;
 
 namespace Embermoor.Battle.Logic.LuckyWheel;
@@ -45,6 +46,7 @@ public abstract class RewardItemBase(RewardType rewardType, IReadOnlyDictionary<
     public RewardType RewardType => rewardType;
     public IReadOnlyDictionary<string, string> Parameters => parameters;
     public abstract string IconName { get; }
+    public virtual Colour Color => default;
 
     /// <summary>0 when the key is absent.</summary>
     protected int GetIntParam(string key) =>
@@ -70,6 +72,13 @@ public sealed class CurrencyRewardItem(RewardType rewardType, IReadOnlyDictionar
 
     public override string IconName =>
         RewardType == RewardType.HardCurrency ? "icon_hard" : Size == BigType ? "icon_soft_big" : "icon_soft_small";
+
+    public override Colour Color => Size switch
+    {
+        "mid" => Colour.FromBits(0x4A94FEFF),
+        BigType => Colour.FromBits(0xA552FDFF),
+        _ => Colour.White,
+    };
 
     public int GetAmount() => (int)(GetIntParam(AmountKey) * crystalsFactor);
     public int GetExperience() => GetIntParam(ExperienceKey);

@@ -21,10 +21,10 @@ public sealed class LuckyWheelSystem(LuckyWheelSystemState state, Characteristic
 
     public bool CanGenerateLuckyWheelFor(LuckyWheelType type) => _wheels.ContainsKey(type);
 
-    /// <summary>A wheel that was left comes again, whatever type is asked for.</summary>
+    /// <summary>A wheel that was left in this stage comes again, whatever type is asked for.</summary>
     public LuckyWheelWorkResult GenerateWorkResult(LuckyWheelType type, int stage, Random random)
     {
-        if (state.LastGeneratedAbilities is { } saved)
+        if (state.LastGeneratedAbilities is { } saved && state.Stage == stage)
             return _last = new LuckyWheelWorkResult([.. saved.Select(LuckyWheelSystemState.Read).Select(Create)], state.WinIndex);
 
         var items = _wheels[type].GetItems(stage, random).Select(item => Create((item.RewardType, item.Parameters))).ToArray();

@@ -6,6 +6,8 @@ namespace Embermoor.Battle.Logic.Offers;
 /// <param name="state">Changed in place, and saved with the run.</param>
 public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abilities) where TState : ApplyAbilitySystemState
 {
+    public event Action? Answered;
+
     /// <summary>An offer may be shown now.</summary>
     public abstract bool CanGenerate { get; }
 
@@ -62,7 +64,11 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
     protected virtual void OnAbilityApplied() { }
 
     /// <summary>One was taken, none was wanted, or there was none.</summary>
-    protected virtual void OnAnswered() => state.IsApplied = true;
+    protected virtual void OnAnswered()
+    {
+        state.IsApplied = true;
+        Answered?.Invoke();
+    }
 }
 
 public abstract class ApplyAbilitySystemState

@@ -3,6 +3,7 @@ using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Offers;
 using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Talents;
 
 namespace Embermoor.Battle.Logic.Run;
 
@@ -54,6 +55,8 @@ public sealed partial class BattleManager
     {
         if (holder == AbilityHolder.Demon)
             _demon.OnAbilityDecline();
+        else if (holder == AbilityHolder.Engineer)
+            _engineer.OnAbilityDecline();
 
         Save();
     }
@@ -110,12 +113,22 @@ public sealed partial class BattleManager
             Provider = new RandomAbilityProvider(definitions.EngineerData.AbilitiesWithProbabilities),
         };
         _luckyWheel = new LuckyWheelSystem(_state.LuckyWheelState, characteristics, tutorial.Value);
-        NpcControl = new NpcControlSystem(_luckyWheel, _engineer);
+        NpcControl = new NpcControlSystem(_state.NpcControllState, _luckyWheel, _engineer);
+        _angel.Answered += () => NpcControl.OnAnswered(NpcType.Angel);
+        _demon.Answered += () => NpcControl.OnAnswered(NpcType.Demon);
+        _engineer.Answered += () => NpcControl.OnAnswered(NpcType.Engineer);
 
         AbilitySystem.Restore(AbilitiesOfHero(), AbilitiesOfItems());
         AbilitySystem.OnAbilityApplied += OnAbilityApplied;
         LevelUpSystem.LevelUpCompleted += Player.OnLevelUp;
         FillPools();
+    }
+
+    /// <summary>The run never begins anew, so Glory gives its choice when it is learned.</summary>
+    private void OnTalentUpgraded(TalentType talent)
+    {
+        if (talent == TalentType.Glory)
+            _state.LevelUpState!.AdditionalLevelUpCount++;
     }
 
     private void OnChapterChanged(ChapterChangedEvent e) => FillPools();

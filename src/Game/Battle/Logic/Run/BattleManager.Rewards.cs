@@ -1,4 +1,3 @@
-using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
 
@@ -6,8 +5,6 @@ namespace Embermoor.Battle.Logic.Run;
 
 public sealed partial class BattleManager
 {
-    private const string FortuneTeller = "fortune_teller";
-
     public float ResourceRate
     {
         get => _state.ResourceRate;
@@ -35,46 +32,6 @@ public sealed partial class BattleManager
         currencies.AddCurrencyAmount(CurrencyType.BloodEssence, loot.BloodEssence, source);
         if (!bossLoot)
             currencies.TryUpdateSumAtIntervalSoftValue(crystals);
-    }
-
-    public LuckyWheelWorkResult GenerateLuckyWheelWorkResult(LuckyWheelType type)
-    {
-        var result = _luckyWheel.GenerateWorkResult(type, CurrentStage, Random);
-        Save();
-        return result;
-    }
-
-    /// <summary>Pays the prize once. The window only shows it.</summary>
-    public void OnLuckyWheelFinished(LuckyWheelWorkResult result)
-    {
-        if (!_luckyWheel.TryToApply(result))
-            return;
-
-        if (result.WinItem is AbilityRewardItem ability)
-        {
-            AbilitySystem.Gain(ability.AbilityId);
-        }
-        else if (result.WinItem is CurrencyRewardItem { RewardType: RewardType.HardCurrency } gold)
-        {
-            CurrencySystem.AddHardCurrency(gold.GetAmount());
-            currencies.AddCurrencyAmount(CurrencyType.Hard, gold.GetAmount(), new CurrencyChanged(FortuneTeller));
-        }
-        else if (result.WinItem is CurrencyRewardItem { RewardType: RewardType.SoftCurrency } crystals)
-        {
-            CollectNpcLoot(crystals.GetAmount(), crystals.GetExperience());
-        }
-
-        Save();
-    }
-
-    public void OnLuckyWheelClosed() => _luckyWheel.Clear();
-
-    /// <summary>A soft prize of the wheel. The run counts it and the wallet gets it.</summary>
-    private void CollectNpcLoot(int softAmount, int experience)
-    {
-        CurrencySystem.AddSoftCurrency(softAmount);
-        currencies.AddCurrencyAmount(CurrencyType.Soft, softAmount, new CurrencyChanged(FortuneTeller));
-        Progression.AddExperience(experience);
     }
 
     /// <summary>Two places first, or 3 would become 4 because a tenth can't be written in binary.</summary>

@@ -22,7 +22,7 @@ namespace Embermoor.Battle.Logic.Run;
 
 /// <summary>
 /// The hero's one long journey. It begins with the first start of the game and is taken up again at each later one; whoever
-/// fights, pays or offers in it is found here. Other files hold its abilities and its rewards.
+/// fights, pays or offers in it is found here. Other files hold its abilities, rewards and visitors.
 /// </summary>
 public sealed partial class BattleManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, ProgressionData levels, AbilitiesManager abilities,
@@ -163,6 +163,7 @@ public sealed partial class BattleManager(
         Player.HealthCharacteristic.RiseFinished += OnPlayerRevived;
         Player.LevelUp += OnPlayerLevelUp;
         Progression.OnLevelUp += OnLevelUp;
+        talents.OnTalentUpgraded += OnTalentUpgraded;
         equipment.ItemChanged += equipment.UpdateStatsAndAbilities;
         EventManager.SubscribeTo<ReloadCharacterEvent>(OnReloadCharacter);
         EventManager.SubscribeTo<ChapterChangedEvent>(OnChapterChanged);
@@ -176,6 +177,7 @@ public sealed partial class BattleManager(
             return;
 
         _hasInitBattle = false;
+        talents.OnTalentUpgraded -= OnTalentUpgraded;
         equipment.ItemChanged -= equipment.UpdateStatsAndAbilities;
         EventManager.UnSubscribeFrom<ReloadCharacterEvent>(OnReloadCharacter);
         EventManager.UnSubscribeFrom<ChapterChangedEvent>(OnChapterChanged);

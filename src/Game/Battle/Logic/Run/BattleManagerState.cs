@@ -43,8 +43,3 @@ public sealed class BattleInventoryState
     public List<string> AlchemyRecipes { get; } = [];
     public Dictionary<string, int> AlchemyMaterials { get; } = [];
 }
-
-public sealed class NpcControlSystemState
-{
-    public string? NpcType { get; set; }
-}

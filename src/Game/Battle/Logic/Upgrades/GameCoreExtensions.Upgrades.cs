@@ -7,5 +7,6 @@ public static partial class GameCoreExtensions
     extension(GameCore core)
     {
         public UpgradeStatsManager UpgradeStatsManager => core.GetManager<UpgradeStatsManager>();
+        public UpgradeShopManager UpgradeShopManager => core.GetManager<UpgradeShopManager>();
     }
 }

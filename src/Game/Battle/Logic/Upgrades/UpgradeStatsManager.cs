@@ -12,6 +12,7 @@ public sealed class UpgradeStatsManager(
     : StateManager<UpgradeStatsState>(state, log, eventManager)
 {
     public int GetCurrentLevel(UpgradeType type) => _state.StatsLevel.GetValueOrDefault(type);
+    public int GetMaxLevel(UpgradeType type) => definitions.UpgradesByType[type][^1].Level + 1;
 
     public UpgradeData? GetStatsData(UpgradeType type, int level) =>
         definitions.UpgradesByType.TryGetValue(type, out var rows) ? Array.Find(rows, row => row.Level == level) : null;

@@ -3,64 +3,140 @@ using Embermoor.Battle.Logic.LuckyWheel;
 
 namespace Embermoor.Battle.Logic.Visitors;
 
-public enum NpcType { FortuneTeller, Angel, Demon, Engineer }
-
-/// <summary>Somebody shall appear in a stage.</summary>
-public record NpcAppearData(int Stage, NpcType NpcType);
-
-public sealed record FortuneTellerAppearData(int Stage, LuckyWheelType WheelType) : NpcAppearData(Stage, NpcType.FortuneTeller);
-
-/// <summary>Knows who shall appear where in the run. Not saved.</summary>
-public sealed class NpcControlSystem(LuckyWheelSystem luckyWheel, EngineerSystem engineer)
+/// <summary>Knows which visits are owed to the hero. They can be earned and answered in any order.</summary>
+/// <param name="state">Changed in place, and saved with the run.</param>
+public sealed class NpcControlSystem(NpcControlSystemState state, LuckyWheelSystem luckyWheel, EngineerSystem engineer)
 {
-    private readonly List<NpcAppearData> _requests = [];
+    private readonly List<NpcAppearData> _requests =
+    [
+        .. state.Earned.Except(state.Answered)
+            .SelectMany(stage => RequestsOf(stage, Visits.VisitorOf(stage)))
+            .Where(request => request is not FortuneTellerAppearData { WheelType: LuckyWheelType.Boss }
+                || !state.FreeWheelTurned.Contains(request.Stage)),
+    ];
+
+    private readonly Dictionary<NpcType, int> _currentStages = [];
 
     public event Action<NpcAppearData>? OnNewRequestAdded;
 
-    /// <summary>They stay until a later stage begins.</summary>
-    public IEnumerable<NpcAppearData> TakeAllRequestsForStage(int stage) => _requests.Where(request => request.Stage == stage);
+    /// <summary>They stay until they are answered.</summary>
+    public IReadOnlyList<NpcAppearData> Requests => _requests;
 
+    public bool IsSpecialWheelPaid => state.SpecialWheelPaid.Contains(StageOf(NpcType.FortuneTeller));
+
+    public IEnumerable<NpcAppearData> TakeAllRequestsForStage(int stage) => _requests.Where(request => request.Stage == stage);
     public IEnumerable<T> TakeNpcRequestsForStage<T>(int stage) where T : NpcAppearData => TakeAllRequestsForStage(stage).OfType<T>();
     public IEnumerable<FortuneTellerAppearData> TakeFortuneTellers(int stage) => TakeNpcRequestsForStage<FortuneTellerAppearData>(stage);
 
+    public bool IsAnswered(int stage) => state.Answered.Contains(stage);
+
+    /// <summary>Of the visit that this visitor's window is about.</summary>
+    public int StageOf(NpcType type) => _currentStages.GetValueOrDefault(type, Visits.NoStage);
+
+    /// <summary>False if it was earned before, or the engineer has no offer left today.</summary>
+    public bool TryToEarn(int stage)
+    {
+        if (state.Earned.Contains(stage))
+            return false;
+
+        var type = Visits.VisitorOf(stage);
+        if (type == NpcType.Angel)
+            OnStageStarted(new StageData(stage, StageType.Angel));
+        else if (type == NpcType.Engineer)
+            OnStageEnded(new StageData(stage, StageType.Normal));
+        else
+            AddBossRequest(new StageData(stage, type == NpcType.Demon ? StageType.MiniBoss : StageType.FinalBoss), type);
+
+        return state.Earned.Contains(stage);
+    }
+
     public void OnStageStarted(StageData stage)
     {
-        ForgetBefore(stage);
         if (stage.StageType == StageType.Angel)
-            Add(new NpcAppearData(stage.ID, NpcType.Angel));
+            Earn(stage.ID, NpcType.Angel);
         else if (stage.StageType == StageType.Start && luckyWheel.CanGenerateLuckyWheelFor(LuckyWheelType.Starting))
-            Add(new FortuneTellerAppearData(stage.ID, LuckyWheelType.Starting));
+            Add([new FortuneTellerAppearData(stage.ID, LuckyWheelType.Starting)]);
     }
 
     public void OnStageEnded(StageData stage)
     {
-        if (stage.StageType != StageType.Normal || !engineer.TryToOffer())
+        if (stage.StageType != StageType.Normal || state.Earned.Contains(stage.ID))
             return;
 
-        Add(new NpcAppearData(stage.ID, NpcType.Engineer));
+        engineer.ForgetLastStage();
+        if (!engineer.TryToOffer())
+            return;
+
         engineer.OnOffered();
+        Earn(stage.ID, NpcType.Engineer);
     }
 
     /// <summary>A boss has fallen. The engineer doesn't come for that.</summary>
     public void AddBossRequest(StageData stage, NpcType npcType)
     {
-        ForgetBefore(stage);
-        if (npcType == NpcType.FortuneTeller)
-        {
-            Add(new FortuneTellerAppearData(stage.ID, LuckyWheelType.Boss));
-            Add(new FortuneTellerAppearData(stage.ID, LuckyWheelType.Special));
-        }
-        else if (npcType is NpcType.Angel or NpcType.Demon)
-        {
-            Add(new NpcAppearData(stage.ID, npcType));
-        }
+        if (npcType != NpcType.Engineer)
+            Earn(stage.ID, npcType);
     }
 
-    private void Add(NpcAppearData request)
+    /// <summary>Calls a visitor who is not owed.</summary>
+    public void Cheat_Invite(NpcType type)
     {
-        _requests.Add(request);
-        OnNewRequestAdded?.Invoke(request);
+        Forget(Visits.NoStage, type);
+        Add(RequestsOf(Visits.NoStage, type));
     }
 
-    private void ForgetBefore(StageData stage) => _requests.RemoveAll(request => request.Stage < stage.ID);
+    /// <summary>The hero talks to this visitor. The next answer to him ends that visit.</summary>
+    public void BeginVisit(NpcAppearData request) => _currentStages[request.NpcType] = request.Stage;
+
+    public void OnSpecialWheelPaid() => Record(state.SpecialWheelPaid, NpcType.FortuneTeller);
+
+    /// <summary>The fortune teller's wheels turn in the order of their requests, and the last one ends her visit.</summary>
+    public void OnWheelTurned()
+    {
+        var wheels = TakeFortuneTellers(StageOf(NpcType.FortuneTeller)).ToList();
+        if (wheels.Count > 1)
+        {
+            _requests.Remove(wheels[0]);
+            Record(state.FreeWheelTurned, NpcType.FortuneTeller);
+        }
+        else
+        {
+            OnAnswered(NpcType.FortuneTeller);
+        }
+    }
+
+    public void OnAnswered(NpcType type)
+    {
+        var stage = StageOf(type);
+        Record(state.Answered, type);
+        state.FreeWheelTurned.Remove(stage);
+        state.SpecialWheelPaid.Remove(stage);
+        Forget(stage, type);
+        _currentStages.Remove(type);
+    }
+
+    private static NpcAppearData[] RequestsOf(int stage, NpcType type) => type == NpcType.FortuneTeller
+        ? [new FortuneTellerAppearData(stage, LuckyWheelType.Boss), new FortuneTellerAppearData(stage, LuckyWheelType.Special)]
+        : [new NpcAppearData(stage, type)];
+
+    private void Earn(int stage, NpcType type)
+    {
+        if (state.Earned.Add(stage))
+            Add(RequestsOf(stage, type));
+    }
+
+    private void Add(NpcAppearData[] requests)
+    {
+        _requests.AddRange(requests);
+        foreach (var request in requests)
+            OnNewRequestAdded?.Invoke(request);
+    }
+
+    private void Forget(int stage, NpcType type) => _requests.RemoveAll(request => request.Stage == stage && request.NpcType == type);
+
+    private void Record(SortedSet<int> stages, NpcType type)
+    {
+        if (StageOf(type) is var stage and not Visits.NoStage)
+            stages.Add(stage);
+    }
 }

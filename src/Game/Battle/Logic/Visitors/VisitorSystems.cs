@@ -22,7 +22,7 @@ public sealed class DemonSystem(DemonSystemState state, AbilitySystem abilities)
     protected override void OnAbilityApplied() => Abilities.Gain(Price);
 }
 
-/// <summary>Comes at most once in a run, by the rules of <see cref="EngineerManager"/>.</summary>
+/// <summary>Comes at most once in a stage, by the rules of <see cref="EngineerManager"/>.</summary>
 public sealed class EngineerSystem(EngineerSystemState state, AbilitySystem abilities, BattleManager run, EngineerManager engineer)
     : ApplyAbilitySystem<EngineerSystemState>(state, abilities)
 {
@@ -31,6 +31,9 @@ public sealed class EngineerSystem(EngineerSystemState state, AbilitySystem abil
 
     public bool TryToOffer() => State is { IsApplied: false, IsOffered: false }
         && engineer.IsOfferAvailable(run.CurrentStage, run.CurrentChapterId, run.Random.NextDouble());
+
+    /// <summary>The run never ends, so each stage counts anew.</summary>
+    public void ForgetLastStage() => (State.IsOffered, State.IsApplied) = (false, false);
 
     public void OnOffered()
     {

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Pets;
+using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
@@ -18,6 +19,7 @@ public sealed class StageLoader : Component
     [Content(Required = true)] private PlayerSpawner _playerSpawner = null!;
     [Content(Required = true)] private PetBattleController _petBattleController = null!;
     [Content(Required = true)] private BreakableObjectsController _breakableObjectsController = null!;
+    [Content(Required = true)] private NpcMetaController _npcController = null!;
 
     public void Init(PlayerController playerController, IIdentifiableSpawnFactory<ProjectileController> projectileFactory,
         IIdentifiableSpawnFactory<BattleAssetItem> battleAssetItemFactory)
@@ -25,6 +27,8 @@ public sealed class StageLoader : Component
         var core = GameCore.Instance;
         var projectiles = new IdentifiableComponentPoolTable<ProjectileController>(projectileFactory, "Projectiles", UntilDestroyed);
         _projectileManager.Initialize(projectiles, core.EventManager, core.ActiveEffectsManager);
+        _npcController.UnSubscribe();
+        _npcController.Init(core.EventManager, core.BattleManager);
         playerController.SetEnemiesManager(_enemiesController);
         playerController.Initialize(core.BattleManager.Player, core.CharacteristicsManager);
         _enemiesController.Initialize(playerController);
@@ -36,10 +40,12 @@ public sealed class StageLoader : Component
     public async Task LoadLevelAsync()
     {
         var core = GameCore.Instance;
+        _npcController.HideAllNpc();
         await _projectileManager.DeSpawnAllAsync();
         _enemiesController.ClearSpawnManager();
         _playerSpawner.SpawnPlayer(core.BattleManager.HasSpawnOnEntry);
         _playerSpawner.OnStageLoaded();
+        _npcController.OnStageLoaded();
         core.EventManager.PushEvent<StageLoadedEvent>();
         core.EventManager.PushEvent(new GameLoaded(LoadingTimer.Stop()));
     }

@@ -21,11 +21,11 @@ public sealed class DailyQuestTaskView : Component
     [Content(Required = true)] private IconsResources _icons = null!;
 
     private IDailyQuest _quest = null!;
-    private Action? _onUnlock;
+    private Action? _onUnlock, _onNoAdvert;
 
-    public void SetQuest(IDailyQuest quest, Action onUnlock)
+    public void SetQuest(IDailyQuest quest, Action onUnlock, Action onNoAdvert)
     {
-        (_quest, _onUnlock) = (quest, onUnlock);
+        (_quest, _onUnlock, _onNoAdvert) = (quest, onUnlock, onNoAdvert);
         var isPremium = quest.TaskGroup == TaskGroup.BattlePass;
         var isLocked = isPremium && !quest.IsRewardTaken && !GameCore.Instance.BattlePassManager.HasBoughtBattlePass;
         var needsAdvert = quest.TaskGroup == TaskGroup.Ads && quest.IsRewardAvailable;
@@ -47,10 +47,12 @@ public sealed class DailyQuestTaskView : Component
     private static void Claim(IDailyQuest quest) => GameCore.Instance.DailyQuestsManager.TakeQuestReward(quest);
 
     /// <summary>By the time the advert ends, the row may show another quest.</summary>
-    private static void ClaimAfterAdvert(IDailyQuest quest)
+    private void ClaimAfterAdvert(IDailyQuest quest)
     {
-        GameCore.Instance.AdvertisementManager.TryToShowRewarded(
+        var isShown = GameCore.Instance.AdvertisementManager.TryToShowRewarded(
             AdvertisementManager.VideoRewarded, OnEnded, AdvertisingPlacementType.DailyQuests, TypeReward.Unknown, 1);
+        if (!isShown)
+            _onNoAdvert?.Invoke();
 
         void OnEnded(bool isWatched)
         {

@@ -1,8 +1,10 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Animations;
+using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Lists;
+using Embermoor.UI.Kit.Overlays;
 using Embermoor.UI.Settings;
 
 namespace Embermoor.Meta.DailyQuests.Views;
@@ -15,6 +17,7 @@ public sealed class DailyQuestsViewController : TranslatedView
     [Content(Required = true)] private ListView _rows = null!;
     [Content(Required = true)] private DailyQuestProgressController _dailyQuestProgress = null!;
     [Content(Required = true)] private AddItemsController _addController = null!;
+    [Content(Required = true)] private ErrorController _noAdvert = null!;
 
     /// <summary>The player has pressed the lock of a quest that needs the premium pass.</summary>
     public event Action? UnlockBattlePassRequest;
@@ -64,7 +67,7 @@ public sealed class DailyQuestsViewController : TranslatedView
 
     private void UpdateQuests() => _rows.Fill(
         Manager.Quests.OrderByDescending(quest => quest.IsRewardAvailable).ThenBy(quest => quest.IsCompleted).ThenBy(quest => quest.Index),
-        (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, () => UnlockBattlePassRequest?.Invoke()));
+        (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, () => UnlockBattlePassRequest?.Invoke(), _noAdvert.ShowError));
 
     private void OnChanged<TEvent>(TEvent e) => UpdateQuests();
     private void OnReloaded(DailyQuestsReloadedEvent e) => ShowDay();
@@ -78,7 +81,10 @@ public sealed class DailyQuestsViewController : TranslatedView
     private async Task ShowGain(int points)
     {
         await _addController.ShowAsync(points);
-        if (IsLive)
-            _dailyQuestProgress.UpdateProgress();
+        if (!IsLive)
+            return;
+
+        AudioController.Instance.PlaySound(UISounds.PrizeShow);
+        _dailyQuestProgress.UpdateProgress();
     }
 }

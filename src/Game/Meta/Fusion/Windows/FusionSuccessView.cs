@@ -19,6 +19,7 @@ public sealed class FusionSuccessView : FramedPopUp
 
     [Content(Required = true)] private CommonInfoView _result = null!;
     [Content(Required = true)] private ListView _stats = null!;
+    [Content] private VectorImage? _maxLevelIcon = null;
     [Content] private int _maxRows = 4;
 
     private EquipmentItemInfo _item = null!;
@@ -47,7 +48,7 @@ public sealed class FusionSuccessView : FramedPopUp
     private IEnumerable<Change> GetChanges()
     {
         var equipment = GameCore.Instance.EquipmentManager;
-        yield return new Change(Translate(Keys.Fusion.MaxLevel), MaxLevel(_old), MaxLevel(_item.Data), Content.Load<VectorImage>("upgrade"));
+        yield return new Change(Translate(Keys.Fusion.MaxLevel), MaxLevel(_old), MaxLevel(_item.Data), _maxLevelIcon);
 
         foreach (var stat in _old.Stats.Keys.Where(_item.Data.Stats.ContainsKey))
         {

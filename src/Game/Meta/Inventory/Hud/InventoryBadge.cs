@@ -5,7 +5,7 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Inventory.Hud;
 
-/// <summary>Red for a new piece or news among the heroes; green while a place could be filled or a worn piece upgraded.</summary>
+/// <summary>Red for a new piece or a hero who can rise; green while a place could be filled or a worn piece upgraded.</summary>
 public sealed class InventoryBadge : Component, IUpdate
 {
     /// <summary>Crystals are picked up many times a second.</summary>
@@ -23,7 +23,7 @@ public sealed class InventoryBadge : Component, IUpdate
 
         (_nextCheck, Enabled) = (Clock.Real.Seconds + SecondsBetweenChecks, false);
         var core = GameCore.Instance;
-        var (hasNews, canImprove) = (HeroesButton.HasNews, false);
+        var (hasNews, canImprove) = (core.HeroesManager.CanUpgradeAnyHero(), false);
         var items = core.InventoryManager.GetEquipment();
         for (var i = 0; i < items.Count && !hasNews; i++)
         {

@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Heroes.Skins;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
@@ -8,8 +9,8 @@ public sealed class HeroesButton : Component
 {
     [Content(Required = true)] private SceneObject _notification = null!;
 
-    public static bool HasNews =>
-        GameCore.Instance.HeroesManager.CanUpgradeAnyHero() || GameCore.Instance.HeroesSkinsManager.AreAnyNewSkinsAvailableForHeroes();
+    public static bool HasNews => GameCore.Instance.HeroesManager.CanUpgradeAnyHero()
+        || GameCore.Instance.HeroesManager.GetHeroesId().Exists(SkinsLayoutButton.HasNewSkins);
 
     public void SetupNotification() => _notification.Active = HasNews;
 

@@ -4,7 +4,7 @@ using Embermoor.UI.Kit;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>Makes the pop-up beside it a page of the inventory: a button there opens it, and it replaces the inventory until it closes.</summary>
+/// <summary>Makes the pop-up beside it a page of the inventory: a button there opens it, and it covers the inventory.</summary>
 public sealed class InventoryLayout : Component
 {
     [Content(Required = true)] private Button _button = null!;

@@ -18,8 +18,6 @@ public sealed class LinearQuestTarget : Component
     private Tween? _pulse;
     private Colour _ownTint;
 
-    public bool IsGlowing => _pulse != null;
-
     protected override void OnStarted()
     {
         _manager = GameCore.Instance.LinearQuestsManager;

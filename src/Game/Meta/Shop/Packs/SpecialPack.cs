@@ -13,7 +13,8 @@ public sealed class SpecialPack(SpecialPackData data, SpecialPackCost cost, IRea
 
 public sealed class SpecialPackCost(IReadOnlyDictionary<int, int> costs)
 {
-    public int GetCost(int level) => costs.TryGetValue(level, out var cost) ? cost : throw new KeyNotFoundException($"Level {level} not fount");
+    public int GetCost(int level) =>
+        costs.TryGetValue(level, out var cost) ? cost : throw new KeyNotFoundException($"Level {level} not fount");
 }
 
 public sealed class SpecialPackBox(SpecialBoxData data, IReadOnlyDictionary<SpecialPackPosition, float> positions)

@@ -28,6 +28,6 @@ public sealed class SpecialPackSystem(IEnumerable<SpecialPack> packs, Random ran
     }
 
     /// <summary>All that the box lists, whatever the chances.</summary>
-    public RewardItems GetRewardItems(SpecialPack pack, string boxId) =>
-        RewardItems.CreateRewardItems(items, pack.GetBox(boxId).AllItems.AggregateBy(item => item.Item, 0, (sum, item) => sum + item.Amount));
+    public RewardItems GetRewardItems(SpecialPack pack, string boxId) => RewardItems.CreateRewardItems(
+        items, pack.GetBox(boxId).AllItems.AggregateBy(item => item.Item, 0, (sum, item) => sum + item.Amount));
 }

@@ -11,20 +11,11 @@ public abstract class ShopInfoViewBase : FramedPopUp
 
     private Tween? _sequence;
 
-    protected override Task ProcessShowAsync()
+    protected override async Task ProcessShowAsync()
     {
-        _sequence?.Complete();
-        var sequence = new Sequence(this);
-        foreach (var element in _appearingElements)
-        {
-            var (group, transform) = (element.Group, element.Group.Transform);
-            (group.Alpha, transform.LocalScale) = (0, new Vector3(element.StartScale));
-            sequence.Insert(element.Delay, group.FadeTo(1, element.Duration))
-                .Insert(element.Delay, transform.ScaleTo(Vector3.One, element.Duration));
-        }
-
-        _sequence = sequence;
-        return Task.WhenAll(base.ProcessShowAsync(), sequence.Ended);
+        var appeared = StartAppearing();
+        await base.ProcessShowAsync();
+        await appeared;
     }
 
     protected override void OnCloseRequested()
@@ -37,6 +28,22 @@ public abstract class ShopInfoViewBase : FramedPopUp
     {
         _sequence?.Complete();
         base.OnHidden();
+    }
+
+    private Task StartAppearing()
+    {
+        _sequence?.Complete();
+        var sequence = new Sequence(this);
+        foreach (var element in _appearingElements)
+        {
+            var (group, transform) = (element.Group, element.Group.Transform);
+            (group.Alpha, transform.LocalScale) = (0, new Vector3(element.StartScale));
+            sequence.Insert(element.Delay, group.FadeTo(1, element.Duration))
+                .Insert(element.Delay, transform.ScaleTo(Vector3.One, element.Duration));
+        }
+
+        _sequence = sequence;
+        return sequence.Ended;
     }
 }
 

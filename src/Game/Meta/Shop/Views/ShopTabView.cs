@@ -24,7 +24,8 @@ public sealed class ShopTabView : Component
         Object.Active = FirstShown != null;
         _label.Text = Translations.Get(_key);
         var lit = Sections.SelectMany(section => section.Object.GetAllInChildren<Notification>()).Where(badge => badge.IsActive).ToList();
-        _badge.SetViewColor(lit.Exists(badge => badge.Color == NotificationIconColor.Red) ? NotificationIconColor.Red : NotificationIconColor.Green);
+        var isRed = lit.Exists(badge => badge.Color == NotificationIconColor.Red);
+        _badge.SetViewColor(isRed ? NotificationIconColor.Red : NotificationIconColor.Green);
         _badge.SetActive(lit.Count > 0);
     }
 }

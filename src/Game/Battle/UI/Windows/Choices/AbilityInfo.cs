@@ -15,6 +15,9 @@ public sealed class AbilityInfo : Component
 
     private Sequence? _sequence;
 
+    /// <summary>On the HUD, since the window that gave it is gone by then.</summary>
+    public static void Announce(string abilityId) => Scenes.Find<AbilityInfo>()?.ProcessShow(abilityId);
+
     public void ProcessShow(string abilityId)
     {
         var core = GameCore.Instance;

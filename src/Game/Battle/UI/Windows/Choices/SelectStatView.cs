@@ -1,88 +1,71 @@
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
-using Embermoor.Resources.Tables;
+using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
 /// <summary>Offers something for a price, which may still be locked.</summary>
 public sealed class SelectStatView : SelectAbilityView
 {
-    private static readonly Colour TooDear = new(0.5f, 0.5f, 0.5f);
+    private const double SwellSeconds = 0.2;
+    private const float SwellScale = 1.3f;
 
     [Content(Required = true)] private Label _descriptionText = null!;
-    [Content(Required = true)] private Label _costText = null!;
-    [Content(Required = true)] private Label _needLevel = null!;
-    [Content(Required = true)] private SceneObject _blockImage = null!;
-    [Content(Required = true)] private SceneObject _disableObject = null!;
-    [Content(Required = true)] private Image _currencyIcon = null!;
-    [Content(Required = true)] private CurrencyIcons _currencyIcons = null!;
-
-    /// <summary>Further pictures of the currency.</summary>
-    [Content] private List<Image> _currencyImages = [];
-
-    /// <summary>All pictures below it lose their colour while the offer can't be taken.</summary>
-    [Content] private SceneObject? _renderersParent = null;
-    [Content] private bool _useGrayScale = false;
+    [Content(Required = true)] private Label _note = null!;
+    [Content(Required = true)] private ProgressBarView _levelBar = null!;
+    [Content(Required = true)] private PriceButton _buyButton = null!;
     [Content] private Particles? _buyEffect = null;
-    [Content] private Button? _buyButton = null;
 
     public void SetData(StatViewParams offer)
     {
-        _disableObject.Active = true;
-        _blockImage.Active = offer.IsLocked;
+        SetActive(true);
         SetData(offer.AbilityId, offer.Name, offer.Icon);
+        (_descriptionText.Text, _note.Text) = (offer.Description, offer.Note);
+        _levelBar.Object.Active = offer.MaxLevel > 0;
+        if (offer.MaxLevel > 0)
+            _levelBar.Set(offer.Level, offer.MaxLevel);
 
-        var currency = _currencyIcons.Get(offer.CurrencyType, CurrencyViewPlacement.SelectStatView);
-        _currencyIcon.Picture = currency;
-        foreach (var image in _currencyImages)
-            image.Picture = currency;
-
-        _costText.Text = offer.Cost;
-        _currencyIcon.Object.Active = _costText.Object.Active = !offer.IsLocked;
-        if (offer.IsLocked)
-            _needLevel.Text = offer.NeedLevel;
-
-        _descriptionText.Text = offer.Description;
-        UpdateCostBacklight(offer.IsEnable, offer.IsLocked);
+        if (offer.Cost is not { } cost)
+            _buyButton.SetMaxed();
+        else if (offer.NeedLevel is { } level)
+            _buyButton.SetLocked(level);
+        else
+            _buyButton.SetPrice(offer.CurrencyType, cost);
     }
 
-    /// <summary>After the player's money changed.</summary>
-    public void UpdateCostBacklight(bool isEnable, bool isLocked)
+    public void Disable() => SetActive(false);
+
+    public void PlayBought()
     {
-        var isAvailable = isEnable && !isLocked;
-        if (_buyButton != null)
-            _buyButton.Interactable = isAvailable;
-
-        if (!_useGrayScale)
-            return;
-
-        _costText.Colour = isAvailable ? Colour.White : TooDear;
-        foreach (var image in _renderersParent?.GetAllInChildren<Image>() ?? [])
-            image.Grey = !isAvailable;
+        _descriptionText.Transform.ScaleTo(1, SwellSeconds).From(SwellScale);
+        _buyEffect?.Stop();
+        _buyEffect?.Play();
     }
-
-    public void Disable() => _disableObject.Active = false;
 
     protected override void OnCreated()
     {
         base.OnCreated();
-        if (_buyButton != null)
-            _buyButton.OnClick += Buy;
-    }
-
-    private void Buy()
-    {
-        _buyEffect?.Stop();
-        _buyEffect?.Play();
-        Select();
+        _buyButton.OnClick += Select;
     }
 }
 
-/// <param name="Cost">As it is read, like the level that is needed.</param>
-/// <param name="IsEnable">The player can afford it now.</param>
-/// <param name="IsLocked">It takes a higher level.</param>
-public sealed record StatViewParams(
-    string AbilityId, string Name, string Description, string Cost, string NeedLevel, VectorImage? Icon, bool IsEnable, bool IsLocked)
+/// <param name="Description">What the purchase changes, such as "22 » 24".</param>
+public sealed record StatViewParams(string AbilityId, string Name, string Description, VectorImage? Icon)
 {
-    public CurrencyType CurrencyType { get; set; } = CurrencyType.Hard;
+    /// <summary>A sentence about what it is good for.</summary>
+    public string Note { get; init; } = "";
+
+    public CurrencyType CurrencyType { get; init; }
+
+    /// <summary>Null when there is nothing more to buy.</summary>
+    public long? Cost { get; init; }
+
+    /// <summary>The hero's level that it waits for; null when he has it.</summary>
+    public int? NeedLevel { get; init; }
+
+    public int Level { get; init; }
+
+    /// <summary>0 for what is bought only once.</summary>
+    public int MaxLevel { get; init; }
 }

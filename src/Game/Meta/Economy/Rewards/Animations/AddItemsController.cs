@@ -15,14 +15,17 @@ public sealed class AddItemsController : Component
     private readonly List<FlyingIcon> _icons = [];
 
     /// <summary>Ends when all have landed, or when their flights are cut short. Cancelling ends only the wait.</summary>
-    public Task ShowAsync(int amount, CancellationToken token = default)
+    public async Task ShowAsync(int amount, CancellationToken token = default)
     {
         var count = Math.Min(amount, _maxCount);
         while (_icons.Count < count)
             _icons.Add(_template.Spawn(Object));
 
         var end = (_target ?? Rectangle).Position;
-        return Task.WhenAll(_icons.Take(count).Select(icon => icon.Show(Screen.Size / 2, _range * Screen.Height, end).Ended))
-            .WaitAsync(token);
+        var flights = _icons.Take(count).Select(icon => icon.Show(Screen.Size / 2, _range * Screen.Height, end).Ended).ToList();
+
+        // One by one: WhenAll would go through the thread pool, and end in whichever frame that gets round to it.
+        foreach (var flight in flights)
+            await flight.WaitAsync(token);
     }
 }

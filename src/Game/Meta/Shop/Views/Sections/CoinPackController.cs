@@ -55,7 +55,8 @@ public sealed class CoinPackSlotView : Component
 
         var extra = shop.GetCoinPackExtra(pack);
         _bonusTag.Active = extra > 0;
-        _bonus.Text = Translations.Get(shop.IsFirstCoinPackBuy(pack) ? LocalizationKeys.Shop.FirstBuy : LocalizationKeys.Shop.InstantBuy, extra);
+        var bonusKey = shop.IsFirstCoinPackBuy(pack) ? LocalizationKeys.Shop.FirstBuy : LocalizationKeys.Shop.InstantBuy;
+        _bonus.Text = Translations.Get(bonusKey, extra);
     }
 
     protected override void OnCreated() => _buy.OnClick += () => GetInParents<CoinPackController>()!.Buy(this);

@@ -22,7 +22,8 @@ public static class ShopButtonFaces
     public static void ShowPrice(this PriceButton button, string price, VectorImage? icon = null) =>
         Dress(button, Plain, "").SetPrice(price, icon);
 
-    public static void ShowUnavailable(this PriceButton button, string reason) => Dress(button, Plain, reason, isAvailable: false).HidePrice();
+    public static void ShowUnavailable(this PriceButton button, string reason) =>
+        Dress(button, Plain, reason, isAvailable: false).HidePrice();
 
     private static PriceButton Dress(PriceButton button, string piece, string word, bool isAvailable = true)
     {

@@ -1,0 +1,89 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Visitors;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.Actors.Visitors;
+
+/// <summary>A visitor on the field: appears, waits until the hero touches him, and leaves.</summary>
+public abstract class NpcController : Component
+{
+    [Content(Required = true)] private PlayerTrigger _trigger = null!;
+    [Content(Required = true)] private Collider _interactCollider = null!;
+    [Content(Required = true)] private ObjectSpawnAnimatorController _animator = null!;
+    [Content] private NpcAudioController? _audioController = null;
+
+    /// <summary>The name and mark that show from afar that he waits.</summary>
+    [Content(Required = true)] private SceneObject _sign = null!;
+
+    private Sequence? _presentation;
+
+    public event Action<NpcType>? OnInteracted;
+
+    public abstract NpcType Type { get; }
+
+    /// <summary>The request that he was last shown for.</summary>
+    public NpcAppearData? Data { get; private set; }
+
+    public bool IsWaiting => IsLive && _interactCollider.Enabled;
+
+    public bool TrySetupFor(NpcAppearData data) => data.NpcType == Type;
+
+    public void Show(NpcAppearData data, Vector3 position)
+    {
+        if (!TrySetupFor(data))
+            return;
+
+        Data = data;
+        Transform.Position = position;
+        Object.Active = true;
+        SetWaiting(true);
+        _animator.Show();
+        _audioController?.PlaySpawnSound();
+        PlayEntrance(StartPresentation());
+    }
+
+    public void Hide()
+    {
+        SetWaiting(false);
+        PlayLeaving(StartPresentation());
+    }
+
+    public void HideWithoutAnimation()
+    {
+        SetWaiting(false);
+        _presentation?.Stop();
+        Object.Active = false;
+        _animator.HideWithoutAnimation();
+    }
+
+    public void ExecuteAndHide()
+    {
+        if (!IsWaiting)
+            return;
+
+        OnInteracted?.Invoke(Type);
+        Hide();
+    }
+
+    /// <summary>His window has closed.</summary>
+    public void OnInteractionCompleted() => _audioController?.PlayUnspawnSound();
+
+    /// <param name="steps">Takes what happens later. It runs on game time, so it waits while his window is open.</param>
+    protected abstract void PlayEntrance(Sequence steps);
+
+    /// <summary>Must call <see cref="MoveAway"/>, at once or among the steps.</summary>
+    protected abstract void PlayLeaving(Sequence steps);
+
+    protected void MoveAway() => _animator.Hide(() => Object.Active = false);
+
+    protected override void OnCreated() => _trigger.OnPlayerEnter += ExecuteAndHide;
+
+    private void SetWaiting(bool isWaiting) => _interactCollider.Enabled = _sign.Active = isWaiting;
+
+    private Sequence StartPresentation()
+    {
+        _presentation?.Stop();
+        return _presentation = new Sequence(this);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Embermoor.Battle.Logic.Visitors;
+
+/// <summary>Sets of stages. A visit that is earned and not answered is still owed.</summary>
+public sealed class NpcControlSystemState
+{
+    public string? NpcType { get; set; }
+    public SortedSet<int> Earned { get; } = [];
+
+    /// <summary>The offer was taken or refused.</summary>
+    public SortedSet<int> Answered { get; } = [];
+
+    /// <summary>The fortune teller's free wheel was turned, so only the special one is left.</summary>
+    public SortedSet<int> FreeWheelTurned { get; } = [];
+
+    /// <summary>The advert for the special wheel was watched, and the wheel has not stopped yet.</summary>
+    public SortedSet<int> SpecialWheelPaid { get; } = [];
+}

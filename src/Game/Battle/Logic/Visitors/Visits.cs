@@ -1,0 +1,23 @@
+using Embermoor.Battle.Logic.LuckyWheel;
+
+namespace Embermoor.Battle.Logic.Visitors;
+
+public enum NpcType { FortuneTeller, Angel, Demon, Engineer }
+
+/// <summary>Somebody shall appear in a stage.</summary>
+public record NpcAppearData(int Stage, NpcType NpcType);
+
+public sealed record FortuneTellerAppearData(int Stage, LuckyWheelType WheelType) : NpcAppearData(Stage, NpcType.FortuneTeller);
+
+/// <summary>Each visitor comes once to each chapter, and each such visit is a stage of the run. Stages count from 1.</summary>
+public static class Visits
+{
+    /// <summary>Of a visit that was not earned but called by a cheat. Nothing is saved about it.</summary>
+    public const int NoStage = 0;
+
+    private static readonly NpcType[] Order = [NpcType.Angel, NpcType.Demon, NpcType.Engineer, NpcType.FortuneTeller];
+
+    public static int StageOf(int chapter, NpcType type) => Order.Length * (chapter - 1) + Array.IndexOf(Order, type) + 1;
+    public static int ChapterOf(int stage) => (stage - 1) / Order.Length + 1;
+    public static NpcType VisitorOf(int stage) => Order[(stage - 1) % Order.Length];
+}

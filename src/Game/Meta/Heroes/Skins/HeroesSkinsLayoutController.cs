@@ -1,0 +1,54 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Events;
+using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.Heroes.Skins;
+
+/// <summary>The skins of one hero. Picking one only shows it, on the stage of the heroes' page beneath.</summary>
+public sealed class HeroesSkinsLayoutController : FramedPopUp
+{
+    [Content(Required = true)] private HeroesSkinsSelectorController _selectorController = null!;
+    [Content(Required = true)] private HeroesSkinsLayoutButtonsController _buttonsController = null!;
+    [Content(Required = true)] private Image _portrait = null!;
+    [Content(Required = true)] private Label _nameLabel = null!;
+    [Content(Required = true)] private Label _heroLabel = null!;
+    [Content(Required = true)] private Label _descriptionLabel = null!;
+
+    private string _heroId = "";
+
+    private static GameCore Game => GameCore.Instance;
+
+    public void Show(string heroId)
+    {
+        _heroId = heroId;
+        ShowRequest();
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        RefreshOn<SkinChangedEvent>();
+        RefreshOn<SkinBoughtEvent>();
+        RefreshOn<HeroBoughtEvent>();
+        RefreshOn<HeroSkinSelectedEvent>();
+        _selectorController.OnSelect += skinId => Game.EventManager.PushEvent(new HeroSkinSelectedEvent(_heroId, skinId));
+    }
+
+    protected override Task ProcessShowAsync()
+    {
+        _selectorController.Set(Game.HeroesSkinsManager.GetSkinsByHeroId(_heroId)!, Game.HeroesManager.GetHeroState(_heroId)!.SelectedSkin!);
+        return base.ProcessShowAsync();
+    }
+
+    protected override void Refresh()
+    {
+        var skin = Game.HeroesSkinsManager.GetSkinData(_selectorController.SelectedItem)!;
+        _selectorController.Refresh();
+        _portrait.Picture = ItemSlotExtensions.GetIconHero(skin.ID);
+        (_nameLabel.Text, _descriptionLabel.Text) = (Translate(skin.NameKey), Translate(skin.DescriptionKey));
+        _heroLabel.Text = Translate(Game.HeroesManager.GetHeroData(_heroId).Name);
+        _buttonsController.Setup(skin);
+    }
+}

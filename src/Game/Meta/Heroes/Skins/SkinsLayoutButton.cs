@@ -1,0 +1,35 @@
+using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.UI.Unlocks;
+
+namespace Embermoor.Meta.Heroes.Skins;
+
+/// <summary>Leads to the skins of a hero who has more than one. Skins open with the store, or with the first one that is won.</summary>
+public sealed class SkinsLayoutButton : Component
+{
+    private const string UnlockKey = "shop_store";
+
+    [Content(Required = true)] private Button _button = null!;
+    [Content(Required = true)] private SceneObject _notification = null!;
+
+    public event Action? OnClick
+    {
+        add => _button.OnClick += value;
+        remove => _button.OnClick -= value;
+    }
+
+    private static GameCore Game => GameCore.Instance;
+
+    public static bool HasNewSkins(string heroId) => IsOpen(heroId) && Game.HeroesSkinsManager.AreNewSkinsAvailableForHero(heroId);
+
+    public void Set(string heroId)
+    {
+        Object.SetHidden(this, !IsOpen(heroId));
+        _notification.Active = HasNewSkins(heroId);
+    }
+
+    private static bool IsOpen(string heroId) => Game.HeroesSkinsManager.GetSkinsByHeroId(heroId) is { Count: > 1 } skins
+        && (Game.BattleManager.Progression.Level >= Game.DefsManager.CommonData.UnlockUIButtons.GetLevel(UnlockKey)
+            || skins.Count(Game.HeroesSkinsManager.IsBought) > 1);
+}

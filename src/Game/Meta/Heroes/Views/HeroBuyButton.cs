@@ -1,0 +1,77 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Events;
+using Embermoor.Meta.Economy;
+using Embermoor.Services.Sounds;
+using Embermoor.UI.Kit.Buttons;
+
+namespace Embermoor.Meta.Heroes.Views;
+
+/// <summary>Buys or claims a hero, who then becomes the current one. It is hidden for a hero who is owned or not to be had.</summary>
+public sealed class HeroBuyButton : Component
+{
+    [Content(Required = true)] private PriceButton _button = null!;
+    [Content(Required = true)] private HeroBuyingErrorController _errors = null!;
+
+    private HeroPriceData _price = null!;
+    private bool _isWaiting;
+
+    private static GameCore Game => GameCore.Instance;
+
+    public void Set(string heroId)
+    {
+        _price = Game.HeroesManager.GetPriceData(heroId);
+        Object.Active = !Game.HeroesManager.GetHeroState(heroId)!.IsBought && _price.PriceKind != HeroPriceKind.Unknown;
+        if (_price.PriceKind is HeroPriceKind.Soft or HeroPriceKind.Hard)
+            _button.SetPrice(_price.PriceKind == HeroPriceKind.Soft ? CurrencyType.Soft : CurrencyType.Hard, _price.InGameCurrencyPrice);
+        else if (_price.PriceKind == HeroPriceKind.RealCurrency)
+            _button.SetPrice(Game.ShopManager.GetCost(_price));
+        else
+            _button.HidePrice();
+    }
+
+    protected override void OnCreated()
+    {
+        _button.OnClick += Buy;
+        Game.EventManager.SubscribeTo<HeroBoughtEvent>(OnBought);
+        Game.EventManager.SubscribeTo<HeroBuyingRefusedEvent>(OnRefused);
+    }
+
+    private void Buy()
+    {
+        if (_isWaiting || _price.PriceKind == HeroPriceKind.RealCurrency && !_errors.CheckStoreIsReady())
+            return;
+
+        _isWaiting = true;
+        Game.EventManager.PushEvent(new ShowProcessingLoaderEvent(LocalizationKeys.SystemMessage.PurchaseProcessing));
+        Game.HeroesManager.TryToBuyHero(_price.ID);
+    }
+
+    private void OnBought(HeroBoughtEvent e)
+    {
+        if (!TryEndWait())
+            return;
+
+        AudioController.Instance.PlaySound(UISounds.RarePrizeShow);
+        if (_errors.CanChangeHero)
+            Game.HeroesManager.SelectHero(e.HeroId);
+    }
+
+    private void OnRefused(HeroBuyingRefusedEvent e)
+    {
+        if (TryEndWait() && e.PriceData != null)
+            _errors.ShowRefusal(e.PriceData);
+    }
+
+    /// <returns>False for the answer to somebody else's purchase.</returns>
+    private bool TryEndWait()
+    {
+        if (!_isWaiting)
+            return false;
+
+        _isWaiting = false;
+        Game.EventManager.PushEvent<HideProcessingLoaderEvent>();
+        return true;
+    }
+}

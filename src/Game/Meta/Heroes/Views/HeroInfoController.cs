@@ -1,0 +1,50 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+using Embermoor.UI.Kit.Counters;
+
+namespace Embermoor.Meta.Heroes.Views;
+
+/// <summary>Who a hero is: name, attack and health with what his next level adds, and the ability that he brings.</summary>
+public sealed class HeroInfoController : Component
+{
+    [Content(Required = true)] private Label _titleLabel = null!;
+    [Content(Required = true)] private Label _descriptionLabel = null!;
+    [Content(Required = true)] private SceneObject _attackRow = null!;
+    [Content(Required = true)] private SceneObject _healthRow = null!;
+    [Content(Required = true)] private SceneObject _ability = null!;
+    [Content(Required = true)] private Image _abilityMedallion = null!;
+    [Content(Required = true)] private Image _abilityIcon = null!;
+    [Content(Required = true)] private Label _abilityName = null!;
+    [Content(Required = true)] private Label _abilityDescription = null!;
+    [Content(Required = true)] private IconsResources _abilityIcons = null!;
+
+    public void Set(string heroId)
+    {
+        var (heroes, characteristics) = (GameCore.Instance.HeroesManager, GameCore.Instance.CharacteristicsManager);
+        var hero = heroes.GetHeroData(heroId);
+        (_titleLabel.Text, _descriptionLabel.Text) = (Translations.Get(hero.Name), Translations.Get(hero.DescriptionKey));
+        SetStat(_attackRow, characteristics.GetHeroDamage(heroId), heroes.TryGetNextHeroAttack(heroId, out var attack) ? attack : null);
+        SetStat(_healthRow, characteristics.GetHeroHpBase(heroId), heroes.TryGetNextHeroHp(heroId, out var health) ? health : null);
+        SetAbility(hero);
+    }
+
+    private static void SetStat(SceneObject row, float value, float? gain)
+    {
+        row.Find("Value")!.Get<Label>()!.Text = Amounts.Format((long)MathF.Ceiling(value));
+        row.Find("Gain")!.Get<Label>()!.Text = gain == null ? "" : $"+{gain}";
+    }
+
+    private void SetAbility(HeroStatsData hero)
+    {
+        _ability.Active = GameCore.Instance.AbilitiesManager.AbilityDataById.TryGetValue(hero.DefaultAbility, out var ability);
+        if (ability == null)
+            return;
+
+        _abilityIcons.TryGetItemById(ability.ID, out var icon);
+        (_abilityMedallion.Piece, _abilityIcon.Picture) = ("Medallion." + hero.FrameType, icon);
+        _abilityName.Text = Translations.Get(ability.Name);
+        _abilityDescription.Text = Translations.Get(LocalizationKeys.Meta.Heroes.AbilityInfo(ability.ID));
+    }
+}

@@ -1,0 +1,19 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Heroes.Skins;
+
+namespace Embermoor.Meta.Heroes.Views;
+
+public sealed class HeroesSelectorController : BaseSelectorController
+{
+    private static HeroesManager Heroes => GameCore.Instance.HeroesManager;
+
+    protected override void SetView(HeroCardView view, string id)
+    {
+        var hero = Heroes.GetHeroState(id)!;
+        var level = $"{hero.Level}/{Heroes.GetHeroesMaxProgress()}";
+        view.Set(hero.SelectedSkin!, Heroes.GetHeroData(id).FrameType, level, hero.IsBought, isCurrent: id == Heroes.CurrentHero);
+        view.SetBadges(isNew: !hero.IsDiscovered || SkinsLayoutButton.HasNewSkins(id), Heroes.CanBuyLevel(id));
+    }
+
+    protected override void Discover(string id) => Heroes.HeroDiscoverState(id, true);
+}

@@ -1,0 +1,29 @@
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Heroes.Views;
+
+/// <summary>What one of a hero's levels brings; dark until he has reached it.</summary>
+public sealed class UpgradeCharacteristicsViewController : Component
+{
+    [Content(Required = true)] private Image _tile = null!;
+    [Content(Required = true)] private Image _step = null!;
+    [Content(Required = true)] private Label _level = null!;
+    [Content(Required = true)] private Label _contentLabel = null!;
+    [Content(Required = true)] private SceneObject _allHeroesLabel = null!;
+    [Content(Required = true)] private SceneObject _blockedContent = null!;
+    [Content(Required = true)] private SceneObject _receivedContent = null!;
+
+    public void Set(HeroProgressData effect, IHeroState hero)
+    {
+        var isReceived = hero.Level >= effect.Level;
+        (_tile.Piece, _step.Piece) = isReceived ? ("Tile", "Step.Reached") : ("Tile.Spent", "Step");
+        (_receivedContent.Active, _blockedContent.Active) = (isReceived, !isReceived);
+        _allHeroesLabel.Active = effect.EffectTarget == ProgressEffectTarget.AllHeroes;
+        _level.Text = $"{effect.Level}";
+
+        var amount = effect.FormatValueKind == StatValueKind.PercentMultiplier ? $"{effect.Value * 100:0.##}%" : $"{effect.Value:0.##}";
+        _contentLabel.Text = $"{Translations.Get(LocalizationKeys.Meta.Inventory.StatKey(effect.Stat))} + {amount}";
+        _contentLabel.Colour = Kit.GetColour(isReceived ? "Cream" : "Dim");
+    }
+}

@@ -1,0 +1,40 @@
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Roulette;
+
+public sealed class RouletteCommonData
+{
+    /// <summary>Crystals for the first spin.</summary>
+    public int BasePrice { get; init; }
+
+    /// <summary>On the price, after each paid spin.</summary>
+    public float PriceMultiplier { get; init; }
+
+    /// <summary>Until the price and the adverts start over.</summary>
+    public int ResetHours { get; init; }
+    public int MaxAds { get; init; }
+}
+
+/// <summary>What the slots give at one rarity.</summary>
+public sealed class RouletteRewardData
+{
+    [JsonProperty("_weapon")] private readonly Dictionary<string, int> _weapon = [];
+    [JsonProperty("_armor")] private readonly Dictionary<string, int> _armor = [];
+    [JsonProperty("_ring")] private readonly Dictionary<string, int> _ring = [];
+    [JsonProperty("_pet")] private readonly Dictionary<string, int> _pet = [];
+
+    public Rarity Rarity { get; init; }
+
+    public IReadOnlyDictionary<string, int> GetByEquipmentType(EquipmentType equipmentType) => equipmentType switch
+    {
+        EquipmentType.Weapon => _weapon,
+        EquipmentType.Armor => _armor,
+        EquipmentType.Ring => _ring,
+        EquipmentType.Pet => _pet,
+        _ => throw new ArgumentOutOfRangeException(nameof(equipmentType), equipmentType, null),
+    };
+}
+
+/// <summary>A slot gives a piece of its kind, or raises the rarity of the whole wheel and spins it again.</summary>
+public readonly record struct RouletteSlotData(bool IsUpgrade, EquipmentType EquipmentType);

@@ -1,0 +1,101 @@
+using System.Globalization;
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Events;
+using Embermoor.Resources.Tables;
+using Embermoor.Services.Sounds;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.StatSellers;
+
+public sealed record UpgradeStatsWindowData(IReadOnlyList<UpgradeType> UpgradeTypes, UpgradeStatsSource Source) : IWindowData
+{
+    public string WindowName => "UpgradeStatsWindow";
+    public WindowType Type => WindowType.UpgradeStats;
+}
+
+/// <summary>Who stands in the window for a source.</summary>
+[Content]
+public sealed class StatSeller
+{
+    public UpgradeStatsSource Source { get; set; }
+    [Content(Required = true)] public Template Figure { get; set; } = null!;
+    public string NameKey { get; set; } = "";
+    public string SpeechKey { get; set; } = "";
+}
+
+/// <summary>Sells levels of the hero's stats, and stays open for more.</summary>
+public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStatsWindowData>
+{
+    private const string NextValueColour = "<color=#FFD53B>";
+
+    [Content(Required = true)] private List<StatSeller> _sellers = [];
+    [Content(Required = true)] private IconsResources _statIcons = null!;
+    [Content(Required = true)] private SceneObject _speech = null!;
+
+    protected override AbilityHolder Holder => default;
+
+    private static UpgradeStatsManager Upgrades => GameCore.Instance.UpgradeStatsManager;
+    private StatSeller Seller => _sellers.Find(seller => seller.Source == WindowData!.Source) ?? _sellers[0];
+
+    protected override void ProcessShow()
+    {
+        Get<FigureView>()!.Show(Seller.Figure);
+        base.ProcessShow();
+    }
+
+    protected override void Refresh()
+    {
+        WindowFrame.Title = Translate(Seller.NameKey);
+        _speech.GetInChildren<Label>()!.SetTranslatedText(Translate(Seller.SpeechKey));
+        Initialize();
+    }
+
+    protected override IReadOnlyList<string> LoadData() =>
+        [.. WindowData!.UpgradeTypes.Select(type => Upgrades.GetStatDataByType(type)!.Name)];
+
+    protected override void InitializeView(SelectAbilityView view, string? abilityId)
+    {
+        if (abilityId == null)
+            ((SelectStatView)view).Disable();
+        else
+            ((SelectStatView)view).SetData(GetViewParams(Upgrades.GetStatDataByName(abilityId)!));
+    }
+
+    protected override void AbilitySelected(string? abilityId)
+    {
+        var type = Upgrades.GetStatTypeById(abilityId!);
+        var level = Upgrades.GetCurrentLevel(type);
+        GameCore.Instance.UpgradeShopManager.UpgradeStat(abilityId!);
+        if (Upgrades.GetCurrentLevel(type) > level)
+        {
+            AbilityViews.OfType<SelectStatView>().First(view => view.AbilityId == abilityId).PlayBought();
+            AudioController.Instance.PlaySound(UISounds.NpcAcept);
+        }
+
+        Refresh();
+        GameCore.Instance.EventManager.PushEvent(new UpgradeStatButtonTriggeredEvent(WindowData!.Source));
+    }
+
+    private StatViewParams GetViewParams(StatsData stat)
+    {
+        var (next, value) = (Upgrades.GetCurrentStatsData(stat.Type), Upgrades.GetCurrentStatValue(stat.Type));
+        var description = next == null ? Format(value) : Translate(stat.Description, Format(value), NextValueColour + Format(value + next.Value));
+        _statIcons.TryGetItemById(stat.Name, out var icon);
+        return new StatViewParams(stat.Name, Translate(stat.Name), description, icon)
+        {
+            Note = Translate(stat.Name + "_info"),
+            CurrencyType = stat.Currency,
+            Cost = next?.Cost,
+            NeedLevel = Upgrades.IsNeedHeroLevel(stat.Type) ? next!.HeroLevel : null,
+            Level = Upgrades.GetCurrentLevel(stat.Type),
+            MaxLevel = Upgrades.GetMaxLevel(stat.Type),
+        };
+
+        string Format(float amount) => (amount * Upgrades.GetBonus(stat.Type)).ToString(stat.Format, CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,41 @@
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Talents;
+
+namespace Embermoor.Meta.Talents.Views;
+
+/// <summary>A talent and its level. One that isn't learned yet keeps its secret.</summary>
+public sealed class TalentSlotView : Component
+{
+    /// <summary>By the name of the talent's type.</summary>
+    [Content(Required = true)] private IconsResources _icons = null!;
+    [Content(Required = true)] private VectorImage _unknownIcon = null!;
+    [Content(Required = true)] private Image _medallion = null!;
+    [Content(Required = true)] private Image _imgIcon = null!;
+    [Content(Required = true)] private SceneObject _levelPlate = null!;
+    [Content(Required = true)] private Label _textLevel = null!;
+    [Content] private Image? _imgBackground = null;
+    [Content] private Label? _textName = null;
+    [Content] private SceneObject? _highlight = null;
+
+    public bool IsHighlighted => _highlight is { Active: true };
+
+    public void SetHighlighted(bool isOn) => _highlight?.Active = isOn;
+
+    public void Set(TalentBase talent, int level)
+    {
+        if (!_icons.TryGetItemById(talent.Type.ToString(), out var icon))
+            throw new InvalidDataException($"The talent {talent.Type} has no icon.");
+
+        var isLearned = level > 0;
+        var colour = isLearned && talent.Type is TalentType.EnhanceEquipment or TalentType.TimeReward or TalentType.Glory ? "Rare" : "Common";
+        (_imgIcon.Picture, _imgIcon.Grey, _imgIcon.Alpha) = isLearned ? (icon, false, 1) : (_unknownIcon, true, 0.45f);
+        (_medallion.Piece, _medallion.Alpha) = ("Medallion." + colour, isLearned ? 1 : 0.35f);
+        _imgBackground?.Piece = isLearned ? "Ware." + colour : "Slot.Empty";
+        _textName?.Text = Translations.Get(isLearned ? talent.LocalizationKeyName : Keys.NotLearnedLocalizeKey);
+        _textName?.Alpha = isLearned ? 1 : 0.45f;
+        _levelPlate.Active = isLearned;
+        _textLevel.Text = Translations.Get(level == talent.MaxLevel ? Keys.MaxLocalizeKey : LocalizationKeys.Meta.Inventory.LevelShort, level);
+    }
+}

@@ -1,0 +1,67 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Kit.Lists;
+using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Talents;
+
+namespace Embermoor.Meta.Talents.Views;
+
+/// <summary>A slot for each talent, the details of the chosen one, and the paid step with its roll.</summary>
+public sealed class TalentsView : Component
+{
+    [Content(Required = true)] private ListView _slots = null!;
+    [Content(Required = true)] private TalentSlotView _chosenSlot = null!;
+    [Content(Required = true)] private Label _chosenName = null!;
+    [Content(Required = true)] private Label _chosenInfo = null!;
+    [Content(Required = true)] private TalentsUpgradePanel _upgradePanel = null!;
+    [Content(Required = true)] private TalentUpgradeAnimation _animationController = null!;
+
+    private List<TalentBase> _talents = [];
+
+    /// <summary>The roll has stopped on this talent.</summary>
+    public event Action<TalentType>? OnTalentUpdated;
+
+    public bool IsRolling => _animationController.IsPlaying;
+
+    private static TalentManager Manager => GameCore.Instance.TalentManager;
+
+    public void UpdateViews()
+    {
+        // The talent has risen already, and the slots would give it away.
+        if (IsRolling)
+            return;
+
+        _talents = [.. Manager.EnabledTalents];
+        _slots.Fill(_talents, (TalentSlotView slot, TalentBase talent) => slot.Set(talent, Manager.GetTalentLevel(talent.Type)), ShowDetails);
+        _upgradePanel.Set(Manager);
+    }
+
+    protected override void OnCreated() => _upgradePanel.OnClickUpgrade += Upgrade;
+
+    private void ShowDetails(TalentBase talent)
+    {
+        var level = Manager.GetTalentLevel(talent.Type);
+        _chosenSlot.Set(talent, level);
+        _chosenName.Text = Translations.Get(level == 0 ? Keys.NotLearnedInfoHeadLocalizeKey : talent.LocalizationKeyName);
+        _chosenInfo.Text = level == 0
+            ? Translations.Get(Keys.NotLearnedLocalizeKey)
+            : Translations.Get(talent.LocalizationKeyInfo, talent.FormatValue(level));
+    }
+
+    private void Upgrade()
+    {
+        if (IsRolling || !Manager.TryToUpgradeRandomTalent(out var talent, out var candidates))
+            return;
+
+        _slots.ClearSelection();
+        _animationController.Play(candidates.ConvertAll(SlotOf), SlotOf(talent), () =>
+        {
+            UpdateViews();
+            _slots.Select(IndexOf(talent));
+            OnTalentUpdated?.Invoke(talent);
+        });
+    }
+
+    private int IndexOf(TalentType type) => _talents.FindIndex(talent => talent.Type == type);
+    private TalentSlotView SlotOf(TalentType type) => _slots.ViewAt<TalentSlotView>(IndexOf(type));
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Battle.World;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.StatSellers;
+using Embermoor.Meta.Talents;
+using Embermoor.Meta.Talents.Views;
+using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Lists;
+using Game.Tests.UI;
+using Harness;
+using Harness.Saves;
+
+namespace Game.Tests.Meta;
+
+/// <summary>The armourer and the sage in the real game.</summary>
+public sealed class HubPeopleTests
+{
+    private readonly GameDriver _driver = new();
+    private KitRig _rig = null!;
+
+    private HeadlessHost Host => _rig.Host;
+    private GameCore Game => _rig.Game;
+    private long Crystals => Game.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft);
+    private static Vector3 Place => BattleController.Instance.PlayerController.Transform.Position;
+
+    [Fact]
+    public void The_armourer_sells_a_stat_up_to_the_heros_level_and_up_to_its_last()
+    {
+        using var rig = Start();
+        Give(1_000_000);
+        var damage = Game.UpgradeStatsManager.GetCurrentStatValue(UpgradeType.Attack);
+        var window = Visit<ShopController, UpgradeStatsWindow>();
+        var card = window.AbilityViews[0];
+        Assert.Contains($"{damage} » <color=#FFD53B>{damage + 2}", KitRig.Texts(card));
+
+        Host.Wait(_driver.Click("First/Buy"));
+
+        Assert.Equal((damage + 2, 1_000_000 - 60), (Game.UpgradeStatsManager.GetCurrentStatValue(UpgradeType.Attack), Crystals));
+        Assert.Contains("Level 3", KitRig.Texts(card));
+        Assert.Null(_driver.Find("First/Buy"));
+
+        _rig.ReachLevel(50);
+        window.WindowFrame.Invalidate();
+        for (var level = 1; level < 15; level++)
+            Host.Wait(_driver.Click("First/Buy"));
+
+        Assert.True(window.IsActive);
+        Assert.Contains("15/15", KitRig.Texts(card));
+        Assert.False(card.GetInChildren<PriceButton>()!.Button.Interactable);
+    }
+
+    [Fact]
+    public void The_sages_marker_shows_what_can_be_paid_and_rests_while_the_hero_stands_with_her()
+    {
+        using var rig = Start();
+        Assert.Null(Scenes.Find<TalentDealerController>());
+        _rig.ReachLevel(4);
+        var marker = Scenes.Find<TalentsNPCNotificationView>()!;
+        Assert.False(marker.IsShown);
+        Give(200);
+        Assert.True(marker.IsShown);
+
+        Visit<TalentDealerController, TalentsScreen>();
+        Give(1);
+        Assert.False(marker.IsShown);
+
+        Host.RunSeconds(61);
+        Assert.True(marker.IsShown);
+    }
+
+    [Fact]
+    public void A_roll_ignores_escape_and_keys_and_keeps_its_secret_to_the_end()
+    {
+        using var rig = Start();
+        var window = VisitSage(learned: 11);
+        var (texts, place) = (KitRig.Texts(window.GetInChildren<ListView>()!), Place);
+        Host.Wait(_driver.Click("Step/Upgrade"));
+        Host.Wait(_driver.Press(Key.Escape));
+        Host.Wait(_driver.Press(Key.Enter));
+        Host.HoldKey(Key.S);
+        Host.RunSeconds(4);
+
+        Assert.Equal((true, 12, place, 1), (window.IsActive, Game.TalentManager.Level, Place, Time.Scale));
+        Assert.Equal(texts, KitRig.Texts(window.GetInChildren<ListView>()!));
+
+        var result = Host.Wait(_driver.WaitFor<TalentsUpgradeView>());
+        Assert.Contains("Lv. 2", KitRig.Texts(result));
+        Assert.True(Host.Wait(_driver.CloseAll()));
+        Host.RunSeconds(0.5);
+        Assert.NotEqual(place, Place);
+    }
+
+    [Fact]
+    public void A_window_that_goes_in_the_middle_of_a_roll_gives_the_input_back()
+    {
+        using var rig = Start();
+        VisitSage(learned: 11);
+        Host.Wait(_driver.Click("Step/Upgrade"));
+        Assert.False(Pointer.Enabled);
+
+        Game.EventManager.PushEvent<HideActiveBattleWindowEvent>();
+        Host.RunSeconds(6);
+
+        Assert.Equal((null, 12), (_driver.WhatHoldsTheGame, Game.TalentManager.Level));
+    }
+
+    [Fact]
+    public void Glory_deals_its_choice_when_it_is_learned()
+    {
+        using var rig = Start();
+        VisitSage(learned: 6);
+        Assert.False(Game.BattleManager.LevelUpSystem.CanGenerate);
+
+        Host.Wait(_driver.Click("Step/Upgrade"));
+        Host.Wait(_driver.Click("Continue"));
+        Host.Wait(_driver.WaitFor<LevelUpWindow>());
+
+        Assert.Equal(1, Game.TalentManager.GetTalentLevel(TalentType.Glory));
+        Assert.Equal(1, Game.BattleManager.State.LevelUpState!.AdditionalLevelUpCount);
+    }
+
+    private KitRig Start()
+    {
+        _rig = new KitRig();
+        Host.RunSeconds(2.5);
+        return _rig;
+    }
+
+    private TalentsScreen VisitSage(int learned)
+    {
+        _rig.ReachLevel(4);
+        Give(1_000_000);
+        for (var step = 0; step < learned; step++)
+            Game.TalentManager.TryToUpgradeRandomTalent(out _, out _);
+        SavePresets.TakeOwedAbilities(Game);
+        return Visit<TalentDealerController, TalentsScreen>();
+    }
+
+    private TWindow Visit<TZone, TWindow>() where TZone : Component where TWindow : Component
+    {
+        BattleController.Instance.PlayerController.Set(Scenes.Find<TZone>()!.Transform.Position);
+        var window = Host.Wait(_driver.WaitFor<TWindow>());
+        Host.RunSeconds(0.3);
+        return window;
+    }
+
+    private void Give(long crystals) => Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, crystals, null);
+}

@@ -1,0 +1,44 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.LinearQuests;
+
+namespace Game.Tests.Meta.Quests;
+
+public class LinearQuestTests
+{
+    private const string Chain = """
+        { CommonData: { linearQuestDatas: [
+          { GameStatistic: "KillMonster", Requirement: 2, IsPermanent: true, CurrencyReward: 1, DescriptionKey: "", IconKey: "" },
+          { GameStatistic: "KillMonster", Parameter: ["wolf"], Requirement: 3, CurrencyReward: 10, DescriptionKey: "", IconKey: "" } ] } }
+        """;
+
+    [Fact]
+    public void The_chain_pays_each_quest_once_up_to_the_last_through_restarts_and_kills()
+    {
+        using var core = new HeadlessCore(Chain);
+        Assert.Equal((0, 0), Claim());
+        Kill("wolf", "wolf", "wolf");
+        Assert.Equal((0, 1), Claim());
+
+        core.Reopen();
+        Kill("wolf", "ghost");
+        core.SaveAndReopen();
+        Kill("wolf");
+        Assert.Equal((2, 1), Claim());
+
+        Kill("wolf");
+        core.SaveAndReopen();
+        Assert.Equal(11, Claim().Crystals);
+        core.Reopen();
+        Assert.Equal((11, false), (Claim().Crystals, core.Get<LinearQuestsManager>().HasQuests()));
+
+        void Kill(params string[] enemies) => Array.ForEach(enemies, id => core.Events.PushEvent(new MonsterKilledEvent(id, false, false)));
+
+        (int Progress, long Crystals) Claim()
+        {
+            var quests = core.Get<LinearQuestsManager>();
+            quests.ClaimQuest();
+            quests.ClaimQuest();
+            return (quests.LinearQuestObserver.Progress, core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft));
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Embermoor.Meta.Statistics;
+using static Embermoor.Meta.Statistics.GameStatistics;
+
+namespace Game.Tests.Meta.Quests;
+
+public class StatisticsTests
+{
+    [Fact]
+    public void A_deed_counts_in_the_total_and_under_its_name_and_outlasts_a_restart()
+    {
+        using var core = new HeadlessCore();
+        var seen = new List<int>();
+        core.Get<StatisticsManager>().StatisticsObserver.OnChange +=
+            (statistic, _, _) => seen.Add(core.Get<StatisticsManager>().GetCount(statistic));
+
+        core.Events.PushEvent(new ChestOpenedEvent("chest_2", 10));
+        core.Events.PushEvent(new ChestOpenedEvent("", 1));
+        core.Events.PushEvent(new LevelChangedEvent(6, 3));
+        core.Events.PushEvent(new PlayerDeath("wolf", null, null));
+        core.SaveAndReopen();
+
+        var statistics = core.Get<StatisticsManager>();
+        Assert.Equal([1, 2, 1], seen);
+        Assert.Equal(
+            (2, 1, 1), (statistics.GetCount(ChestOpened), statistics.GetCount(ChestOpened, "chest_2"), statistics.GetCount(Level)));
+        Assert.Equal("wolf", statistics.GetLastKilledByEnemyId());
+        core.Events.PushEvent(new PlayerDeath(null, null, null));
+        Assert.Null(statistics.GetLastKilledByEnemyId());
+    }
+
+    [Fact]
+    public void Each_day_on_which_the_game_is_started_counts_once_whatever_the_clock_does()
+    {
+        using var core = new HeadlessCore();
+
+        // The first start is at noon.
+        foreach (var (hours, days) in new[] { (11, 1), (2, 2), (-48, 2), (24, 2), (25, 2), (24 * 365, 3) })
+        {
+            core.SaveAndReopen(after: TimeSpan.FromHours(hours));
+            Assert.Equal(days, core.Get<StatisticsManager>().GetCount(LogIn));
+        }
+    }
+}
