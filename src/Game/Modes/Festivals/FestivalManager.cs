@@ -31,6 +31,9 @@ public sealed class FestivalManager(
     /// <summary>Negative once the moment has passed.</summary>
     public (TimeSpan Challenges, TimeSpan Exchanger) GetRemainingFestivalTime() => (Festival.End - Now, Festival.ExchangerEnd - Now);
 
+    /// <summary>Their tab closes when the challenges end, so no badge may point at them any longer.</summary>
+    public override bool CanClaim(AchievementHolder holder) => base.CanClaim(holder) && IsFestivalAchievementsActive();
+
     public string GetCurrencyIconKey() => definitions.CommonData.CurrencyIcon;
 
     public void Tick(Timestamp now)
