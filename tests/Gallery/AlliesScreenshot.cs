@@ -54,6 +54,12 @@ internal static class AlliesScreenshot
         ShowBreakables(host);
         host.RunFrames(40);
         host.SaveScreenshot(Path.Combine(folder, "breakables.png"));
+
+        string[] breaks = ["WoodChips", "Splinters", "Shards", "Leaves", "TreasureBurst", "BarrelBlast"];
+        for (var i = 0; i < breaks.Length; i++)
+            EnvironmentEffectMetaController.Instance.SpawnParticle(breaks[i], Field + new Vector3(i * 2.6f - 7, 0, 1), Quaternion.Identity);
+        host.RunFrames(14);
+        host.SaveScreenshot(Path.Combine(folder, "breaks.png"));
     }
 
     private static void RemoveEnemies()

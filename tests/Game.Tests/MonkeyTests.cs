@@ -68,7 +68,7 @@ public class MonkeyTests
     private static void Overdraw(GameCore game)
     {
         game.StateProvider.TryGetState<CurrencyState>(typeof(CurrencyManager), out var wallet);
-        wallet!.CurrencyAmount[CurrencyType.Hard] = -5;
+        wallet!.CurrencyAmount[CurrencyType.Hard] = -1_000_000;
         wallet.MarkChanged();
         game.StateProvider.RegisterState(typeof(CurrencyManager), wallet);
         game.StateProvider.Save(async: false);

@@ -14,7 +14,9 @@ public sealed class Camera : Component
 {
     private InterpolatedMatrix _matrix;
     private View _view;
-    private ViewInputs _viewInputs;
+    private Matrix4x4 _viewWorld;
+    private Vector4 _viewArea, _viewSizes;
+    private Vector3 _viewDepth;
 
     /// <summary>The vertical field of view, in degrees.</summary>
     public float FieldOfView { get; set; } = 44;
@@ -53,9 +55,9 @@ public sealed class Camera : Component
     {
         get
         {
-            var inputs = new ViewInputs(Transform.World, Area, new Vector4(FieldOfView, Size, FullSize, Screen.Width), Near, Far, Orthographic);
-            if (inputs != _viewInputs)
-                (_view, _viewInputs) = (new View(this, Transform.Position, Transform.Rotation, Screen.Width), inputs);
+            var (sizes, depth) = (new Vector4(FieldOfView, Size, FullSize, Screen.Width), new Vector3(Near, Far, Orthographic ? 1 : 0));
+            if (Transform.World != _viewWorld || Area != _viewArea || sizes != _viewSizes || depth != _viewDepth)
+                RebuildView(sizes, depth);
             return ref _view;
         }
     }
@@ -103,5 +105,9 @@ public sealed class Camera : Component
 
     private protected override void EngineDisabled() => Runtime.Current.DrawSources.Cameras.Remove(this);
 
-    private readonly record struct ViewInputs(Matrix4x4 World, Vector4 Area, Vector4 Sizes, float Near, float Far, bool Orthographic);
+    private void RebuildView(Vector4 sizes, Vector3 depth)
+    {
+        (_viewWorld, _viewArea, _viewSizes, _viewDepth) = (Transform.World, Area, sizes, depth);
+        _view = new View(this, Transform.Position, Transform.Rotation, Screen.Width);
+    }
 }

@@ -24,9 +24,10 @@ internal sealed class OpenBattlePassHabit : Habit
         await driver.Click("BattlePassButton");
         await driver.WaitFor<BattlePassWindow>();
         await driver.Wait(0.5);
+        var isRich = driver.Game.CurrencyManager.CanSpend(CurrencyType.Hard, SpareGold);
         if (!IsThrifty && driver.Game.BattlePassManager.IsAvailableForPurchase && random.Next(3) == 0)
             await BuyPremium(driver);
-        else if (driver.Game.CurrencyManager.CanSpend(CurrencyType.Hard, SpareGold) && driver.Find("BuyLevels") != null && random.Next(3) == 0)
+        else if (isRich && driver.Find("BuyLevels") != null && random.Next(3) == 0)
             await BuyLevel(driver);
     }
 
@@ -57,7 +58,8 @@ internal sealed class BattlePassHabit : WindowHabit<BattlePassWindow>
         if (WindowCatalog.Top is not BattlePassWindow window)
             return;
 
-        if (window.Object.GetAllInChildren<BattlePassRewardView>().Find(cell => cell.Status == BattlePassRewardStatus.ReadyToTake) is not { } waiting)
+        var cells = window.Object.GetAllInChildren<BattlePassRewardView>();
+        if (cells.Find(cell => cell.Status == BattlePassRewardStatus.ReadyToTake) is not { } waiting)
         {
             await driver.CloseTop();
             return;

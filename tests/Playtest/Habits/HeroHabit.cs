@@ -7,7 +7,7 @@ using Playtest.Routes;
 
 namespace Playtest.Habits;
 
-/// <summary>At home, raises the hero who goes out and recruits the others. It stays with its first hero, whom the lands are tuned for.</summary>
+/// <summary>At home, raises its hero and recruits the others. It stays with the first, whom the lands are tuned for.</summary>
 internal sealed class HeroHabit : Habit
 {
     /// <summary>A hero is bought with a third of the purse at most.</summary>
@@ -32,7 +32,8 @@ internal sealed class HeroHabit : Habit
         {
             await driver.ShowHero(other);
             await driver.Click("Hire");
-            await driver.Until(() => heroes.CurrentHero == other && WindowCatalog.Top is not ProcessingLoaderController, $"{other} has joined");
+            await driver.Until(() => heroes.CurrentHero == other && WindowCatalog.Top is not ProcessingLoaderController,
+                $"{other} has joined");
             await driver.ShowHero(own);
             await driver.Click("Select");
         }

@@ -103,7 +103,8 @@ public sealed class BattleController : SceneSingleton<BattleController>
         var assets = new BattleAssetItemsSpawnFactory(_battleCommonResources);
         _environmentEffectsController.Initialize(
             new IdentifiableComponentPoolTable<BattleAssetItem>(assets, "RunEESequence", UntilDestroyed), PlayerController);
-        _damageEffectMetaController.Initialize(new IdentifiablePoolTable<BattleAssetItem>(assets, UntilDestroyed, capacity: -1));
+        _damageEffectMetaController.Initialize(
+            new IdentifiablePoolTable<BattleAssetItem>(assets, UntilDestroyed, capacity: -1), _eventManager, _battleManager);
         _stageLoader.Init(PlayerController, new ProjectileSpawnFactory(_battleCommonResources), assets);
     }
 

@@ -6,7 +6,8 @@ namespace Embermoor.Meta.BattlePass;
 /// <param name="processor">Null until the pass is set up; managers that give rewards in their own set-up may ask earlier.</param>
 public sealed class BattlePassFeaturesContainer(BattlePassProcessor? processor)
 {
-    private IReadOnlyList<BattlePassFeature> Owned => processor is { IsPremiumSeason: true, ActiveSeason: { } season } ? season.Features : [];
+    private IReadOnlyList<BattlePassFeature> Owned =>
+        processor is { IsPremiumSeason: true, ActiveSeason: { } season } ? season.Features : [];
 
     /// <summary>Whether the season offers it, bought or not.</summary>
     public bool IsFeatureContainsInActiveSeason(BattlePassFeature feature) => processor?.ActiveSeason?.Features.Contains(feature) == true;

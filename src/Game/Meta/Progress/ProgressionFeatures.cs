@@ -9,14 +9,18 @@ public enum TabsTypes { None, DailyRewards, DailyQuests, Achievements, BattlePas
 /// <summary>When the four features of the progress window open.</summary>
 public static class ProgressionFeatures
 {
-    public static int GetUnlockLevel(this TabsTypes feature) => GameCore.Instance.DefsManager.CommonData.UnlockUIButtons.GetLevel(feature switch
+    public static int GetUnlockLevel(this TabsTypes feature) =>
+        GameCore.Instance.DefsManager.CommonData.UnlockUIButtons.GetLevel(GetUnlockKey(feature));
+
+    public static bool IsUnlockedByLevel(this TabsTypes feature) =>
+        GameCore.Instance.BattleManager.Progression.Level >= feature.GetUnlockLevel();
+
+    private static string GetUnlockKey(TabsTypes feature) => feature switch
     {
         TabsTypes.DailyRewards => "daily_rewards",
         TabsTypes.DailyQuests => "daily_quests",
         TabsTypes.Achievements => "achievements",
         TabsTypes.BattlePass => "battle_pass",
         _ => "",
-    });
-
-    public static bool IsUnlockedByLevel(this TabsTypes feature) => GameCore.Instance.BattleManager.Progression.Level >= feature.GetUnlockLevel();
+    };
 }

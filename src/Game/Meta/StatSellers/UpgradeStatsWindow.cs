@@ -84,7 +84,9 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
     private StatViewParams GetViewParams(StatsData stat)
     {
         var (next, value) = (Upgrades.GetCurrentStatsData(stat.Type), Upgrades.GetCurrentStatValue(stat.Type));
-        var description = next == null ? Format(value) : Translate(stat.Description, Format(value), NextValueColour + Format(value + next.Value));
+        var description = next == null
+            ? Format(value)
+            : Translate(stat.Description, Format(value), NextValueColour + Format(value + next.Value));
         _statIcons.TryGetItemById(stat.Name, out var icon);
         return new StatViewParams(stat.Name, Translate(stat.Name), description, icon)
         {

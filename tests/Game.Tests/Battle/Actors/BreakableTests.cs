@@ -142,7 +142,8 @@ public class BreakableTests
             RemoveEnemies(host);
             var points = Scenes.FindAll<BreakableObjectSpawnPoint>();
             Assert.InRange(points.Count, 50, 150);
-            Assert.Empty(points.Where(point => point.Item == null && Physics.Overlaps(point.Transform.Position with { Y = 0.5f }, 0.3f, Layers.ObstacleMask))
+            Assert.Empty(points.Where(point => point.Item == null)
+                .Where(point => Physics.Overlaps(point.Transform.Position with { Y = 0.5f }, 0.3f, Layers.ObstacleMask))
                 .Select(point => point.Name).ToList());
             foreach (var point in points.Where(point => point.Item == null))
             {
@@ -170,7 +171,8 @@ public class BreakableTests
             enemy.DisableAndReturnToPool();
     }
 
-    private static BreakableObjectSpawnPoint Point(string name) => Scenes.FindAll<BreakableObjectSpawnPoint>().Single(point => point.Name == name);
+    private static BreakableObjectSpawnPoint Point(string name) =>
+        Scenes.FindAll<BreakableObjectSpawnPoint>().Single(point => point.Name == name);
 
     private static BreakableObjectSpawnPoint GoNear(HeadlessHost host, string name)
     {

@@ -80,6 +80,29 @@ public class PetTests
         AssertBothNear(5);
     }
 
+    [Fact]
+    public void A_journey_or_the_end_of_the_game_may_cut_beams_short()
+    {
+        using var host = new HeadlessHost();
+        var game = Start(host);
+        game.Wear("ember_drake_common", EquipmentPlace.PetLeft);
+
+        CastTwoBeams();
+        host.TravelTo(2);
+        Assert.Empty(Scenes.FindAll<CollisionEEController>());
+        CastTwoBeams();
+        Application.Quit();
+        host.RunFrames(2);
+
+        void CastTwoBeams()
+        {
+            var hero = EnemiesManager.Instance.Hero;
+            AddEnemy(host, new Vector3(0, 0, 4));
+            EnvironmentEffectMetaController.Instance.SpawnPet("Clone_01", hero.Character, hero, Lands.HeroPosition, 60, spawnDelay: 0);
+            host.RunUntil(() => Scenes.FindAll<CollisionEEController>().Count == 2);
+        }
+    }
+
     internal static GameCore Start(HeadlessHost host)
     {
         var game = host.StartGame();

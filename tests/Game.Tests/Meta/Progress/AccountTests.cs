@@ -13,7 +13,8 @@ public class AccountTests
         using var core = new HeadlessCore("""
             { "CommonData": { "accountProgression": [
               { "id": "1", "experience": 0 }, { "id": "2", "experience": 100, "hard_currency_reward": 1 },
-              { "id": "3", "experience": 250, "hard_currency_reward": 10 }, { "id": "4", "experience": 300, "hard_currency_reward": 100 } ] } }
+              { "id": "3", "experience": 250, "hard_currency_reward": 10 },
+              { "id": "4", "experience": 300, "hard_currency_reward": 100 } ] } }
             """);
         Give(core, 130);
         core.SaveAndReopen();

@@ -132,8 +132,10 @@ public class BattlePassTests
         // From the test clock's start: one day of the first season, a gap of one, and one of the second.
         using var core = new HeadlessCore("""
             { "BattlePassDataContainer": { "battlePasses": [
-              { "id": "a", "rew_cont_id": "standard", "start_date": 1773144000, "end_date": 1773230400, "levels_count": 3, "levels_exp": 10 },
-              { "id": "b", "rew_cont_id": "standard", "start_date": 1773316800, "end_date": 1773403200, "levels_count": 3, "levels_exp": 10 }
+              { "id": "a", "rew_cont_id": "standard", "start_date": 1773144000, "end_date": 1773230400,
+                "levels_count": 3, "levels_exp": 10 },
+              { "id": "b", "rew_cont_id": "standard", "start_date": 1773316800, "end_date": 1773403200,
+                "levels_count": 3, "levels_exp": 10 }
             ] } }
             """);
         core.Pass(Day);

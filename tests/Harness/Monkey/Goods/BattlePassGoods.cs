@@ -1,6 +1,6 @@
 namespace Harness.Monkey.Goods;
 
-/// <summary>A season takes its levels and its premium pass along, so a later season counts as more than all that an earlier one held.</summary>
+/// <summary>A season takes its levels and its premium pass along, so a later one counts as more than all of an earlier one.</summary>
 internal sealed class BattlePassGoods : IGoods
 {
     private const long MoreThanASeasonHolds = 100_000;

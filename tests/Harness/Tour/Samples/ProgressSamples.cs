@@ -47,6 +47,7 @@ internal sealed class BattlePassEquipmentInfoSample : WindowSample<BattlePassEqu
     {
         await driver.Show(new BattlePassWindowData());
         var window = await driver.WaitFor<BattlePassWindow>();
-        window.GetInChildren<BattlePassEquipmentInfoView>(inactiveToo: true)!.SetupAndShow(driver.Game.ItemsManager.GetItemDataById("crossbow_rare")!);
+        var item = driver.Game.ItemsManager.GetItemDataById("crossbow_rare")!;
+        window.GetInChildren<BattlePassEquipmentInfoView>(inactiveToo: true)!.SetupAndShow(item);
     }
 }

@@ -8,8 +8,8 @@ internal sealed class TalentResultSample : WindowSample<TalentsUpgradeView>
     public override async Task Open(GameDriver driver)
     {
         await driver.Show(new TalentsWindowData());
-        var result = WindowCatalog.Top!.GetInChildren<TalentsUpgradeView>(inactiveToo: true)!;
-        result.Show(TalentType.Agile);
+        (await driver.WaitFor<TalentsScreen>()).ShowResult(TalentType.Agile);
+        var result = await driver.WaitFor<TalentsUpgradeView>();
         await driver.Until(() => result.WindowFrame.CanClose, "the talent has appeared");
     }
 }

@@ -28,7 +28,8 @@ public sealed class BreakableObjectExplosionTrigger : Component, IFixedUpdate
 
     public void FixedUpdate()
     {
-        var count = Physics.Overlap(Transform.Position, _data.ExplosionRadius, Found, Layers.PlayerMask | Layers.EnemyAndBreakableObjectMask);
+        var mask = Layers.PlayerMask | Layers.EnemyAndBreakableObjectMask;
+        var count = Physics.Overlap(Transform.Position, _data.ExplosionRadius, Found, mask);
         for (var i = 0; i < count; i++)
             Blast(Found[i]);
         Array.Clear(Found);
@@ -43,9 +44,10 @@ public sealed class BreakableObjectExplosionTrigger : Component, IFixedUpdate
 
     private void Blast(Collider other)
     {
+        var damage = _data.ExplosionDamage;
         if (other.Tag == Tags.BreakableObject)
             other.Get<BreakableObjectItem>()?.Break();
         else if (other.Get<CharacterController>() is { Model: { } model } fighter && _hurt.Add(fighter))
-            model.BaseHealthCharacteristic.ApplyDamage(_data.ExplosionDamage, HitType.None, new HitInfo(HitType.None, _data.ExplosionDamage));
+            model.BaseHealthCharacteristic.ApplyDamage(damage, HitType.None, new HitInfo(HitType.None, damage));
     }
 }

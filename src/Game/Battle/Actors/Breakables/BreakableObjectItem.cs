@@ -128,5 +128,6 @@ public sealed class BreakableObjectItem : Component, ITouchListener, IClipEvents
             DisableObject();
     }
 
-    private void Show(string effect) => EnvironmentEffectMetaController.Instance.SpawnParticle(effect, Transform.Position, Quaternion.Identity);
+    private void Show(string effect) =>
+        EnvironmentEffectMetaController.Instance.SpawnParticle(effect, Transform.Position, Quaternion.Identity);
 }

@@ -11,7 +11,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Actors.Breakables;
 
-/// <summary>Puts breakable things on their points near the hero and takes them away behind him, one at a time. It pays for broken ones.</summary>
+/// <summary>Puts breakable things on their points near the hero, takes them away behind him, and pays for broken ones.</summary>
 public sealed class BreakableObjectsController : Component, IUpdate
 {
     private const float ActivationDistance = 48, DeactivationDistance = 58;
@@ -73,7 +73,8 @@ public sealed class BreakableObjectsController : Component, IUpdate
         {
             var index = (_lastShown + i) % _spawnPoints.Count;
             var point = _spawnPoints[index];
-            if (point.Item != null || !IsWithin(point, hero, ActivationDistance) || _stateManager.IsWaiting(point.ConfigObjectID, point.Name))
+            if (point.Item != null || !IsWithin(point, hero, ActivationDistance)
+                || _stateManager.IsWaiting(point.ConfigObjectID, point.Name))
                 continue;
 
             _lastShown = index;

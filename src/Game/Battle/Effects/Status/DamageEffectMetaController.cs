@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -12,7 +13,12 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
 {
     private IdentifiablePoolTable<BattleAssetItem> _poolTable = null!;
 
-    public void Initialize(IdentifiablePoolTable<BattleAssetItem> poolTable) => _poolTable = poolTable;
+    /// <summary>For the effects that listen to the fight, or draw from its chance.</summary>
+    internal EventManager Events { get; private set; } = null!;
+    internal IBattleRun BattleRun { get; private set; } = null!;
+
+    public void Initialize(IdentifiablePoolTable<BattleAssetItem> poolTable, EventManager events, IBattleRun run) =>
+        (_poolTable, Events, BattleRun) = (poolTable, events, run);
 
     public async Task<BattleAssetItem> SpawnAsync(string path, SpawnPoint spawnPoint)
     {

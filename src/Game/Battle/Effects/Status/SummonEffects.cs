@@ -3,7 +3,6 @@ using Embermoor.Battle.Actors;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
-using Embermoor.Core.Startup;
 using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Effects.Status;
@@ -14,7 +13,7 @@ public abstract class SummoningEffect<T> : DamageEffect<T> where T : SummonEffec
     private const string SpawnFX = "[FX]_ShadowClone_Summon";
     private const float SpawnDelay = 1, SpawnFXDelay = 0.5f, DespawnFXDelay = 0.5f;
 
-    protected static bool Roll(float chance) => GameCore.Instance.BattleManager.Random.NextDouble() <= chance;
+    protected static bool Roll(float chance) => DamageEffectMetaController.Instance.BattleRun.Random.NextDouble() <= chance;
 
     protected void Summon(string allyId, Vector3 position)
     {
@@ -62,7 +61,7 @@ public sealed class SummonOneEyeBatEffect : SummoningEffect<SummonOneEyeBat>
 
     protected override void Begin(SpawnPoint spawnPoint)
     {
-        _eventManager = GameCore.Instance.EventManager;
+        _eventManager = DamageEffectMetaController.Instance.Events;
         _eventManager.SubscribeTo<EnemyReceivedDamageEvent>(OnEnemyReceivedDamage);
     }
 

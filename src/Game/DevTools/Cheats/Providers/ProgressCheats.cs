@@ -12,7 +12,7 @@ public sealed class DebugAccountLevelProvider() : CheatProvider(CheatPage.Hero, 
     });
 }
 
-public sealed class DebugShowDailyRewardWindowCheat() : CheatProvider(CheatPage.World, "Login reward", "Travels to the next one and shows it")
+public sealed class DebugShowDailyRewardWindowCheat() : CheatProvider(CheatPage.World, "Login reward", "Travels to the next one")
 {
     public override void Build(CheatRow row) => row.AddButton("Next day", () =>
     {

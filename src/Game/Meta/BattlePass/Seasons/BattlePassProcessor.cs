@@ -26,8 +26,9 @@ public sealed partial class BattlePassProcessor
     /// <summary>Counted from 0, like the rewards.</summary>
     public int SeasonLevel => ActiveSeason?.CalculateLevelForExperience(Experience) ?? 0;
 
-    public int SeasonAdditionalLevel =>
-        ActiveSeason is { } season && SeasonLevel >= season.LevelsCount ? season.CalculateAdditionalRewardCountForExperience(Experience) : 0;
+    public int SeasonAdditionalLevel => ActiveSeason is { } season && SeasonLevel >= season.LevelsCount
+        ? season.CalculateAdditionalRewardCountForExperience(Experience)
+        : 0;
 
     /// <summary>The levels and bonus levels that experience can still open.</summary>
     public int LevelsLeft => ActiveSeason is { } season

@@ -33,7 +33,8 @@ public abstract class DailyRewardsView : Component
                 card.Init(week[i], i + 1, StatusOf(i), Calendar.GetLeftTimeToNextReward());
         }
 
-        DailyRewardDayStatus StatusOf(int card) => card < next ? DailyRewardDayStatus.Taken : card > next ? DailyRewardDayStatus.Later : status;
+        DailyRewardDayStatus StatusOf(int card) =>
+            card < next ? DailyRewardDayStatus.Taken : card > next ? DailyRewardDayStatus.Later : status;
     }
 
     protected override void OnCreated()

@@ -38,7 +38,8 @@ public sealed class HeroesSkinsLayoutController : FramedPopUp
 
     protected override Task ProcessShowAsync()
     {
-        _selectorController.Set(Game.HeroesSkinsManager.GetSkinsByHeroId(_heroId)!, Game.HeroesManager.GetHeroState(_heroId)!.SelectedSkin!);
+        var worn = Game.HeroesManager.GetHeroState(_heroId)!.SelectedSkin!;
+        _selectorController.Set(Game.HeroesSkinsManager.GetSkinsByHeroId(_heroId)!, worn);
         return base.ProcessShowAsync();
     }
 

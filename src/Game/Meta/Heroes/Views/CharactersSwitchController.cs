@@ -20,6 +20,8 @@ public sealed class CharactersSwitchController : Component
         GameCore.Instance.EventManager.SubscribeTo<HeroSkinSelectedEvent>(OnSkinSelected);
     }
 
-    private void OnHeroChanged(HeroChangedEvent e) => SwapToHero(e.HeroId, GameCore.Instance.HeroesManager.GetHeroState(e.HeroId)!.SelectedSkin!);
+    private void OnHeroChanged(HeroChangedEvent e) =>
+        SwapToHero(e.HeroId, GameCore.Instance.HeroesManager.GetHeroState(e.HeroId)!.SelectedSkin!);
+
     private void OnSkinSelected(HeroSkinSelectedEvent e) => SwapToHero(e.HeroId, e.SkinId);
 }

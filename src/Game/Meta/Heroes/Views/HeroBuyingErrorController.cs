@@ -40,5 +40,6 @@ public sealed class HeroBuyingErrorController : Component
         return isAllowed;
     }
 
-    private void Show(string key, params ReadOnlySpan<object?> arguments) => Get<ErrorController>()!.ShowError(Translations.Get(key, arguments));
+    private void Show(string key, params ReadOnlySpan<object?> arguments) =>
+        Get<ErrorController>()!.ShowError(Translations.Get(key, arguments));
 }

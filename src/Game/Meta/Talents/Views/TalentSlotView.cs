@@ -19,8 +19,6 @@ public sealed class TalentSlotView : Component
     [Content] private Label? _textName = null;
     [Content] private SceneObject? _highlight = null;
 
-    public bool IsHighlighted => _highlight is { Active: true };
-
     public void SetHighlighted(bool isOn) => _highlight?.Active = isOn;
 
     public void Set(TalentBase talent, int level)
@@ -29,13 +27,16 @@ public sealed class TalentSlotView : Component
             throw new InvalidDataException($"The talent {talent.Type} has no icon.");
 
         var isLearned = level > 0;
-        var colour = isLearned && talent.Type is TalentType.EnhanceEquipment or TalentType.TimeReward or TalentType.Glory ? "Rare" : "Common";
+        var isSpecial = talent.Type is TalentType.EnhanceEquipment or TalentType.TimeReward or TalentType.Glory;
+        var colour = isLearned && isSpecial ? "Rare" : "Common";
         (_imgIcon.Picture, _imgIcon.Grey, _imgIcon.Alpha) = isLearned ? (icon, false, 1) : (_unknownIcon, true, 0.45f);
         (_medallion.Piece, _medallion.Alpha) = ("Medallion." + colour, isLearned ? 1 : 0.35f);
         _imgBackground?.Piece = isLearned ? "Ware." + colour : "Slot.Empty";
         _textName?.Text = Translations.Get(isLearned ? talent.LocalizationKeyName : Keys.NotLearnedLocalizeKey);
         _textName?.Alpha = isLearned ? 1 : 0.45f;
         _levelPlate.Active = isLearned;
-        _textLevel.Text = Translations.Get(level == talent.MaxLevel ? Keys.MaxLocalizeKey : LocalizationKeys.Meta.Inventory.LevelShort, level);
+        _textLevel.Text = level == talent.MaxLevel
+            ? Translations.Get(Keys.MaxLocalizeKey)
+            : Translations.Get(LocalizationKeys.Meta.Inventory.LevelShort, level);
     }
 }

@@ -26,7 +26,8 @@ public sealed class TalentUpgradeAnimation : Component
 
     protected override void OnDisabled() => End();
 
-    private async Task RollAsync(IReadOnlyList<TalentSlotView> candidates, TalentSlotView winner, Action onFinished, CancellationToken token)
+    private async Task RollAsync(
+        IReadOnlyList<TalentSlotView> candidates, TalentSlotView winner, Action onFinished, CancellationToken token)
     {
         if (candidates.Count > 1)
         {

@@ -21,6 +21,12 @@ public sealed class TalentsScreen : FramedWindow<TalentsWindowData>
 
     public override bool IsNeedToPauseGame => false;
 
+    public void ShowResult(TalentType talent)
+    {
+        _sheet.Active = false;
+        _upgradeView.Show(talent);
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -47,12 +53,6 @@ public sealed class TalentsScreen : FramedWindow<TalentsWindowData>
     {
         if (!_talentsView.IsRolling)
             HideRequest();
-    }
-
-    private void ShowResult(TalentType talent)
-    {
-        _sheet.Active = false;
-        _upgradeView.Show(talent);
     }
 
     private void OnResultClosed()

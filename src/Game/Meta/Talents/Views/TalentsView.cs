@@ -32,7 +32,8 @@ public sealed class TalentsView : Component
             return;
 
         _talents = [.. Manager.EnabledTalents];
-        _slots.Fill(_talents, (TalentSlotView slot, TalentBase talent) => slot.Set(talent, Manager.GetTalentLevel(talent.Type)), ShowDetails);
+        _slots.Fill(_talents,
+            (TalentSlotView slot, TalentBase talent) => slot.Set(talent, Manager.GetTalentLevel(talent.Type)), ShowDetails);
         _upgradePanel.Set(Manager);
     }
 

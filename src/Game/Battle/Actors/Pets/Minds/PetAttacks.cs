@@ -80,7 +80,7 @@ public sealed class CollisionAttack : AttackPetBehavior
     private async ValueTask CastAsync(PetBehaviorData data, IProjectileDamageApplier damageApplier)
     {
         var emitter = GetEmitter(data);
-        data.CollisionEEController =
-            await EnvironmentEffectMetaController.Instance.SpawnCollisionEffectAsync(Effect, damageApplier, emitter.Transform.Position, emitter);
+        var effects = EnvironmentEffectMetaController.Instance;
+        data.CollisionEEController = await effects.SpawnCollisionEffectAsync(Effect, damageApplier, emitter.Transform.Position, emitter);
     }
 }

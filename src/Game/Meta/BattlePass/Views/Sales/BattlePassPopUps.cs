@@ -21,7 +21,8 @@ public sealed class BattlePassPopUps : Component
             _offersView.ShowRequest();
     }
 
-    public void ShowLevels(int currentLevel, int maxLevel) => _buyLevelView.Show(Pass.Processor.ActiveSeason?.LevelUpData ?? [], currentLevel, maxLevel);
+    public void ShowLevels(int currentLevel, int maxLevel) =>
+        _buyLevelView.Show(Pass.Processor.ActiveSeason?.LevelUpData ?? [], currentLevel, maxLevel);
 
     public void ShowInfo(BattlePassRewardView cell)
     {

@@ -37,7 +37,8 @@ public sealed class BattlePassTrackView : Component, IUpdate
     public void Show(BattlePassProcessor progress, BattlePassSeason season)
     {
         var count = Math.Max(season.FreeRewards.Count, season.PremiumRewards.Count);
-        _steps.Fill(Enumerable.Range(0, count), (BattlePassRewardRowView step, int index) => step.Show(progress, season, index, OnRewardClicked));
+        _steps.Fill(
+            Enumerable.Range(0, count), (BattlePassRewardRowView step, int index) => step.Show(progress, season, index, OnRewardClicked));
         _bonusView.Show(progress, season, OnRewardClicked);
 
         var reached = Math.Min(progress.SeasonLevel + 1, count) * _stepWidth;
@@ -73,13 +74,15 @@ public sealed class BattlePassTrackView : Component, IUpdate
     {
         _scroll.OnScrolled += _ => Scrolled?.Invoke();
         _separator.OnClick += () => LevelUpClick?.Invoke(Progress.SeasonLevel + 1, Progress.ActiveSeason?.LevelsCount ?? 0);
-        _bonusView.LevelUpClick += () => LevelUpClick?.Invoke(Progress.SeasonAdditionalLevel, Progress.ActiveSeason?.AdditionalLevelsCount ?? 0);
+        _bonusView.LevelUpClick += () =>
+            LevelUpClick?.Invoke(Progress.SeasonAdditionalLevel, Progress.ActiveSeason?.AdditionalLevelsCount ?? 0);
     }
 
     private static int? FindFirstWaiting(BattlePassProcessor progress)
     {
-        int[] firsts = [progress.GetFirstNotTakenFreeRewardIndex(), progress.IsPremiumSeason ? progress.GetFirstNotTakenPremiumRewardIndex() : -1];
-        return firsts.Where(index => index >= 0).Min(index => (int?)index);
+        var free = progress.GetFirstNotTakenFreeRewardIndex();
+        var premium = progress.IsPremiumSeason ? progress.GetFirstNotTakenPremiumRewardIndex() : -1;
+        return new[] { free, premium }.Where(index => index >= 0).Min(index => (int?)index);
     }
 
     private void OnRewardClicked(BattlePassRewardView cell) => RewardClicked?.Invoke(cell);
