@@ -29,7 +29,7 @@ public sealed class HideObjectAnimationController : Component
     public async Task SetDestroy()
     {
         _confetti.Play();
-        Transform.ScaleTo(FullScale * 0.01f, _scaleDurationSec).Ease(Ease.BackIn);
+        _ = Transform.ScaleTo(FullScale * 0.01f, _scaleDurationSec).Ease(Ease.BackIn);
         await Delay(_destroyDurationSec, UntilDestroyed);
     }
 

@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit.Buttons;
@@ -38,7 +39,7 @@ public sealed class ExchangerSlot : Component
 
     private void ShowReward(ExchangeData entry)
     {
-        var reward = GameCore.Instance.RewardsManager.ConvertToReward([new(entry.RewardItemName, entry.RewardItemCount)]);
+        var reward = RewardItems.CreateRewardItems(GameCore.Instance.ItemsManager, [new(entry.RewardItemName, entry.RewardItemCount)]);
         if (new RewardEntries(reward, showNestedRandomItems: false).ForOffer() is not [var shown, ..])
         {
             _item.Clear();
