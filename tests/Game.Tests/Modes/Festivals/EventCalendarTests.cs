@@ -1,6 +1,5 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
-using Embermoor.Engine;
 using Embermoor.Meta.Achievements;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
@@ -18,7 +17,6 @@ public sealed class EventCalendarTests : IDisposable
 {
     private const string Skin = "festival_warden_solstice";
 
-    private readonly HeadlessHost _host = new();
     private readonly HeadlessCore _core = new();
 
     public EventCalendarTests() => StartRun(level: 30);
@@ -28,11 +26,7 @@ public sealed class EventCalendarTests : IDisposable
     private FestivalMiniGamesManager Games => _core.Get<FestivalMiniGamesManager>();
     private CurrencyManager Wallet => _core.Get<CurrencyManager>();
 
-    public void Dispose()
-    {
-        _core.Dispose();
-        _host.Dispose();
-    }
+    public void Dispose() => _core.Dispose();
 
     [Theory, InlineData(true), InlineData(false)]
     public void Every_month_of_three_years_has_a_fresh_festival_and_a_fresh_event(bool staysOpen)
@@ -182,7 +176,7 @@ public sealed class EventCalendarTests : IDisposable
     {
         var run = _core.Get<BattleManager>();
         if (run.Progression == null)
-            _host.Wait(run.StartNewBattleAsync("chapter_1", ChapterKind.Normal));
+            run.StartNewBattleAsync("chapter_1", ChapterKind.Normal);
 
         run.Progression!.State.Level = level;
         _core.Pass(TimeSpan.Zero);

@@ -19,21 +19,20 @@ using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
 namespace Game.Tests.Modes.Festivals;
 
 /// <summary>The festival and the herald in the real game. A headless host's clock starts at noon on the first day of a festival.</summary>
-public sealed class FestivalGameTests : IDisposable
+public sealed class FestivalGameTests
 {
     private static readonly Vector3 PenExit = new(2.6f, 0, -20.4f);
 
-    private readonly ModeRig _rig = new(level: 24);
+    private ModeRig _rig = null!;
 
     private static PinataPen Pen => FestivalMiniGameController.Instance.PinataPen;
     private static HideAndSeekMediator Hiding => FestivalMiniGameController.Instance.HideAndSeekMediator;
     private long Stars => _rig.Balance(CurrencyType.FestivalCurrency);
 
-    public void Dispose() => _rig.Dispose();
-
     [Fact]
     public void The_pinata_spills_stars_bursts_and_is_put_up_whole_on_the_next_day()
     {
+        using var rig = Start();
         var results = _rig.Record<CompleteFestivalPinataMiniGameEvent>();
         var boss = EnterPen();
         MobsWaveController.Instance.StartBattle();
@@ -61,6 +60,7 @@ public sealed class FestivalGameTests : IDisposable
     [Fact]
     public void Time_death_and_quitting_each_end_the_fight_and_use_up_the_day()
     {
+        using var rig = Start();
         var results = _rig.Record<CompleteFestivalPinataMiniGameEvent>();
         _rig.Hero.Kill();
         _rig.AssertBackAt(Vector3.Zero);
@@ -92,6 +92,7 @@ public sealed class FestivalGameTests : IDisposable
     [Fact]
     public void Hide_and_seek_goes_on_after_a_restart_and_in_another_chapter_and_ends_with_the_day()
     {
+        using var rig = Start();
         GoTo("HideAndSeekReveller");
         var first = Hiding.Hider!.Transform.Position;
         FindHider();
@@ -107,7 +108,7 @@ public sealed class FestivalGameTests : IDisposable
         var done = _rig.Record<CompleteFestivalHideAndSeekEvent>();
         _rig.Game.EventManager.PushEvent<StageLoadedEvent>();
         _rig.Host.RunSeconds(0.5);
-        EnemiesManager.Instance.Enemies.Single(enemy => enemy.AssetId == "mummer").Kill();
+        EnemiesManager.Instance.Enemies.Single(enemy => enemy.AssetId == "mummer_chapter_2").Kill();
         _rig.Host.RunUntil(() => done.Count > 0, 10);
         Assert.Equal((20, null), (Stars, Hiding.Hider));
 
@@ -121,6 +122,7 @@ public sealed class FestivalGameTests : IDisposable
     [Fact]
     public void Every_chapter_has_hiding_spots_by_level_and_a_pinata_of_its_own()
     {
+        using var rig = Start();
         foreach (var (chapter, levels) in new[] { (1, new[] { 0, 5, 9, 13 }), (2, [0, 19, 21, 23]), (6, [0, 46, 48, 49]) })
         {
             _rig.Host.Wait(ChapterTravel.GoAsync($"chapter_{chapter}"));
@@ -138,6 +140,7 @@ public sealed class FestivalGameTests : IDisposable
     [Fact]
     public void Button_window_and_revellers_follow_the_calendar_while_the_game_stays_open()
     {
+        using var rig = Start();
         _rig.Game.StatisticsManager.StatisticsObserver.IncreaseStatistic(GameStatistics.KillBoss, 8);
         _rig.Click("FestivalButton");
         _rig.WaitFor<FestivalAchievementsWindow>();
@@ -162,6 +165,8 @@ public sealed class FestivalGameTests : IDisposable
         PassHours(13 * 24);
         Assert.Equal((true, 2), (_rig.CanClick("FestivalButton"), Scenes.FindAll<FestivalMiniGameEnter>().Count()));
     }
+
+    private ModeRig Start() => _rig = new ModeRig(level: 24);
 
     private void PassHours(int hours)
     {

@@ -3,7 +3,6 @@ using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Festivals.Views;
 using Embermoor.Modes.RecurringEvents;
 using Embermoor.Modes.RecurringEvents.Views;
-using Harness.Saves;
 using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
 
 namespace Harness.Tour.Samples;
@@ -12,7 +11,6 @@ internal sealed class FestivalSample : WindowSample<FestivalAchievementsWindow>
 {
     public override Task Open(GameDriver driver)
     {
-        FestivalPreset.MoveClockIntoFestival(driver.Game);
         driver.Game.FestivalManager.FindExchangeState(driver.Game.FestivalManager.GetExchangeData()[1].ID)!.AvailableCount = 0;
         return driver.Show(new FestivalAchievementsWindowData());
     }
@@ -58,11 +56,7 @@ internal sealed class BetweenEventsSample : WindowSample<RecurringEventsAchievem
 
 internal sealed class FestivalGamesSample : WindowSample<FestivalMiniGamesInfoWindow>
 {
-    public override Task Open(GameDriver driver)
-    {
-        FestivalPreset.MoveClockIntoFestival(driver.Game);
-        return driver.Show(new FestivalMiniGamesInfoWindowData(() => { }));
-    }
+    public override Task Open(GameDriver driver) => driver.Show(new FestivalMiniGamesInfoWindowData(() => { }));
 }
 
 internal sealed class PinataWonSample : WindowSample<FestivalMiniGamesWindow>

@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
@@ -6,6 +7,7 @@ namespace Embermoor.Modes.Festivals.HideAndSeek;
 /// <summary>Hides in a monster's costume, and steps out of it where that is beaten.</summary>
 public sealed class HideObjectAsEnemy : HideObjectBase
 {
+    /// <summary>Each chapter has an enemy of its own, with this before the chapter's id.</summary>
     [Content(Required = true)] private string _id = "";
 
     private EnemyController? _enemy;
@@ -14,7 +16,7 @@ public sealed class HideObjectAsEnemy : HideObjectBase
     public override async Task HideAsync()
     {
         Figure.Object.Active = false;
-        var enemy = await EnemiesManager.Instance.SpawnAsync(_id, Transform.Position, 1);
+        var enemy = await EnemiesManager.Instance.SpawnAsync($"{_id}_{GameCore.Instance.ChaptersManager.CurrentChapter}", Transform.Position, 1);
         if (UntilRemoved.IsCancellationRequested)
             enemy.DisableAndReturnToPool();
 

@@ -39,14 +39,9 @@ public sealed class ExchangerSlot : Component
 
     private void ShowReward(ExchangeData entry)
     {
-        var reward = RewardItems.CreateRewardItems(GameCore.Instance.ItemsManager, [new(entry.RewardItemName, entry.RewardItemCount)]);
-        if (new RewardEntries(reward, showNestedRandomItems: false).ForOffer() is not [var shown, ..])
-        {
-            _item.Clear();
-            return;
-        }
-
+        var reward = GameCore.Instance.CoreLogicManager.GetManager<RewardsManager>()!.ConvertToReward([new(entry.RewardItemName, entry.RewardItemCount)]);
+        var shown = new RewardEntries(reward, showNestedRandomItems: false).ForOffer().FirstOrDefault() ?? new ItemEntry(null, "", "", 0);
         var icon = string.IsNullOrEmpty(entry.RewardItemIcon) ? null : Content.Load<VectorImage>(entry.RewardItemIcon);
-        _item.Set(shown with { Icon = icon ?? shown.Icon, Amount = entry.RewardItemCount, IsUnique = false });
+        _item.Set(shown with { Icon = icon ?? shown.Icon, Amount = entry.RewardItemCount, IsUnique = entry.RewardItemCount == 1 });
     }
 }
