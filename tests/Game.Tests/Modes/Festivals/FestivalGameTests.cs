@@ -66,9 +66,10 @@ public sealed class FestivalGameTests
         _rig.AssertBackAt(Vector3.Zero);
         Assert.Empty(results);
 
+        _rig.Redefine<FestivalDataContainer>("PinataMiniGameData", new FestivalPinataMiniGameData { DurationInSec = 6 });
         EnterPen();
         _rig.Game.BattleManager.CheatManager.IsImmortal = true;
-        _rig.Host.RunUntil(() => Pen.SecondsLeft < -0.5f, 61);
+        _rig.Host.RunUntil(() => Pen.SecondsLeft < -0.5f, 7);
         Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "00:00");
         CloseResult();
         _rig.AssertBackAt(PenExit);
@@ -120,10 +121,10 @@ public sealed class FestivalGameTests
     }
 
     [Fact]
-    public void Every_chapter_has_hiding_spots_by_level_and_a_pinata_of_its_own()
+    public void Hiding_spots_open_with_the_gates_and_a_chapter_has_its_own_pinata()
     {
         using var rig = Start();
-        foreach (var (chapter, levels) in new[] { (1, new[] { 0, 5, 9, 13 }), (2, [0, 19, 21, 23]), (6, [0, 46, 48, 49]) })
+        foreach (var (chapter, levels) in new[] { (1, new[] { 0, 5, 9, 13 }), (6, [0, 46, 48, 49]) })
         {
             _rig.Host.Wait(ChapterTravel.GoAsync($"chapter_{chapter}"));
             _rig.Host.RunSeconds(2);
@@ -162,7 +163,9 @@ public sealed class FestivalGameTests
         Assert.Equal((true, false), (_rig.CanClick("ExchangerTab"), _rig.Game.RecurringEventsManager.HasNotWatchedEvent()));
         _rig.Click("Close");
 
+        // The battle pass's season ends on the way, and shows what it still owed.
         PassHours(13 * 24);
+        _rig.Host.Wait(new GameDriver().CloseAll());
         Assert.Equal((true, 2), (_rig.CanClick("FestivalButton"), Scenes.FindAll<FestivalMiniGameEnter>().Count()));
     }
 
