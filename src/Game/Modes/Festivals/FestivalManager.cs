@@ -116,8 +116,12 @@ public sealed class FestivalManager(
         ReadCalendar();
         foreach (var milestone in definitions.MilestoneRewardData.Where(found => !_state.MilestoneRewardsMap.ContainsKey(found.ID)))
         {
-            _state.MilestoneRewardsMap[milestone.ID] =
-                new MilestoneRewardState { Id = milestone.ID, Reward = new(milestone.Reward), RequiredExperience = milestone.RequiredExperience };
+            _state.MilestoneRewardsMap[milestone.ID] = new MilestoneRewardState
+            {
+                Id = milestone.ID,
+                Reward = new(milestone.Reward),
+                RequiredExperience = milestone.RequiredExperience,
+            };
             MarkStateChanged();
         }
     }

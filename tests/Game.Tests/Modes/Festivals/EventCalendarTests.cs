@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Engine;
 using Embermoor.Meta.Achievements;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
@@ -12,14 +13,12 @@ using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Game.Tests.Modes.Festivals;
 
-/// <summary>The rules of festivals and recurring events. The clock starts on Tuesday, the last day of the March festival's challenges.</summary>
+/// <summary>The rules of festivals and recurring events. The clock starts on Tuesday, 10 March, during a festival.</summary>
 public sealed class EventCalendarTests : IDisposable
 {
     private const string Skin = "festival_warden_solstice";
 
     private readonly HeadlessCore _core = new();
-
-    public EventCalendarTests() => StartRun(level: 30);
 
     private FestivalManager Festival => _core.Get<FestivalManager>();
     private RecurringEventsManager Hunt => _core.Get<RecurringEventsManager>();
@@ -31,6 +30,7 @@ public sealed class EventCalendarTests : IDisposable
     [Theory, InlineData(true), InlineData(false)]
     public void Every_month_of_three_years_has_a_fresh_festival_and_a_fresh_event(bool staysOpen)
     {
+        using var host = Start();
         var themes = new HashSet<string>();
         for (var month = 0; month < 36; month++)
         {
@@ -53,6 +53,7 @@ public sealed class EventCalendarTests : IDisposable
     [Fact]
     public void An_event_runs_to_its_last_moment_and_the_next_is_counted_down()
     {
+        using var host = Start();
         var (started, completed) = (Record<StartRecurringInGameEvent>(), Record<CompleteRecurringInGameEvent>());
         var first = Hunt.CurrentEventId;
         GoTo(new DateTime(2026, 3, 15, 22, 0, 0));
@@ -72,6 +73,7 @@ public sealed class EventCalendarTests : IDisposable
     [Fact]
     public void An_event_waits_for_its_level_and_announces_each_challenge_once()
     {
+        using var host = Start();
         _core.Reopen();
         StartRun(level: 21);
         Assert.False(Hunt.HasActiveEvent);
@@ -88,13 +90,15 @@ public sealed class EventCalendarTests : IDisposable
     [Fact]
     public void The_exchanger_outlasts_the_challenges_and_the_games()
     {
+        using var host = Start();
         var finished = Record<FinishFestivalEvent>();
         Count(GameStatistics.KillBoss, 8);
         Wallet.AddCurrencyAmount(CurrencyType.FestivalCurrency, 1000, null);
         var entry = Festival.GetExchangeData()[0].ID;
 
         GoTo(new DateTime(2026, 3, 12, 23, 59, 0));
-        Assert.Equal((false, false, true), (Claim(Festival), Games.IsMiniGameEnterAvailable(MiniGameType.Pinata), Festival.TryExchange(entry)));
+        Assert.False(Claim(Festival) || Games.IsMiniGameEnterAvailable(MiniGameType.Pinata));
+        Assert.True(Festival.TryExchange(entry));
 
         _core.Pass(TimeSpan.FromSeconds(1));
         Assert.Equal((1, false), (finished.Count, Festival.TryExchange(entry)));
@@ -104,6 +108,7 @@ public sealed class EventCalendarTests : IDisposable
     [Fact]
     public void Exchanges_and_milestones_pay_once_and_outlive_a_kill()
     {
+        using var host = Start();
         var key = Festival.GetExchangeData()[0].ID;
         Assert.False(Festival.TryExchange(key));
         Wallet.AddCurrencyAmount(CurrencyType.FestivalCurrency, 1000, null);
@@ -113,19 +118,22 @@ public sealed class EventCalendarTests : IDisposable
             Festival.OpenMilestoneReward(milestone);
 
         _core.Reopen();
-        Assert.Equal((550, gold + 60), (Wallet.GetCurrencyAmount(CurrencyType.FestivalCurrency), Wallet.GetCurrencyAmount(CurrencyType.Hard)));
+        Assert.Equal(550, Wallet.GetCurrencyAmount(CurrencyType.FestivalCurrency));
+        Assert.Equal(gold + 60, Wallet.GetCurrencyAmount(CurrencyType.Hard));
         Assert.Equal(3, _core.Get<ShopManager>().GetChestKeyAmount(ChestKeyType.Rich));
         Assert.True(_core.Get<HeroesSkinsManager>().IsBought("warden_solstice"));
 
         GoTo(new DateTime(2026, 4, 2, 0, 0, 0));
         Assert.False(Festival.TryExchange(Skin));
         Assert.Equal(
-            [RewardStatus.Collected, RewardStatus.Opened, RewardStatus.Closed], Festival.GetMilestoneData().Take(3).Select(chest => chest.Status));
+            [RewardStatus.Collected, RewardStatus.Opened, RewardStatus.Closed],
+            Festival.GetMilestoneData().Take(3).Select(chest => chest.Status));
     }
 
     [Fact]
     public void A_game_opens_again_at_midnight_but_not_for_a_clock_that_is_set_back()
     {
+        using var host = Start();
         GoTo(new DateTime(2026, 4, 5, 23, 59, 0));
         Games.Enter(MiniGameType.HideAndSeek);
         Games.SetHideAndSeekProgress(4);
@@ -140,6 +148,7 @@ public sealed class EventCalendarTests : IDisposable
     [Fact]
     public void Definitions_with_fixed_dates_run_once_under_their_own_ids()
     {
+        using var host = Start();
         Wallet.AddCurrencyAmount(CurrencyType.RecurringCurrency, 7, null);
         _core.SaveAndReopen(definitions: """
             {
@@ -170,6 +179,13 @@ public sealed class EventCalendarTests : IDisposable
         var heard = new List<T>();
         _core.Events.SubscribeTo<T>(heard.Add);
         return heard;
+    }
+
+    private HeadlessHost Start()
+    {
+        var host = new HeadlessHost();
+        StartRun(level: 30);
+        return host;
     }
 
     private void StartRun(int level)

@@ -130,7 +130,7 @@ public sealed class FestivalGameTests
             _rig.Host.RunSeconds(2);
             var rooms = Room.FindAllRooms().OrderBy(room => room.PlayerLevel).ToList();
             Assert.Equal(levels, rooms.Select(room => room.PlayerLevel));
-            Assert.All(rooms, room => Assert.All(Enum.GetValues<HideAndSeekType>(), type => Assert.NotEmpty(room.GetSpawnPointByType(type))));
+            Assert.All(rooms.SelectMany(room => Enum.GetValues<HideAndSeekType>().Select(room.GetSpawnPointByType)), Assert.NotEmpty);
 
             var boss = EnterPen();
             Assert.Equal(boss.EnemyData.MaxHp * 0.75f, _rig.Game.FestivalMiniGamesManager.GetPinataBossLootOnDamageData(boss.AssetId)[0]);

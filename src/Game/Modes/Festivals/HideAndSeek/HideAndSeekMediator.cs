@@ -6,7 +6,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>Sends the hiders out one after the other. A find is saved as one with its reward, and a run goes on from the saved count.</summary>
+/// <summary>Sends the hiders out one after the other. A find is saved with its reward, and a run goes on from there.</summary>
 /// <param name="owner">The run ends with it.</param>
 public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owner)
 {
@@ -37,7 +37,8 @@ public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owne
     private static Transform? GetRandomSpawnPoint(HideAndSeekType type, Transform? last)
     {
         var level = Core.BattleManager.Progression.Level;
-        var spots = Room.FindAllRooms().Where(room => room.PlayerLevel <= level).SelectMany(room => room.GetSpawnPointByType(type)).ToList();
+        var spots = Room.FindAllRooms().Where(room => room.PlayerLevel <= level)
+            .SelectMany(room => room.GetSpawnPointByType(type)).ToList();
         if (spots.Count > 1)
             spots.Remove(last!);
 

@@ -16,7 +16,8 @@ public sealed class HideObjectAsEnemy : HideObjectBase
     public override async Task HideAsync()
     {
         Figure.Object.Active = false;
-        var enemy = await EnemiesManager.Instance.SpawnAsync($"{_id}_{GameCore.Instance.ChaptersManager.CurrentChapter}", Transform.Position, 1);
+        var chapter = GameCore.Instance.ChaptersManager.CurrentChapter;
+        var enemy = await EnemiesManager.Instance.SpawnAsync($"{_id}_{chapter}", Transform.Position, 1);
         if (UntilRemoved.IsCancellationRequested)
             enemy.DisableAndReturnToPool();
 

@@ -6,7 +6,7 @@ using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Embermoor.Modes.Festivals.MiniGames;
 
-/// <summary>Starts the festival's games. Today's hide-and-seek goes on in whichever chapter is loaded; a pinata that was left is lost.</summary>
+/// <summary>Starts the festival's games. Today's hide-and-seek goes on in any chapter; a pinata that was left is lost.</summary>
 public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGameController>
 {
     [Content(Required = true)] private PinataPen _pinataPen = null!;

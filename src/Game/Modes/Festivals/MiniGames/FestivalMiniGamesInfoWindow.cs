@@ -3,6 +3,7 @@ using Embermoor.Engine;
 using Embermoor.Modes.RecurringEvents.Views;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Windows;
+using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Embermoor.Modes.Festivals.MiniGames;
 
@@ -31,7 +32,7 @@ public sealed class FestivalMiniGamesInfoWindow : FramedWindow<FestivalMiniGames
     protected override void Refresh()
     {
         var hideAndSeek = FestivalMiniGameController.Instance.HideAndSeekMediator;
-        _enterButton.Available = GameCore.Instance.FestivalMiniGamesManager.IsMiniGameEnterAvailable(FestivalMiniGamesManager.MiniGameType.Pinata);
+        _enterButton.Available = GameCore.Instance.FestivalMiniGamesManager.IsMiniGameEnterAvailable(MiniGameType.Pinata);
         _pinataProgress.Text = _enterButton.Available ? "0/1" : "1/1";
         _hideAndSeekProgress.Text = $"{hideAndSeek.CurrentStageIndex}/{hideAndSeek.StagesCount}";
         _festivalTimer.Show(() => GameCore.Instance.FestivalManager.GetRemainingFestivalTime().Challenges);

@@ -9,7 +9,7 @@ using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
 
 namespace Embermoor.Modes.Festivals.Pinata;
 
-/// <summary>Runs the fight with the chapter's pinata, in a pen that comes with the hub and lies far from it. Each fight has one result.</summary>
+/// <summary>Runs the fight with the chapter's pinata, in a pen that comes with the hub and lies far from it.</summary>
 public sealed class PinataPen : Component, IUpdate
 {
     /// <summary>A hero farther away than this has left by himself.</summary>
@@ -21,7 +21,7 @@ public sealed class PinataPen : Component, IUpdate
     [Content(Required = true)] private Transform _bossSpawnPoint = null!;
     [Content(Required = true)] private Transform _exitSpawnPoint = null!;
 
-    /// <summary>Game time, so it counts once the result is closed. Shorter than the hero's fall: he never gets up under this light.</summary>
+    /// <summary>Counts once the result is closed. Shorter than the hero's fall, so that he never gets up under this light.</summary>
     [Content] private float _leaveDelaySec = 1.8f;
 
     private IDisposable? _leaving;

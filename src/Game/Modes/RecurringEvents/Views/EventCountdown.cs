@@ -37,7 +37,7 @@ public sealed class EventCountdown : Component
         var (left, wasUp) = (_getRemaining(), _isUp);
         _isUp = left <= TimeSpan.Zero;
         _units.Active = !_isUp;
-        _time.Text = _isUp ? GetTimeIsUpText() : $"{left.Days:00}:{left.Hours:00}:{left.Minutes:00}{(_showsSeconds ? $":{left.Seconds:00}" : "")}";
+        _time.Text = _isUp ? GetTimeIsUpText() : left.ToString(_showsSeconds ? @"dd\:hh\:mm\:ss" : @"dd\:hh\:mm");
         if (_isUp && !wasUp)
             Finished?.Invoke();
     }

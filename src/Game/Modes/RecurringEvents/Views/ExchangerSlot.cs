@@ -39,7 +39,8 @@ public sealed class ExchangerSlot : Component
 
     private void ShowReward(ExchangeData entry)
     {
-        var reward = GameCore.Instance.CoreLogicManager.GetManager<RewardsManager>()!.ConvertToReward([new(entry.RewardItemName, entry.RewardItemCount)]);
+        var reward = GameCore.Instance.CoreLogicManager.GetManager<RewardsManager>()!
+            .ConvertToReward([new(entry.RewardItemName, entry.RewardItemCount)]);
         var shown = new RewardEntries(reward, showNestedRandomItems: false).ForOffer().FirstOrDefault() ?? new ItemEntry(null, "", "", 0);
         var icon = string.IsNullOrEmpty(entry.RewardItemIcon) ? null : Content.Load<VectorImage>(entry.RewardItemIcon);
         _item.Set(shown with { Icon = icon ?? shown.Icon, Amount = entry.RewardItemCount, IsUnique = entry.RewardItemCount == 1 });
