@@ -36,7 +36,7 @@ internal sealed class FestivalHabit : Habit
         foreach (var (chest, milestone) in driver.FindAll("FestivalMilestone").Zip(driver.Game.FestivalManager.GetMilestoneData()))
         {
             if (milestone.Status == RewardStatus.Opened)
-                await EventWindow.TakePrize(driver, window, chest);
+                await EventWindow.TakePrize(driver, window, chest, random);
         }
     }
 }
@@ -78,14 +78,13 @@ internal static class EventWindow
 
         await driver.Click("ExchangerTab");
         while (driver.FindAll("Buy").FindAll(buy => buy.IsUsable) is [_, ..] offers)
-            await TakePrize(driver, window, offers[random.Next(offers.Count)]);
+            await TakePrize(driver, window, offers[random.Next(offers.Count)], random);
     }
 
-    public static async Task TakePrize(GameDriver driver, Component window, Control button)
+    public static async Task TakePrize(GameDriver driver, Component window, Control button, Random random)
     {
         await driver.Click(button);
-        await driver.Until(() => WindowCatalog.Top != window, "the prize is shown");
-        await driver.CloseTop();
+        await new RewardPopupHabit().Run(driver, random);
         await driver.Until(() => WindowCatalog.Top == window, "the prize is closed");
     }
 }
