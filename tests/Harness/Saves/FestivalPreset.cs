@@ -4,7 +4,7 @@ using Embermoor.Meta.DailyQuests;
 
 namespace Harness.Saves;
 
-/// <summary>A running festival, with milestones in every state.</summary>
+/// <summary>Milestones in every state.</summary>
 public sealed class FestivalPreset : ISavePreset
 {
     /// <summary>For what runs on the machine's clock, which may stand between two festivals.</summary>
@@ -20,7 +20,6 @@ public sealed class FestivalPreset : ISavePreset
 
     public void Apply(GameCore game, SaveAge age)
     {
-        MoveClockIntoFestival(game);
         game.FestivalManager.AddMilestoneProgress(750);
         game.FestivalManager.GetMilestoneData()[0].Status = RewardStatus.Collected;
     }

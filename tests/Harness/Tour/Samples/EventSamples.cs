@@ -3,16 +3,25 @@ using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Festivals.Views;
 using Embermoor.Modes.RecurringEvents;
 using Embermoor.Modes.RecurringEvents.Views;
+using Harness.Saves;
 using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
 
 namespace Harness.Tour.Samples;
 
 internal sealed class FestivalSample : WindowSample<FestivalAchievementsWindow>
 {
-    public override Task Open(GameDriver driver)
+    public override async Task Open(GameDriver driver)
     {
+        if (!driver.Game.FestivalManager.IsFestivalAchievementsActive())
+        {
+            // The days that pass bring windows of their own.
+            FestivalPreset.MoveClockIntoFestival(driver.Game);
+            await driver.Wait(2);
+            await driver.CloseAll();
+        }
+
         driver.Game.FestivalManager.FindExchangeState(driver.Game.FestivalManager.GetExchangeData()[1].ID)!.AvailableCount = 0;
-        return driver.Show(new FestivalAchievementsWindowData());
+        await driver.Show(new FestivalAchievementsWindowData());
     }
 }
 
