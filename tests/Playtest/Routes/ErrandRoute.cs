@@ -52,7 +52,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
             yield return grave;
         if (FestivalMiniGameController.Instance.HideAndSeekMediator.Hider is { } hider)
             yield return hider;
-        if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())
+        if (Live.First<NavigationArrow>()?.Target is { } gate && gate.Exists())
             yield return gate;
         if (land.PortalOnward != null && stats.Level >= land.PortalLevel && stats.Chapters.IsBehind(land.Number))
             yield return land.PortalOnward;
