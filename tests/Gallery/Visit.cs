@@ -4,22 +4,28 @@ using Embermoor.Battle.World.Cameras;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Events;
+using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
+using Embermoor.Modes.Waves;
 using Harness;
 using Harness.Saves;
 
 namespace Gallery;
 
-/// <summary>A chapter or a dungeon in the real game, with its monsters standing still.</summary>
+/// <summary>A chapter, a dungeon or an arena in the real game, with its monsters standing still.</summary>
 internal static class Visit
 {
     /// <summary>Monsters come one by one.</summary>
     private const int FramesToFill = 240;
 
-    public static bool IsPlace(string name) => name.Split('_') is ["chapter" or "dungeon", _];
+    private static Component? ClosedPlace => ArenaController.Instance.IsBusy
+        ? ArenaController.Instance
+        : (Component?)MobsWaveController.Instance.Arena ?? DungeonsController.Instance.CurrentDungeon;
 
-    /// <param name="name">"chapter_2" or "dungeon_2". With "@19" behind it the hero has that level.</param>
+    public static bool IsPlace(string name) => name.Split('_') is ["chapter" or "dungeon" or "waves" or "duel", _];
+
+    /// <param name="name">"chapter_2", "dungeon_2", "duel_2" or "waves_2" (the second arena). "@19" behind it is the hero's level.</param>
     public static async Task Begin(string name)
     {
         await new GameDriver().StartGame();
@@ -38,15 +44,20 @@ internal static class Visit
             core.EventManager.PushEvent(new StartDungeonBattleEvent($"dungeon_{words[1]}"));
         }
 
+        if (words[0] == "waves")
+            await BeginWaves(int.Parse(words[1]));
+        else if (words[0] == "duel")
+            await BeginDuel();
+
         EnemiesManager.Instance.Hero.Enabled = false;
         Scenes.Find<CameraMovingController>()!.Enabled = false;
     }
 
-    /// <param name="position">In a dungeon it is measured from its root.</param>
+    /// <param name="position">In a dungeon or an arena it is measured from its root.</param>
     /// <returns>Where the hero stands in the world.</returns>
     public static async Task<Vector3> GoTo(Vector3 position)
     {
-        position += DungeonsController.Instance.CurrentDungeon?.Transform.Position ?? Vector3.Zero;
+        position += ClosedPlace?.Transform.Position ?? Vector3.Zero;
         EnemiesManager.Instance.Hero.Set(position);
         var camera = Camera.Main!;
         camera.Enabled = false;
@@ -58,5 +69,30 @@ internal static class Visit
 
         camera.Enabled = true;
         return position;
+    }
+
+    private static async Task BeginWaves(int number)
+    {
+        var (arenas, waves) = (Content.Load<ArenaResources>("WaveArenas")!.Elements, GameCore.Instance.MobsWavesManager);
+        var chosen = arenas[(number - 1) % arenas.Count].Item2;
+        arenas.ForEach(arena => arena.Item2 = chosen);
+        waves.MaxAchievedLevel = GameCore.Instance.BattleManager.Progression.Level - 1;
+        MobsWaveController.Instance.StartBattle();
+        await Fight(seconds: 6.2);
+    }
+
+    private static Task BeginDuel()
+    {
+        ArenaController.Instance.StartBattle();
+        return Fight(seconds: 3);
+    }
+
+    private static async Task Fight(double seconds)
+    {
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        var camera = Camera.Main!;
+        camera.Enabled = false;
+        await Frame.Delay(seconds);
+        camera.Enabled = true;
     }
 }

@@ -63,7 +63,7 @@ public sealed class AnimationContentTests
                 animator.SetTrigger("on_attack");
                 host.RunSeconds(0.1);
                 animator.Set("is_dead", true);
-                shown.Add((name, ear, "AnimationEvent_Died"));
+                shown.Add((name, ear, name.StartsWith("Rival", StringComparison.Ordinal) ? "DeathComplete" : "AnimationEvent_Died"));
             }
             else if (has.Triggers.Contains("break_object"))
             {

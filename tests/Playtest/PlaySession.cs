@@ -1,6 +1,5 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Modes.Dungeons;
 using Harness;
 using Playtest.Habits;
 
@@ -23,7 +22,7 @@ internal sealed class PlaySession(
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
 
     /// <summary>The bot finishes a run before it quits, since a restart would begin the run anew.</summary>
-    private static bool IsInDungeon => Scenes.Find<DungeonsController>()?.CurrentDungeon != null;
+    private static bool IsInRun => !GameCore.Instance.BattleModeManager.IsFree;
 
     public void Play()
     {
@@ -86,7 +85,7 @@ internal sealed class PlaySession(
     private void PlayFor(double length, Host host, GameDriver driver)
     {
         var bot = new Bot(seed + (int)stats.Minutes, style, driver, _habits, stats);
-        for (var end = stats.Minutes + length; stats.Minutes < (IsInDungeon ? minutes : end) - 1e-6;)
+        for (var end = stats.Minutes + length; stats.Minutes < (IsInRun ? minutes : end) - 1e-6;)
         {
             bot.Decide();
             RunFrames(Bot.FramesPerDecision);

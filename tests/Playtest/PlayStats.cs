@@ -45,6 +45,9 @@ internal sealed class PlayStats(bool tellsStory)
         events.SubscribeTo<StartDungeonBattleEvent>(_ => Tell("enters the dungeon"));
         events.SubscribeTo<CompleteDungeonBattleEvent>(OnDungeonWon);
         events.SubscribeTo<FailDungeonBattleEvent>(OnDungeonLost);
+        events.SubscribeTo<CompleteWaveEvent>(e => Tell(e.CheckpointWave ? "reaches a checkpoint of the waves" : "clears a wave"));
+        events.SubscribeTo<FailWaveEvent>(e => Tell($"falls in wave {e.WaveIndex}"));
+        events.SubscribeTo<ArenaFightEndedEvent>(e => Tell($"{(e.HasPlayerWin ? "beats" : "loses to")} {e.AssetName}"));
         events.SubscribeTo<LevelChangedEvent>(OnLevel);
         events.SubscribeTo<BreakableObjectDestroyedEvent>(OnThingBroken);
         events.SubscribeTo<LootCollectedEvent>(_ => Loot++);

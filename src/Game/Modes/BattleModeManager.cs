@@ -11,6 +11,11 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
 {
     public BattleModes Running { get; private set; }
 
+    /// <summary>Only one mode runs at a time: each asks this before it starts.</summary>
+    public bool IsFree => Running == BattleModes.None;
+
+    public bool IsRunning(BattleModes anyOf) => (Running & anyOf) != 0;
+
     public void Setup()
     {
         EventManager.SubscribeTo<StartDungeonBattleEvent>(_ => Change(Running | BattleModes.Dungeon));

@@ -45,6 +45,7 @@ public class CheatTests
         ["Inventory/Add all"] = Adds(5001, () => Core.InventoryManager.ItemCount("scroll_ring") + Core.InventoryManager.ItemCount("knife")),
         ["Potions/Get"] = Adds(1, Potions),
         ["Potions/Get all"] = Adds(Core.ConsumablesStateManager.ConsumablesData.Count(), Potions),
+        ["Waves/Set"] = Sets(7, () => Core.MobsWavesManager.MaxAchievedLevel),
         ["Time/Travel"] = Adds(24, () => ClockShift),
         ["Time/Reset"] = Sets(0, () => ClockShift),
         ["Unlock chapter/Unlock all"] = Sets(0, () => Core.ChaptersManager.GetChapterIds().Count(Core.ChaptersManager.IsChapterLocked)),

@@ -3,6 +3,8 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Modes;
+using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
 
 namespace Harness.Monkey;
@@ -21,6 +23,9 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     public bool MaySkipTheWay { get; init; }
 
     private bool IsInDungeon => driver.Game.DungeonsManager.CurrentDungeon != "";
+
+    /// <summary>Waves and duels end by themselves, and no way leads out before.</summary>
+    private bool IsLockedIn => driver.Game.BattleModeManager.IsRunning(~BattleModes.Dungeon) || ArenaController.Instance.IsBusy;
 
     public async Task Act()
     {
@@ -140,7 +145,9 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     /// <param name="seconds">How long he stays at most.</param>
     private Task SkipToOneOf(IReadOnlyList<Component> places, double seconds)
     {
-        if (!driver.IsInField || places.Count == 0 || Scenes.Find<PlayerController>() is not { BaseHealthCharacteristic.IsAlive: true })
+        if (!driver.IsInField || IsLockedIn)
+            return Task.CompletedTask;
+        if (places.Count == 0 || Scenes.Find<PlayerController>() is not { BaseHealthCharacteristic.IsAlive: true })
             return Task.CompletedTask;
         var place = Pick(places);
         var spots = StepsBack.Select(distance => place.Transform.Position - place.Transform.Forward * distance).Where(IsFree).ToList();

@@ -1,5 +1,6 @@
 using Embermoor.Engine;
 using Harness;
+using Playtest.Routes;
 
 namespace Playtest.Habits;
 
@@ -24,7 +25,7 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, GameDriver driver
             return true;
         if (WindowCatalog.Top is { } window)
             _running = Run(habits.OfType<WindowHabit>().FirstOrDefault(habit => habit.Window.IsInstanceOfType(window)));
-        else if (isSafe && driver.IsInField && habits.FirstOrDefault(IsDue) is { } due)
+        else if (isSafe && driver.IsInField && !ClosedFightRoute.IsOn && habits.FirstOrDefault(IsDue) is { } due)
             _running = Run(due);
         return IsBusy;
     }

@@ -11,6 +11,7 @@ internal sealed class RoutePlanner
     private readonly DungeonsController _dungeons = DungeonsController.Instance;
     private readonly Land _land = new();
     private readonly Pathfinder _paths = new(Vector3.Zero);
+    private readonly ClosedFightRoute _closedFight = new();
     private readonly IRoute _errands, _hunt;
     private readonly PlayStats _stats;
     private DungeonRoute? _dungeon;
@@ -40,6 +41,9 @@ internal sealed class RoutePlanner
                 _dungeon = new DungeonRoute(dungeon);
             return _dungeon.Next(position) ?? default;
         }
+
+        if (ClosedFightRoute.IsOn)
+            return _closedFight.Next(position) ?? default;
 
         if (_level != _stats.Level)
             _paths.ForgetWalls();

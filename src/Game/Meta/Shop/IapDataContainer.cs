@@ -1,6 +1,7 @@
 using Embermoor.Core.Balance;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Shop.Packs;
+using Embermoor.Modes.Waves;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop;
@@ -16,6 +17,7 @@ public sealed class IapDataContainer : IDefinition
     public SubscriptionCommonData SubscriptionCommonData { get; init; } = new();
     public required EntityLookup<NoAdsStoreEntity> NoAdsInAppDatas { get; init; }
     public required NoAdsCommonData NoAdsCommonData { get; init; }
+    public EntityLookup<MobsWavesIAP> MobsWavesIAP { get; init; } = [];
 
     /// <summary>The first product of a rarity is the one that is sold.</summary>
     [JsonIgnore]

@@ -59,7 +59,7 @@ public sealed class DungeonPlace : Component
 
     private void StartDungeon()
     {
-        if (!_start.IsCompleted)
+        if (!_start.IsCompleted || !GameCore.Instance.BattleModeManager.IsFree)
             return;
 
         _start = StartDungeonAsync();

@@ -124,7 +124,8 @@ public sealed class EnemyTests
     }
 
     internal static List<string> Ids() =>
-        [.. Content.Names<Template>().Where(name => name != "Enemy" && Content.Load<Template>(name)!.Root.Get<EnemyController>() != null)];
+        [.. Content.Names<Template>().Except(["Enemy", "Rival"])
+            .Where(name => Content.Load<Template>(name)!.Root.Get<EnemyController>() != null)];
 
     internal static EnemiesManager Start(HeadlessHost host)
     {

@@ -69,9 +69,7 @@ public sealed class EnemyAnimationController : Component, IClipEvents
         }
     }
 
-    private void WaitForDeathClip() => _deathTimeout = After(Animator!.StateLength, FinishDeath);
-
-    private void FinishDeath()
+    public void FinishDeath()
     {
         if (_deathTimeout == null)
             return;
@@ -79,4 +77,6 @@ public sealed class EnemyAnimationController : Component, IClipEvents
         _deathTimeout = null;
         OnDieFinished?.Invoke();
     }
+
+    private void WaitForDeathClip() => _deathTimeout = After(Animator!.StateLength, FinishDeath);
 }

@@ -8,7 +8,7 @@ using Embermoor.Services.Platform.Haptics;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-public sealed partial class EnemyController
+public partial class EnemyController
 {
     private bool _isDieEffectFinish, _isDieAnimationFinish;
     private Vector3 _lastHitDirection;

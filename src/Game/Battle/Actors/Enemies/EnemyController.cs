@@ -21,7 +21,7 @@ namespace Embermoor.Battle.Actors.Enemies;
 /// One enemy on the field, taken from its pool for each life. It lets its mind run and passes on what its body meets. The other
 /// file tells how it is hurt and dies.
 /// </summary>
-public sealed partial class EnemyController : CharacterController<IEnemy>,
+public partial class EnemyController : CharacterController<IEnemy>,
     IFixedUpdate, ILateUpdate, IWallListener, IAttacker, IBehaviorActor<EnemyController>
 {
     private const float HeroicDelay = 0.25f;
@@ -126,7 +126,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>,
         ShowHeroicLook();
     }
 
-    public void StartAI()
+    public virtual void StartAI()
     {
         _animationController?.SetAnimationSpeed(1);
         _aiController.Start();
@@ -153,7 +153,7 @@ public sealed partial class EnemyController : CharacterController<IEnemy>,
         _collisionDamageDetector.StopPeriodicDamage();
     }
 
-    public void ToggleFreeze(bool state) => _aiController.TogglePause(state);
+    public virtual void ToggleFreeze(bool state) => _aiController.TogglePause(state);
 
     /// <summary>Whoever is in the air comes down where he is.</summary>
     public void StopMovement()

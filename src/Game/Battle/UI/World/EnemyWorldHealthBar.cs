@@ -56,7 +56,7 @@ public sealed class EnemyWorldHealthBar : WorldHealthBar
 
     public void ToggleWorth(bool state) => _information.Enabled = state;
 
-    public void SetNickname(string name) => (_nickname.Text, _nickname.Enabled) = (name, true);
+    public void SetNickname(string name) => (_nickname.Text, _nickname.Enabled) = (name, name.Length > 0);
 
     public void SetEnemyId(string id)
     {

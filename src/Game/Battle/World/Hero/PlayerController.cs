@@ -11,6 +11,7 @@ using Embermoor.Core;
 using Embermoor.Core.Collections;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Modes;
 
 namespace Embermoor.Battle.World.Hero;
 
@@ -37,6 +38,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     private PlayerWorldHealthBar? _worldHealthBar;
     private EnemiesManager _enemiesManager = null!;
+    private BattleModeManager? _modes;
     private PlayerInput? _input;
     private bool _isWalkingAllowed, _isWalking;
 
@@ -63,6 +65,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     public void Initialize(PlayerCharacter model, CharacteristicsManager characteristicsManager)
     {
         (_eventManager, _battleManager) = (GameCore.Instance.EventManager, GameCore.Instance.BattleManager);
+        _modes = GameCore.Instance.BattleModeManager;
         ListenToEvents();
         Init(model);
         _damageCooldownController.Init(model);
@@ -122,7 +125,11 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         _moving.ResetForces();
     }
 
-    public void Update() => Character?.HealthCharacteristic.Regenerate(Time.Delta);
+    public void Update()
+    {
+        if (_modes?.IsRunning(BattleModes.Waves) == false)
+            Character.HealthCharacteristic.Regenerate(Time.Delta);
+    }
 
     private void Retarget()
     {

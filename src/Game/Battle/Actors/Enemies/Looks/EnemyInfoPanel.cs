@@ -21,6 +21,7 @@ public sealed class EnemyInfoPanel : Component
     private EnemySettings _settings = null!;
     private bool _isHealthShown, _isResistsShown, _isFetching;
     private float _lift;
+    private string _nickname = "";
 
     public bool ShowsBar => _isHealthShown && _hpBarContainer.Active;
 
@@ -41,7 +42,7 @@ public sealed class EnemyInfoPanel : Component
 
     public void Init(IEnemy model, EnemySettings settings)
     {
-        (_model, _settings) = (model, settings);
+        (_model, _settings, _nickname) = (model, settings, "");
         _hpBarContainer.Active = true;
         if (!_isFetching)
             ShowBarsAsync().Forget(this);
@@ -77,7 +78,13 @@ public sealed class EnemyInfoPanel : Component
         _hpBarContainer.Transform.Position = Transform.Position + up * _lift;
     }
 
-    public void SetNickName(string text) => _enemyWorldHealthBar?.SetNickname(text);
+    /// <summary>For this life. The bar may still be on its way.</summary>
+    public void SetNickName(string text)
+    {
+        _nickname = text;
+        _enemyWorldHealthBar?.SetNickname(text);
+    }
+
     public void SetBarViewType(HealthBarType type) => _enemyWorldHealthBar?.SetView(type);
 
     /// <summary>Gives the bars back, unless their pools end as well.</summary>
@@ -102,6 +109,7 @@ public sealed class EnemyInfoPanel : Component
 
         // Another life may have begun meanwhile.
         _enemyWorldHealthBar.SetView(_settings.HealthBarType);
+        _enemyWorldHealthBar.SetNickname(_nickname);
         _enemyWorldHealthBar.ToggleWorth(!IsCrowded);
         _enemyWorldHealthBar.SetEnemyId(_model.Data.StageData.ID);
         _enemyWorldHealthBar.SetEnemyLoot(LootSystem.GetLootInfo(_model.Data.StageData));

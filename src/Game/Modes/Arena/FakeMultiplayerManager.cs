@@ -1,0 +1,101 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+
+namespace Embermoor.Modes.Arena;
+
+/// <summary>The player's rating and its rewards, and how strong his next rival is.</summary>
+public sealed class FakeMultiplayerManager(
+    IStateProvider state, ILog log, EventManager eventManager, MultiplayerDataContainer definitions, RewardsManager rewards,
+    CharacteristicsManager characteristics, RandomSource random)
+    : StateManager<FakeMultiplayerState>(state, log, eventManager)
+{
+    public const string FakeMultiplayerReward = "FakeMultiplayerReward";
+
+    public FakeMultiplayerCommonData CommonData => definitions.CommonData;
+
+    public int PlayerRating
+    {
+        get => _state.Rating;
+        set
+        {
+            _state.Rating = value;
+            Save();
+        }
+    }
+
+    public int NextRewardRequirement
+    {
+        get => _state.NextRewardRequirement;
+        set
+        {
+            _state.NextRewardRequirement = value;
+            Save();
+        }
+    }
+
+    /// <summary>Grows with each win and shrinks with each loss, and the rivals with it.</summary>
+    public float WinRateBalanceCoefficient => _state.WinRateBalanceCoefficient;
+
+    // Rivals are measured against the hero as he was at the end of his last duel.
+    public float HealthCharacteristic => _state.LastPlayerHealthCharacteristic;
+    public float DamageCharacteristic => _state.LastPlayerDamageCharacteristic * characteristics.ItemDamageModifier;
+
+    /// <summary>The row follows the rating at which the reward is taken, not the requirement that it meets.</summary>
+    public RewardItems GetNextReward() => rewards.ConvertToReward(
+        (definitions.RatingRewards.LastOrDefault(row => row.Rating <= Math.Max(PlayerRating, NextRewardRequirement))
+            ?? definitions.RatingRewards[0]).Reward);
+
+    public void PlayerWin() => CountDuel(CommonData.RoundWinRating, CommonData.WinRateBalanceCoefficient);
+    public void PlayerLost() => CountDuel(-CommonData.RoundWinRating, CommonData.LoseRateBalanceCoefficient);
+
+    public void UpdateCharacteristics()
+    {
+        _state.LastPlayerHealthCharacteristic = characteristics.HpBase;
+        _state.LastPlayerDamageCharacteristic = characteristics.DamageBase;
+        Save();
+    }
+
+    public bool HasCompletedRewardRequirements() => PlayerRating >= NextRewardRequirement;
+
+    /// <summary>One reward a call, however many are due.</summary>
+    public bool TryGetReward()
+    {
+        if (!HasCompletedRewardRequirements())
+            return false;
+
+        var reward = GetNextReward();
+        StateProvider.SaveTogether(() =>
+        {
+            PushEvent(new ArenaRewardReceivedEvent(NextRewardRequirement));
+            NextRewardRequirement += CommonData.RequirementOffset;
+            rewards.ApplyReward(reward, FakeMultiplayerReward, RewardAcquiringSource.Free);
+        });
+        PushEvent(new RewardPopupEvent(reward));
+        return true;
+    }
+
+    public FakePlayerData GetRandomFakePlayerData() => definitions.FakePlayersData[random.Next(definitions.FakePlayersData.Count)];
+
+    /// <summary>Between 1 less and 1 more than the offset.</summary>
+    public float DrawRandomMultiplier(FakePlayerData rival) => 1 + (2 * random.NextSingle() - 1) * rival.MaxRandomOffset;
+
+    protected override void CreateNewState() =>
+        _state = new FakeMultiplayerState { NextRewardRequirement = definitions.RatingRewards.Min(row => row.Rating) };
+
+    private void CountDuel(int ratingChange, float balanceFactor)
+    {
+        _state.WinRateBalanceCoefficient *= balanceFactor;
+        PlayerRating = Math.Max(0, PlayerRating + ratingChange);
+    }
+}
+
+public sealed class FakeMultiplayerState : TrackingState
+{
+    public int Rating { get; set; }
+    public int NextRewardRequirement { get; set; }
+    public float WinRateBalanceCoefficient { get; set; } = 1;
+    public float LastPlayerHealthCharacteristic { get; set; } = 600;
+    public float LastPlayerDamageCharacteristic { get; set; } = 200;
+}

@@ -1,0 +1,36 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Core.Startup;
+
+namespace Embermoor.Modes.Arena;
+
+/// <summary>A rival: an enemy with a name from the leaderboard, whose strength follows the hero's.</summary>
+public sealed class FakePlayerController : EnemyController
+{
+    private float _healthMultiplier, _damageMultiplier, _randomMultiplier, _winRate;
+
+    private static FakeMultiplayerManager Manager => GameCore.Instance.FakeMultiplayerManager;
+
+    public void Initialize(FakePlayerData data)
+    {
+        InfoPanel?.SetNickName(GameCore.Instance.FakeLeaderboardManager.GetRandomNickname());
+        AutoBalanceCharacteristics(data);
+        SetFullHealth();
+    }
+
+    /// <summary>Unlike a monster he doesn't act as soon as he is spawned, but waits for <see cref="WakeUp"/>.</summary>
+    public override void StartAI() => AnimationController?.SetAnimationSpeed(1);
+
+    public void WakeUp() => base.StartAI();
+    public float GenerateHealth() => Manager.HealthCharacteristic * _healthMultiplier * _winRate * _randomMultiplier;
+    public float GenerateDamage() => Manager.DamageCharacteristic * _damageMultiplier * _winRate * _randomMultiplier;
+
+    private void AutoBalanceCharacteristics(FakePlayerData data)
+    {
+        (_healthMultiplier, _damageMultiplier) = (data.HealthMultiplier, data.DamageMultiplier);
+        (_randomMultiplier, _winRate) = (Manager.DrawRandomMultiplier(data), Manager.WinRateBalanceCoefficient);
+
+        // Less than 1 health is death, and a long row of losses would get there.
+        BaseHealthCharacteristic.MaxHealth = Math.Max(1, GenerateHealth());
+        Character.BaseProjectileCharacteristic.BaseDamage = GenerateDamage();
+    }
+}

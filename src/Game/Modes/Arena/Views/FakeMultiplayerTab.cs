@@ -1,0 +1,36 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.UI.Kit.Lists;
+
+namespace Embermoor.Modes.Arena.Views;
+
+/// <summary>The two pages of the arena's window. Each fills itself when it is shown.</summary>
+public sealed class FakeMultiplayerTab : Component
+{
+    private const int MainPage = 0, LeaderboardPage = 1;
+
+    [Content(Required = true)] private TabBar _tabs = null!;
+    [Content(Required = true)] private Button _startBattleButton = null!;
+
+    public void ShowMainView() => _tabs.Select(MainPage);
+    public void ShowLeaderboard() => _tabs.Select(LeaderboardPage);
+
+    /// <summary>One step back.</summary>
+    public void CloseView()
+    {
+        if (_tabs.SelectedIndex == LeaderboardPage)
+            ShowMainView();
+        else
+            HideRequest();
+    }
+
+    protected override void OnCreated() => _startBattleButton.OnClick += StartBattle;
+
+    private static void HideRequest() => GameCore.Instance.EventManager.PushEvent<HideActiveBattleWindowEvent>();
+
+    private static void StartBattle()
+    {
+        ArenaController.Instance.StartBattle();
+        HideRequest();
+    }
+}

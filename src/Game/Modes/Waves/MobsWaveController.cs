@@ -1,0 +1,55 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Waves;
+
+/// <summary>Starts and ends runs of waves. It goes with its scene, and a run with it.</summary>
+public sealed class MobsWaveController : SceneSingleton<MobsWaveController>
+{
+    private const double SecondsUntilIdle = 1;
+
+    private static readonly Vector3 ArenaSpawnPosition = new(200, -0.01f, 180);
+    private static readonly MobsWaveGameLoopDelay Delays = new(
+        DelayOnStartGame: TimeSpan.FromSeconds(5), DelayBetweenGroupWaves: TimeSpan.FromSeconds(5),
+        DelayBetweenWavesAfterCheckpoint: TimeSpan.FromSeconds(10));
+
+    [Content(Required = true)] private ArenaResources _arenaResources = null!;
+
+    private MobsWaveGameLoop? _run;
+
+    /// <summary>From the start of a run until a second after its end.</summary>
+    public bool IsPlaying { get; private set; }
+
+    /// <summary>Null outside of a run.</summary>
+    public ArenaMobsWaveController? Arena => _run?.Arena;
+
+    /// <summary>Does nothing while this or another mode runs.</summary>
+    public void StartBattle()
+    {
+        var core = GameCore.Instance;
+        if (IsPlaying || !core.BattleModeManager.IsFree)
+            return;
+
+        IsPlaying = true;
+        var spawner = new SpawnerMobsWaveArena(_arenaResources, ArenaSpawnPosition);
+        _run = new MobsWaveGameLoop(spawner, core.EventManager, core.MobsWavesManager, Delays, UntilDestroyed);
+        _run.StartGameLoop();
+    }
+
+    public void ExitBattleOnModeQuit() => _run?.StopGameLoop(movePlayerBack: true);
+
+    protected override void Subscribe()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<PlayerDeath>(OnPlayerDeath);
+        GameCore.Instance.EventManager.SubscribeTo<MobsWaveBattleFinishedEvent>(OnRunFinished);
+    }
+
+    private void OnPlayerDeath(PlayerDeath e) => _run?.BreakGameLoopOnPlayerDeath().Forget(this);
+
+    private void OnRunFinished(MobsWaveBattleFinishedEvent e)
+    {
+        _run = null;
+        After(SecondsUntilIdle, () => IsPlaying = false);
+    }
+}

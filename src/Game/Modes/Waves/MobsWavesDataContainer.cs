@@ -1,0 +1,58 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Modes.Waves;
+
+public sealed class MobsWavesDataContainer : IDefinition
+{
+    public required MobsWavesCommonData CommonData { get; init; }
+
+    /// <summary>In the order of play: groups of five with one level each, rising.</summary>
+    public required IReadOnlyList<MobsWaveData> WavesData { get; init; }
+}
+
+public sealed class MobsWavesCommonData
+{
+    /// <summary>Added to the number of waves, so that no result reaches 100 percent.</summary>
+    public float FormulaConst { get; init; }
+
+    public CurrencyType LoserOfferCurrency { get; init; }
+    public int LoserOfferCost { get; init; }
+    public required IReadOnlyDictionary<string, int> LoserOfferReward { get; init; }
+
+    public CurrencyType WinnerOfferCurrency { get; init; }
+    public int WinnerOfferCost { get; init; }
+    public required IReadOnlyDictionary<string, int> WinnerOfferReward { get; init; }
+}
+
+public sealed class MobsWaveData
+{
+    /// <summary>The last wave of each group is a checkpoint, with one kind of boss.</summary>
+    public const int GroupSize = 5;
+
+    /// <summary>A run draws its arena from the names of all waves.</summary>
+    public required string ArenaName { get; init; }
+
+    /// <summary>The hero's level that opens it, and the mark of progress that its checkpoint leaves.</summary>
+    public int Level { get; init; }
+    public int WaveNumber { get; init; }
+
+    /// <summary>Enemy id → count.</summary>
+    public required IReadOnlyDictionary<string, int> Mobs { get; init; }
+
+    /// <summary>By the names of <see cref="WaveRewardType"/>.</summary>
+    public required IReadOnlyDictionary<string, int> Reward { get; init; }
+    public float EnemiesMultiplier { get; init; }
+}
+
+public enum WaveRewardType { Hard, Soft, Souls, Amethyst }
+
+/// <summary>An offer for the store. Definitions may carry such, but the gate sells only for the game's own currencies.</summary>
+public sealed class MobsWavesIAP : StoreEntity
+{
+    public enum IapType { Loser, Winner }
+
+    public IapType OfferType { get; init; }
+    public IReadOnlyDictionary<string, int> Parameters { get; init; } = new Dictionary<string, int>();
+}

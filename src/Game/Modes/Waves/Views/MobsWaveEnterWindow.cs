@@ -1,0 +1,70 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Modes.Waves.Views;
+
+/// <summary>At the wave gate: the next group and its pay, the offer that follows the last run, and the way in.</summary>
+public sealed class MobsWaveEnterWindow : FramedWindow<MobsWaveEnterWindowData>
+{
+    /// <summary>Once all waves are done, the next ones are promised for so many levels above the highest.</summary>
+    private const int LevelsBeyondTheLast = 10;
+
+    [Content(Required = true)] private PriceButton _startButton = null!;
+    [Content(Required = true)] private LocalizationText _notEnoughLevelText = null!;
+    [Content(Required = true)] private Label _groupTitle = null!;
+    [Content(Required = true)] private MobsWaveReward _groupReward = null!;
+    [Content(Required = true)] private SceneObject _offersContainer = null!;
+    [Content(Required = true)] private MobsWaveOfferView _winnerOffer = null!;
+    [Content(Required = true)] private MobsWaveOfferView _loserOffer = null!;
+
+    /// <summary>Stands in the offers' place before the first run.</summary>
+    [Content(Required = true)] private SceneObject _emblem = null!;
+
+    private static MobsWavesManager Waves => GameCore.Instance.MobsWavesManager;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _startButton.OnClick += StartRun;
+    }
+
+    protected override void Refresh()
+    {
+        _offersContainer.Active = Waves.IsAlreadyPlayed();
+        _emblem.Active = !Waves.IsAlreadyPlayed();
+        _winnerOffer.Object.Active = Waves.IsLastTrySuccessful();
+        _loserOffer.Object.Active = !Waves.IsLastTrySuccessful();
+        ShowNextGroup();
+        SetupEnterButton();
+    }
+
+    private void ShowNextGroup()
+    {
+        var (all, left) = (Waves.WavesData.Count, Waves.WavesLeft.Count());
+        _groupTitle.Text = left == 0
+            ? Translate(LocalizationKeys.Waves.AllDone)
+            : Translate(LocalizationKeys.Waves.Trial, (all - left) / MobsWaveData.GroupSize + 1, all / MobsWaveData.GroupSize);
+        _groupReward.SetupReward(Waves.WavesLeft.Take(MobsWaveData.GroupSize).SelectMany(wave => wave.Reward)
+            .AggregateBy(part => part.Key, 0, (sum, part) => sum + part.Value).ToDictionary());
+    }
+
+    private void SetupEnterButton()
+    {
+        var isOpen = Waves.IsEnoughCharacterLevelToNextWave(out var neededLevel);
+        if (Waves.AllWavesCompleted())
+            neededLevel = GameCore.Instance.BattleManager.Progression.MaxLevel + LevelsBeyondTheLast;
+
+        _startButton.Available = isOpen;
+        _notEnoughLevelText.Object.Active = !isOpen;
+        _notEnoughLevelText.SetLocalizationArgs(neededLevel);
+    }
+
+    private void StartRun()
+    {
+        MobsWaveController.Instance.StartBattle();
+        HideRequest();
+    }
+}

@@ -1,0 +1,19 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Waves.Views;
+
+/// <summary>After a death: how far the hero has come.</summary>
+public sealed class MobsWaveFailView : MobsWaveScreenView
+{
+    [Content(Required = true)] private MobsWaveResult _result = null!;
+
+    private FailWaveEvent _defeat;
+
+    public void SetWaveData(FailWaveEvent defeat)
+    {
+        _defeat = defeat;
+        _result.Show(defeat.ResultPercent);
+    }
+
+    protected override void OnCloseRequested() => Window.ShowDeathOffer(_defeat);
+}

@@ -1,0 +1,27 @@
+using Embermoor.Engine;
+using Embermoor.UI.Kit.Buttons;
+
+namespace Embermoor.Modes.Waves.Views;
+
+/// <summary>On leaving: what the run has paid, and the same again for an advert.</summary>
+public sealed class MobsWaveRewardView : MobsWaveScreenView
+{
+    [Content(Required = true)] private MobsWaveReward _reward = null!;
+    [Content(Required = true)] private PriceButton _adsButton = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _adsButton.OnClick += () => DoubleRewardForAdvert(Leave);
+    }
+
+    protected override void Refresh() => _reward.SetupReward(Waves.CollectedReward);
+    protected override void OnCloseRequested() => Leave(isAdvertWatched: false);
+
+    private static void Leave(bool isAdvertWatched)
+    {
+        EventManager.PushEvent(new MobsWaveWinWindowClosedEvent("exit", isAdvertWatched));
+        MobsWaveController.Instance.ExitBattleOnModeQuit();
+        Window.HideWindows();
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Arena;
+using Embermoor.Modes.Arena.Views;
+using Embermoor.Modes.Waves;
+
+namespace Game.Tests.Modes.Arena;
+
+/// <summary>Duels in the real game.</summary>
+public sealed class DuelTests
+{
+    private static FakeMultiplayerManager Arena => GameCore.Instance.FakeMultiplayerManager;
+    private static FakePlayerController Rival => ArenaController.Instance.Rival!;
+
+    private static IReadOnlyList<FakePlayerData> Kinds =>
+        GameCore.Instance.CoreLogicManager.GetManager<MultiplayerDataContainer>()!.FakePlayersData;
+
+    [Fact]
+    public void The_winner_comes_back_to_the_leaderboard_and_meets_a_rival_of_his_own_strength_next()
+    {
+        using var rig = new ModeRig(level: 20);
+        var (ended, standings) = (rig.Record<ArenaFightEndedEvent>(), rig.Record<ArenaLeaderboardStatusEvent>());
+        var master = Challenge(rig);
+        MobsWaveController.Instance.StartBattle();
+        Assert.Equal((false, false), (rig.CanClick("HomeButton"), MobsWaveController.Instance.IsPlaying));
+        AssertRivalHealth(600);
+        var names = rig.Game.FakeLeaderboardManager.FakeLeaderboardPlayers.Select(rival => rival.Nickname);
+        Assert.Contains(Scenes.FindAll<Label>(), label => names.Contains(label.Text));
+
+        var id = Rival.AssetId;
+        Rival.Kill();
+        rig.WaitFor<FakeMultiplayerWindow>();
+        Assert.Equal((new(true, id), 25), (Assert.Single(ended), Assert.Single(standings).Rating));
+        rig.Host.Key(Key.Escape);
+        Assert.True(rig.CanClick("Duel/Fight"));
+        rig.Host.Key(Key.Escape);
+        rig.AssertBackAt(master);
+
+        Challenge(rig);
+        AssertRivalHealth(rig.Game.CharacteristicsManager.HpBase * 1.05f);
+        rig.Restart();
+        rig.AssertBackAt(Vector3.Zero);
+        Assert.Equal(25, Arena.PlayerRating);
+    }
+
+    [Fact]
+    public void Each_kind_of_rival_shoots_a_hero_who_only_stands_and_sends_him_home()
+    {
+        using var rig = new ModeRig(level: 20);
+        var ended = rig.Record<ArenaFightEndedEvent>();
+        Arena.PlayerRating = 100;
+        foreach (var kind in Kinds)
+        {
+            LeaveOnly(rig, kind);
+            Challenge(rig);
+            Rival.BaseHealthCharacteristic.IsDamageEnabled = false;
+            rig.Hero.BaseHealthCharacteristic.SetHealth(1);
+            rig.Host.RunUntil(() => ArenaController.Instance.Rival == null, 10);
+            rig.AssertBackAt(Vector3.Zero);
+            Assert.Equal(new(false, kind.AssetName), ended[^1]);
+        }
+
+        Assert.Equal((3, 25), (ended.Count, Arena.PlayerRating));
+    }
+
+    [Fact]
+    public void A_winner_who_falls_afterwards_has_still_won()
+    {
+        using var rig = new ModeRig(level: 20);
+        Challenge(rig);
+        Rival.Kill();
+        rig.Host.RunSeconds(1);
+        rig.Hero.Kill();
+        rig.AssertBackAt(Vector3.Zero);
+        Assert.Equal(25, Arena.PlayerRating);
+    }
+
+    [Theory]
+    [InlineData("wolf")]
+    [InlineData("nobody")]
+    public void Without_a_real_rival_the_hero_stays_where_he_is(string id)
+    {
+        using var rig = new ModeRig(level: 20);
+        using var expected = Log.Expect(id);
+        LeaveOnly(rig, new FakePlayerData { ID = id, AssetName = id });
+        ArenaController.Instance.StartBattle();
+        rig.AssertBackAt(Vector3.Zero);
+        Assert.False(ArenaController.Instance.IsBusy);
+    }
+
+    private static void LeaveOnly(ModeRig rig, params FakePlayerData[] kinds) =>
+        rig.Redefine<MultiplayerDataContainer>(nameof(MultiplayerDataContainer.FakePlayersData), kinds);
+
+    private static Vector3 Challenge(ModeRig rig)
+    {
+        var master = rig.Visit<FakeMultiplayerTrigger>();
+        rig.WaitFor<FakeMultiplayerWindow>();
+        rig.Click("Duel/Fight");
+        return master;
+    }
+
+    private static void AssertRivalHealth(float reference)
+    {
+        var expected = reference * Kinds.Single(kind => kind.AssetName == Rival.AssetId).HealthMultiplier;
+        Assert.InRange(Rival.GetHealth(), 0.9f * expected, 1.1f * expected);
+    }
+}

@@ -1,0 +1,49 @@
+using Embermoor.Core.Startup;
+using Embermoor.Modes.Waves;
+using Embermoor.Modes.Waves.Views;
+using Harness;
+
+namespace Playtest.Habits;
+
+/// <summary>Tries the waves when a group is open, once at each level.</summary>
+internal sealed class WavesHabit : HubErrandHabit<MobsWaveEnterWindow>
+{
+    private int _levelOfLastTry;
+
+    protected override string Person => "WaveGate";
+
+    protected override bool HasErrand(GameCore game) =>
+        game.BattleManager.Progression.Level > _levelOfLastTry && game.MobsWavesManager.IsEnoughCharacterLevelToNextWave(out _);
+
+    protected override async Task DoErrand(GameDriver driver, MobsWaveEnterWindow window, Random random)
+    {
+        _levelOfLastTry = driver.Game.BattleManager.Progression.Level;
+        if (driver.Find("LoserOffer/Buy") is { IsUsable: true } offer)
+        {
+            await driver.Click(offer);
+            await driver.Until(() => WindowCatalog.Top != window, "the offer's reward shows");
+            for (var attempt = 0; attempt < 30 && WindowCatalog.Top != window; attempt++)
+            {
+                await driver.Wait(1);
+                await driver.CloseTop();
+                await driver.Wait(0.3);
+            }
+        }
+
+        await driver.Click("Yes");
+        await driver.Until(() => MobsWaveController.Instance.Arena != null, "the hero is in the arena");
+    }
+}
+
+/// <summary>Fights on for as long as there are waves.</summary>
+internal sealed class WavesCheckpointHabit : WindowHabit<MobsWaveContinueView>
+{
+    public override async Task Run(GameDriver driver, Random random)
+    {
+        await driver.Click("GoOn");
+        await driver.WaitFor<MobsWaveOfferOfHealingView>();
+        var hero = driver.Game.BattleManager.Player;
+        await driver.Click(hero.Health < hero.MaxHP / 2 ? "HealingView/Yes" : "HealingView/No");
+        await driver.Until(() => !MobsWaveWindow.Instance.IsWaitingPlayer, "the run goes on", seconds: 20);
+    }
+}
