@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;
@@ -20,6 +21,8 @@ public readonly record struct EnemyOnWaveDieEvent(string EnemyId, string Spawner
 public readonly record struct AlchemyCraftStartedEvent(string RecipeID, string StationUniqueID) : IEvent;
 public readonly record struct AlchemyRecipeBoughtForHardCurrencyEvent(string RecipeID) : IEvent;
 public readonly record struct AlchemyRecipeReceivedEvent(string ID, RewardAcquiringSource AcquiringSource) : IEvent;
+public readonly record struct AlchemyStationCraftFinishedEvent(AlchemyStationState State) : IEvent;
+public readonly record struct AlchemyStationItemCollectedEvent(AlchemyStationState State) : IEvent;
 
 public readonly record struct ConsumableCraftFinishedEvent(
     string RecipeID, string StationType, ConsumableCraftFinishMethod FinishMethod) : IEvent;
