@@ -3,13 +3,20 @@ using Embermoor.Meta.Consumables.Views;
 
 namespace Harness;
 
-/// <summary>Uses the potions' window as a player does.</summary>
+/// <summary>Uses the pouch and its window as a player does.</summary>
 public static class PotionDriving
 {
     public static async Task<ConsumablesWindow> OpenPotions(this GameDriver driver)
     {
         await driver.Click("Pouch");
         return await driver.WaitFor<ConsumablesWindow>();
+    }
+
+    /// <summary>Presses the pouch, and lets go over a place of the belt or so far to its right.</summary>
+    public static Task DragFromPouch(this GameDriver driver, string place, float overshoot = 0)
+    {
+        var (from, to) = (Box.Of(driver.Find("Pouch")!.Object).Centre, Box.Of(driver.Find(place)!.Object).Centre);
+        return driver.Drag(from, to with { X = to.X + overshoot }, frames: 30);
     }
 
     /// <summary>In the pouch or on the belt.</summary>

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;

@@ -3,6 +3,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.Offers;
+using Embermoor.UI.Unlocks;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Inventory.Views;

@@ -22,7 +22,7 @@ public sealed class TaroCardBuffsView : Component
         var gain = GetBuff(next).Percent - percent;
         _buff.Set(
             Translations.Get(LocalizationKeys.Tarot.Buff(card.Name)), $"+{percent:0.#}%", gain > 0 ? $"+{gain:0.#}%" : "",
-            ability.Length > 0 ? _abilityIcons.Get(ability) : null);
+            _abilityIcons.TryGetItemById(ability, out var icon) ? icon : null);
 
         _stat.Object.Active = card.Stats.Count > 0;
         if (card.Stats.Count == 0)

@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Windows;
+using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.TarotCards.Views;
 
