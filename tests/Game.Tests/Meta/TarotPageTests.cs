@@ -73,7 +73,7 @@ public class TarotPageTests
         Assert.Equal(["card_sun_common"], Deck());
 
         await driver.OpenInventory();
-        Assert.NotNull(driver.Find("Pages/Heroes"));
+        await driver.Until(() => driver.Find("Pages/Heroes") != null, "the pages can be opened");
         Assert.Null(driver.Find("Pages/Tarot"));
     });
 

@@ -21,11 +21,13 @@ internal sealed class PotionsAndCardsPreset : ISavePreset
         game.Wear("hunters_trophy_epic", EquipmentPlace.Trophy);
         game.Wear("card_moon_epic", EquipmentPlace.Card1);
         game.Wear("card_flame_legendary", EquipmentPlace.Card2);
-        foreach (var (family, copies) in new[] { ("moon", 4), ("flame", 2), ("sun", 3), ("wolf", 1), ("reaper", 5), ("tower", 2) })
-        {
-            for (var i = 0; i < copies; i++)
-                game.InventoryManager.AddEquipment(game.DefsManager.CommonData.Equipment[$"card_{family}_common"], level: 1);
-        }
+        (string Id, int Count)[] cards =
+        [
+            ("moon_common", 4), ("flame_common", 2), ("reaper_epic", 1), ("reaper_common", 5), ("sun_rare", 1), ("sun_common", 3),
+            ("frost_rare", 1), ("wolf_common", 1), ("venom_common", 2), ("tower_common", 1), ("lantern_enchanted_legendary", 1),
+        ];
+        foreach (var id in cards.SelectMany(card => Enumerable.Repeat($"card_{card.Id}", card.Count)))
+            game.InventoryManager.AddEquipment(game.DefsManager.CommonData.Equipment[id], level: 1).IsNew = id == "card_wolf_common";
 
         ConsumableItemInfo Add(string id)
         {

@@ -35,8 +35,8 @@ public sealed class TaroCardsManager(
         {
             var family = GetCommonCardId(card.Data.ID, card.Data.Rarity);
 
-            // An upgrade uses up the first ones: a common card counts as one of its own parts, and a worn one goes last.
-            var parts = cards.Where(part => part.Data.ID == family).OrderBy(part => part != card).ThenBy(part => part.State.IsEquiped);
+            // An upgrade uses up the first ones: a common card is one of its own parts.
+            var parts = cards.Where(part => part.Data.ID == family).OrderBy(part => part != card);
             var info = CreateInfo(card, [.. parts]);
             shown.Add(card, info);
             if (card.Data.ID != family && !card.Data.IsMaxRarity)
