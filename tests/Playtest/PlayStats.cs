@@ -24,6 +24,7 @@ internal sealed class PlayStats(bool tellsStory)
 
     public HashSet<Type> WindowsSeen { get; } = [];
     public ChapterStats Chapters { get; } = new();
+    public AnalyticsCoverage Analytics { get; } = new();
     public int Deaths => _deaths.Count;
     public int Kills { get; private set; }
     public int Bosses { get; private set; }
@@ -119,6 +120,7 @@ internal sealed class PlayStats(bool tellsStory)
         if (_deaths.Count > 0)
             Print("minutes_to_first_death", _deaths[0]);
         PrintWindows(WindowsSeen);
+        Analytics.Print();
     }
 
     public static void PrintWindows(IReadOnlySet<Type> seen)

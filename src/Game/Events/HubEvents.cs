@@ -3,6 +3,7 @@ using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Mercenaries;
 using Embermoor.Meta.Talents;
 using Embermoor.Meta.TarotCards;
 
@@ -37,13 +38,14 @@ public readonly record struct MercenaryCollectedEvent(long Amount, Vector3 Posit
 }
 
 /// <param name="Id">Of his type.</param>
-public readonly record struct MercenaryUpgradedEvent(string Id, bool IsMaxUpgrade, bool MovedToAltar) : IEvent;
+public readonly record struct MercenaryUpgradedEvent(MercenaryState MercenaryState, string Id, bool IsMaxUpgrade, bool MovedToAltar) : IEvent;
 
 public readonly record struct MercenaryPlacedAtAltarEvent(string MercenaryId) : IEvent;
 
 /// <param name="MercenariesId">Its owner fills it anew at the next collection: read it at once or copy it.</param>
 public readonly record struct MercenariesChangedEvent(IReadOnlyList<string> MercenariesId) : IEvent;
 
+public readonly record struct MercenariesAltarUpgradedEvent(AltarUpgradeData.UpgradeType UpgradeType, int UpgradedLevel) : IEvent;
 public readonly record struct AltarRosterUpgradedEvent(IReadOnlyList<string> AwaitingMercenaries) : IEvent;
 public readonly record struct CollectAllRewardFromAltarEvent : IEvent;
 
