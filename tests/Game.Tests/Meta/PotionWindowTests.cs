@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.Consumables;
@@ -94,6 +95,19 @@ public class PotionWindowTests
         await driver.Click("Belt5");
         Assert.True(rage.State.InUse);
     });
+
+    [Fact]
+    public void Every_potion_says_what_it_raises()
+    {
+        using var rig = new KitRig();
+        var icons = Content.Load<ConsumableEffectsIconSettings>("ConsumableEffectIcons")!;
+
+        Assert.All(Potions.ConsumablesData, potion =>
+        {
+            Assert.NotNull(icons.GetSprite(potion));
+            Assert.DoesNotContain("_", Translations.Get(LocalizationKeys.Consumables.Effect(potion.Type)));
+        });
+    }
 
     private static ConsumableItemInfo Give(string id)
     {
