@@ -25,7 +25,8 @@ public static class PotionDriving
         await driver.Until(() => Find() != null, $"{potion.Data.ID} is shown");
         await driver.Click(Find()!.GetInChildren<Button>()!);
 
-        ConsumableItemSlotButton? Find() => Widgets.AllVisible<ConsumableItemSlotButton>().Find(slot => slot.UniqueID == potion.State.UniqueID);
+        ConsumableItemSlotButton? Find() =>
+            Widgets.AllVisible<ConsumableItemSlotButton>().Find(slot => slot.UniqueID == potion.State.UniqueID);
     }
 
     public static async Task PutOnBelt(this GameDriver driver, ConsumableItemInfo potion, ConsumablePlace place)

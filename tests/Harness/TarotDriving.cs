@@ -20,6 +20,7 @@ public static class TarotDriving
         await driver.Click(Find()!.Button);
         await Frame.Next();
 
-        TaroCardSelectionButton? Find() => Widgets.AllVisible<TaroCardSelectionButton>().Find(button => button.Card?.Item.State == card.State);
+        TaroCardSelectionButton? Find() =>
+            Widgets.AllVisible<TaroCardSelectionButton>().Find(button => button.Card?.Item.State == card.State);
     }
 }

@@ -4,7 +4,7 @@ using Harness;
 
 namespace Playtest;
 
-/// <summary>What the bot presses now and then while it has an enemy before it: both skills, and a potion whose kind isn't at work.</summary>
+/// <summary>What the bot presses now and then in a fight: both skills, and a potion whose kind isn't at work.</summary>
 internal static class FightKeys
 {
     public static async Task Press(GameDriver driver, PlayStats stats)

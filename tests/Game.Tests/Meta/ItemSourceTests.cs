@@ -47,7 +47,8 @@ public class ItemSourceTests
     [Fact]
     public void Monsters_alone_give_every_piece_card_and_potion()
     {
-        IEnumerable<IInventoryItemData> items = [.. Common.Equipment.Where(item => item.Kind != EquipmentType.Quest), .. Common.Consumables];
+        IEnumerable<IInventoryItemData> items =
+            [.. Common.Equipment.Where(item => item.Kind != EquipmentType.Quest), .. Common.Consumables];
 
         Assert.Empty(items.Select(item => item.ID).Except(Reach("$..chapterById..dropLoot")));
     }

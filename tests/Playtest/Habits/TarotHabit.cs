@@ -39,7 +39,8 @@ internal sealed class TarotHabit : Habit
         {
             await driver.ClickCard(card.Item);
             await driver.Click("Chosen/Enhance");
-            await driver.Until(() => game.InventoryManager.GetEquipmentStateByUniqueID(card.Item.State.UniqueID) == null, "the card has risen");
+            var id = card.Item.State.UniqueID;
+            await driver.Until(() => game.InventoryManager.GetEquipmentStateByUniqueID(id) == null, "the card has risen");
             _stats.Tell($"upgrades {card.Data.ID}");
         }
 

@@ -15,7 +15,8 @@ public sealed class TaroDeckManager : Manager
     private readonly EquipmentManager _equipment;
     private readonly BattlePassManager _battlePass;
 
-    public TaroDeckManager(IStateProvider state, ILog log, EventManager eventManager, EquipmentManager equipment, BattlePassManager battlePass)
+    public TaroDeckManager(
+        IStateProvider state, ILog log, EventManager eventManager, EquipmentManager equipment, BattlePassManager battlePass)
         : base(state, log, eventManager)
     {
         (_equipment, _battlePass) = (equipment, battlePass);

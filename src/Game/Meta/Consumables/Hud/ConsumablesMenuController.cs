@@ -6,7 +6,7 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Meta.Consumables.Hud;
 
-/// <summary>The pouch and the belt. A tap on the pouch opens the window; pressing it and letting go over a potion drinks that one.</summary>
+/// <summary>The pouch and the belt. A tap opens the window; pressing the pouch and letting go over a potion drinks it.</summary>
 public sealed class ConsumablesMenuController : Component
 {
     [Content(Required = true)] private ExtendedButton _buttonOpenMenu = null!;

@@ -6,7 +6,7 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.TarotCards.Views;
 
-/// <summary>The deck above, the collection below, the chosen card beside them. With no place free, equipping asks which card to replace.</summary>
+/// <summary>The deck above, the collection below, the chosen card beside them. A full deck asks which card to replace.</summary>
 public sealed class TaroCardsDeckView : Component
 {
     [Content(Required = true)] private List<TaroCardSlotView> _slots = [];
@@ -71,7 +71,9 @@ public sealed class TaroCardsDeckView : Component
         var collected = _cards.FindAll(card => !card.IsEquipped);
         _collected.Object.Active = !IsReplacing;
         _collected.Fill(
-            collected, (TaroCardSelectionButton button, TaroCard card) => button.SetupView(card, card == _selected), card => Select(card.Item));
+            collected,
+            (TaroCardSelectionButton button, TaroCard card) => button.SetupView(card, card == _selected),
+            card => Select(card.Item));
         _placesText.Text = Translations.Get(LocalizationKeys.Tarot.Places, _slots.Count(slot => slot.Card != null), _slots.Count);
         _collectedText.Text = Translations.Get(LocalizationKeys.Tarot.Cards, collected.Count);
         _cardReplacementView.Set(IsReplacing ? _selected : null);
