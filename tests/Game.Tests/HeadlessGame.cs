@@ -11,12 +11,13 @@ namespace Game.Tests;
 /// <summary>The real game, from its first scene on.</summary>
 public static class HeadlessGame
 {
-    /// <summary>Runs until the loading screen has gone and the player could begin.</summary>
+    /// <summary>Runs until the loading screen has gone and the player could begin. No offer opens by itself.</summary>
     public static GameCore StartGame(this HeadlessHost host, params Action<EventManager>[] listeners)
     {
         ContentTypes.Add(typeof(GameCore).Assembly);
         host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
         GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => SkipLoginReward());
+        GameCore.Instance.EventManager.SubscribeTo<GameLoaded>(_ => GameCore.Instance.ShowAdvertisingManager.IsCheatOff = true);
         foreach (var listen in listeners)
             listen(GameCore.Instance.EventManager);
 

@@ -28,7 +28,7 @@ internal static class Wares
         .. rig.Shop.PremiumChestPackSystem.Packs.Values.SelectMany(PremiumChest),
         .. rig.Shop.CrystalPackSystem.Packs.Values.SelectMany(rows => rows).Select(Crystals),
         .. rig.Shop.SpecialPackSystem.Packs.Values.SelectMany(Box),
-        .. rig.Core.Store.Catalogue.Values.Select(product => InStore(product, rig.Core.Get<ItemsManager>())),
+        .. rig.Core.Store.Catalogue.Values.Select(product => InStore(product, rig.Core)),
     ];
 
     private static IEnumerable<Ware> Chest(ChestPackData chest)
@@ -37,10 +37,12 @@ internal static class Wares
             new($"{chest.ID} {way}", payment, chest.Parameters.Keys, chest.Count, buy);
 
         yield return Way("for gold", Payment.Wallet, rig => rig.Shop.TryToBuyChestPackForHard(chest, null))
-            with { Price = (RewardItems.HardKey, chest.IsSale ? chest.HardPriceSale : chest.HardPrice) };
+            with
+        { Price = (RewardItems.HardKey, chest.IsSale ? chest.HardPriceSale : chest.HardPrice) };
         if (chest.Key != ChestKeyType.None)
             yield return Way("for a key", Payment.Wallet, rig => rig.Shop.TryToBuyChestPackForKey(chest, null))
-                with { Price = Keys(chest.Key, 1) };
+                with
+            { Price = Keys(chest.Key, 1) };
         if (chest.FreeOpenType == ChestFreeOpenType.Free)
             yield return Way("for free", Payment.Free, rig => rig.Shop.TryToBuyChestPackFree(chest, null));
         if (chest.FreeOpenType == ChestFreeOpenType.Ads)
@@ -54,10 +56,12 @@ internal static class Wares
 
         if (chest.SellType == ShopProductSellType.Hard)
             yield return Way("for gold", rig => rig.Shop.TryToBuyPremiumChestPackForHard(chest, null))
-                with { Price = (RewardItems.HardKey, chest.HardPrice) };
+                with
+            { Price = (RewardItems.HardKey, chest.HardPrice) };
         if (chest.Key != ChestKeyType.None)
             yield return Way("for keys", rig => rig.Shop.TryToBuyPremiumChestPackForKey(chest, null))
-                with { Price = Keys(chest.Key, chest.MultipleBuysCount) };
+                with
+            { Price = Keys(chest.Key, chest.MultipleBuysCount) };
     }
 
     private static Ware Crystals(CrystalPackData pack) => new(
@@ -86,8 +90,10 @@ internal static class Wares
         };
     }
 
-    private static Ware InStore(StoreEntity product, ItemsManager items)
+    private static Ware InStore(StoreEntity product, HeadlessCore core)
     {
+        var (items, subscription) = (core.Get<ItemsManager>(), core.Get<SubscriptionStateManager>().CommonData);
+
         Ware Sold(IEnumerable<string> holds, long units, Action<ShopRig> buy) => new(product.ID, Payment.Store, holds, units, buy);
 
         return product switch
@@ -103,8 +109,12 @@ internal static class Wares
                 rig => rig.Shop.TryToBuyMergePack(merge, rig.Shop.GetReward(ThirdPiece), null)),
             HeroPriceData => Sold([product.ID], 1, rig => rig.Core.Get<HeroesManager>().TryToBuyHero(product.ID)),
             SkinData skin => Sold([skin.ID], 1, rig => rig.Core.Get<HeroesSkinsManager>().BuySkin(skin.ID))
-                with { Prepare = rig => rig.Core.Get<HeroesManager>().ApplyReward([skin.TargetHeroId]) },
+                with
+            { Prepare = rig => rig.Core.Get<HeroesManager>().ApplyReward([skin.TargetHeroId]) },
             NoAdsStoreEntity => Sold([nameof(NoAdsStoreEntity)], 1, rig => rig.Core.Get<NoAdsManager>().BuyNoAdsInAppPurchase(product.ID)),
+            SubscriptionData plan => Sold(
+                [nameof(SubscriptionData), .. subscription.InstantReward.Keys], 1 + subscription.InstantReward.Values.Sum(),
+                rig => rig.Core.Get<SubscriptionStateManager>().Buy(plan)),
             BattlePassStoreEntity =>
                 Sold([nameof(BattlePassStoreEntity)], 1, rig => rig.Core.Get<BattlePassManager>().BuyPremiumById(product.ID)),
             _ => throw new NotSupportedException($"Say here how a {product.GetType().Name} is bought, and what it gives."),
