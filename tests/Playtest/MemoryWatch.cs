@@ -1,27 +1,37 @@
+using Playtest.Routes;
+
 namespace Playtest;
 
-/// <summary>Compares the heap at the end of each sitting with that of the warm game.</summary>
+/// <summary>Compares the heap at the end of a sitting with that in its middle, when the game is warm.</summary>
 internal sealed class MemoryWatch
 {
-    /// <summary>Windows, monsters and the map's chart are loaded when first needed, which is no leak.</summary>
-    private const double MinutesOfWarmingUp = 59;
+    private long _warm;
+    private int _warmChapter;
 
-    private long _warm, _most;
+    /// <summary>The worst of all sittings. Those in which another chapter was loaded meanwhile don't count.</summary>
+    public double? Growth { get; private set; }
 
-    /// <summary>Null unless a second sitting has ended after the warm-up.</summary>
-    public double? Growth => _most == 0 ? null : _most / (double)_warm;
+    /// <summary>In bytes.</summary>
+    public long Last { get; private set; }
+    public long Most { get; private set; }
 
-    /// <returns>In bytes.</returns>
-    public long Measure(double minutes)
+    public void MeasureWarm() => (_warm, _warmChapter) = (Measure(), Land.CurrentNumber);
+
+    public void MeasureEnd()
+    {
+        Measure();
+        if (_warm > 0 && _warmChapter == Land.CurrentNumber)
+            Growth = Math.Max(Growth ?? 0, Last / (double)_warm);
+        _warm = 0;
+    }
+
+    private long Measure()
     {
         // At this speed a chart is painted for minutes of game time, and what its worker holds meanwhile is no growth.
         SpinWait.SpinUntil(AreWorkersIdle, TimeSpan.FromSeconds(5));
-        var bytes = GC.GetTotalMemory(forceFullCollection: true);
-        if (_warm > 0)
-            _most = Math.Max(_most, bytes);
-        else if (minutes >= MinutesOfWarmingUp)
-            _warm = bytes;
-        return bytes;
+        Last = GC.GetTotalMemory(forceFullCollection: true);
+        Most = Math.Max(Most, Last);
+        return Last;
     }
 
     private static bool AreWorkersIdle()

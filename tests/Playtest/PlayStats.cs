@@ -20,7 +20,6 @@ internal sealed class PlayStats(bool tellsStory)
     private readonly HashSet<(int Chapter, int Area)> _areas = [];
     private readonly List<double> _deaths = [];
     private readonly Dictionary<string, float> _damageBySource = [];
-    private readonly MemoryWatch _memory = new();
     private int _killsAtLastPrint, _thingsBroken;
     private double _quiet, _longestQuiet;
 
@@ -29,6 +28,7 @@ internal sealed class PlayStats(bool tellsStory)
     public UnaskedWindows Unasked => field ??= new(this);
     public AnalyticsCoverage Analytics { get; } = new();
     public GameRecord Record => field ??= new(this);
+    public MemoryWatch Memory { get; } = new();
     public int Deaths => _deaths.Count;
     public int Kills { get; private set; }
     public int Bosses { get; private set; }
@@ -110,8 +110,10 @@ internal sealed class PlayStats(bool tellsStory)
 
     public void EndSitting()
     {
+        var warm = Memory.Last;
+        Memory.MeasureEnd();
         var purse = string.Join(", ", Enum.GetValues<CurrencyType>().Select(currency => $"{currency} {Record.Ledger(currency)}"));
-        Tell($"quits with a heap of {_memory.Measure(Minutes) / 1e6:0} MB, and holds {purse} earned");
+        Tell($"quits with a heap of {Memory.Last / 1e6:0} MB ({warm / 1e6:0} at half time), and holds {purse} earned");
     }
 
     /// <summary>Prints the last minute's statistics, for balancing.</summary>
@@ -144,8 +146,9 @@ internal sealed class PlayStats(bool tellsStory)
         Print("minutes_played", Minutes);
         Print("hours_played", Minutes / 60);
         Print("restarts_survived", Restarts);
-        if (_memory.Growth is { } growth)
+        if (Memory.Growth is { } growth)
             Print("memory_growth", growth);
+        Print("largest_heap_megabytes", Memory.Most / 1e6);
         Print("areas_seen", _areas.Count);
         Print("longest_quiet_seconds", _longestQuiet);
         if (_levels.TryGetValue(5, out var five))
