@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Arena;
@@ -17,7 +18,7 @@ public sealed class FakePlayerController : EnemyController
         SetFullHealth();
 
         // Only a first hit can be a headshot, and that would end the duel before it began.
-        Character.IsDamageReceivedOnce = true;
+        ((Character)Model).IsDamageReceivedOnce = true;
     }
 
     /// <summary>Unlike a monster he doesn't act as soon as he is spawned, but waits for <see cref="WakeUp"/>.</summary>
