@@ -41,7 +41,7 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
             ReleaseKeys();
             return;
         }
-        stats.Record.AddMinutesOnFoot(MinutesPerDecision);
+        stats.Record.AddMinutesOnFoot(MinutesPerDecision, seesEnemy: _seen?.Target != null);
         if (_route is not { IsOutdated: false })
             (_route, _seen) = (new RoutePlanner(stats), null);
         if (_seen?.Target is { } enemy && enemy.Exists() && _route.IsWorthAFight(enemy) && !_stalemate.IsReached(enemy, stats.Kills))

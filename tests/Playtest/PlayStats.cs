@@ -112,6 +112,7 @@ internal sealed class PlayStats(bool tellsStory)
     {
         var warm = Memory.Last;
         Memory.MeasureEnd();
+        Tell($"has in this chapter {Chapters[Land.CurrentNumber]}");
         var purse = string.Join(", ", Enum.GetValues<CurrencyType>().Select(currency => $"{currency} {Record.Ledger(currency)}"));
         Tell($"quits with a heap of {Memory.Last / 1e6:0} MB ({warm / 1e6:0} at half time), and holds {purse} earned");
     }

@@ -39,6 +39,8 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
         _lastPosition = position;
         var goal = errand is EnemySpawnPoint { SpawnedEnemy: { } boss } ? boss.Transform.Position : errand.Transform.Position;
         var direction = paths.Direction(position, goal, []);
+        if (_minutesWalked > MinutesOfPatience)
+            stats.GetStuck($"at {position.X:0} {position.Z:0}, on the way to {errand.Object.Path}");
         if (direction == null || _minutesWalked > MinutesOfPatience)
             Postpone(errand, $"{(direction == null ? "no path" : "stuck")} at {position.X:0} {position.Z:0}");
         return direction;

@@ -18,10 +18,8 @@ internal sealed class GameRecord(PlayStats stats)
     private readonly Dictionary<CurrencyType, Ledger> _ledgers = Enum.GetValues<CurrencyType>().ToDictionary(c => c, _ => new Ledger());
     private readonly List<(double Level, double Drops, double Deaths)> _minutes = [];
     private readonly Dictionary<int, int> _questWaits = [];
-    private double _fieldMinutes;
-    private int _fieldKills;
 
-    public double KillsPerFieldMinute => _fieldKills / _fieldMinutes;
+    public double KillsPerFieldMinute => stats.Chapters.KillsPerFieldMinute;
 
     /// <summary>The way to the seller counts too.</summary>
     public double LongestQuestWait => _questWaits.Values.DefaultIfEmpty().Max();
@@ -50,7 +48,7 @@ internal sealed class GameRecord(PlayStats stats)
         events.SubscribeTo<ItemMergedEvent>(_ => Reach(Milestone.Fusion));
         events.SubscribeTo<MercenaryUpgradedEvent>(_ => Reach(Milestone.Mercenary));
         events.SubscribeTo<StartDungeonBattleEvent>(_ => Reach(Milestone.Dungeon));
-        events.SubscribeTo<MonsterKilledEvent>(_ => _fieldKills += IsInField ? 1 : 0);
+        events.SubscribeTo<MonsterKilledEvent>(_ => stats.Chapters[Land.CurrentNumber].FieldKills += IsInField ? 1 : 0);
         events.SubscribeTo<ItemEquippedEvent>(e =>
         {
             if (e.Type == nameof(EquipmentType.Armor))
@@ -61,7 +59,15 @@ internal sealed class GameRecord(PlayStats stats)
     public void Reach(Milestone milestone) => _milestones.TryAdd(milestone, stats.Minutes);
 
     /// <summary>Called for the time in which the bot walks and fights, and uses no window.</summary>
-    public void AddMinutesOnFoot(double minutes) => _fieldMinutes += IsInField ? minutes : 0;
+    public void AddMinutesOnFoot(double minutes, bool seesEnemy)
+    {
+        if (!IsInField)
+            return;
+
+        var tally = stats.Chapters[Land.CurrentNumber];
+        tally.FieldMinutes += minutes;
+        tally.FightMinutes += seesEnemy ? minutes : 0;
+    }
 
     public void EndMinute(GameCore game)
     {
