@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
+using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Gates;
 
 namespace Playtest.Routes;
@@ -49,6 +50,8 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
             yield return visitor;
         if (_mercenary.Goal(position) is { } grave)
             yield return grave;
+        if (FestivalMiniGameController.Instance.HideAndSeekMediator.Hider is { } hider)
+            yield return hider;
         if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())
             yield return gate;
         if (land.PortalOnward != null && stats.Level >= land.PortalLevel && stats.Chapters.IsBehind(land.Number))
