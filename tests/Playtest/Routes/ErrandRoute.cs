@@ -48,10 +48,10 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
     {
         foreach (var visitor in _visitors.Where(visitor => visitor.IsWaiting))
             yield return visitor;
-        if (_mercenary.Goal(position) is { } grave)
-            yield return grave;
         if (FestivalMiniGameController.Instance.HideAndSeekMediator.Hider is { } hider)
             yield return hider;
+        if (_mercenary.Goal(position) is { } grave)
+            yield return grave;
         if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())
             yield return gate;
         if (land.PortalOnward != null && stats.Level >= land.PortalLevel && stats.Chapters.IsBehind(land.Number))
