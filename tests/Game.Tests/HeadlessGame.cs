@@ -11,7 +11,7 @@ namespace Game.Tests;
 /// <summary>The real game, from its first scene on.</summary>
 public static class HeadlessGame
 {
-    /// <summary>Runs until the loading screen has gone and the player could begin.</summary>
+    /// <summary>Runs until the loading screen has gone and the player could begin. No offer opens by itself.</summary>
     public static GameCore StartGame(this HeadlessHost host, params Action<EventManager>[] listeners)
     {
         ContentTypes.Add(typeof(GameCore).Assembly);
@@ -21,6 +21,7 @@ public static class HeadlessGame
             listen(GameCore.Instance.EventManager);
 
         host.Wait(UntilPlayable());
+        GameCore.Instance.ShowAdvertisingManager.IsCheatOff = true;
         return GameCore.Instance;
     }
 

@@ -7,6 +7,7 @@ namespace Pack;
 internal static class ShopCheck
 {
     private const string Store = "IapDataContainer", Packs = "SpecialPacksDataContainer";
+    private const string Offers = "OfferDataContainer", Bubble = "AdaptiveRVDataContainer";
 
     private static readonly string[] ItemKeys =
         ["materials", "equipment", "consumablesData", "alchemyRecipesData", "alchemyMaterialsData", "randomItems"];
@@ -28,6 +29,12 @@ internal static class ShopCheck
             .. Check(Store, "premiumChestPacks", rewards, "item", "parameters", "guaranteed_rewards", "best_items_ids"),
             .. Check(Store, "offerPacks", withHeroes, "item", "parameters"),
             .. Check(Store, "subscriptionCommonData", rewards, "item", "InstantReward", "DailyReward"),
+            .. Check(Offers, "offers", [.. Ids(Store, "offerPacks")], "pack", "id"),
+            .. Check(Offers, "offers", [.. Ids(Offers, "triggers")], "trigger", "triggerId"),
+            .. Check(Offers, "specialOffers", [.. Ids(Offers, "offers")], "offer", "id"),
+            .. Check(Offers, "conditions", [.. Ids(Offers, "offers")], "offer", "offerId"),
+            .. Check(Bubble, "conditions", [.. Ids(Bubble, "poolData")], "pool", "id"),
+            .. Check(Bubble, "poolData", [.. Ids(Bubble, "data")], "offer", "RvsByChance"),
         ];
 
         IEnumerable<JToken> Rows(string container, string key) => containers.GetValueOrDefault(container)?[key] switch
@@ -43,7 +50,9 @@ internal static class ShopCheck
             from row in Rows(container, key)
             from id in columns.SelectMany(column => NamesIn(row[column]))
             where !known.Contains(id)
-            select ($"{container}.{key}.json", $"'{(string?)row["id"] ?? key}' holds '{id}', but there is no such {kind}");
+            select ($"{container}.{key}.json", id == (string?)row["id"]
+                ? $"there is no {kind} for '{id}'"
+                : $"'{(string?)row["id"] ?? key}' holds '{id}', but there is no such {kind}");
     }
 
     private static IEnumerable<string> NamesIn(JToken? column) => column switch

@@ -8,6 +8,7 @@ namespace Embermoor.Events;
 public readonly record struct InAppPurchaseFailedEvent(IapResult Iap) : IEvent;
 public readonly record struct OfferBoughtEvent(OfferPackData Data) : IEvent;
 public readonly record struct OfferTimeIsOverEvent(OfferPackData Data) : IEvent;
+public readonly record struct SubscriptionEvent(SubscriptionData? SubscriptionData) : IEvent;
 
 /// <param name="LootBoxID">Of a chest or a special pack.</param>
 public readonly record struct LootBoxOpenedEvent(string LootBoxID, BuyButtonType OpenedType) : IEvent;

@@ -20,12 +20,16 @@ public static class SavePresets
         game.StateProvider.Save(async: false);
     }
 
-    /// <summary>Every feature counts as announced and today's login reward as claimed, so that nothing opens by itself.</summary>
+    /// <summary>Every feature counts as announced, every offer as seen and today's login reward as claimed: nothing opens by itself.</summary>
     public static void SkipGreetings(GameCore game)
     {
         game.DailyRewardsStartManager.TryGetTodayReward(out _);
         foreach (var feature in Enum.GetValues<BattleWindowType>())
             game.QuickSaveManager.Add(SpawnButtonByLevel.GetHashCodeForSaving(feature), 0);
+
+        game.ShowAdvertisingManager.IsCheatOff = true;
+        foreach (var offer in game.OfferManager.Configs)
+            game.OfferManager.ActivateOffer(offer.ID);
     }
 
     /// <summary>With the first ability that each level offers.</summary>

@@ -9,6 +9,7 @@ public static partial class GameCoreExtensions
     {
         public ShopManager ShopManager => core.GetManager<ShopManager>();
         public ShopViewManager ShopViewManager => core.GetManager<ShopViewManager>();
+        public NoAdsManager NoAdsManager => core.GetManager<NoAdsManager>();
         public SubscriptionStateManager SubscriptionStateManager => core.GetManager<SubscriptionStateManager>();
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class ShopManager
                 GrantCoinPack(coins);
                 break;
             case OfferPackData offer:
-                Grant(OfferPackSystem.GetReward(offer), RewardAcquiringSource.InApp);
+                GrantOfferPack(offer);
                 break;
             case PremiumChestPackData chest:
                 OpenPremiumChest(chest, RewardAcquiringSource.InApp);

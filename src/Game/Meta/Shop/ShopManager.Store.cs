@@ -59,7 +59,7 @@ public sealed partial class ShopManager
     }, callback);
 
     public void TryToBuyOfferPack(OfferPackData offer, Action<IapResult, RewardItems?>? callback) =>
-        Purchase(offer, () => Grant(OfferPackSystem.GetReward(offer), RewardAcquiringSource.InApp), callback);
+        Purchase(offer, () => GrantOfferPack(offer), callback);
 
     /// <param name="reward">Equipment. The store keeps its ids, in case the purchase ends after a restart.</param>
     public void TryToBuyMergePack(MergeOfferStoreEntity product, RewardItems reward, Action<IapResult, RewardItems?>? callback) => Purchase(
@@ -123,6 +123,14 @@ public sealed partial class ShopManager
             _state.PurchasedCoinPacks.Add(pack.ID);
 
         return Grant(reward, RewardAcquiringSource.InApp);
+    }
+
+    /// <summary>The event counts against the offer's limit, so a purchase that ends after a restart pushes it too.</summary>
+    private RewardItems GrantOfferPack(OfferPackData offer)
+    {
+        var reward = Grant(OfferPackSystem.GetReward(offer), RewardAcquiringSource.InApp);
+        PushEvent(new OfferBoughtEvent(offer));
+        return reward;
     }
 
     private void CountPurchase(string storeProductId)

@@ -22,7 +22,12 @@ public sealed class OfferPackData : StoreEntity
     [JsonProperty("offer_view_color")]
     public OfferViewColor OfferViewColor { get; init; }
 
+    /// <summary>The picture on its card.</summary>
+    [JsonProperty("icon")]
+    public string Icon { get; init; } = "offer";
+
     public override string TitleKey => Name;
+    public override string PictureName => Icon;
 }
 
 public sealed class BattlePassStoreEntity : StoreEntity
@@ -50,6 +55,7 @@ public sealed class MergeOfferStoreEntity : StoreEntity
 public sealed class SubscriptionData : StoreEntity
 {
     public override bool IsSubscription => true;
+    public override string PictureName => "seal";
 }
 
 public sealed class SubscriptionCommonData

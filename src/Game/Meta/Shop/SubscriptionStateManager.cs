@@ -1,24 +1,95 @@
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Services.Monetisation.Adverts;
+using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Shop;
 
-/// <summary>Remembers a subscription that the store has delivered. No window sells one yet, and it pays no daily reward.</summary>
-public sealed class SubscriptionStateManager(IStateProvider state, ILog log, EventManager eventManager)
+/// <summary>The subscription, which never ends: a reward at once, and one for each period after that.</summary>
+public sealed class SubscriptionStateManager(
+    IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, LazyDependency<ShopManager> shop,
+    RewardsManager rewards, TimeTool time)
     : StateManager<SubscriptionState>(state, log, eventManager), ISubscriptionRight
 {
-    public bool HasSubscription => _state.HasSubscription;
+    public const string SubscriptionInstantReward = "SubscriptionInstantReward";
+    public const string SubscriptionDailyReward = "SubscriptionDailyReward";
 
-    public void ApplyPostponedPurchase(SubscriptionData plan)
+    public event Action? Purchased;
+
+    public bool HasSubscription => _state.HasSubscription;
+    public SubscriptionCommonData CommonData => products.SubscriptionCommonData;
+    public IReadOnlyList<SubscriptionData> Plans => [.. shop.Value!.SubscriptionSystem.Packs.Values];
+
+    /// <summary>At least 1, or every look at the game would pay.</summary>
+    public int DailyRewardHours => Math.Max(1, CommonData.DailyRewardUpdateHours);
+
+    public SubscriptionData? GetSubscriptionData(int subscriptionIndex)
     {
-        _state.HasSubscription = true;
-        Save();
+        var plan = Plans.ElementAtOrDefault(subscriptionIndex);
+        if (plan == null)
+            Log.LogError($"Can't find subscription with index: {subscriptionIndex}");
+
+        return plan;
+    }
+
+    public string GetCost(SubscriptionData plan) => shop.Value!.GetCost(plan);
+
+    public void Buy(SubscriptionData plan)
+    {
+        if (HasSubscription)
+            Log.LogWarning($"Already has subscription, can't purchase: {plan.ID}");
+        else
+            shop.Value!.TryToPurchase(plan, OnPurchaseResponse);
+    }
+
+    /// <summary>The instant reward of such a purchase is the shop's to grant.</summary>
+    public void ApplyPostponedPurchase(SubscriptionData plan) => Activate(plan);
+
+    /// <summary>Periods that were missed are paid too. The next one counts from now.</summary>
+    public void TryGetDailyReward()
+    {
+        var now = time.GetTimestamp().Value;
+        if (!HasSubscription || now < _state.NextDailyReward)
+            return;
+
+        var interval = Timestamp.FromHours(DailyRewardHours).Value;
+        var periods = _state.NextDailyReward == 0 ? 1 : (int)((now - _state.NextDailyReward) / interval) + 1;
+        StateProvider.SaveTogether(() =>
+        {
+            _state.NextDailyReward = now + interval;
+            Save();
+            rewards.ApplyRewardWithShowing(
+                CommonData.DailyReward.Select(entry => KeyValuePair.Create(entry.Key, entry.Value * periods)), SubscriptionDailyReward,
+                RewardAcquiringSource.Free, new RewardPopupEvent(null, LocalizationKey: CommonData.DailyRewardLocalizationKey));
+        });
     }
 
     protected override void CreateNewState() => _state = new SubscriptionState();
+
+    private void OnPurchaseResponse(IapResult result)
+    {
+        if (!result.IsSuccess)
+            return;
+
+        rewards.ApplyRewardWithShowing(
+            CommonData.InstantReward, SubscriptionInstantReward, RewardAcquiringSource.InApp,
+            new RewardPopupEvent(null, LocalizationKey: CommonData.InstantRewardLocalizationKey));
+        Activate(result.StoreEntity as SubscriptionData);
+    }
+
+    private void Activate(SubscriptionData? plan)
+    {
+        _state.HasSubscription = true;
+        Save();
+        Purchased?.Invoke();
+        PushEvent(new SubscriptionEvent(plan));
+    }
 }
 
 public sealed class SubscriptionState : TrackingState
 {
     public bool HasSubscription { get; set; }
+
+    /// <summary>Milliseconds since 1970; 0 until the first one is collected.</summary>
+    public long NextDailyReward { get; set; }
 }

@@ -7,12 +7,11 @@ namespace Game.Tests.Meta.Shop;
 /// <summary>Buys every product in every way it can be paid. The game is killed after each, so only what was saved counts.</summary>
 public class MoneyIsSafeTests
 {
-    /// <summary>For the kinds of which the game may have no product.</summary>
+    /// <summary>No offer of the game holds a hero or a random set.</summary>
     private const string Samples = """
-        { "IapDataContainer": {
-            "offerPacks": [{ "id": "gift", "android_store_id": "gift",
-                "parameters": { "HardCurrency": 7, "random_scroll": 3, "drover": 1 } }],
-            "mergeOfferData": [{ "id": "merge", "android_store_id": "merge", "rarity": "Rare" }] } }
+        { "OfferDataContainer": { "offers": [] },
+          "IapDataContainer": { "offerPacks": [{ "id": "gift", "android_store_id": "gift",
+            "parameters": { "HardCurrency": 7, "random_scroll": 3, "drover": 1 } }] } }
         """;
 
     public enum Trouble { None, TooPoor, Refused, Fails, LateAndTwice, KilledBeforeAnswer }
@@ -24,8 +23,7 @@ public class MoneyIsSafeTests
     public void What_is_paid_arrives_once_and_nothing_else_does(Trouble trouble)
     {
         Assert.All(WaresOf("{}").Where(ware => CanMeet(ware, trouble)), ware => Buy(ware, trouble, "{}"));
-        Assert.All(WaresOf(Samples).Where(ware => ware.Name is "gift" or "merge" && CanMeet(ware, trouble)),
-            ware => Buy(ware, trouble, Samples));
+        Assert.All(WaresOf(Samples).Where(ware => ware.Name == "gift" && CanMeet(ware, trouble)), ware => Buy(ware, trouble, Samples));
     }
 
     private static List<Ware> WaresOf(string definitions)

@@ -28,7 +28,7 @@ internal static class Wares
         .. rig.Shop.PremiumChestPackSystem.Packs.Values.SelectMany(PremiumChest),
         .. rig.Shop.CrystalPackSystem.Packs.Values.SelectMany(rows => rows).Select(Crystals),
         .. rig.Shop.SpecialPackSystem.Packs.Values.SelectMany(Box),
-        .. rig.Core.Store.Catalogue.Values.Select(product => InStore(product, rig.Core.Get<ItemsManager>())),
+        .. rig.Core.Store.Catalogue.Values.Select(product => InStore(product, rig.Core)),
     ];
 
     private static IEnumerable<Ware> Chest(ChestPackData chest)
@@ -86,8 +86,10 @@ internal static class Wares
         };
     }
 
-    private static Ware InStore(StoreEntity product, ItemsManager items)
+    private static Ware InStore(StoreEntity product, HeadlessCore core)
     {
+        var (items, subscription) = (core.Get<ItemsManager>(), core.Get<SubscriptionStateManager>().CommonData);
+
         Ware Sold(IEnumerable<string> holds, long units, Action<ShopRig> buy) => new(product.ID, Payment.Store, holds, units, buy);
 
         return product switch
@@ -105,6 +107,9 @@ internal static class Wares
             SkinData skin => Sold([skin.ID], 1, rig => rig.Core.Get<HeroesSkinsManager>().BuySkin(skin.ID))
                 with { Prepare = rig => rig.Core.Get<HeroesManager>().ApplyReward([skin.TargetHeroId]) },
             NoAdsStoreEntity => Sold([nameof(NoAdsStoreEntity)], 1, rig => rig.Core.Get<NoAdsManager>().BuyNoAdsInAppPurchase(product.ID)),
+            SubscriptionData plan => Sold(
+                [nameof(SubscriptionData), .. subscription.InstantReward.Keys], 1 + subscription.InstantReward.Values.Sum(),
+                rig => rig.Core.Get<SubscriptionStateManager>().Buy(plan)),
             BattlePassStoreEntity =>
                 Sold([nameof(BattlePassStoreEntity)], 1, rig => rig.Core.Get<BattlePassManager>().BuyPremiumById(product.ID)),
             _ => throw new NotSupportedException($"Say here how a {product.GetType().Name} is bought, and what it gives."),

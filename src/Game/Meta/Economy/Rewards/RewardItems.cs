@@ -92,7 +92,7 @@ public sealed partial class RewardItems(
                 AddMaterials(material, count);
                 break;
             case ConsumablesData consumable:
-                Consumables.Add(consumable);
+                Consumables.AddRange(Enumerable.Repeat(consumable, count));
                 break;
             case AlchemyRecipesData recipe:
                 AlchemyRecipes.Add(recipe);

@@ -23,9 +23,9 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
 
     private IEnumerable<ItemEntry> Alchemy =>
     [
-        .. Singles(reward.Consumables), .. Drawn(reward.RandomConsumables),
+        .. Counted(reward.Consumables), .. Drawn(reward.RandomConsumables),
         .. Stacks(reward.AlchemyMaterials), .. Drawn(reward.RandomAlchemyMaterials),
-        .. Singles(reward.AlchemyRecipes), .. Drawn(reward.RandomAlchemyRecipes),
+        .. Counted(reward.AlchemyRecipes), .. Drawn(reward.RandomAlchemyRecipes),
     ];
 
     /// <summary>For what was just received: money first.</summary>
@@ -48,8 +48,8 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
     /// <summary>What chests usually hold, then anything else. Equal things share one entry.</summary>
     public List<ItemEntry> ForChest()
     {
-        var usual = Currencies(Soft).Concat(Materials).Concat(Equipment).Concat(Singles(reward.Consumables))
-            .Concat(Singles(reward.AlchemyRecipes)).Select(Identify).ToList();
+        var usual = Currencies(Soft).Concat(Materials).Concat(Equipment).Concat(Counted(reward.Consumables))
+            .Concat(Counted(reward.AlchemyRecipes)).Select(Identify).ToList();
         return
         [
             .. ForPopup(showExperience: false).GroupBy(Identify)
@@ -69,7 +69,7 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
 
     private static List<ItemEntry> WithoutZeros(IEnumerable<ItemEntry> entries) => [.. entries.Where(entry => entry.Amount > 0)];
 
-    private static IEnumerable<ItemEntry> Singles(IEnumerable<IInventoryItemData> items) => items.Select(item => ItemEntry.Of(item));
+    private static IEnumerable<ItemEntry> Counted(IEnumerable<IInventoryItemData> items) => Stacks(items.CountBy(item => item));
 
     private static IEnumerable<ItemEntry> Stacks(IEnumerable<KeyValuePair<IInventoryItemData, int>> stacks) =>
         stacks.GroupBy(stack => stack.Key, (item, equal) => ItemEntry.Of(item, equal.Sum(stack => (long)stack.Value)));
@@ -78,7 +78,7 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
         order.Select(type => ItemEntry.Of(type, reward.GetCurrencies().First(currency => currency.Type == type).Amount));
 
     private IEnumerable<ItemEntry> Drawn(Dictionary<IRandomItemData, List<IInventoryItemData>> sets) => showNestedRandomItems
-        ? Singles(sets.Values.SelectMany(items => items))
+        ? Counted(sets.Values.SelectMany(items => items))
         : sets.Select(set => ItemEntry.Of(set.Key, set.Value.Count));
 
     private IEnumerable<ItemEntry> Drawn(Dictionary<IRandomItemData, Dictionary<IInventoryItemData, int>> sets) => showNestedRandomItems

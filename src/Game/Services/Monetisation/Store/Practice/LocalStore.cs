@@ -9,7 +9,7 @@ namespace Embermoor.Services.Monetisation.Store.Practice;
 public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowCheckout showCheckout) : IPlatformStore
 {
     /// <summary>ISO 4217 for "no currency is involved".</summary>
-    private const string NoCurrency = "XXX";
+    public const string NoCurrency = "XXX";
 
     private IReadOnlyDictionary<string, StoreEntity> _catalogue = new Dictionary<string, StoreEntity>();
     private Action<StoreProduct> _deliver = null!;

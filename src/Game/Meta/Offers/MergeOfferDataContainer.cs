@@ -1,0 +1,31 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Offers;
+
+public sealed class MergeOfferDataContainer : IDefinition
+{
+    public required MergeOfferCommonData CommonData { get; init; }
+
+    [JsonIgnore]
+    public IReadOnlySet<EquipmentType> EquipmentTypes => field ??= Named<EquipmentType>(CommonData.EquipmentTypes);
+
+    [JsonIgnore]
+    public IReadOnlySet<Rarity> Rarities => field ??= Named<Rarity>(CommonData.Rarities);
+
+    private static HashSet<T> Named<T>(IReadOnlyList<string> names) where T : struct, Enum =>
+        [.. Enum.GetValues<T>().Where(member => names.Contains(member.ToString()))];
+}
+
+public sealed class MergeOfferCommonData
+{
+    /// <summary>Seconds between two merge offers.</summary>
+    public long Cooldown { get; init; }
+
+    /// <summary>What may be offered. Unknown names are skipped.</summary>
+    public IReadOnlyList<string> EquipmentTypes { get; init; } = [];
+
+    /// <inheritdoc cref="EquipmentTypes"/>
+    public IReadOnlyList<string> Rarities { get; init; } = [];
+}

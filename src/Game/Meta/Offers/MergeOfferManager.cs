@@ -1,0 +1,53 @@
+using System.Diagnostics.CodeAnalysis;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Meta.Offers;
+
+/// <summary>Offers the third piece of a fusion to a player who owns two.</summary>
+public sealed class MergeOfferManager(
+    IStateProvider state, ILog log, EventManager eventManager, MergeOfferDataContainer definitions, IapDataContainer products,
+    InventoryManager inventory, TimeTool time)
+    : StateManager<MergeOfferManagerState>(state, log, eventManager)
+{
+    /// <summary>Under this id the offers' conditions can count refused merge offers.</summary>
+    public const string MergeOfferId = "merge_offer";
+
+    public const int ItemCountForMergeOffer = 2;
+    public const int MaxItemMergeCount = 3;
+
+    private Timestamp Cooldown => Timestamp.FromSeconds(definitions.CommonData.Cooldown);
+
+    /// <summary>A yes starts the cool-down, whether or not the player buys.</summary>
+    public bool CanShowMergeOffer([NotNullWhen(true)] out EquipmentData? item)
+    {
+        item = CanShowByCooldown()
+            ? inventory.GetMergeItems(definitions.EquipmentTypes, definitions.Rarities)
+                .Where(candidate => products.MergeOfferDatas.ContainsKey(candidate.Rarity)).MinBy(candidate => candidate.Priority)
+            : null;
+        if (item == null)
+            return false;
+
+        _state.LastOfferShowTime = time.GetTimestamp();
+        Save();
+        return true;
+    }
+
+    public bool CanShowByCooldown() => time.GetTimestamp() >= _state.LastOfferShowTime + Cooldown;
+
+    public MergeOfferStoreEntity GetPackStoreEntity(Rarity rarity) =>
+        products.MergeOfferDatas.GetValueOrDefault(rarity) ?? throw new ArgumentException($"No store entity with rarity {rarity}");
+
+    protected override void CreateNewState()
+    {
+        _state = new MergeOfferManagerState { LastOfferShowTime = time.GetTimestamp() - Cooldown };
+        Save();
+    }
+}
+
+public sealed class MergeOfferManagerState : TrackingState
+{
+    public Timestamp LastOfferShowTime { get; set; }
+}

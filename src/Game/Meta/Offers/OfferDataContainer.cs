@@ -1,0 +1,116 @@
+using System.Globalization;
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Offers;
+
+/// <summary>When the offer packs are put in front of the player. An offer and its pack have the same id.</summary>
+public sealed class OfferDataContainer : IDefinition
+{
+    public required OfferCommonData CommonData { get; init; }
+
+    /// <summary>Part of the format; nothing reads it.</summary>
+    public IReadOnlyList<OfferTitleColor> Colors { get; init; } = [];
+
+    public EntityLookup<OfferConfig> Offers { get; init; } = [];
+    public EntityLookup<SpecialOfferConfig> SpecialOffers { get; init; } = [];
+    public EntityLookup<OfferTriggersConfig> Triggers { get; init; } = [];
+
+    /// <summary>By offer, in the order of each offer's first row.</summary>
+    [JsonIgnore]
+    public ILookup<string, OfferCondition> Conditions => field ??= ConditionRows.ToLookup(condition => condition.OfferId);
+
+    [JsonProperty("conditions")]
+    private List<OfferCondition> ConditionRows { get; init; } = [];
+}
+
+public sealed class OfferCommonData
+{
+    /// <summary>Seconds after any offer in which only those with high priority come.</summary>
+    public long OfferShowingCooldown { get; init; }
+}
+
+public sealed class OfferConfig : Entity
+{
+    /// <summary>Below 1 there is no limit.</summary>
+    public int BuyLimit { get; init; }
+
+    /// <summary>Below 1 there is no limit.</summary>
+    public int ShowLimit { get; init; }
+
+    /// <summary>Seconds from the end of its sale to its next showing.</summary>
+    public long Cooldown { get; init; }
+
+    public string TriggerId { get; init; } = "";
+    public bool HighPriority { get; init; }
+    public bool IsActive { get; init; }
+}
+
+/// <summary>Only an offer with such a row appears in the shop or on the HUD.</summary>
+public sealed class SpecialOfferConfig : Entity
+{
+    private const string DateFormat = "dd/MM/yyyy HH:mm";
+
+    /// <summary>Never in the shop.</summary>
+    public bool OnlyNow { get; init; }
+
+    /// <summary>In the shop by its conditions alone, without a trigger.</summary>
+    public bool QuietOffer { get; init; }
+
+    public bool IsIconOffer { get; init; }
+
+    /// <summary>Seconds that the icon stays; below 1 it stays until the offer is bought.</summary>
+    public long IconOfferTimer { get; init; }
+
+    public string? IconOfferFront { get; init; }
+    public string? IconOfferBack { get; init; }
+
+    /// <summary>In UTC, like "01/05/2024 10:00". Anything else is no bound.</summary>
+    public string? StartDate { get; init; }
+
+    /// <inheritdoc cref="StartDate"/>
+    public string? EndDate { get; init; }
+
+    public bool IsAvailableAt(DateTime now) => now > (Read(StartDate) ?? DateTime.MinValue) && now < (Read(EndDate) ?? DateTime.MaxValue);
+
+    private static DateTime? Read(string? text) =>
+        DateTime.TryParseExact(text, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
+}
+
+public sealed class OfferCondition : ICondition
+{
+    public required string OfferId { get; init; }
+
+    [JsonProperty("conditionType")]
+    public ActionType ActionType { get; init; }
+
+    /// <summary>The item, skin, product, enemy or offer that is meant.</summary>
+    public string CompareId { get; init; } = "";
+
+    /// <summary>For a question with yes or no, above 0 expects yes.</summary>
+    public int CompareCounter { get; init; }
+
+    public CompareType CompareType { get; init; }
+    public ComparerType AndOrOrType { get; init; }
+}
+
+public sealed class OfferTriggersConfig : Entity
+{
+    public OfferTriggers TriggerType { get; init; }
+}
+
+public sealed class OfferTitleColor : Entity
+{
+    public byte R { get; init; }
+    public byte G { get; init; }
+    public byte B { get; init; }
+}
+
+/// <summary>The moments at which an offer may open.</summary>
+public enum OfferTriggers { Nothing, Base, Death, Start, InventoryOpen, DungeonCompleted }
+
+/// <summary>What an offer's condition measures.</summary>
+public enum ActionType : byte
+{
+    None, PlayerLevel, ItemBought, AnyBuy, BattlePass, Subscription, ItemDressed, ItemInInventory, KilledBy, OfferDiscard, Kill,
+}

@@ -1,0 +1,189 @@
+using System.Diagnostics.CodeAnalysis;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Shop;
+using Embermoor.Meta.Statistics;
+using Embermoor.Services.Monetisation.Store;
+
+namespace Embermoor.Meta.Offers;
+
+/// <summary>Decides which offer pack is shown, and counts showings, purchases and refusals. It opens no window.</summary>
+public sealed partial class OfferManager(
+    IStateProvider state, ILog log, EventManager eventManager, TimeTool time, OfferDataContainer definitions, ICurrentRun run,
+    BattlePassManager battlePass, StatisticsManager statistics, InventoryManager inventory, ShopManager shop, HeroesSkinsManager skins,
+    IIapManager store)
+    : StateManager<OfferManagerState>(state, log, eventManager), ITickable
+{
+    public IReadOnlyCollection<OfferConfig> Configs => definitions.Offers;
+
+    /// <summary>A yes counts as a showing. The first offer with high priority wins, else the last one that may be shown.</summary>
+    public bool CanShowAnyOffer(OfferTriggers triggerAction, [NotNullWhen(true)] out string? offerId)
+    {
+        var now = time.GetTimestamp();
+        var isPauseOver = _state.LastOfferShowingTime.Value == 0
+            || now > _state.LastOfferShowingTime + Timestamp.FromSeconds(definitions.CommonData.OfferShowingCooldown);
+        offerId = null;
+        foreach (var conditions in definitions.Conditions)
+        {
+            if (!TryGetOfferConfig(conditions.Key, out var config) || !IsDue(config, triggerAction, now)
+                || !(isPauseOver || config.HighPriority) || !CheckOfferConditions(conditions))
+                continue;
+
+            offerId = config.ID;
+            if (config.HighPriority)
+                break;
+        }
+
+        if (offerId == null)
+            return false;
+
+        ActivateOffer(offerId);
+        ShowIcon(offerId);
+        _state.LastOfferShowingTime = now;
+        return true;
+    }
+
+    /// <summary>For a quiet offer, and for one that follows a purchase, each yes counts as a showing.</summary>
+    public bool CanShowOfferInShop(string offerId)
+    {
+        if (!TryGetSpecialOfferConfig(offerId, out var special) || special.OnlyNow || !IsInDateWindow(offerId)
+            || Find(offerId) is not { } offer)
+            return false;
+
+        var conditions = definitions.Conditions[offerId];
+        if (!conditions.Any())
+            return offer.IsShowing;
+
+        if (!CheckOfferConditions(conditions))
+            offer.IsShowing = false;
+        else if ((special.QuietOffer && definitions.Offers[offerId].IsActive) || conditions.Any(IsAboutPurchase))
+            ActivateOffer(offerId);
+
+        return offer.IsShowing;
+    }
+
+    /// <param name="availableLimit">The purchases that are left.</param>
+    public bool IsLimitedToBuy(string offerId, out int availableLimit)
+    {
+        var limit = TryGetOfferConfig(offerId, out var config) ? config.BuyLimit : 0;
+        availableLimit = Math.Max(0, limit - (Find(offerId)?.BuyCount ?? 0));
+        return limit > 0;
+    }
+
+    public bool IsSoldOut(string offerId) => IsLimitedToBuy(offerId, out var left) && left < 1;
+
+    public bool TryGetOfferConfig(string offerId, [NotNullWhen(true)] out OfferConfig? config) =>
+        definitions.Offers.TryGetValue(offerId, out config);
+
+    public bool TryGetSpecialOfferConfig(string offerId, [NotNullWhen(true)] out SpecialOfferConfig? config) =>
+        definitions.SpecialOffers.TryGetValue(offerId, out config);
+
+    public bool IsSpecialOffer(string offerId) => definitions.SpecialOffers.Contains(offerId);
+
+    /// <summary>Counts a showing and puts the offer on sale, whatever its conditions say. Nothing for one without a pack.</summary>
+    public void ActivateOffer(string offerId)
+    {
+        if (Find(offerId) is not { } offer || !shop.OfferPackSystem.TryGetData(offerId, out var pack))
+            return;
+
+        offer.ShowTime = time.GetTimestamp();
+        if (definitions.Offers[offerId].Cooldown is > 0 and var cooldown)
+            offer.NextActivationTime = offer.ShowTime + Timestamp.FromSeconds(cooldown + pack.Time);
+
+        offer.ShowingCount++;
+        offer.IsShowing = true;
+        Save();
+    }
+
+    public void DiscardOffer(string offerId) => Change(offerId, offer => offer.DiscardCount++);
+
+    public override void Dispose()
+    {
+        EventManager.UnSubscribeFrom<OfferBoughtEvent>(OnBought);
+        EventManager.UnSubscribeFrom<OfferTimeIsOverEvent>(OnTimeIsOver);
+        EventManager.UnSubscribeFrom<DiscardOfferEvent>(OnDiscarded);
+    }
+
+    protected override void CreateNewState()
+    {
+        _state = new OfferManagerState();
+        Save();
+    }
+
+    protected override void OnStateLoaded()
+    {
+        var added = Configs.Where(config => Find(config.ID) == null).Select(config => new Offer(config.ID)).ToList();
+        _state.Offers.AddRange(added);
+        if (_state.Offers.RemoveAll(offer => !definitions.Offers.Contains(offer.Id)) + added.Count > 0)
+            Save();
+
+        ReportFaultyOffers();
+        Tick(time.GetTimestamp());
+        EventManager.SubscribeTo<OfferBoughtEvent>(OnBought);
+        EventManager.SubscribeTo<OfferTimeIsOverEvent>(OnTimeIsOver);
+        EventManager.SubscribeTo<DiscardOfferEvent>(OnDiscarded);
+    }
+
+    /// <summary>The build refuses these, but downloaded definitions aren't built.</summary>
+    private void ReportFaultyOffers()
+    {
+        foreach (var config in Configs.Where(config => config.IsActive))
+        {
+            if (!HasPack(config))
+                Log.LogError($"The offer '{config.ID}' is never shown: it has no pack");
+            else if (!definitions.Triggers.Contains(config.TriggerId))
+                Log.LogError($"The offer '{config.ID}' is never shown: there is no trigger '{config.TriggerId}'");
+        }
+    }
+
+    private bool IsDue(OfferConfig config, OfferTriggers triggerAction, Timestamp now)
+    {
+        var offer = Find(config.ID)!;
+        return config.IsActive && HasPack(config) && IsInDateWindow(config.ID)
+            && definitions.Triggers.TryGetValue(config.TriggerId, out var trigger) && trigger.TriggerType == triggerAction
+            && !IsSoldOut(config.ID) && (config.ShowLimit < 1 || offer.ShowingCount < config.ShowLimit) && now >= offer.NextActivationTime;
+    }
+
+    private bool HasPack(OfferConfig config) => shop.OfferPackSystem.Packs.ContainsKey(config.ID);
+
+    private bool IsInDateWindow(string offerId) =>
+        !TryGetSpecialOfferConfig(offerId, out var special) || special.IsAvailableAt(time.GetTimestamp().ToDateTime());
+
+    // A loop, since the icon asks in every frame.
+    private Offer? Find(string offerId)
+    {
+        foreach (var offer in _state.Offers)
+        {
+            if (offer.Id == offerId)
+                return offer;
+        }
+
+        return null;
+    }
+
+    private void Change(string offerId, Action<Offer> change)
+    {
+        if (Find(offerId) is not { } offer)
+            return;
+
+        change(offer);
+        Save();
+    }
+
+    private void OnBought(OfferBoughtEvent e)
+    {
+        Change(e.Data.ID, offer => offer.BuyCount++);
+        TryHideSpecialIconOffer(e.Data.ID);
+    }
+
+    private void OnTimeIsOver(OfferTimeIsOverEvent e)
+    {
+        Change(e.Data.ID, offer => offer.IsShowing = false);
+        DiscardOffer(e.Data.ID);
+    }
+
+    private void OnDiscarded(DiscardOfferEvent e) => DiscardOffer(e.OfferId);
+}

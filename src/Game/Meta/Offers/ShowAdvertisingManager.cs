@@ -1,0 +1,156 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.BattlePass.Views;
+using Embermoor.Meta.Fusion.Windows;
+using Embermoor.Meta.Inventory.Windows;
+using Embermoor.Meta.Shop;
+using Embermoor.Services.Monetisation.Adverts;
+using Embermoor.Services.Platform.Rating;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.Offers;
+
+/// <summary>Decides what the game puts in front of the player unasked: offers, subscription, pass, interstitials, the rating prompt.</summary>
+public sealed class ShowAdvertisingManager(
+    IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, OfferManager offers, MergeOfferManager mergeOffers,
+    ShopManager shop, AdvertisementManager adverts, RateUsManager rating, PauseManager pause, ICurrentRun run)
+    : Manager(state, log, eventManager), ISetup
+{
+    private const double SecondsFromBossToRating = 2;
+
+    /// <summary>Before that nobody could open a window.</summary>
+    private bool _isGameLoaded;
+
+    /// <summary>For developers: nothing that sells opens by itself.</summary>
+    public bool IsCheatOff { get; set; }
+
+    private bool MaySell => _isGameLoaded && !IsCheatOff;
+
+    public void Setup()
+    {
+        EventManager.SubscribeTo<GameLoaded>(OnGameLoaded);
+        EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
+        EventManager.SubscribeTo<PlayerRiseStarted>(OnRiseStarted);
+        EventManager.SubscribeTo<BattleShowWindowEvent>(OnShowWindow);
+        EventManager.SubscribeTo<CompleteDungeonBattleEvent>(OnDungeonCompleted);
+        EventManager.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);
+        EventManager.SubscribeTo<BattleHiddenActiveWindowEvent>(OnWindowHidden);
+    }
+
+    public override void Dispose()
+    {
+        EventManager.UnSubscribeFrom<GameLoaded>(OnGameLoaded);
+        EventManager.UnSubscribeFrom<ReturnToBaseEvent>(OnReturnToBase);
+        EventManager.UnSubscribeFrom<PlayerRiseStarted>(OnRiseStarted);
+        EventManager.UnSubscribeFrom<BattleShowWindowEvent>(OnShowWindow);
+        EventManager.UnSubscribeFrom<CompleteDungeonBattleEvent>(OnDungeonCompleted);
+        EventManager.UnSubscribeFrom<MonsterKilledEvent>(OnMonsterKilled);
+        EventManager.UnSubscribeFrom<BattleHiddenActiveWindowEvent>(OnWindowHidden);
+    }
+
+    public void TryShowAdOnTrigger(OfferTriggers trigger)
+    {
+        if (!MaySell)
+            return;
+
+        try
+        {
+            // A trigger that shows nothing still counts, once in each cool-down.
+            if (TryShowOffer(trigger) || (adverts.AdvertisingCommonData is { } rules && TryShowAdvert(rules)) || adverts.CanShowOffer)
+                adverts.OfferCounter++;
+        }
+        catch (Exception error)
+        {
+            Debug.LogException(error);
+        }
+    }
+
+    private static async Task After(ValueTask wait, Action action)
+    {
+        await wait;
+        action();
+    }
+
+    private bool TryShowOffer(OfferTriggers trigger)
+    {
+        if (!offers.CanShowAnyOffer(trigger, out var offerId))
+            return false;
+
+        if (shop.IsOfferWithTimer(offerId))
+            shop.StartOfferTimer(offerId);
+
+        // Saved without its timer, the offer would stay for ever.
+        StateProvider.KeepChangesTogether();
+        After(Frame.Next(), () => Open(new StarterPackWindowData(offerId))).Forget();
+        return true;
+    }
+
+    private bool TryShowAdvert(AdvertisingCommonData rules)
+    {
+        if (!adverts.SubscriptionEnabled && IsTurnOf(rules.SubscriptionShowAfterNumber, rules.SubscriptionFrequency))
+            Open(new SubscriptionWindowData());
+        else if (!adverts.BattlePassEnabled && IsTurnOf(rules.BattlePassAfterNumber, rules.BattlePassFrequency))
+            Open(new BattlePassWindowData());
+        else
+            return run.HeroLevel >= rules.LevelToStartInterstitial && TryShowInterstitial();
+
+        return true;
+    }
+
+    /// <summary>With a frequency of 0 the turn comes only once.</summary>
+    private bool IsTurnOf(int afterNumber, int frequency) =>
+        afterNumber == (frequency == 0 ? adverts.OfferCounter : adverts.OfferCounter % frequency);
+
+    private bool TryShowInterstitial()
+    {
+        PauseHold? hold = null;
+        if (adverts.TryToShowInterstitial(AdvertisementManager.Interstitial, _ => hold?.Dispose()))
+            hold = pause.Hold();
+
+        return hold != null;
+    }
+
+    private void Open(IWindowData window) => PushEvent(new BattleShowWindowEvent(window));
+
+    private void OnGameLoaded(GameLoaded e)
+    {
+        _isGameLoaded = true;
+        var plans = products.SubscriptionCommonData;
+        if (MaySell && plans.SubscriptionWindowStartOnGameLoaded && run.HeroLevel >= plans.ShowSubscriptionOfferOnLevel
+            && !adverts.SubscriptionEnabled)
+            After(Frame.End(), () => Open(new SubscriptionWindowData())).Forget();
+
+        TryShowAdOnTrigger(OfferTriggers.Start);
+    }
+
+    private void OnReturnToBase(ReturnToBaseEvent e) => TryShowAdOnTrigger(OfferTriggers.Base);
+    private void OnRiseStarted(PlayerRiseStarted e) => TryShowAdOnTrigger(OfferTriggers.Death);
+    private void OnDungeonCompleted(CompleteDungeonBattleEvent e) => TryShowAdOnTrigger(OfferTriggers.DungeonCompleted);
+
+    private void OnShowWindow(BattleShowWindowEvent e)
+    {
+        if (e.WindowData is InventoryData)
+            TryShowAdOnTrigger(OfferTriggers.InventoryOpen);
+    }
+
+    private void OnMonsterKilled(MonsterKilledEvent e)
+    {
+        if (e.IsBoss && _isGameLoaded && rating.TryToShow())
+            AskForRating();
+    }
+
+    private void AskForRating() => After(Frame.Delay(SecondsFromBossToRating, Clock.Game), () => Open(new RateUsBattleWindowData())).Forget();
+
+    private void OnWindowHidden(BattleHiddenActiveWindowEvent e)
+    {
+        if (MaySell && e.WindowDataType == typeof(FusionWindowData))
+            After(Frame.End(), TryShowMergeOffer).Forget();
+    }
+
+    private void TryShowMergeOffer()
+    {
+        if (mergeOffers.CanShowMergeOffer(out var item))
+            Open(new MergePackWindowData(item));
+    }
+}

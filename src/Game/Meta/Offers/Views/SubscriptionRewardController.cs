@@ -1,0 +1,25 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Offers.Views;
+
+/// <summary>Collects the subscription's daily reward: when play begins, after the purchase, and when the focus changes.</summary>
+public sealed class SubscriptionRewardController : Component
+{
+    /// <summary>Of game time, so that the reward shows neither behind the loading screen nor just before a window that drops it.</summary>
+    private const double SecondsAfterStart = 1;
+
+    protected override void OnCreated()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<SubscriptionEvent>(_ => Collect());
+        GameCore.Instance.EventManager.SubscribeTo<GameLoaded>(_ => After(SecondsAfterStart, Collect, Clock.Game));
+    }
+
+    protected override void OnApplicationPause(bool paused) => Collect();
+
+    private void Collect()
+    {
+        if (IsLive)
+            GameCore.Instance.SubscriptionStateManager.TryGetDailyReward();
+    }
+}

@@ -1,0 +1,18 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.SceneScripts;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.Offers.Views;
+
+/// <summary>The seal on the HUD. It leaves once the subscription is bought.</summary>
+public sealed class SubscriptionWindowButton : OpenBattleWindowButton<SubscriptionWindowData>
+{
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameCore.Instance.EventManager.SubscribeTo<SubscriptionEvent>(_ => UpdateView());
+        UpdateView();
+    }
+
+    private void UpdateView() => Object.SetHidden(this, GameCore.Instance.SubscriptionStateManager is { HasSubscription: true } or { Plans: [] });
+}

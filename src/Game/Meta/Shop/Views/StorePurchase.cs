@@ -1,0 +1,40 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Services.Monetisation.Store;
+using Embermoor.Services.Monetisation.Store.Practice;
+
+namespace Embermoor.Meta.Shop.Views;
+
+/// <summary>What the cards that sell through the store have in common.</summary>
+public static class StorePurchase
+{
+    private static GameCore Game => GameCore.Instance;
+
+    /// <summary>The price to cross out: the store's number times a factor. Null where there is no number, or it comes to less than 1.</summary>
+    public static string? GetOldPrice(StoreEntity entity, float factor)
+    {
+        if (Game.IapManager.GetProduct(entity) is not { } product || Math.Round(product.Price * (decimal)factor, 2) is not (>= 1 and var old))
+            return null;
+
+        return product.CurrencyCode == LocalStore.NoCurrency ? MarksText.Of((int)old, Game.Localization) : $"{old:0.00} {product.CurrencyCode}";
+    }
+
+    /// <summary>Shows the waiting screen until the store has answered, and then what was bought. Nothing while the store isn't ready.</summary>
+    public static void Run(Action<Action<IapResult, RewardItems?>> buy, Action? onBought = null)
+    {
+        if (!Game.ShopManager.IsActive)
+            return;
+
+        Game.EventManager.PushEvent(new ShowProcessingLoaderEvent(LocalizationKeys.SystemMessage.PurchaseProcessing));
+        buy((result, reward) =>
+        {
+            Game.EventManager.PushEvent<HideProcessingLoaderEvent>();
+            if (!result.IsSuccess)
+                return;
+
+            onBought?.Invoke();
+            Game.EventManager.PushEvent(new RewardPopupEvent(reward));
+        });
+    }
+}

@@ -1,0 +1,92 @@
+using Embermoor.Core.Balance;
+using Embermoor.Services.Monetisation.Adverts;
+using Newtonsoft.Json;
+
+namespace Embermoor.Services.Monetisation.RewardBubble;
+
+/// <summary>What the HUD's bubble offers for a rewarded advert ("RV"), and how often.</summary>
+public sealed class AdaptiveRVDataContainer : IDefinition
+{
+    public required AdaptiveRVCommonData CommonData { get; init; }
+    public required SimpleAdvertisingRewardSettingsData SimpleAdvertisingRewardSettingsData { get; init; }
+    public IReadOnlyList<SoftCurrencyMultiplierData> SoftCurrencyMultiplierDatas { get; init; } = [];
+
+    [JsonProperty("data")]
+    public EntityLookup<AdaptiveRVData> RvData { get; init; } = [];
+
+    public EntityLookup<AdaptivePVPoolData> PoolData { get; init; } = [];
+
+    /// <summary>By pool, in the order of each pool's first row. One pool should always match.</summary>
+    [JsonIgnore]
+    public ILookup<string, AdaptiveRVConditions> Conditions => field ??= ConditionRows.ToLookup(condition => condition.ID);
+
+    [JsonProperty("conditions")]
+    private List<AdaptiveRVConditions> ConditionRows { get; init; } = [];
+
+    public float GetMultiplierForLevel(int level) =>
+        SoftCurrencyMultiplierDatas.OrderBy(row => row.StartLevel).LastOrDefault(row => row.StartLevel <= level)?.SoftCurrencyMultiplier
+        ?? SimpleAdvertisingRewardSettingsData.DefaultSoftCurrencyMultiplier;
+}
+
+/// <summary>Times are seconds. Cool-down 1 is that of the simple stage, 2 that of the adaptive one.</summary>
+public sealed class AdaptiveRVCommonData
+{
+    public int FirstStartExtraDelay { get; init; }
+    public int Cooldown_1 { get; init; }
+    public int Cooldown_1_NoAds { get; init; }
+    public int Cooldown_2 { get; init; }
+    public int Cooldown_2_NoAds { get; init; }
+    public int DisplayingAdvertiseRewardSec { get; init; }
+    public int StartFromLevel { get; init; }
+}
+
+public sealed class SimpleAdvertisingRewardSettingsData
+{
+    /// <summary>Gold and crystals take turns; else it is always crystals.</summary>
+    public bool AutoChangeCurrencyType { get; init; }
+
+    public int MultiplierFromSubscription { get; init; }
+    public float DefaultSoftCurrencyMultiplier { get; init; }
+    public long BaseSoftAmount { get; init; }
+    public float PercentFromTheSpentCurrencyForHard { get; init; }
+    public long BaseHardAmount { get; init; }
+}
+
+public sealed class SoftCurrencyMultiplierData
+{
+    public int StartLevel { get; init; }
+    public float SoftCurrencyMultiplier { get; init; }
+}
+
+public sealed class AdaptiveRVData : Entity
+{
+    public TypeReward RewardType { get; init; }
+    public long Amount { get; init; }
+}
+
+public sealed class AdaptivePVPoolData : Entity
+{
+    /// <summary>Weights by the id of an <see cref="AdaptiveRVData"/>.</summary>
+    public Dictionary<string, float> RvsByChance { get; init; } = [];
+}
+
+/// <summary>One condition of the pool that has its id.</summary>
+public sealed class AdaptiveRVConditions : Entity, ICondition
+{
+    public ActionType ActionType { get; init; }
+
+    /// <summary>For <see cref="ActionType.Ignored"/>, the name of a <see cref="TypeReward"/>.</summary>
+    public string CompareId { get; init; } = "";
+
+    public int CompareCounter { get; init; }
+    public CompareType CompareType { get; init; }
+    public ComparerType AndOrOrType { get; init; }
+}
+
+public enum ActionType : byte
+{
+    PlayerLevel,
+
+    /// <summary>How often the player let a kind of reward pass.</summary>
+    Ignored,
+}

@@ -1,0 +1,167 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Balance;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
+using Embermoor.Services.Monetisation.Adverts;
+
+namespace Embermoor.Services.Monetisation.RewardBubble;
+
+/// <summary>
+/// Says when the HUD offers a reward for an advert. The simple stage offers gold and crystals, the adaptive one draws from pools.
+/// Two refusals switch the stage, and a taken offer leads back to the simple one.
+/// </summary>
+public sealed partial class AdaptiveRVManager(
+    IStateProvider state, ILog log, EventManager eventManager, AdaptiveRVDataContainer definitions, BattleManager battle,
+    AdvertisementManager adverts, CurrencyManager currencies, ShopManager shop, TimeTool time, PauseManager pause, RandomSource random)
+    : StateManager<AdaptiveRVState>(state, log, eventManager), ITickable
+{
+    private const int NumberOfRefusesToExitTheStage = 2;
+
+    private Timestamp _waitStart;
+    private Timestamp _lastTickBelowLevel;
+    private bool _isShowing;
+    private bool _isStarted;
+
+    /// <summary>The reward whose passes chose the last pool.</summary>
+    private TypeReward? _ignoredReward;
+
+    private AdaptiveRVCommonData Rules => definitions.CommonData;
+    private bool IsSimpleStage => _state.CurrentStageState == _state.SimpleStage;
+
+    private int CooldownSeconds => (IsSimpleStage, adverts.NoAdsEnabled) switch
+    {
+        (true, false) => Rules.Cooldown_1,
+        (true, true) => Rules.Cooldown_1_NoAds,
+        (false, false) => Rules.Cooldown_2,
+        (false, true) => Rules.Cooldown_2_NoAds,
+    };
+
+    public void Tick(Timestamp now)
+    {
+        if (!battle.IsChapterLoaded)
+        {
+            (_isShowing, _waitStart) = (false, now);
+            return;
+        }
+
+        if (!_isStarted || _isShowing || pause.IsPaused)
+            return;
+
+        if (battle.Progression.Level < Rules.StartFromLevel)
+        {
+            if (_lastTickBelowLevel.Value != 0)
+                _waitStart += now - _lastTickBelowLevel;
+
+            _lastTickBelowLevel = now;
+        }
+        else if (now >= _waitStart + Timestamp.FromSeconds(CooldownSeconds))
+        {
+            ShowOffer();
+        }
+    }
+
+    /// <summary>Without waiting for the cool-down. If no pool matches, nothing more comes until the chapter is left.</summary>
+    public void ShowOffer()
+    {
+        _isShowing = true;
+        if (IsSimpleStage)
+            PushEvent(new ShowRvEvent(null, Rules.DisplayingAdvertiseRewardSec));
+        else if (ChoosePool() is { } poolId)
+            PushEvent(new ShowRvEvent(Draw(poolId), Rules.DisplayingAdvertiseRewardSec));
+    }
+
+    public override void Dispose()
+    {
+        EventManager.UnSubscribeFrom<StartAdaptiveRvTickLogic>(OnStart);
+        EventManager.UnSubscribeFrom<ConsentRvEvent>(OnConsent);
+        EventManager.UnSubscribeFrom<RefuseRvEvent>(OnRefusal);
+    }
+
+    protected override void CreateNewState() => _state = new AdaptiveRVState();
+
+    protected override void OnStateLoaded()
+    {
+        Enter(_state.SimpleStage);
+        EventManager.SubscribeTo<StartAdaptiveRvTickLogic>(OnStart);
+        EventManager.SubscribeTo<ConsentRvEvent>(OnConsent);
+        EventManager.SubscribeTo<RefuseRvEvent>(OnRefusal);
+        Save();
+    }
+
+    private static TypeReward RewardOf(AdaptiveRVConditions condition) => Enum.TryParse<TypeReward>(condition.CompareId, out var type)
+        ? type
+        : throw new FormatException($"Exception on parse {condition.CompareId} to AdvertisementManager.TypeReward");
+
+    /// <summary>The first pool that matches and counts passes after its first condition, else the last one that matches.</summary>
+    private string? ChoosePool()
+    {
+        _ignoredReward = null;
+        string? chosen = null;
+        foreach (var pool in definitions.Conditions.Where(pool => pool.Hold(Check)))
+        {
+            chosen = pool.Key;
+            if (pool.Skip(1).LastOrDefault(condition => condition.ActionType == ActionType.Ignored) is not { } passes)
+                continue;
+
+            _ignoredReward = RewardOf(passes);
+            break;
+        }
+
+        return chosen;
+    }
+
+    private bool Check(AdaptiveRVConditions condition)
+    {
+        var value = condition.ActionType switch
+        {
+            ActionType.PlayerLevel => battle.Progression.Level,
+            ActionType.Ignored => _state.NumberOfPasses.GetValueOrDefault(RewardOf(condition)),
+            _ => throw new InvalidOperationException("Unknown action type"),
+        };
+        return condition.CompareType.CompareByType(value, condition.CompareCounter);
+    }
+
+    private AdaptiveRVData Draw(string poolId)
+    {
+        if (!definitions.PoolData.TryGetValue(poolId, out var pool))
+            throw new InvalidOperationException($"Cannot find adaptive rvs from pool = {poolId}");
+
+        var left = random.NextDouble() * pool.RvsByChance.Values.Sum(weight => (double)weight);
+        var drawn = pool.RvsByChance.FirstOrDefault(entry => (left -= entry.Value) <= 0).Key ?? "";
+        return definitions.RvData.TryGetValue(drawn, out var offer)
+            ? offer
+            : throw new InvalidOperationException($"The pool '{poolId}' holds '{drawn}', which is no offer");
+    }
+
+    private void OnStart(StartAdaptiveRvTickLogic e)
+    {
+        var delay = (adverts.HasImmediatelyShowAdvertisingPlacements ? 0 : 1) + (adverts.ExtraRvRewardUsed() ? 0 : Rules.FirstStartExtraDelay);
+        (_waitStart, _isStarted) = (time.GetTimestamp().AddSeconds(delay), true);
+    }
+
+    private void OnConsent(ConsentRvEvent e)
+    {
+        EndOffer();
+        Enter(_state.SimpleStage);
+    }
+
+    private void OnRefusal(RefuseRvEvent e)
+    {
+        EndOffer();
+        _state.NumberOfPasses[e.TypeReward] = _state.NumberOfPasses.GetValueOrDefault(e.TypeReward) + 1;
+        if (++_state.CurrentStageState.NumberOfRefusing >= NumberOfRefusesToExitTheStage)
+            Enter(IsSimpleStage ? _state.AdaptiveStage : _state.SimpleStage);
+    }
+
+    private void EndOffer()
+    {
+        if (_ignoredReward is { } type && _state.NumberOfPasses.ContainsKey(type))
+            _state.NumberOfPasses[type] = 0;
+
+        (_isShowing, _waitStart) = (false, time.GetTimestamp());
+        Save();
+    }
+
+    private void Enter(RvStageState stage) => (_state.CurrentStageState, stage.NumberOfRefusing) = (stage, 0);
+}

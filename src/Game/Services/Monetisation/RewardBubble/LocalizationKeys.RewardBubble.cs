@@ -1,0 +1,9 @@
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static class RewardBubble
+    {
+        public const string Unavailable = "RewardBubble_unavailable";
+    }
+}
