@@ -1,3 +1,6 @@
+using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Engine;
 using Embermoor.Events;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.LocalQuests;
@@ -12,6 +15,8 @@ public sealed class LocalQuestRuleTests
     public void A_sender_pays_once_and_offers_the_next_quest_only_after_the_delay_and_at_its_level()
     {
         using var core = new HeadlessCore(Definitions(Quest("first", "ann"), Quest("second", "ann", level: 5)));
+        using var host = new HeadlessHost();
+        StartRun(core, host);
         var quests = core.Get<LocalQuestsManager>();
         var activations = 0;
         Action<ActivateSenderQuestsEvent> onActivated = _ => activations++;
@@ -43,6 +48,8 @@ public sealed class LocalQuestRuleTests
     public void A_target_that_two_quests_share_stays_marked_until_both_are_met()
     {
         using var core = new HeadlessCore(Definitions(Quest("few", "ann"), Quest("many", "bob", count: 3)));
+        using var host = new HeadlessHost();
+        StartRun(core, host);
         var quests = core.Get<LocalQuestsManager>();
         Visit(quests, Ann);
         Visit(quests, Bob);
@@ -58,6 +65,8 @@ public sealed class LocalQuestRuleTests
     public void A_save_goes_on_when_quests_are_removed_and_added()
     {
         using var core = new HeadlessCore(Definitions(Quest("running", "ann"), Quest("waiting", "ann"), Quest("only", "bob")));
+        using var host = new HeadlessHost();
+        StartRun(core, host);
         Visit(core.Get<LocalQuestsManager>(), Ann);
         Visit(core.Get<LocalQuestsManager>(), Bob);
         Kill(core, "wolf", "wolf");
@@ -65,12 +74,16 @@ public sealed class LocalQuestRuleTests
         Assert.True(core.Get<LocalQuestsManager>().IsSenderQuestsLineCompleted(Bob));
 
         core.SaveAndReopen(TimeSpan.FromHours(1), Definitions(Quest("new", "ann"), Quest("only", "bob"), Quest("sequel", "bob")));
+        StartRun(core, host);
         core.Pass(TimeSpan.Zero);
 
         var quests = core.Get<LocalQuestsManager>();
         Assert.Equal(("new", "sequel"), (Visit(quests, Ann), Visit(quests, Bob)));
         Assert.False(quests.IsQuestCompleted(Ann, out _));
     }
+
+    private static void StartRun(HeadlessCore core, HeadlessHost host) =>
+        host.Wait(core.Get<BattleManager>().StartNewBattleAsync("chapter_1", ChapterKind.Normal));
 
     /// <returns>The quest that is under way afterwards.</returns>
     private static string? Visit(LocalQuestsManager quests, int sender)

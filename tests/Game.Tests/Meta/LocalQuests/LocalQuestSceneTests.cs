@@ -10,6 +10,7 @@ using Embermoor.Meta.Inventory;
 using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Modes.Lands;
+using Embermoor.Resources.Tables;
 using Game.Tests.Modes;
 using Game.Tests.UI;
 using Harness;
@@ -107,12 +108,10 @@ public sealed class LocalQuestSceneTests : IDisposable
     public void Every_chapter_has_its_senders_and_all_that_their_quests_name() => Play(() =>
     {
         var definitions = Core.CoreLogicManager.GetManager<LocalQuestsDataContainer>()!;
-        var icons = Content.Load<Embermoor.Resources.Tables.AtlasSpritesResource>("LocalQuestIcons")!;
-        foreach (var chapter in Lands.Built)
+        var icons = Content.Load<AtlasSpritesResource>("LocalQuestIcons")!;
+        foreach (var chapter in Enumerable.Range(1, Core.ChaptersManager.GetChapterIds().Count))
         {
-            if (chapter > 1)
-                _host.TravelTo(chapter);
-            _host.RunFrames(5);
+            _host.TravelTo(chapter);
             Assert.All(Scenes.Find<WaveSpawnerForLocalQuestToProtect>()!.Get<Spot>()!.WorldPoints,
                 point => Assert.InRange(Vector3.Distance(point, Scout.Transform.Position), 4, 9));
             var quests = definitions.QuestsData.Where(quest => quest.Sender.EndsWith($"_c{chapter}")).ToList();
@@ -167,7 +166,7 @@ public sealed class LocalQuestSceneTests : IDisposable
 
         var old = Data;
         _starts++;
-        foreach (var file in Directory.GetFiles(old, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith(".lock")))
+        foreach (var file in Directory.GetFiles(old, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith("in-use")))
         {
             var copy = Path.Combine(Data, Path.GetRelativePath(old, file));
             Directory.CreateDirectory(Path.GetDirectoryName(copy)!);

@@ -13,7 +13,9 @@ internal sealed class PremiumShopSample : WindowSample<ShopWindow>
 
     public override Task Open(GameDriver driver)
     {
-        driver.Game.ShopManager.AddChestKey(ChestKeyType.Resist, 2 - driver.Game.ShopManager.GetChestKeyAmount(ChestKeyType.Resist));
+        // Some cards ask for keys, the others for their price.
+        foreach (var key in new[] { ChestKeyType.Cube, ChestKeyType.Pyramid, ChestKeyType.Noble })
+            driver.Game.ShopManager.AddChestKey(key, -driver.Game.ShopManager.GetChestKeyAmount(key));
         return driver.Show(new ShopWindowData(ShopType.PremiumChestPack));
     }
 }
