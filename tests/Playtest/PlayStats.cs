@@ -48,6 +48,9 @@ internal sealed class PlayStats(bool tellsStory)
         events.SubscribeTo<CompleteWaveEvent>(e => Tell(e.CheckpointWave ? "reaches a checkpoint of the waves" : "clears a wave"));
         events.SubscribeTo<FailWaveEvent>(e => Tell($"falls in wave {e.WaveIndex}"));
         events.SubscribeTo<ArenaFightEndedEvent>(e => Tell($"{(e.HasPlayerWin ? "beats" : "loses to")} {e.AssetName}"));
+        events.SubscribeTo<StartLocalQuestEvent>(e => Tell($"takes on {e.QuestId}"));
+        events.SubscribeTo<CompleteLocalQuestEvent>(e => Tell($"hands in {e.QuestId}"));
+        events.SubscribeTo<Meta_ShopPremiumChestWindowEvent>(e => Tell($"opens {e.PremiumChestPackData.ID}"));
         events.SubscribeTo<LevelChangedEvent>(OnLevel);
         events.SubscribeTo<BreakableObjectDestroyedEvent>(OnThingBroken);
         events.SubscribeTo<LootCollectedEvent>(_ => Loot++);

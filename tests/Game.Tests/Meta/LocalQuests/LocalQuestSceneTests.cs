@@ -50,13 +50,14 @@ public sealed class LocalQuestSceneTests : IDisposable
             Spawn("ghost").Kill();
         Assert.False(IsMarked(Spawn("ghost")));
 
+        Run(4);
         var (guns, souls) = (Count("revolvers_common"), Core.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress));
         Visit(Giver, seconds: 0.2);
+        Assert.Equal((false, guns), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("revolvers_common")));
         for (var i = 0; i < 2; i++)
         {
             Restart(isKilled: i == 0);
-            _host.RunUntil(() => Count("revolvers_common") > guns, 15);
-            Run(8);
+            Run(4);
             Assert.Equal((guns + 1, souls + 5), (Count("revolvers_common"), Core.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress)));
         }
 
@@ -181,9 +182,11 @@ public sealed class LocalQuestSceneTests : IDisposable
     /// <summary>Closes the windows that levels and days bring, since they pause the game.</summary>
     private void Run(double seconds)
     {
-        _host.RunFrames(2);
-        _host.Wait(_driver.CloseAll(), limit: 60);
-        _host.RunSeconds(seconds);
+        for (var passed = 0.0; passed < seconds; passed += 0.25)
+        {
+            _host.RunSeconds(0.25);
+            _host.Wait(_driver.CloseAll(), limit: 60);
+        }
     }
 
     private void Visit(LocalQuestSender sender, double seconds = 0.5)
