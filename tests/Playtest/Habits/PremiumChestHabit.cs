@@ -16,7 +16,8 @@ internal sealed class PremiumChestHabit : HubErrandHabit<ShopWindow>
     protected override string Person => "RelicSeller";
 
     private static ShopManager Shop => GameCore.Instance.ShopManager;
-    private static IEnumerable<PremiumChestPackData> Singles => Shop.PremiumChestPackSystem.Packs.Values.Where(chest => chest.MultipleBuysCount == 1);
+    private static IEnumerable<PremiumChestPackData> Singles =>
+        Shop.PremiumChestPackSystem.Packs.Values.Where(chest => chest.MultipleBuysCount == 1);
 
     /// <summary>The shop is open, with the premium chests on its page.</summary>
     public static async Task OpenWanted(GameDriver driver, Random random, long spareGold)

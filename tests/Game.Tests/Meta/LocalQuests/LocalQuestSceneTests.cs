@@ -26,6 +26,7 @@ public sealed class LocalQuestSceneTests : IDisposable
 
     private static GameCore Core => GameCore.Instance;
     private static LocalQuestsManager Quests => Core.LocalQuestsManager;
+    private static long Souls => Core.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress);
     private static LocalQuestSender Giver => Sender("giver");
     private static LocalQuestSender Scout => Sender("scout");
     private static List<EnemyController> Attackers => [.. EnemiesManager.Instance.Enemies.Where(each => each.Origin == EnemyOrigin.Ordered)];
@@ -51,14 +52,14 @@ public sealed class LocalQuestSceneTests : IDisposable
         Assert.False(IsMarked(Spawn("ghost")));
 
         Run(4);
-        var (guns, souls) = (Count("revolvers_common"), Core.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress));
+        var (guns, souls) = (Count("revolvers_common"), Souls);
         Visit(Giver, seconds: 0.2);
         Assert.Equal((false, guns), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("revolvers_common")));
         for (var i = 0; i < 2; i++)
         {
             Restart(isKilled: i == 0);
             Run(4);
-            Assert.Equal((guns + 1, souls + 5), (Count("revolvers_common"), Core.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress)));
+            Assert.Equal((guns + 1, souls + 5), (Count("revolvers_common"), Souls));
         }
 
         Assert.StartsWith("Resting: 00:0", Assert.Single(KitRig.Texts(Giver)));

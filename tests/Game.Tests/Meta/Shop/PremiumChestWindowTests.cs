@@ -22,7 +22,8 @@ public sealed class PremiumChestWindowTests
     private ShopManager Shop => _driver.Game.ShopManager;
     private long Gold => _driver.Game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard);
 
-    private static PremiumChestAnimationController? Model => Scenes.FindAll<PremiumChestAnimationController>().SingleOrDefault(each => each.IsLive);
+    private static PremiumChestAnimationController? Model =>
+        Scenes.FindAll<PremiumChestAnimationController>().SingleOrDefault(each => each.IsLive);
 
     [Fact]
     public void Keys_go_before_gold_and_the_items_come_one_by_one_until_they_are_skipped() => VisitSeller(async window =>
