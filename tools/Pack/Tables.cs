@@ -65,8 +65,8 @@ internal static partial class Tables
         public JToken? Fill(JToken template) => template switch
         {
             JObject shape => new JObject(shape.Properties()
-                .Select(property => (Name: Text(property.Name), Value: Fill(property.Value)))
-                .Where(property => property.Value != null).Select(property => new JProperty(property.Name, property.Value))),
+                .Select(property => (Name: Key(property.Name), Value: Fill(property.Value)))
+                .Where(property => property is (not null, not null)).Select(property => new JProperty(property.Name!, property.Value))),
             JArray list => new JArray(list.SelectMany(FillEntry).Where(value => value != null)),
             { Type: JTokenType.String } => Fill((string)template!),
             _ => template.DeepClone(),
@@ -86,6 +86,10 @@ internal static partial class Tables
 
             return Text(text);
         }
+
+        /// <summary>A property named "{column?}" is only in the rows that have that column.</summary>
+        private string? Key(string name) =>
+            name is ['{', .. var column, '?', '}'] ? (string?)columns.GetValueOrDefault(column) : Text(name);
 
         private string Text(string text) => Column().Replace(text, column =>
             (string?)Fill(column.Value) ?? throw new FormatException($"'{text}' needs '{column.Groups[1].Value}', which a row lacks"));

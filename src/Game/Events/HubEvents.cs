@@ -1,7 +1,9 @@
 using System.Numerics;
+using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Mercenaries;
 using Embermoor.Meta.Talents;
 using Embermoor.Meta.TarotCards;
 
@@ -20,6 +22,8 @@ public readonly record struct EnemyOnWaveDieEvent(string EnemyId, string Spawner
 public readonly record struct AlchemyCraftStartedEvent(string RecipeID, string StationUniqueID) : IEvent;
 public readonly record struct AlchemyRecipeBoughtForHardCurrencyEvent(string RecipeID) : IEvent;
 public readonly record struct AlchemyRecipeReceivedEvent(string ID, RewardAcquiringSource AcquiringSource) : IEvent;
+public readonly record struct AlchemyStationCraftFinishedEvent(AlchemyStationState State) : IEvent;
+public readonly record struct AlchemyStationItemCollectedEvent(AlchemyStationState State) : IEvent;
 
 public readonly record struct ConsumableCraftFinishedEvent(
     string RecipeID, string StationType, ConsumableCraftFinishMethod FinishMethod) : IEvent;
@@ -34,13 +38,15 @@ public readonly record struct MercenaryCollectedEvent(long Amount, Vector3 Posit
 }
 
 /// <param name="Id">Of his type.</param>
-public readonly record struct MercenaryUpgradedEvent(string Id, bool IsMaxUpgrade, bool MovedToAltar) : IEvent;
+public readonly record struct MercenaryUpgradedEvent(
+    MercenaryState MercenaryState, string Id, bool IsMaxUpgrade, bool MovedToAltar) : IEvent;
 
 public readonly record struct MercenaryPlacedAtAltarEvent(string MercenaryId) : IEvent;
 
 /// <param name="MercenariesId">Its owner fills it anew at the next collection: read it at once or copy it.</param>
 public readonly record struct MercenariesChangedEvent(IReadOnlyList<string> MercenariesId) : IEvent;
 
+public readonly record struct MercenariesAltarUpgradedEvent(AltarUpgradeData.UpgradeType UpgradeType, int UpgradedLevel) : IEvent;
 public readonly record struct AltarRosterUpgradedEvent(IReadOnlyList<string> AwaitingMercenaries) : IEvent;
 public readonly record struct CollectAllRewardFromAltarEvent : IEvent;
 

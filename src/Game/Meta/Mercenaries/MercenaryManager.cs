@@ -1,10 +1,117 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Mercenaries;
 
-/// <summary>The mercenaries, who earn also while the player is away.</summary>
-public sealed class MercenaryManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
+/// <summary>The mercenaries, who earn also while the player is away. This part hires and raises them.</summary>
+public sealed partial class MercenaryManager(
+    IStateProvider state, ILog log, EventManager eventManager, MercenaryDataContainer definitions, TimeTool time,
+    LazyDependency<ICurrentRun> run, CurrencyManager currencies)
+    : StateManager<MercenariesState>(state, log, eventManager), ITickable
 {
-    /// <summary>Nobody has been hired yet, so there is nothing to pay.</summary>
-    public void CalculateOfflineReward() { }
+    public const string BloodEssenceSource = "mercernary_blood_essence_rv";
+
+    public IReadOnlyList<MercenaryState> Mercenaries => _state.MercenaryList;
+
+    private MercenarySettingsData Settings => definitions.MercenarySettings;
+    private int HeroLevel => run.Value?.HeroLevel ?? 1;
+
+    public MercenaryState? GetMercenaryStateByType(string type)
+    {
+        var mercenary = FindState(type);
+        if (mercenary == null)
+            LogDebug($"There is no mercenary of the type {type}");
+
+        return mercenary;
+    }
+
+    /// <summary>The step from this level to the next.</summary>
+    public MercenaryData? GetMercenaryData(string type, int level) =>
+        definitions.Mercenaries.FirstOrDefault(row => row.MercenaryType == type && row.Level == level);
+
+    public MercenaryCommonData GetCommonDataByType(string type) =>
+        definitions.MercenaryCommon.FirstOrDefault(common => common.MercenaryType == type)
+        ?? throw new KeyNotFoundException($"No mercenary is defined with the type {type}");
+
+    public bool IsMercenaryUpgradedToLastLevel(MercenaryState mercenary) =>
+        mercenary.CurrentLevel >= GetCommonDataByType(mercenary.MercenaryType).MaxLevel;
+
+    public bool IsMercenaryUpgradedToLastLevel(string type) =>
+        FindState(type) is { } mercenary && IsMercenaryUpgradedToLastLevel(mercenary);
+
+    public bool IsNeedHeroLevel(MercenaryData row) => HeroLevel < row.HeroLevel;
+    public bool CanBuy(CurrencyType currency, long cost) => currencies.CanSpend(currency, cost);
+    public bool HasAnyMercenary() => _state.MercenaryList.Exists(mercenary => mercenary.CurrentLevel > 0);
+
+    /// <summary>He has a next level, and the hero has the level and the money for it.</summary>
+    public bool CanUpgrade(string type) =>
+        FindState(type) is { } mercenary && !IsMercenaryUpgradedToLastLevel(mercenary)
+        && GetMercenaryData(type, mercenary.CurrentLevel) is { } row && !IsNeedHeroLevel(row) && CanBuy(row.CurrencyType, row.Cost);
+
+    public void UpgradeLevelMercenarySpotByType(string type)
+    {
+        if (IsMercenaryUpgradedToLastLevel(type))
+            return;
+
+        if (FindState(type) is not { } mercenary || GetMercenaryData(type, mercenary.CurrentLevel) is not { } row)
+        {
+            Log.LogError($"Failed to upgrade mercenary spot by type: {type}, Mercenary Data is NULL");
+            return;
+        }
+
+        if (IsNeedHeroLevel(row) || !currencies.TryToSpendCurrency(row.CurrencyCost, CurrencySpendSource.MercenaryUpgrade, type))
+            return;
+
+        mercenary.CurrentLevel++;
+        mercenary.CollectPower += row.CollectPower;
+        mercenary.PatrolmanDamage += row.PatrolmanDamage;
+        UpdateCaps(mercenary);
+        _state.NextCollectTime = time.GetTimestamp().Value + Period;
+        Save();
+
+        var isMaxUpgrade = IsMercenaryUpgradedToLastLevel(mercenary);
+        PushEvent(new MercenaryUpgradedEvent(mercenary, type, isMaxUpgrade, MovedToAltar: isMaxUpgrade && IsNextAtAltar(type)));
+    }
+
+    public bool CanWatchForBloodEssence(MercenaryState mercenary) => !IsMercenaryUpgradedToLastLevel(mercenary)
+        && mercenary.CurrentRVWatchesCount < GetCommonDataByType(mercenary.MercenaryType).MaxRVWatchCount;
+
+    /// <summary>Pays for a watched advert and counts it, in one save.</summary>
+    public void ApplyBloodEssenceRewardForRV(MercenaryState mercenary) => StateProvider.SaveTogether(() =>
+    {
+        mercenary.CurrentRVWatchesCount++;
+        Save();
+        var amount = GetCommonDataByType(mercenary.MercenaryType).BloodEssenceForRV;
+        currencies.AddCurrencyAmount(CurrencyType.BloodEssence, amount, new CurrencyChanged(BloodEssenceSource));
+    });
+
+    protected override void CreateNewState() => _state = new MercenariesState { NextCollectTime = time.GetTimestamp().Value };
+
+    /// <summary>The definitions may have changed since the save.</summary>
+    protected override void OnStateLoaded()
+    {
+        foreach (var common in definitions.MercenaryCommon)
+        {
+            var type = common.MercenaryType;
+            if (FindState(type) is not { } mercenary)
+                _state.MercenaryList.Add(mercenary = new MercenaryState { MercenaryType = type, CollectedCurrency = common.CurrencyType });
+
+            if (mercenary.CurrentLevel > common.MaxLevel)
+            {
+                mercenary.CurrentLevel = common.MaxLevel;
+                mercenary.CollectPower = definitions.Mercenaries
+                    .Where(row => row.MercenaryType == type && row.Level < common.MaxLevel).Sum(row => row.CollectPower);
+            }
+
+            if (IsMercenaryUpgradedToLastLevel(mercenary) && !IsMercenaryPlacedAtAltar(type))
+                AddAwaitingMercenaryToAltar(type);
+        }
+
+        _state.MercenaryList.ForEach(UpdateCaps);
+        _isLoaded = true;
+        Save();
+    }
+
+    private MercenaryState? FindState(string type) => _state.MercenaryList.Find(mercenary => mercenary.MercenaryType == type);
 }

@@ -6,9 +6,11 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Roulette;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Meta.Statistics;
+using Embermoor.Meta.StatSellers;
 using Embermoor.Meta.Tasks;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
@@ -38,10 +40,16 @@ public sealed class DeedTests : ITaskProcessorListener
         ("fuse three", Fuse, "ItemMerged +1, EquipmentCollected +4", "MergeItem +1"),
         ("dismantle", Dismantle, "ItemDismantled +1", "DeconstructItem +1"),
         ("buy a stat", () => Core.UpgradeStatsManager.UpgradeStatsLevel(UpgradeType.Attack), "StatsUpgraded +1", "StatUpgraded +1"),
+        ("buy one in the seller's window", BuyStatInWindow, "StatsUpgraded +1", "StatUpgraded +1, EngineerStatUpgraded +1"),
+        ("summon a merchant", () => Core.ShopSpawnsManager.TryToBuy("gambler"), "NpcSummoned +1", ""),
+        ("spin the roulette", () => Core.RouletteManager.TryToSoftSpin([new RouletteSlotData(IsUpgrade: false, EquipmentType.Ring)]),
+            "RouletteSpins +1, EquipmentCollected +1", "RouletteRolled +1"),
         ("use the ultimate", UseUltimate, "", ""),
         ("unlock a hero", () => Core.HeroesManager.TryToBuyHero("drover"), "UnlockHero +1", ""),
         ("raise a hero", () => Core.HeroesManager.BuyLevel("warden"), "UpgradeHero +1, StatsUpgraded +2",
             $"SpendSouls +{Core.HeroesManager.GetNextLevelData("warden")!.ProgressCurrencyPrice}, StatUpgraded +1"),
+        ("hire a mercenary", () => Core.Hire("watchman", 1), "MercenaryLevel +1", "MercenaryUpgrade +1"),
+        ("empty his bag", EmptyMercenaryBag, "MercenaryRewardCollected +240", "MercenaryRewardCollected +1"),
         ("spend gold", () => Spend(CurrencyType.Hard, 120), "HardCurrencySpent +120", "SpendHard +120"),
         ("spend crystals", () => Spend(CurrencyType.Soft, 120), "", ""),
         ("buy a chest", BuyChest, "ChestOpened +1, HardCurrencySpent +50, EquipmentCollected +1", "OpenChest +1, SpendHard +50"),
@@ -127,6 +135,12 @@ public sealed class DeedTests : ITaskProcessorListener
         quests.TryCompleteQuest(scout);
     }
 
+    private static void EmptyMercenaryBag()
+    {
+        Core.FillMercenaryBags();
+        Core.MercenaryManager.CollectSpotByType("watchman", Vector3.Zero);
+    }
+
     private static void ClaimDailyQuest() =>
         Core.DailyQuestsManager.TakeQuestReward(Core.DailyQuestsManager.Quests.First(quest => quest.IsRewardAvailable));
 
@@ -136,6 +150,12 @@ public sealed class DeedTests : ITaskProcessorListener
         var spawning = EnemiesManager.Instance.SpawnAsync(enemy, new Vector3(0, 0, 60), 1);
         _host.Wait(spawning);
         spawning.Result.Kill();
+    }
+
+    private void BuyStatInWindow()
+    {
+        _host.Wait(_driver.Show(new UpgradeStatsWindowData([UpgradeType.Attack], UpgradeStatsSource.Engineer)));
+        Click("First/Buy", "Close");
     }
 
     private void UseUltimate()

@@ -1,4 +1,5 @@
 using Embermoor.Engine;
+using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
@@ -49,6 +50,7 @@ internal sealed class ShopRig : IDisposable
             .. RewardItems.ChestKeyIds.Select(key => (key.Key, (long)Shop.GetChestKeyAmount(key.Value))),
             .. inventory.GetEquipment().Select(piece => (piece.State.ID, 1L)),
             .. inventory.GetMaterials().Select(stack => (stack.State.ID, (long)stack.State.Quantity)),
+            .. Core.Get<AlchemyStateManager>().MaterialsInfo.Select(herb => (herb.Data.ID, (long)herb.State.Quantity)),
             .. potions.GetEquippedItemInfosList().Concat(potions.GetUnEquippedItemInfosList()).Select(potion => (potion.Data.ID, 1L)),
             .. heroes.GetHeroesId().Where(id => heroes.GetHeroState(id)!.IsBought).Select(id => (id, 1L)),
             .. skins.GetSkinsId().Where(skins.IsBought).Select(id => (id, 1L)),

@@ -1,0 +1,38 @@
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Meta.Alchemy;
+
+public enum AlchemyStationStatus { None, InProcess, Ready }
+
+public enum AlchemyRecipeStatus { None, AvailableToCraft, NotAvailableToCraft }
+
+public sealed class AlchemyManagerState : TrackingState
+{
+    public List<AlchemyStationState> StationsStates { get; } = [];
+    public List<AlchemyRecipeState> CollectedRecipesStates { get; } = [];
+    public List<AlchemyRecipeState> NotCollectedRecipesStates { get; } = [];
+    public Dictionary<string, MaterialState> MaterialsStates { get; } = [];
+}
+
+public sealed class AlchemyStationState
+{
+    private const long NoFinishTime = -1;
+
+    public string UniqueID { get; init; } = Guid.NewGuid().ToString();
+
+    /// <summary>Empty while it is idle.</summary>
+    public string RecipeID { get; set; } = "";
+
+    public AlchemyStationType Type { get; init; }
+    public int RemainingUses { get; set; }
+    public long FinishTime { get; set; } = NoFinishTime;
+    public AlchemyStationStatus Status { get; set; }
+
+    public void Clear() => (RecipeID, FinishTime, Status) = ("", NoFinishTime, AlchemyStationStatus.None);
+}
+
+public sealed class AlchemyRecipeState
+{
+    public required string ID { get; init; }
+    public AlchemyRecipeStatus Status { get; set; }
+}

@@ -1,0 +1,53 @@
+using Embermoor.Meta.Economy;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.Mercenaries;
+
+public sealed class MercenariesState : TrackingState
+{
+    public AltarState AltarState { get; set; } = new();
+    public List<MercenaryState> MercenaryList { get; set; } = [];
+
+    /// <summary>A timestamp's value: when the next income is due.</summary>
+    public long NextCollectTime { get; set; }
+
+    /// <summary>In UTC: when the present period began. The earliest date means never.</summary>
+    public DateTime LastCollectTime { get; set; }
+}
+
+public sealed class AltarState
+{
+    public int OnlineLevel { get; set; }
+    public int OfflineLevel { get; set; }
+    public int RosterLevel { get; set; }
+
+    /// <summary>Types, in the order of the altar's places.</summary>
+    public List<string> PlacedMercenaries { get; set; } = [];
+
+    /// <summary>Types that are at their last level and have no place yet.</summary>
+    public List<string> AwaitingMercenaries { get; set; } = [];
+    public Timestamp LastBannerShowingTimestamp { get; set; }
+}
+
+public sealed class MercenaryState
+{
+    public string MercenaryType { get; set; } = "";
+
+    /// <summary>0 until he is hired.</summary>
+    public int CurrentLevel { get; set; }
+
+    /// <summary>What he gathers in one period.</summary>
+    public long CollectPower { get; set; }
+    public long MaxOfflineCollectSize { get; set; }
+    public long OfflineCollect { get; set; }
+    public long MaxOnlineCollectSize { get; set; }
+    public long OnlineCollect { get; set; }
+    public int PatrolmanDamage { get; set; }
+    public CurrencyType CollectedCurrency { get; set; }
+
+    /// <summary>How often his advert has paid blood essence.</summary>
+    public long CurrentRVWatchesCount { get; set; }
+
+    /// <summary>All that waits in his bag.</summary>
+    [JsonIgnore] public long Gathered => OfflineCollect + OnlineCollect;
+}

@@ -1,0 +1,143 @@
+using Embermoor.Meta.Economy;
+using static Embermoor.Meta.Mercenaries.AltarUpgradeData;
+
+namespace Embermoor.Meta.Mercenaries;
+
+// The altar: its places, its three tracks of upgrades, and the banner beside it.
+public sealed partial class MercenaryManager
+{
+    public const CurrencyType AltarCurrency = CurrencyType.BloodEssence;
+
+    private AltarState Altar => _state.AltarState;
+    private AltarCommonData AltarData => definitions.AltarCommonData;
+
+    private IEnumerable<MercenaryState> AltarMercenaries =>
+        _state.MercenaryList.Where(mercenary => IsMercenaryPlacedAtAltar(mercenary.MercenaryType));
+
+    public bool IsAltarEnableByLevel() => HeroLevel >= AltarData.HeroLevel;
+    public bool IsMercenaryPlacedAtAltar(string type) => Altar.PlacedMercenaries.Contains(type);
+    public int GetAltarPlacedMercenaryIndex(string type) => Altar.PlacedMercenaries.IndexOf(type);
+    public int GetAltarRosterValue() => GetCurrentUpgrade(UpgradeType.Roster).UpgradeValue;
+    public int GetAltarOfflineMaxCollectAmount() => GetCurrentUpgrade(UpgradeType.OfflineTimer).UpgradeValue;
+    public int GetAltarOnlineMaxCollectAmount() => GetCurrentUpgrade(UpgradeType.OnlineTimer).UpgradeValue;
+    public int GetAltarAvailablePlaces() => IsAltarEnableByLevel() ? GetAltarRosterValue() - Altar.PlacedMercenaries.Count : 0;
+
+    /// <summary>The first of the waiting mercenaries, as many as there are free places.</summary>
+    public IReadOnlyList<string> GetMercenariesDueAtAltar() => [.. Altar.AwaitingMercenaries.Take(GetAltarAvailablePlaces())];
+
+    public bool CanPlaceMercenaryAtAltar(out int placeIndex)
+    {
+        placeIndex = Altar.PlacedMercenaries.Count;
+        return GetAltarAvailablePlaces() > 0;
+    }
+
+    public void AddAwaitingMercenaryToAltar(string type)
+    {
+        if (!Altar.AwaitingMercenaries.Contains(type))
+            Altar.AwaitingMercenaries.Add(type);
+
+        Save();
+    }
+
+    /// <summary>Ask <see cref="CanPlaceMercenaryAtAltar"/> first.</summary>
+    public void PlaceMercenaryAtAltar(string type)
+    {
+        if (!IsMercenaryPlacedAtAltar(type))
+            Altar.PlacedMercenaries.Add(type);
+
+        Altar.AwaitingMercenaries.Remove(type);
+        if (GetMercenaryStateByType(type) is { } mercenary)
+            UpdateCaps(mercenary);
+
+        Save();
+        PushEvent(new MercenaryPlacedAtAltarEvent(type));
+    }
+
+    public AltarUpgradeData GetCurrentUpgrade(UpgradeType track) => definitions.GetAltarUpgrades(track).GetValueOrDefault(GetLevel(track))
+        ?? throw new KeyNotFoundException($"No altar {track} upgrade data for current level : {GetLevel(track)}");
+
+    /// <summary>Null at the track's last level.</summary>
+    public AltarUpgradeData? GetNextUpgrade(UpgradeType track) =>
+        definitions.GetAltarUpgrades(track).GetValueOrDefault(GetLevel(track) + 1);
+
+    public bool IsNeedHeroLevel(AltarUpgradeData row) => HeroLevel < row.HeroLevel;
+
+    /// <summary>How many upgrades it takes from this row until the altar has more places.</summary>
+    public bool TryGetLevelsToIncreasingRosterValue(AltarUpgradeData current, out int levels)
+    {
+        var rows = definitions.GetAltarUpgrades(UpgradeType.Roster);
+        for (levels = 1; rows.TryGetValue(current.UpgradeLevel + levels, out var row); levels++)
+        {
+            if (row.UpgradeValue > current.UpgradeValue)
+                return true;
+        }
+
+        levels = 0;
+        return false;
+    }
+
+    /// <summary>From 0 to 1: how full the bags at the altar are, or how far the roster has come.</summary>
+    public float GetRewardCollectingPercent(UpgradeType track)
+    {
+        var (amount, cap) = track switch
+        {
+            UpgradeType.Roster => (Altar.RosterLevel, definitions.GetMaxUpgradeLevel(track)),
+            UpgradeType.OnlineTimer => (Sum(bag => bag.OnlineCollect), Sum(bag => bag.MaxOnlineCollectSize)),
+            UpgradeType.OfflineTimer => (Sum(bag => bag.OfflineCollect), Sum(bag => bag.MaxOfflineCollectSize)),
+            _ => (0L, 0L),
+        };
+        return cap == 0 ? 0 : (float)amount / cap;
+
+        long Sum(Func<MercenaryState, long> value) => AltarMercenaries.Sum(value);
+    }
+
+    /// <param name="next">From <see cref="GetNextUpgrade"/>. The caller checks the hero's level.</param>
+    public void UpgradeAltar(AltarUpgradeData next)
+    {
+        if (!currencies.TryToSpendCurrency(AltarCurrency, next.Cost, CurrencySpendSource.MercenaryAltarUpgrade, next.ID))
+            return;
+
+        if (next.Upgrade == UpgradeType.Roster)
+            Altar.RosterLevel = next.UpgradeLevel;
+        else if (next.Upgrade == UpgradeType.OnlineTimer)
+            Altar.OnlineLevel = next.UpgradeLevel;
+        else
+            Altar.OfflineLevel = next.UpgradeLevel;
+
+        _state.MercenaryList.ForEach(SetCaps);
+        Save();
+        if (next.Upgrade == UpgradeType.Roster && GetAltarAvailablePlaces() > 0)
+            PushEvent(new AltarRosterUpgradedEvent(GetMercenariesDueAtAltar()));
+
+        PushEvent(new MercenariesAltarUpgradedEvent(next.Upgrade, next.UpgradeLevel));
+    }
+
+    public bool CanShowAltarBanner() =>
+        IsAltarEnableByLevel() && GetAltarBannerWait() <= TimeSpan.Zero && GetAllMercenariesCollectAmount() != 0;
+
+    /// <summary>Until the banner offers again. A clock that was set back makes it no longer than it ever is.</summary>
+    public TimeSpan GetAltarBannerWait()
+    {
+        var now = time.GetTimestamp();
+        if (Altar.LastBannerShowingTimestamp > now)
+            SetAltarBannerTimestamp();
+
+        return TimeSpan.FromMilliseconds((Altar.LastBannerShowingTimestamp + Timestamp.FromSeconds(AltarData.BannerTimer) - now).Value);
+    }
+
+    public void SetAltarBannerTimestamp()
+    {
+        Altar.LastBannerShowingTimestamp = time.GetTimestamp();
+        Save();
+    }
+
+    private int GetLevel(UpgradeType track) => track switch
+    {
+        UpgradeType.Roster => Altar.RosterLevel,
+        UpgradeType.OnlineTimer => Altar.OnlineLevel,
+        _ => Altar.OfflineLevel,
+    };
+
+    private bool IsNextAtAltar(string type) =>
+        Altar.AwaitingMercenaries.Count == 0 ? GetAltarAvailablePlaces() > 0 : GetMercenariesDueAtAltar().Contains(type);
+}

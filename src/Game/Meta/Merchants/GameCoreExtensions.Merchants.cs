@@ -1,0 +1,11 @@
+using Embermoor.Meta.Merchants;
+
+namespace Embermoor.Core.Startup;
+
+public static partial class GameCoreExtensions
+{
+    extension(GameCore core)
+    {
+        public ShopSpawnsManager ShopSpawnsManager => core.GetManager<ShopSpawnsManager>();
+    }
+}
