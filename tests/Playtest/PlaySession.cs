@@ -52,6 +52,8 @@ internal sealed class PlaySession(
             game = Start(driver);
             PlayFor(length, host, driver);
         }
+        stats.Analytics.ReadFiles();
+
         // Taken after closing, when loot that lay on the ground has been credited.
         _progress = ProgressSnapshot.Of(game);
         _season = game.BattlePassManager.Processor.ActiveSeason?.Id;
@@ -72,6 +74,7 @@ internal sealed class PlaySession(
         headStart.LendStrength(game);
         game.BattleManager.Progression.OnLevelUp += _ => headStart.LendStrength(game);
         stats.Subscribe(game);
+        stats.Analytics.OnStarted(game);
         stats.Unasked.Subscribe(driver);
         // A season that ended during the break has paid what was left of it.
         var isNewSeason = _progress != null && _season != game.BattlePassManager.Processor.ActiveSeason?.Id;

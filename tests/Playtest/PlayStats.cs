@@ -24,6 +24,7 @@ internal sealed class PlayStats(bool tellsStory)
 
     public HashSet<Type> WindowsSeen { get; } = [];
     public ChapterStats Chapters { get; } = new();
+    public AnalyticsCoverage Analytics { get; } = new();
     public UnaskedWindows Unasked => field ??= new(this);
     public int Deaths => _deaths.Count;
     public int Kills { get; private set; }
@@ -127,6 +128,7 @@ internal sealed class PlayStats(bool tellsStory)
             Print("minutes_to_first_unasked_window", first);
 
         PrintWindows(WindowsSeen);
+        Analytics.Print();
     }
 
     public static void PrintWindows(IReadOnlySet<Type> seen)

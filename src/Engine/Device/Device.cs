@@ -31,6 +31,9 @@ public static class Device
     public static Language Language { get; set; }
     public static string Region { get; set; } = "";
 
+    /// <summary>Only for what follows the player's day and night. UTC without a window.</summary>
+    public static TimeZoneInfo TimeZone { get; set; } = TimeZoneInfo.Utc;
+
     /// <summary>In physical pixels, unlike all other screen measurements.</summary>
     public static Vector2 WindowPixels { get; set; }
     public static float Dpi { get; set; }
@@ -106,6 +109,7 @@ public static class Device
     {
         Language = SystemLanguage.Of(SystemUICulture);
         Region = RegionOf(SystemCulture);
+        TimeZone = TimeZoneInfo.Local;
         _clipboard = Raylib_cs.Raylib.SetClipboardText;
         _browser = OpenInBrowser;
         _totalMemory = _freeMemory = null;
@@ -140,6 +144,7 @@ public static class Device
         IsDeveloperBuild = Application.GetCustomAttribute<AssemblyConfigurationAttribute>()?.Configuration == "Debug";
         Language = Language.English;
         Region = "";
+        TimeZone = TimeZoneInfo.Utc;
         WindowPixels = new Vector2(1280, 720);
         Dpi = 96;
         SafeArea = null;

@@ -2,42 +2,33 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools;
 
-/// <summary>Shows how many pictures a second the player gets, and how often one came late.</summary>
+/// <summary>Shows how many pictures a second the player gets.</summary>
 public sealed class FPSCounter : Component, IUpdate
 {
     private const double Frequency = 0.5;
-    private const float LagSeconds = 0.0333f;
 
     [Content(Required = true)] private Label _fpsText = null!;
     [Content(Required = true)] private Label _fpsMaxText = null!;
     [Content(Required = true)] private Label _fpsMinText = null!;
     [Content(Required = true)] private Label _fpsAverageText = null!;
-    [Content(Required = true)] private Label _lagCountText = null!;
 
     private (int Pictures, double Time) _start, _last;
-    private int _seen;
 
     public int FramesPerSec { get; private set; }
     public int FramesPerSecMin { get; private set; }
     public int FramesPerSecMax { get; private set; }
     public int FramesPerSecAvg { get; private set; }
-    public int LagCount { get; private set; }
 
     public void Update()
     {
-        if (Rendering.FrameCount != _seen && Rendering.LastFrameSeconds >= LagSeconds)
-            LagCount++;
-
-        _seen = Rendering.FrameCount;
         if (Time.SinceStart - _last.Time >= Frequency)
             Measure();
     }
 
     protected override void OnEnabled()
     {
-        (FramesPerSecMin, FramesPerSecMax, LagCount) = (Clock.Rate, 0, 0);
+        (FramesPerSecMin, FramesPerSecMax) = (Clock.Rate, 0);
         _start = _last = (Rendering.FrameCount, Time.SinceStart);
-        _seen = Rendering.FrameCount;
     }
 
     private void Measure()
@@ -51,7 +42,6 @@ public sealed class FPSCounter : Component, IUpdate
         _fpsMaxText.Text = $"MAX {FramesPerSecMax}";
         _fpsMinText.Text = $"MIN {FramesPerSecMin}";
         _fpsAverageText.Text = $"AVG {FramesPerSecAvg}";
-        _lagCountText.Text = $"LAG {LagCount}";
     }
 
     private static int RateSince((int Pictures, double Time) then) => (int)Math.Round((Rendering.FrameCount - then.Pictures) / (Time.SinceStart - then.Time));

@@ -1,3 +1,5 @@
+using Embermoor.Modes.Festivals;
+
 namespace Embermoor.Events;
 
 // Festivals
@@ -11,6 +13,7 @@ public readonly record struct FestivalMilestoneReachedEvent(string MilestoneRewa
 public readonly record struct FestivalMilestoneRewardGotEvent(string MilestoneRewardId) : IEvent;
 
 // Their games
+public readonly record struct StartFestivalMiniGameEvent(FestivalMiniGamesManager.MiniGameType MiniGameType) : IEvent;
 public readonly record struct ShowFestivalMiniGamesPanelEvent(Action PinataMiniGameStartAction) : IEvent;
 public readonly record struct HideFestivalMiniGamesPanelEvent : IEvent;
 

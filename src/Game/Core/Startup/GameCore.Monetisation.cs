@@ -22,7 +22,10 @@ public sealed partial class GameCore
 
     private void AddAdsAndStore(IServiceCollection services)
     {
-        _ads = new MediationAdsProvider(AdService ?? new LocalAdService(Config.Adverts), EventManager);
+        _ads = new MediationAdsProvider(AdService ?? new LocalAdService(Config.Adverts), EventManager)
+        {
+            AfterServiceStarted = InitAnalyticsAsync,
+        };
         services.AddSingleton<IAdvertisementProvider>(_ads);
         if (!Config.StoreDisabled)
             services.AddSingleton(_ => PlatformStore ?? new LocalStore(CoreLogicManager.Time, Localization, CheckoutSheet.Open));

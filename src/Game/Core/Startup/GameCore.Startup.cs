@@ -9,7 +9,7 @@ using Embermoor.Meta.Mercenaries;
 using Embermoor.Resources.Bundles;
 using Embermoor.Services.Monetisation.Adverts.AppOpen;
 using Embermoor.Services.Monetisation.Adverts.Provider;
-using Embermoor.Services.Platform;
+using Embermoor.Services.Platform.Reminders;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit;
 using Microsoft.Extensions.DependencyInjection;
@@ -85,8 +85,6 @@ public sealed partial class GameCore
         StateProvider = services.GetRequiredService<PerFileStateProvider>();
         _texts.Initialize(LocalizationManager.FindLanguage(StateProvider, _texts));
         Report(0);
-        PushNotificationManager.Instance.Setup(EventManager, Device.ApplicationId);
-
         Report(LoadingWeights.StartPostInitWeight);
         try
         {
@@ -114,6 +112,7 @@ public sealed partial class GameCore
         .AddSingleton(Config)
         .AddSingleton(EventManager)
         .AddSingleton<ILog, EngineLogger>()
+        .AddSingleton<NotificationModule, EmptyNotificationModule>()
         .AddSingleton<PerFileStateProvider>()
         .BuildServiceProvider();
 
@@ -131,6 +130,7 @@ public sealed partial class GameCore
         var ticks = new TickLoop(CoreLogicManager.GetTickables(), CoreLogicManager.Time);
         _ticks = Observable.EveryUpdate().Subscribe(ticks, static (_, loop) => loop.Tick());
         this.RateUsManager.SetStoreId(PlatformSetting.RateUs.StoreId);
+        SetupReminders();
     }
 
     private static void ListenToInputSwitches()

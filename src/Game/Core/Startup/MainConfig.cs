@@ -25,6 +25,9 @@ public sealed class MainConfig : Asset
     /// <summary>No practice store: nothing is sold for marks.</summary>
     public bool StoreDisabled { get; set; }
 
+    /// <summary>No analytics events are collected, and no file of them is written.</summary>
+    public bool AnalyticsDisabled { get; set; }
+
     /// <summary>Older saves were written in clear.</summary>
     public bool LocalEncryptionDisabled { get; set; }
 

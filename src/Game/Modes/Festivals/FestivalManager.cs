@@ -1,0 +1,163 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Achievements;
+using Embermoor.Meta.DailyQuests;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Statistics;
+using Embermoor.Modes.RecurringEvents;
+
+namespace Embermoor.Modes.Festivals;
+
+/// <summary>Starts and ends festivals by the calendar. Challenges belong to one festival; milestones count over all of them.</summary>
+public sealed class FestivalManager(
+    IStateProvider state, ILog log, EventManager eventManager, FestivalDataContainer definitions, TimeTool time, RewardsManager rewards,
+    StatisticsManager statistics, RecurringEventsDataContainer texts, CurrencyManager currencies)
+    : ChallengeManagerBase<FestivalManagerState>(state, log, eventManager, statistics, currencies, rewards, texts, time),
+        ITickable, IExchanger
+{
+    private DateTime _today;
+
+    /// <summary>The running one, or else the next.</summary>
+    public Festival Festival { get; private set; } = null!;
+
+    public override CurrencyType Currency => CurrencyType.FestivalCurrency;
+    public int MilestoneProgress => _state.MilestoneProgress;
+
+    protected override string Placement => "festival_exchanger";
+
+    public bool IsFestivalAchievementsActive() => Festival.Start <= Now && Now <= Festival.End;
+    public bool IsFestivalExchangerActive() => Festival.Start <= Now && Now <= Festival.ExchangerEnd;
+
+    /// <summary>Negative once the moment has passed.</summary>
+    public (TimeSpan Challenges, TimeSpan Exchanger) GetRemainingFestivalTime() => (Festival.End - Now, Festival.ExchangerEnd - Now);
+
+    public string GetCurrencyIconKey() => definitions.CommonData.CurrencyIcon;
+
+    public void Tick(Timestamp now)
+    {
+        if (Now.Date != _today)
+        {
+            ReadCalendar();
+            PushEvent<FestivalNewDayStartedEvent>();
+        }
+
+        if (_state.IsActive && !IsFestivalExchangerActive())
+        {
+            Finish();
+            ReadCalendar();
+        }
+        else if (!_state.IsActive && IsFestivalExchangerActive())
+        {
+            Start();
+        }
+    }
+
+    public IReadOnlyList<ExchangeData> GetExchangeData() => IsFestivalExchangerActive() ? Festival.Exchanges : [];
+    public ExchangeState? FindExchangeState(string exchangeId) => _state.ExchangesMap.GetValueOrDefault(exchangeId);
+
+    public bool TryExchange(string exchangeId) =>
+        GetExchangeData().FirstOrDefault(entry => entry.ID == exchangeId) is { } entry && FindExchangeState(exchangeId) is { } left
+        && TryExchange(entry, left, CurrencySpendSource.FestivalRewardPurchase, exchangeId, () =>
+        {
+            AddMilestoneProgress(entry.ExchangeCost);
+            PushEvent(new FestivalExchangedEvent(exchangeId, entry.ExchangeCost));
+        });
+
+    /// <summary>Those that have left the definitions stay in the save, so that they don't pay again if they return.</summary>
+    public IReadOnlyList<MilestoneRewardState> GetMilestoneData() =>
+        [.. definitions.MilestoneRewardData.Select(milestone => _state.MilestoneRewardsMap[milestone.ID])];
+
+    public RewardStatus GetMilestoneRewardStatus(string id) =>
+        _state.MilestoneRewardsMap.GetValueOrDefault(id)?.Status ?? RewardStatus.Closed;
+
+    public int GetMilestoneFillingProgress() =>
+        definitions.MilestoneRewardData.Select(milestone => milestone.RequiredExperience).DefaultIfEmpty().Max();
+
+    /// <summary>1 or more from the last milestone on.</summary>
+    public float GetMilestoneFillingPercent() => GetMilestoneFillingProgress() is > 0 and var last ? (float)MilestoneProgress / last : 0;
+
+    public void AddMilestoneProgress(int points)
+    {
+        _state.MilestoneProgress += points;
+        Save();
+        foreach (var milestone in definitions.MilestoneRewardData)
+        {
+            var chest = _state.MilestoneRewardsMap[milestone.ID];
+            if (chest.Status != RewardStatus.Closed || MilestoneProgress < milestone.RequiredExperience)
+                continue;
+
+            chest.Status = RewardStatus.Opened;
+            PushEvent(new FestivalMilestoneReachedEvent(chest.Id));
+        }
+    }
+
+    /// <summary>Does nothing unless the milestone is reached and its chest still full.</summary>
+    public void OpenMilestoneReward(string id)
+    {
+        if (_state.MilestoneRewardsMap.GetValueOrDefault(id) is not { Status: RewardStatus.Opened } chest)
+            return;
+
+        StateProvider.SaveTogether(() =>
+        {
+            chest.Status = RewardStatus.Collected;
+            Save();
+            ApplyReward(chest.Reward);
+            PushEvent(new FestivalMilestoneRewardGotEvent(id));
+        });
+    }
+
+    protected override void CreateNewState() => _state = new FestivalManagerState();
+
+    protected override void OnStateLoaded()
+    {
+        ReadCalendar();
+        foreach (var milestone in definitions.MilestoneRewardData.Where(found => !_state.MilestoneRewardsMap.ContainsKey(found.ID)))
+        {
+            _state.MilestoneRewardsMap[milestone.ID] =
+                new MilestoneRewardState { Id = milestone.ID, Reward = new(milestone.Reward), RequiredExperience = milestone.RequiredExperience };
+            MarkStateChanged();
+        }
+    }
+
+    protected override void InitializeAchievements()
+    {
+        _state.CurrentAchievementProgress = CreateHolders(Festival.Challenges);
+        _state.StartStatisticParamsData = new StartStatisticParams(Statistics);
+    }
+
+    protected override void OnClaimed(AchievementHolder holder) => PushEvent(new GetFestivalAchievementEvent(holder.Id!));
+
+    protected override void OnCurrencyCollected(long amount, string source) =>
+        PushEvent(new GetFestivalCurrencyEvent(source.Length > 0 ? source : "in_app", amount));
+
+    private void ReadCalendar()
+    {
+        _today = Now.Date;
+        Festival = definitions.GetFestival(Now);
+        foreach (var entry in Festival.Exchanges)
+        {
+            if (_state.ExchangesMap.TryAdd(entry.ID, new ExchangeState(entry.AvailableCount)))
+                MarkStateChanged();
+        }
+
+        // The player has been away from one festival into another.
+        var saved = _state.CurrentAchievementProgress;
+        if (saved.Count > 0 && !saved.Any(holder => Festival.Challenges.Any(challenge => challenge.ID == holder.Id)))
+            Finish();
+    }
+
+    private void Start()
+    {
+        _state.IsActive = true;
+        InitializeAchievements();
+        PushEvent<StartFestivalEvent>();
+        Save();
+    }
+
+    private void Finish()
+    {
+        (_state.IsActive, _state.CurrentAchievementProgress) = (false, []);
+        PushEvent<FinishFestivalEvent>();
+        Save();
+    }
+}

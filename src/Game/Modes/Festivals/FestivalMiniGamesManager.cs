@@ -1,0 +1,67 @@
+using Embermoor.Core.Startup;
+using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
+
+namespace Embermoor.Modes.Festivals;
+
+/// <summary>Lets the player into each of the festival's games once a day.</summary>
+public sealed class FestivalMiniGamesManager(
+    IStateProvider state, ILog log, EventManager eventManager, FestivalDataContainer definitions, FestivalManager festival,
+    TimeTool time, RandomSource random)
+    : StateManager<FestivalMiniGamesManagerState>(state, log, eventManager)
+{
+    public enum MiniGameType { Pinata, HideAndSeek }
+
+    private DateTime Now => time.GetTimestamp().ToDateTime();
+
+    public bool IsMiniGameEnterAvailable(MiniGameType type) => festival.IsFestivalAchievementsActive() && !WasEnteredToday(type);
+
+    public void SetMiniGameEnterTimeNow(MiniGameType type)
+    {
+        _state.LastMiniGameStartDate[type] = Now;
+        Save();
+    }
+
+    public int GetHideAndSeekCompleteCount() => _state.HideAndSeekCompleteCount;
+
+    public void SetHideAndSeekProgress(int count)
+    {
+        _state.HideAndSeekCompleteCount = count;
+        Save();
+    }
+
+    public int GetEntryLevelToFestivalMiniGames() => definitions.CommonData.OpenMiniGamesByLevel;
+    public float GetPinataMiniGameDuration() => definitions.PinataMiniGameData.DurationInSec;
+    public long GetPinataMiniGameReward() => definitions.PinataMiniGameData.RewardForBoss;
+    public float GetPinataBossPhraseShowTime() => definitions.PinataMiniGameData.BossShowDialogSec;
+    public IReadOnlyList<float> GetPinataBossLootOnDamageData(string bossId) => definitions.GetBossLootOnDamageData(bossId);
+
+    public string GetRandomPinataBossPhrase() =>
+        definitions.PinataMiniGameData.BossPhrases is { Count: > 0 } phrases ? phrases[random.Next(phrases.Count)] : "";
+
+    protected override void OnSetup() => EventManager.SubscribeTo<FestivalNewDayStartedEvent>(StartNewDay);
+    protected override void OnStateLoaded() => StartNewDay(default);
+
+    protected override void CreateNewState()
+    {
+        _state = new FestivalMiniGamesManagerState();
+        foreach (var type in Enum.GetValues<MiniGameType>())
+            _state.LastMiniGameStartDate[type] = Now.AddDays(-1);
+
+        MarkStateChanged();
+    }
+
+    /// <summary>Or on a later day, so that a clock that is set back opens nothing again.</summary>
+    private bool WasEnteredToday(MiniGameType type) => _state.LastMiniGameStartDate.GetValueOrDefault(type).Date >= Now.Date;
+
+    private void StartNewDay(FestivalNewDayStartedEvent e)
+    {
+        if (_state.HideAndSeekCompleteCount > 0 && !WasEnteredToday(MiniGameType.HideAndSeek))
+            SetHideAndSeekProgress(0);
+    }
+}
+
+public sealed class FestivalMiniGamesManagerState : TrackingState
+{
+    public Dictionary<MiniGameType, DateTime> LastMiniGameStartDate { get; } = [];
+    public int HideAndSeekCompleteCount { get; set; }
+}

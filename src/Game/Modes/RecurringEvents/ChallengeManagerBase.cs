@@ -1,0 +1,101 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Achievements;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Statistics;
+
+namespace Embermoor.Modes.RecurringEvents;
+
+/// <summary>What festivals and recurring events share: challenges that pay a currency of their own, and an exchanger that takes it.</summary>
+public abstract class ChallengeManagerBase<T>(
+    IStateProvider state, ILog log, EventManager eventManager, StatisticsManager statistics, CurrencyManager currencies,
+    RewardsManager rewards, RecurringEventsDataContainer texts, TimeTool time)
+    : AchievementManagerBase<T>(state, log, eventManager, statistics, currencies) where T : class, IAchievementManagerState
+{
+    public abstract CurrencyType Currency { get; }
+
+    protected CurrencyManager Currencies { get; } = currencies;
+    protected DateTime Now => time.GetTimestamp().ToDateTime();
+
+    /// <summary>Where the exchanger's rewards come from, as reports name it.</summary>
+    protected abstract string Placement { get; }
+
+    public bool IsAvailableReward() => HasRewardToClaim;
+
+    public override string GetDescriptionKey(AchievementHolder holder) => texts.GetLocalizationKey(holder.Achievement, holder.Parameter);
+
+    /// <summary>Unlike achievements, challenges on these three count from the start of the game.</summary>
+    public override int GetCurrentStatisticAmount(GameStatistics statistic, IReadOnlyList<string>? parameters) =>
+        statistic is GameStatistics.MercenaryRewardCollected or GameStatistics.InAppPurchase or GameStatistics.EquipmentCollected
+        && parameters != null
+            ? Statistics.GetSum(statistic, parameters)
+            : base.GetCurrentStatisticAmount(statistic, parameters);
+
+    public override void Dispose() => Currencies.CurrencyAdded -= OnCurrencyAdded;
+
+    protected override void OnSetup() => Currencies.CurrencyAdded += OnCurrencyAdded;
+
+    protected abstract void OnCurrencyCollected(long amount, string source);
+
+    protected void ApplyReward(IEnumerable<KeyValuePair<string, int>> reward) =>
+        rewards.ApplyRewardWithShowing(reward, Placement, RewardAcquiringSource.Free, default);
+
+    protected List<AchievementHolder> CreateHolders(IEnumerable<ChallengeConditions> challenges) =>
+    [
+        .. challenges.Select(challenge => new AchievementHolder
+        {
+            Id = challenge.ID,
+            Achievement = challenge.Type,
+            Parameter = [.. challenge.Parameter],
+            RequiredAmount = challenge.Count,
+            RewardType = Currency,
+            RewardAmount = challenge.Reward,
+        }),
+    ];
+
+    /// <summary>Pays, counts and gives as one change. What <paramref name="onExchanged"/> changes is saved with it.</summary>
+    protected bool TryExchange(ExchangeData entry, ExchangeState left, CurrencySpendSource source, string sourceId, Action onExchanged)
+    {
+        if (left.AvailableCount <= 0 || !Currencies.CanSpend(Currency, entry.ExchangeCost))
+            return false;
+
+        StateProvider.SaveTogether(() =>
+        {
+            left.AvailableCount--;
+            Save();
+            Currencies.TryToSpendCurrency(Currency, entry.ExchangeCost, source, sourceId);
+            ApplyReward([new(entry.RewardItemName, entry.RewardItemCount)]);
+            onExchanged();
+        });
+        return true;
+    }
+
+    private void OnCurrencyAdded(CurrencyType type, long amount, string source)
+    {
+        if (type == Currency)
+            OnCurrencyCollected(amount, source);
+    }
+}
+
+/// <summary>An exchanger as its window needs it.</summary>
+public interface IExchanger
+{
+    CurrencyType Currency { get; }
+
+    /// <summary>Empty while it is closed.</summary>
+    IReadOnlyList<ExchangeData> GetExchangeData();
+
+    ExchangeState? FindExchangeState(string exchangeId);
+    bool TryExchange(string exchangeId);
+}
+
+/// <summary>How often an entry of an exchanger can still be taken.</summary>
+public sealed class ExchangeState
+{
+    public ExchangeState() { }
+
+    public ExchangeState(int count) => MaxCount = AvailableCount = count;
+
+    public int MaxCount { get; set; }
+    public int AvailableCount { get; set; }
+}

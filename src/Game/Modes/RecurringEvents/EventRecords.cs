@@ -1,0 +1,42 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Statistics;
+
+namespace Embermoor.Modes.RecurringEvents;
+
+/// <summary>A challenge of a festival or of a recurring event. It pays their currency.</summary>
+public abstract class ChallengeConditions : SeasonEntity
+{
+    public GameStatistics Type { get; init; }
+    public IReadOnlyList<string> Parameter { get; init; } = [];
+    public int Count { get; init; }
+    [SheetColumnName("CurrencyRewardAmount")] public int Reward { get; init; }
+}
+
+/// <summary>What an exchanger gives for the currency of its event.</summary>
+public abstract class ExchangeData : SeasonEntity
+{
+    public int AvailableCount { get; init; }
+    [SheetColumnName("CurrencyCount")] public int ExchangeCost { get; init; }
+    public required string RewardItemName { get; init; }
+
+    /// <summary>Shown in place of the item's own picture.</summary>
+    public string? RewardItemIcon { get; init; }
+
+    public int RewardItemCount { get; init; }
+}
+
+/// <summary>A definition that comes back in every season under a new id, so that nothing saved about the last one holds for it.</summary>
+public abstract class SeasonEntity : IEntity
+{
+    private string _id = null!;
+
+    [SheetColumnName("Id", "ID")]
+    public required string ID { get => _id; init => _id = value; }
+
+    public static T CopyForSeason<T>(T record, DateTime start) where T : SeasonEntity
+    {
+        var copy = (T)record.MemberwiseClone();
+        copy._id = EventCalendar.GetSeasonId(record.ID, start);
+        return copy;
+    }
+}

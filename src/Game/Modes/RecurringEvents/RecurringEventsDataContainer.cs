@@ -1,0 +1,113 @@
+using Embermoor.Core.Balance;
+using Embermoor.Meta.Statistics;
+using Newtonsoft.Json;
+
+namespace Embermoor.Modes.RecurringEvents;
+
+public sealed class RecurringEventsDataContainer : IDefinition
+{
+    private Dictionary<int, string>? _textKeys;
+
+    [JsonConverter(typeof(SingleRecordConverter))]
+    public required RecurringEventsCommonData CommonData { get; init; }
+
+    public required IReadOnlyList<RecurringEventsDataChallengeConditions> Challenges { get; init; }
+    public required EntityLookup<RecurringEventsDateLimitData> DateLimits { get; init; }
+
+    /// <summary>The texts of the festival's challenges, too.</summary>
+    public required IReadOnlyList<RecurringEventsChallengeLocalizationData> LocalizationData { get; init; }
+
+    public required IReadOnlyList<RecurringEventsExchangeData> ExchangeData { get; init; }
+
+    public static int GetHashKey(GameStatistics statistic, IReadOnlyList<string> parameters) =>
+        HashHelper.ComputeHash(string.Concat(parameters.Where(text => !string.IsNullOrEmpty(text)).Select(text => text + ";")))
+        + (int)statistic;
+
+    public string GetLocalizationKey(GameStatistics statistic, IReadOnlyList<string> parameters)
+    {
+        _textKeys ??= LocalizationData.GroupBy(row => GetHashKey(row.GameStatistics, row.Parameters))
+            .ToDictionary(rows => rows.Key, rows => rows.Last().LocalizationKey);
+        return _textKeys.GetValueOrDefault(GetHashKey(statistic, parameters), "");
+    }
+
+    /// <summary>All events in the order of the definitions. Those that repeat come as their first season that hasn't ended by then.</summary>
+    public IEnumerable<RecurringEvent> GetEvents(DateTime now) => DateLimits.Select(dates =>
+    {
+        var written = new RecurringEvent(
+            dates.ID, EventCalendar.Parse(dates.Start), EventCalendar.Parse(dates.End), dates,
+            Select(Challenges, dates.ID), Select(ExchangeData, dates.ID));
+        return CommonData.RepeatEveryDays > 0 ? written.InSeason(now, CommonData.RepeatEveryDays) : written;
+    });
+
+    /// <summary>Also one whose season is over.</summary>
+    public RecurringEvent? FindEvent(string id) =>
+        GetEvents(EventCalendar.FindSeasonStart(id) ?? DateTime.UnixEpoch).FirstOrDefault(found => found.Id == id);
+
+    private static T[] Select<T>(IEnumerable<T> records, string eventId) where T : IRecurringEventDataByIds =>
+        [.. records.Where(record => record.EventIds.Contains(eventId))];
+}
+
+/// <summary>One event with its dates and all that belongs to it.</summary>
+public sealed record RecurringEvent(
+    string Id, DateTime Start, DateTime End, RecurringEventsDateLimitData Data,
+    IReadOnlyList<RecurringEventsDataChallengeConditions> Challenges, IReadOnlyList<RecurringEventsExchangeData> Exchanges)
+{
+    public RecurringEvent InSeason(DateTime now, int periodDays)
+    {
+        var shift = TimeSpan.FromDays(Math.Ceiling((now - End).TotalDays / periodDays) * periodDays);
+        var start = Start + shift;
+        return new RecurringEvent(
+            EventCalendar.GetSeasonId(Id, start), start, End + shift, Data,
+            [.. Challenges.Select(challenge => SeasonEntity.CopyForSeason(challenge, start))],
+            [.. Exchanges.Select(exchange => SeasonEntity.CopyForSeason(exchange, start))]);
+    }
+}
+
+[SheetPageRef("RecurringEventsCommon")]
+public sealed class RecurringEventsCommonData
+{
+    [SheetColumnName("ActivateNpcByLevel")]
+    public int ActivateByLevel { get; init; }
+
+    /// <summary>Every event comes back after so many days. With 0 the dates hold as they are written.</summary>
+    public int RepeatEveryDays { get; init; }
+}
+
+[SheetPageRef("EventsDateLimit")]
+public sealed class RecurringEventsDateLimitData : Entity
+{
+    public required string Start { get; init; }
+    public required string End { get; init; }
+
+    /// <summary>Whether the tokens are gone when it ends.</summary>
+    public bool CurrencyEraseEvent { get; init; }
+
+    /// <summary>Of its title.</summary>
+    [SheetColumnName("EventNameLocalizationKey")]
+    public string EventLocalizationKey { get; init; } = "";
+}
+
+public interface IRecurringEventDataByIds
+{
+    IReadOnlyList<string> EventIds { get; }
+}
+
+[SheetPageRef("Challenges")]
+public sealed class RecurringEventsDataChallengeConditions : ChallengeConditions, IRecurringEventDataByIds
+{
+    public required IReadOnlyList<string> EventIds { get; init; }
+}
+
+[SheetPageRef("ExchangeData")]
+public sealed class RecurringEventsExchangeData : ExchangeData, IRecurringEventDataByIds
+{
+    public required IReadOnlyList<string> EventIds { get; init; }
+}
+
+[SheetPageRef("ChallengesLocalizationData")]
+public sealed class RecurringEventsChallengeLocalizationData
+{
+    public GameStatistics GameStatistics { get; init; }
+    [SheetColumnName("Parameter")] public IReadOnlyList<string> Parameters { get; init; } = [];
+    public required string LocalizationKey { get; init; }
+}

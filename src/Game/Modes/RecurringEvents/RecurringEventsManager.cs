@@ -1,0 +1,171 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Achievements;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Statistics;
+
+namespace Embermoor.Modes.RecurringEvents;
+
+/// <summary>Runs one timed event after the other, each with fresh challenges and a full exchanger.</summary>
+public sealed class RecurringEventsManager(
+    IStateProvider state, ILog log, EventManager eventManager, RewardsManager rewards, CurrencyManager currencies,
+    StatisticsManager statistics, RecurringEventsDataContainer definitions, BattleManager battle, TimeTool time)
+    : ChallengeManagerBase<RecurringEventsManagerState>(state, log, eventManager, statistics, currencies, rewards, definitions, time),
+        ITickable, IExchanger
+{
+    private readonly RecurringEventsDataContainer _definitions = definitions;
+
+    /// <summary>Waits for a tick, since the wallet is not yet set up when an event ends at load.</summary>
+    private bool _resetCurrency;
+
+    public RecurringEvent? ActiveEvent { get; private set; }
+
+    /// <summary>Only known between two events.</summary>
+    public RecurringEvent? NextEvent { get; private set; }
+
+    public string CurrentEventId => _state.ActiveEventId;
+    public bool HasActiveEvent => ActiveEvent != null;
+    public int NpcActivationLevel => _definitions.CommonData.ActivateByLevel;
+    public override CurrencyType Currency => CurrencyType.RecurringCurrency;
+
+    protected override string Placement => "recurring_events_exchanger";
+
+    public void Tick(Timestamp now)
+    {
+        if (_resetCurrency)
+        {
+            _resetCurrency = false;
+            StateProvider.KeepChangesTogether();
+            Currencies.ResetRecurringCurrency();
+        }
+
+        if (ActiveEvent == null)
+            TryStartNextEvent();
+        else if (Now > ActiveEvent.End)
+            CompleteEvent();
+    }
+
+    /// <summary>Until the running event ends, or else until the next one starts. It may be negative.</summary>
+    public bool TryGetRemainingTime(out TimeSpan remaining)
+    {
+        var moment = ActiveEvent?.End ?? NextEvent?.Start;
+        remaining = moment - Now ?? TimeSpan.Zero;
+        return moment != null;
+    }
+
+    /// <summary>Whether there is something new to see. Also announces the challenges that were begun or finished since the last call.</summary>
+    public bool HasNotWatchedEvent()
+    {
+        foreach (var holder in _state.CurrentAchievementProgress)
+            UpdateTask(holder);
+
+        return HasActiveEvent && (!_state.IsEventWatched || IsAvailableReward());
+    }
+
+    public void WatchEvent()
+    {
+        if (_state.IsEventWatched)
+            return;
+
+        _state.IsEventWatched = true;
+        Save();
+    }
+
+    public IReadOnlyList<ExchangeData> GetExchangeData() => ActiveEvent?.Exchanges ?? [];
+    public ExchangeState? FindExchangeState(string exchangeId) => _state.ExchangeAvailableCount.GetValueOrDefault(exchangeId);
+
+    public bool TryExchange(string exchangeId) =>
+        GetExchangeData().FirstOrDefault(entry => entry.ID == exchangeId) is { } entry && FindExchangeState(exchangeId) is { } left
+        && TryExchange(
+            entry, left, CurrencySpendSource.RecurringEventRewardPurchase, entry.RewardItemName,
+            () => PushEvent(new RecurringEventExchangedEvent(exchangeId, entry.ExchangeCost)));
+
+    protected override void CreateNewState() => _state = new RecurringEventsManagerState();
+
+    protected override void OnStateLoaded()
+    {
+        if (CurrentEventId.Length == 0)
+        {
+            ChooseNextEvent();
+            TryStartNextEvent();
+            return;
+        }
+
+        ActiveEvent = _definitions.FindEvent(CurrentEventId);
+        if (ActiveEvent == null || Now < ActiveEvent.Start || Now > ActiveEvent.End)
+            CompleteEvent();
+    }
+
+    protected override void InitializeAchievements()
+    {
+        _state.CurrentAchievementProgress = CreateHolders(ActiveEvent!.Challenges);
+        _state.StartStatisticParamsData = new StartStatisticParams(Statistics);
+    }
+
+    protected override void OnClaimed(AchievementHolder holder) => PushEvent(new GetRecurringEventAchievementEvent(holder.Id!));
+    protected override void OnCurrencyCollected(long amount, string source) => PushEvent(new RecurringEventCurrencyCollected(amount));
+
+    private void ChooseNextEvent()
+    {
+        var now = Now;
+        NextEvent = _definitions.GetEvents(now).Where(found => now <= found.End).MinBy(found => found.Start);
+    }
+
+    private void TryStartNextEvent()
+    {
+        // There is no progression before the run starts.
+        if (NextEvent is not { } next || !(battle.Progression?.Level >= NpcActivationLevel) || Now <= next.Start)
+            return;
+
+        (ActiveEvent, NextEvent) = (next, null);
+        (_state.ActiveEventId, _state.IsEventWatched) = (next.Id, false);
+        InitializeAchievements();
+        _state.ExchangeAvailableCount.Clear();
+        foreach (var entry in next.Exchanges)
+            _state.ExchangeAvailableCount[entry.ID] = new ExchangeState(entry.AvailableCount);
+
+        PushEvent(new StartRecurringInGameEvent(next.Id));
+        Save();
+    }
+
+    private void CompleteEvent()
+    {
+        var id = CurrentEventId;
+        _resetCurrency = ActiveEvent is { Data.CurrencyEraseEvent: true };
+        (ActiveEvent, _state.ActiveEventId, _state.CurrentAchievementProgress) = (null, "", []);
+        ChooseNextEvent();
+        PushEvent(new CompleteRecurringInGameEvent(id));
+        Save();
+    }
+
+    private void UpdateTask(AchievementHolder holder)
+    {
+        var progress = GetCurrentStatisticAmount(holder.Achievement, holder.Parameter);
+        if (!holder.IsTaskStarted && progress > 0)
+        {
+            holder.IsTaskStarted = true;
+            PushEvent(new StartRecurringInGameEventTask(holder.Id!));
+            Save();
+        }
+
+        if (!holder.IsTaskCompleted && progress >= holder.RequiredAmount)
+        {
+            holder.IsTaskCompleted = true;
+            PushEvent(new CompleteRecurringInGameEventTask(holder.Id!));
+            Save();
+        }
+    }
+}
+
+public sealed class RecurringEventsManagerState : TrackingState, IAchievementManagerState
+{
+    public List<AchievementHolder> CurrentAchievementProgress { get; set; } = [];
+
+    /// <summary>Of the running event, or of the last one.</summary>
+    public Dictionary<string, ExchangeState> ExchangeAvailableCount { get; } = [];
+
+    public string ActiveEventId { get; set; } = "";
+    public StartStatisticParams StartStatisticParamsData { get; set; } = new();
+    public bool IsEventWatched { get; set; }
+}

@@ -1,0 +1,16 @@
+using Embermoor.Meta.Shop;
+
+namespace Embermoor.Services.Analytics;
+
+// What AnalyticsManager has counted, or has heard outside the bus. With these, every analytics event starts from a record.
+
+/// <param name="Number">Sessions before this one.</param>
+public readonly record struct SessionStartedEvent(int Number) : IEvent;
+
+/// <param name="Number">Sessions including this one.</param>
+public readonly record struct SessionLoadedEvent(TimeSpan LoadingTime, int Number) : IEvent;
+
+public readonly record struct PaymentCountedEvent(StoreEntity Product, int Number) : IEvent;
+public readonly record struct LongLifetimeReachedEvent : IEvent;
+public readonly record struct HeroLevelReachedEvent(int Level) : IEvent;
+public readonly record struct LowMemoryEvent : IEvent;

@@ -1,0 +1,53 @@
+using System.Globalization;
+using Embermoor.Engine;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+
+namespace Embermoor.Services.Analytics.Providers;
+
+/// <summary>Reports all events and the revenue, and announces once per install where the player came from.</summary>
+public sealed class AttributionAnalyticsProvider(IAnalyticsService service, EventManager events, QuickSaveManager quickSave)
+    : BaseAnalyticsProvider(service, PurchaseEvent)
+{
+    /// <summary>The answer for a game that no campaign has brought, which on a desktop is every one.</summary>
+    public const string OrganicInstall = """{ "af_status": "Organic" }""";
+
+    private const string PurchaseEvent = "af_purchase";
+
+    private static readonly int ConversionDataSaveKey = HashHelper.ComputeClassicHash("AttributionConversionDataSuccessSaveKey");
+
+    /// <summary>The receipt is left out: it proves the purchase to whoever holds it.</summary>
+    public override void SendRevenue(string? productId, decimal revenue, string? transactionId, string? currencyCode, string? receipt) =>
+        Service.LogEvent(PurchaseEvent,
+        [
+            new("product_id", productId), new("revenue", revenue.ToString(CultureInfo.InvariantCulture)),
+            new("currency", currencyCode), new("transaction_id", transactionId),
+        ]);
+
+    /// <param name="json">The service's answer; null if it had none.</param>
+    public void OnConversionData(string? json)
+    {
+        var data = json == null || quickSave.HasSave(ConversionDataSaveKey) ? default : Parse(json);
+        events.PushEvent(data);
+        if (data.ADNetwork != null)
+            quickSave.Add(ConversionDataSaveKey, 0);
+    }
+
+    private static ConversionDataEvent Parse(string json)
+    {
+        try
+        {
+            var values = JObject.Parse(json);
+            return (Text(values["af_channel"]) ?? Text(values["af_status"])) is { } network
+                ? new ConversionDataEvent(network, Text(values["campaign"]) ?? "")
+                : default;
+        }
+        catch (JsonException error)
+        {
+            Log.Warning($"The conversion data can't be read: {error.Message}");
+            return default;
+        }
+    }
+
+    private static string? Text(JToken? value) => value?.ToString() is { Length: > 0 } text ? text : null;
+}

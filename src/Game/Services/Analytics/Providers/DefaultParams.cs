@@ -1,0 +1,33 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using System.Text;
+using Embermoor.Engine;
+
+namespace Embermoor.Services.Analytics.Providers;
+
+/// <summary>The parameters that end every event.</summary>
+public static class DefaultParams
+{
+    private const float SmallestTabletInches = 6.5f;
+
+    public static AnalyticsParam[] Create(bool isTester, string abGroup) =>
+    [
+        new("platform", Device.Platform.ToString().ToLowerInvariant()),
+        new("app_version", Device.Version),
+        new("country", Device.Region),
+        new("device", DeviceKind(Device.WindowPixels, Device.Dpi)),
+        new("tester", isTester ? "true" : "false"),
+        new("userID", Pseudonym(Device.UniqueId)),
+        new("ab_group", abGroup, LeaveAsString: true),
+    ];
+
+    public static string DeviceKind(Vector2 pixels, float dpi)
+    {
+        var isWide = Math.Max(pixels.X, pixels.Y) >= 2 * Math.Min(pixels.X, pixels.Y);
+        return pixels.Length() / dpi > SmallestTabletInches && !isWide ? "Tablet" : "Phone";
+    }
+
+    /// <summary>The device's id is the key of older saves, so no log may hold it.</summary>
+    private static string Pseudonym(string deviceId) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("analytics " + deviceId)), 0, 8);
+}

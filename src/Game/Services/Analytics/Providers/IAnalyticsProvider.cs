@@ -1,0 +1,17 @@
+namespace Embermoor.Services.Analytics.Providers;
+
+public interface IAnalyticsProvider
+{
+    void OnConversionDataSuccess(ConversionDataEvent data);
+
+    /// <param name="parameters">Goes back to a pool afterwards: copy what you keep.</param>
+    void SendEvent(string eventName, List<AnalyticsParam> parameters);
+
+    void SendRevenue(string? productId, decimal revenue, string? transactionId, string? currencyCode, string? receipt);
+}
+
+/// <summary>Where a provider's events end up. On a desktop that is an <see cref="AnalyticsFile"/>.</summary>
+public interface IAnalyticsService
+{
+    void LogEvent(string eventName, List<AnalyticsParam> parameters);
+}

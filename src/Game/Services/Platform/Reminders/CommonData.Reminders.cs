@@ -1,0 +1,8 @@
+using Embermoor.Services.Platform.Reminders;
+
+namespace Embermoor.Core.Balance;
+
+public sealed partial class CommonData
+{
+    public IReadOnlyList<PushPriority> PushPriorities { get; init; } = [];
+}

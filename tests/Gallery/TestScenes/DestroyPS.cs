@@ -1,0 +1,19 @@
+using Embermoor.Engine;
+
+namespace Gallery.TestScenes;
+
+/// <summary>Removes a loot effect that touches the player at the end of a level, once its particles have reached him.</summary>
+public sealed class DestroyPS : Component, IZoneListener
+{
+    public bool IsEndDie { get; set; }
+
+    public void OnZoneEnter(Collider other)
+    {
+        if (!IsEndDie || other.Layer != LayerTable.Parse("Player"))
+            return;
+
+        var particles = Get<Particles>()!;
+        particles.OnStopped += Object.Destroy;
+        After(particles.Duration, particles.Stop);
+    }
+}
