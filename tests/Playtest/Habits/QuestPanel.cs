@@ -11,13 +11,13 @@ internal static class QuestPanel
         ? quests.GetCurrent()?.GameStatistic
         : null;
 
-    public static bool PointsHome => Goal is GameStatistics.StatsUpgraded or GameStatistics.LocalQuestFinished or GameStatistics.ItemMerged
-        or GameStatistics.UpgradeHero or GameStatistics.NpcSummoned or GameStatistics.RouletteSpins or GameStatistics.ArenaGames;
+    public static bool PointsHome => Goal is GameStatistics.ItemMerged or GameStatistics.UpgradeHero or GameStatistics.RouletteSpins
+        or GameStatistics.ArenaGames || (Goal == GameStatistics.NpcSummoned && SummonHabit.IsSavingUp(GameCore.Instance));
 
     public static bool PointsAt(Habit habit) => habit switch
     {
         LinearQuestHabit => true,
-        GoHomeHabit => PointsHome,
+        GoHomeHabit => PointsHome || Goal is GameStatistics.StatsUpgraded or GameStatistics.LocalQuestFinished,
         ArmourerHabit => Goal == GameStatistics.StatsUpgraded,
         InventoryHabit => Goal == GameStatistics.UpgradeEquipment,
         ShopHabit => Goal == GameStatistics.ChestOpened,
