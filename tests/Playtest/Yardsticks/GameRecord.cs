@@ -73,7 +73,7 @@ internal sealed class GameRecord(PlayStats stats)
     {
         _minutes.Add((stats.Level, stats.Loot, stats.Deaths));
         foreach (var (currency, ledger) in _ledgers)
-            ledger.EndMinute(game.CurrencyManager.GetCurrencyAmount(currency));
+            ledger.EndMinute(game.CurrencyManager.GetCurrencyAmount(currency), stats.Chapters.Highest);
 
         var quests = game.LinearQuestsManager;
         if (!quests.LinearQuestObserver.IsFinished && WaitsForPurchase(game, quests.GetCurrent()))
