@@ -17,11 +17,11 @@ public static class HeadlessGame
         ContentTypes.Add(typeof(GameCore).Assembly);
         host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
         GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => SkipLoginReward());
+        GameCore.Instance.EventManager.SubscribeTo<GameLoaded>(_ => GameCore.Instance.ShowAdvertisingManager.IsCheatOff = true);
         foreach (var listen in listeners)
             listen(GameCore.Instance.EventManager);
 
         host.Wait(UntilPlayable());
-        GameCore.Instance.ShowAdvertisingManager.IsCheatOff = true;
         return GameCore.Instance;
     }
 

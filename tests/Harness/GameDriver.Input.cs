@@ -8,6 +8,9 @@ public sealed partial class GameDriver
 
     private readonly HashSet<Key> _held = [];
 
+    /// <summary>The frame in which the last click or key press began.</summary>
+    public long LastPressFrame { get; private set; }
+
     /// <summary>The controls that the pointer could press now, but for backdrops.</summary>
     public List<Control> Choices() => Widgets.AllVisible<Control>().FindAll(control => control.IsReachable && !Widgets.IsBackdrop(control));
 
@@ -36,6 +39,7 @@ public sealed partial class GameDriver
     public async Task Click(Vector2 point, int button = 0)
     {
         Post(InputEvent.PointerMoved(point));
+        LastPressFrame = Frame.Count;
         await Send(InputEvent.PointerDown(point, button));
         await Send(InputEvent.PointerUp(point, button));
     }
@@ -68,6 +72,7 @@ public sealed partial class GameDriver
     public async Task Press(Key key)
     {
         _held.Remove(key);
+        LastPressFrame = Frame.Count;
         await Send(InputEvent.KeyDown(key));
         await Send(InputEvent.KeyUp(key));
     }

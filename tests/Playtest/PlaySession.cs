@@ -75,6 +75,7 @@ internal sealed class PlaySession(
         game.BattleManager.Progression.OnLevelUp += _ => headStart.LendStrength(game);
         stats.Subscribe(game);
         stats.Analytics.OnStarted(game);
+        stats.Unasked.Subscribe(driver);
         // A season that ended during the break has paid what was left of it.
         var isNewSeason = _progress != null && _season != game.BattlePassManager.Processor.ActiveSeason?.Id;
         if (isNewSeason || _progress == ProgressSnapshot.Of(game))

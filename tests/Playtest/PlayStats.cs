@@ -25,6 +25,7 @@ internal sealed class PlayStats(bool tellsStory)
     public HashSet<Type> WindowsSeen { get; } = [];
     public ChapterStats Chapters { get; } = new();
     public AnalyticsCoverage Analytics { get; } = new();
+    public UnaskedWindows Unasked => field ??= new(this);
     public int Deaths => _deaths.Count;
     public int Kills { get; private set; }
     public int Bosses { get; private set; }
@@ -119,6 +120,10 @@ internal sealed class PlayStats(bool tellsStory)
             Print("minutes_to_level_5", five);
         if (_deaths.Count > 0)
             Print("minutes_to_first_death", _deaths[0]);
+        Print("windows_unasked_per_hour", Unasked.Minutes.Count * 60 / Minutes);
+        if (Unasked.Minutes is [var first, ..])
+            Print("minutes_to_first_unasked_window", first);
+
         PrintWindows(WindowsSeen);
         Analytics.Print();
     }

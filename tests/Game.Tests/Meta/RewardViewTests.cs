@@ -26,7 +26,7 @@ public class RewardViewTests
             ("scroll_pet", 0), ("scroll_ring", 5), ("common_key", 2), ("cube_key", 2), (RewardItems.HardKey, 1), (RewardItems.SoftKey, 250),
             (RewardItems.ExperienceKey, 40)));
         const string Equipment = "Repeating Crossbow, Iron Breastplate, Earth Ring", Keys = "Iron Key x2, Cube Key, Cube Key";
-        const string Potions = "Draught of Rage, Draught of Rage";
+        const string Potions = "Draught of Rage x2";
 
         Assert.Equal($"Experience +40, Crystals x250, Gold, Ring Scroll x5, {Keys}, {Equipment}, {Potions}", Read(entries.ForPopup(true)));
         Assert.StartsWith("Crystals", Read(entries.ForPopup(showExperience: false)));

@@ -20,7 +20,7 @@ public static class SavePresets
         game.StateProvider.Save(async: false);
     }
 
-    /// <summary>Every feature counts as announced, every offer as seen and today's login reward as claimed: nothing opens by itself.</summary>
+    /// <summary>Features count as announced, offers as seen and today's login reward as claimed: nothing opens by itself.</summary>
     public static void SkipGreetings(GameCore game)
     {
         game.DailyRewardsStartManager.TryGetTodayReward(out _);

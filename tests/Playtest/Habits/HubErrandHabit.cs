@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Merchants.Views;
 using Harness;
 using Playtest.Routes;
 
@@ -19,12 +20,17 @@ internal abstract class HubErrandHabit : Habit
     /// <summary>The walk is over: his window is open, for instance.</summary>
     protected abstract bool HasArrived { get; }
 
+    protected PlayStats Stats { get; private set; } = null!;
+
+    /// <summary>A merchant's shadow doesn't count.</summary>
+    protected virtual bool IsThere => HubWalk.ZoneOf(Person) is not (null or ShopSpawnWindowTrigger);
+
     public sealed override bool IsDue(GameDriver driver, PlayStats stats)
     {
-        if (stats.Minutes < _nextVisit || !HubWalk.IsAtHome || HubWalk.ZoneOf(Person) == null || !HasErrand(driver.Game))
+        if (stats.Minutes < _nextVisit || !HubWalk.IsAtHome || !IsThere || !HasErrand(driver.Game))
             return false;
 
-        _nextVisit = stats.Minutes + MinutesBetweenVisits;
+        (_nextVisit, Stats) = (stats.Minutes + MinutesBetweenVisits, stats);
         return true;
     }
 

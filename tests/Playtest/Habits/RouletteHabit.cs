@@ -16,11 +16,11 @@ internal sealed class RouletteHabit : HubErrandHabit<EquipmentRouletteWindow>
     protected override string Person => "Gambler";
 
     protected override bool HasErrand(GameCore game) =>
-        game.RouletteManager.HasAdSpin || game.RouletteManager.RemainingTime <= TimeSpan.Zero || IsRich(game);
+        IsRich(game) || (!IsThrifty && (game.RouletteManager.HasAdSpin || game.RouletteManager.RemainingTime <= TimeSpan.Zero));
 
     protected override async Task DoErrand(GameDriver driver, EquipmentRouletteWindow window, Random random)
     {
-        await driver.Click(driver.Game.RouletteManager.HasAdSpin ? "Watch" : "Spin");
+        await driver.Click(!IsThrifty && driver.Game.RouletteManager.HasAdSpin ? "Watch" : "Spin");
         await driver.Until(() => WindowCatalog.Top is RouletteRewardOpenView, "the wheel has given a piece", MostSeconds);
         await driver.Click("Continue");
     }

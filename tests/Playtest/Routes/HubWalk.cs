@@ -31,7 +31,10 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
         // A zone answers only to walking in.
         await Leave();
         _others.Remove(_goal);
-        await Walk(_goal, hasArrived, $"reach {zone.Object.Path}");
+        await Walk(_goal, () => hasArrived() && IsNearest(), $"reach {zone.Object.Path}");
+
+        // A neighbour whose zone he brushes may open the same kind of window.
+        bool IsNearest() => _others.TrueForAll(other => Vector3.Distance(Hero, other) >= Vector3.Distance(Hero, _goal));
     }
 
     public Task Leave()

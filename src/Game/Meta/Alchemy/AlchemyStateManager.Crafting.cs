@@ -11,7 +11,8 @@ public sealed partial class AlchemyStateManager
     public bool HasWorkingStation() => _stations.Exists(station => !station.IsIdle);
 
     /// <summary>In milliseconds: -1 when nothing runs, and not above 0 for a craft that is over and wasn't looked at yet.</summary>
-    public long GetLeftTimeToClosestCraftFinish() => FindClosestCraft() is { } closest ? closest.FinishTime - time.GetTimestamp().Value : -1;
+    public long GetLeftTimeToClosestCraftFinish() =>
+        FindClosestCraft() is { } closest ? closest.FinishTime - time.GetTimestamp().Value : -1;
 
     public TimeSpan GetTimeLeft(AlchemyStationInfo station) =>
         TimeSpan.FromMilliseconds(Math.Max(0, station.State.FinishTime - time.GetTimestamp().Value));

@@ -23,10 +23,12 @@ public sealed partial class AlchemyStateManager
         if (!definitions.AbTestingData.TryGetValue(StationsLimitString, out var test) || !test.IsEnabled)
             return NoLimit;
 
-        return definitions.AlchemyStationsLimitData.FirstOrDefault(row => row.ComparisonType.CompareByType(level, row.Level))?.StationsCount ?? 0;
+        return definitions.AlchemyStationsLimitData
+            .FirstOrDefault(row => row.ComparisonType.CompareByType(level, row.Level))?.StationsCount ?? 0;
     }
 
-    public bool HasRoomForStation(int level) => GetStationsLimitByLevel(level) is var limit && (limit == NoLimit || limit > _stations.Count);
+    public bool HasRoomForStation(int level) =>
+        GetStationsLimitByLevel(level) is var limit && (limit == NoLimit || limit > _stations.Count);
 
     /// <summary>Takes no payment.</summary>
     public AlchemyStationInfo AddStation(AlchemyStationType type)

@@ -57,7 +57,8 @@ public sealed partial class AlchemyStateManager(
 
     public bool IsCollected(string recipeId) => FindCollected(recipeId) != null;
 
-    public List<AlchemyRecipeInfo> GetAllRecipesWithMaterial(string id) => _collected.FindAll(each => each.Data.Requirements.ContainsKey(id));
+    public List<AlchemyRecipeInfo> GetAllRecipesWithMaterial(string id) =>
+        _collected.FindAll(each => each.Data.Requirements.ContainsKey(id));
 
     /// <summary>In the order of the requirements. Null for a recipe that the player doesn't have.</summary>
     public List<AlchemyMaterialsInfo>? GetAlchemyMaterialsInfoForRecipe(string id) =>

@@ -13,7 +13,8 @@ public sealed class ShopSpawnsManager(
 {
     private int Level => battle.Value!.Progression.Level;
 
-    public ShopSpawnCommonData GetShopSpawnCommonData(string type) => definitions.ShopSpawnsCommon.First(data => data.ShopSpawnType == type);
+    public ShopSpawnCommonData GetShopSpawnCommonData(string type) =>
+        definitions.ShopSpawnsCommon.First(data => data.ShopSpawnType == type);
     public ShopSpawnState GetShopSpawnStateByType(string type) => _state.ShopSpawnList.First(saved => saved.ShopSpawnType == type);
 
     public bool IsNeedHeroLevel(ShopSpawnCommonData merchant) => Level < merchant.HeroLevel;

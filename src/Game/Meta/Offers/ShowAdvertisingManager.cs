@@ -11,10 +11,11 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers;
 
-/// <summary>Decides what the game puts in front of the player unasked: offers, subscription, pass, interstitials, the rating prompt.</summary>
+/// <summary>Decides what opens unasked: offers, subscription, pass, interstitials, the rating prompt.</summary>
 public sealed class ShowAdvertisingManager(
-    IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, OfferManager offers, MergeOfferManager mergeOffers,
-    ShopManager shop, AdvertisementManager adverts, RateUsManager rating, PauseManager pause, ICurrentRun run)
+    IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, OfferManager offers,
+    MergeOfferManager mergeOffers, ShopManager shop, AdvertisementManager adverts, RateUsManager rating, PauseManager pause,
+    ICurrentRun run)
     : Manager(state, log, eventManager), ISetup
 {
     private const double SecondsFromBossToRating = 2;
@@ -137,10 +138,8 @@ public sealed class ShowAdvertisingManager(
     private void OnMonsterKilled(MonsterKilledEvent e)
     {
         if (e.IsBoss && _isGameLoaded && rating.TryToShow())
-            AskForRating();
+            After(Frame.Delay(SecondsFromBossToRating, Clock.Game), () => Open(new RateUsBattleWindowData())).Forget();
     }
-
-    private void AskForRating() => After(Frame.Delay(SecondsFromBossToRating, Clock.Game), () => Open(new RateUsBattleWindowData())).Forget();
 
     private void OnWindowHidden(BattleHiddenActiveWindowEvent e)
     {

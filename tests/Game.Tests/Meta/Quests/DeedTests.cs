@@ -6,9 +6,11 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Roulette;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Meta.Statistics;
+using Embermoor.Meta.StatSellers;
 using Embermoor.Meta.Tasks;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
@@ -38,6 +40,10 @@ public sealed class DeedTests : ITaskProcessorListener
         ("fuse three", Fuse, "ItemMerged +1, EquipmentCollected +4", "MergeItem +1"),
         ("dismantle", Dismantle, "ItemDismantled +1", "DeconstructItem +1"),
         ("buy a stat", () => Core.UpgradeStatsManager.UpgradeStatsLevel(UpgradeType.Attack), "StatsUpgraded +1", "StatUpgraded +1"),
+        ("buy one in the seller's window", BuyStatInWindow, "StatsUpgraded +1", "StatUpgraded +1, EngineerStatUpgraded +1"),
+        ("summon a merchant", () => Core.ShopSpawnsManager.TryToBuy("gambler"), "NpcSummoned +1", ""),
+        ("spin the roulette", () => Core.RouletteManager.TryToSoftSpin([new RouletteSlotData(IsUpgrade: false, EquipmentType.Ring)]),
+            "RouletteSpins +1, EquipmentCollected +1", "RouletteRolled +1"),
         ("use the ultimate", UseUltimate, "", ""),
         ("unlock a hero", () => Core.HeroesManager.TryToBuyHero("drover"), "UnlockHero +1", ""),
         ("raise a hero", () => Core.HeroesManager.BuyLevel("warden"), "UpgradeHero +1, StatsUpgraded +2",
@@ -125,6 +131,12 @@ public sealed class DeedTests : ITaskProcessorListener
         var spawning = EnemiesManager.Instance.SpawnAsync(enemy, new Vector3(0, 0, 60), 1);
         _host.Wait(spawning);
         spawning.Result.Kill();
+    }
+
+    private void BuyStatInWindow()
+    {
+        _host.Wait(_driver.Show(new UpgradeStatsWindowData([UpgradeType.Attack], UpgradeStatsSource.Engineer)));
+        Click("First/Buy", "Close");
     }
 
     private void UseUltimate()

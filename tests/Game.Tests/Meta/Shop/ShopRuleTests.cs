@@ -151,7 +151,8 @@ public class ShopRuleTests
         var store = rig.Core.Get<IIapManager>();
         rig.Core.Store.Pending.AddRange(new[] { "club", "club", "gone", "merge" }.Select((id, i) =>
             new StoreProduct(store.GetStoreProductId(id), ProductType.Consumable, 1, "1", "XTS", true)
-                with { TransactionId = $"old {i}" }));
+                with
+            { TransactionId = $"old {i}" }));
 
         rig.KillAndRestart();
 
@@ -164,7 +165,8 @@ public class ShopRuleTests
     public void An_offer_runs_out_once_and_can_be_started_again()
     {
         using var rig = new ShopRig("""
-            { "IapDataContainer": { "offerPacks": [{ "id": "hour", "time": 3600 }, { "id": "owned", "parameters": { "warden": 1 } }] } }
+            { "OfferDataContainer": { "offers": [] },
+              "IapDataContainer": { "offerPacks": [{ "id": "hour", "time": 3600 }, { "id": "owned", "parameters": { "warden": 1 } }] } }
             """);
         var offer = rig.Shop.OfferPackSystem.GetData("hour");
         var ends = 0;
@@ -196,7 +198,8 @@ public class ShopRuleTests
         using var host = new HeadlessHost();
         using var logged = Log.Expect("'typo' is not sold");
         using var core = new HeadlessCore("""
-            { "IapDataContainer": { "offerPacks": [{ "id": "typo", "parameters": { "hardcurrency": 1 } }, { "id": "sound" }] } }
+            { "OfferDataContainer": { "offers": [] },
+              "IapDataContainer": { "offerPacks": [{ "id": "typo", "parameters": { "hardcurrency": 1 } }, { "id": "sound" }] } }
             """);
         Assert.Equal(["sound"], core.Get<ShopManager>().GetStoreEntities().OfType<OfferPackData>().Select(offer => offer.ID));
         Assert.Equal(1, logged.Count);

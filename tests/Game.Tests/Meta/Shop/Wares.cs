@@ -37,10 +37,12 @@ internal static class Wares
             new($"{chest.ID} {way}", payment, chest.Parameters.Keys, chest.Count, buy);
 
         yield return Way("for gold", Payment.Wallet, rig => rig.Shop.TryToBuyChestPackForHard(chest, null))
-            with { Price = (RewardItems.HardKey, chest.IsSale ? chest.HardPriceSale : chest.HardPrice) };
+            with
+        { Price = (RewardItems.HardKey, chest.IsSale ? chest.HardPriceSale : chest.HardPrice) };
         if (chest.Key != ChestKeyType.None)
             yield return Way("for a key", Payment.Wallet, rig => rig.Shop.TryToBuyChestPackForKey(chest, null))
-                with { Price = Keys(chest.Key, 1) };
+                with
+            { Price = Keys(chest.Key, 1) };
         if (chest.FreeOpenType == ChestFreeOpenType.Free)
             yield return Way("for free", Payment.Free, rig => rig.Shop.TryToBuyChestPackFree(chest, null));
         if (chest.FreeOpenType == ChestFreeOpenType.Ads)
@@ -54,10 +56,12 @@ internal static class Wares
 
         if (chest.SellType == ShopProductSellType.Hard)
             yield return Way("for gold", rig => rig.Shop.TryToBuyPremiumChestPackForHard(chest, null))
-                with { Price = (RewardItems.HardKey, chest.HardPrice) };
+                with
+            { Price = (RewardItems.HardKey, chest.HardPrice) };
         if (chest.Key != ChestKeyType.None)
             yield return Way("for keys", rig => rig.Shop.TryToBuyPremiumChestPackForKey(chest, null))
-                with { Price = Keys(chest.Key, chest.MultipleBuysCount) };
+                with
+            { Price = Keys(chest.Key, chest.MultipleBuysCount) };
     }
 
     private static Ware Crystals(CrystalPackData pack) => new(
@@ -105,7 +109,8 @@ internal static class Wares
                 rig => rig.Shop.TryToBuyMergePack(merge, rig.Shop.GetReward(ThirdPiece), null)),
             HeroPriceData => Sold([product.ID], 1, rig => rig.Core.Get<HeroesManager>().TryToBuyHero(product.ID)),
             SkinData skin => Sold([skin.ID], 1, rig => rig.Core.Get<HeroesSkinsManager>().BuySkin(skin.ID))
-                with { Prepare = rig => rig.Core.Get<HeroesManager>().ApplyReward([skin.TargetHeroId]) },
+                with
+            { Prepare = rig => rig.Core.Get<HeroesManager>().ApplyReward([skin.TargetHeroId]) },
             NoAdsStoreEntity => Sold([nameof(NoAdsStoreEntity)], 1, rig => rig.Core.Get<NoAdsManager>().BuyNoAdsInAppPurchase(product.ID)),
             SubscriptionData plan => Sold(
                 [nameof(SubscriptionData), .. subscription.InstantReward.Keys], 1 + subscription.InstantReward.Values.Sum(),

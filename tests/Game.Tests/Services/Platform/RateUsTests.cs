@@ -21,6 +21,9 @@ public class RateUsTests
     {
         using var core = new HeadlessCore();
         var prompts = 0;
+        core.Pass(TimeSpan.FromMinutes(14));
+        Assert.False(core.Get<RateUsManager>().TryToShow());
+        core.Pass(TimeSpan.FromMinutes(1));
         for (var day = 0; day < 5; day++)
         {
             if (core.Get<RateUsManager>().TryToShow())
@@ -120,6 +123,7 @@ public class RateUsTests
     private GameCore Start(HeadlessHost host)
     {
         var game = host.StartGame();
+        host.ClockShift += TimeSpan.FromMinutes(15);
         host.ClearField();
         game.RateUsManager.SetStatus(RateUsStatus.None);
         game.EventManager.SubscribeTo<RateUsEvent>(e => _heard.Add($"rated {e.Result}"));

@@ -25,8 +25,8 @@ public sealed class MergePackWindow : FramedWindow<MergePackWindowData>
     protected override void OnCreated()
     {
         base.OnCreated();
-        _price.Buy.OnClick += () =>
-            StorePurchase.Run(answer => Game.ShopManager.TryToBuyMergePack(Product, Game.ShopManager.GetReward(Item.ID), answer), HideRequest);
+        _price.Buy.OnClick += () => StorePurchase.Run(
+            answer => Game.ShopManager.TryToBuyMergePack(Product, Game.ShopManager.GetReward(Item.ID), answer), HideRequest);
     }
 
     protected override void Refresh()

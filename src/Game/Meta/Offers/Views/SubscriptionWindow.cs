@@ -63,7 +63,8 @@ public sealed class SubscriptionPlanButton : Component
 
     public SubscriptionData SubscriptionData { get; private set; } = null!;
 
-    public void Show(SubscriptionData plan) => (SubscriptionData, _price.Text) = (plan, GameCore.Instance.SubscriptionStateManager.GetCost(plan));
+    public void Show(SubscriptionData plan) =>
+        (SubscriptionData, _price.Text) = (plan, GameCore.Instance.SubscriptionStateManager.GetCost(plan));
 
     public void SetSelected(bool isSelected)
     {

@@ -14,5 +14,6 @@ public sealed class SubscriptionWindowButton : OpenBattleWindowButton<Subscripti
         UpdateView();
     }
 
-    private void UpdateView() => Object.SetHidden(this, GameCore.Instance.SubscriptionStateManager is { HasSubscription: true } or { Plans: [] });
+    private void UpdateView() =>
+        Object.SetHidden(this, GameCore.Instance.SubscriptionStateManager is { HasSubscription: true } or { Plans: [] });
 }

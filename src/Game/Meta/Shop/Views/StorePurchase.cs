@@ -11,16 +11,19 @@ public static class StorePurchase
 {
     private static GameCore Game => GameCore.Instance;
 
-    /// <summary>The price to cross out: the store's number times a factor. Null where there is no number, or it comes to less than 1.</summary>
+    /// <summary>The price to cross out: the store's number times a factor. Null without a number, or below 1.</summary>
     public static string? GetOldPrice(StoreEntity entity, float factor)
     {
-        if (Game.IapManager.GetProduct(entity) is not { } product || Math.Round(product.Price * (decimal)factor, 2) is not (>= 1 and var old))
+        var product = Game.IapManager.GetProduct(entity);
+        if (product == null || Math.Round(product.Price * (decimal)factor, 2) is not (>= 1 and var old))
             return null;
 
-        return product.CurrencyCode == LocalStore.NoCurrency ? MarksText.Of((int)old, Game.Localization) : $"{old:0.00} {product.CurrencyCode}";
+        return product.CurrencyCode == LocalStore.NoCurrency
+            ? MarksText.Of((int)old, Game.Localization)
+            : $"{old:0.00} {product.CurrencyCode}";
     }
 
-    /// <summary>Shows the waiting screen until the store has answered, and then what was bought. Nothing while the store isn't ready.</summary>
+    /// <summary>Shows the waiting screen until the answer, then what was bought. Nothing while the store isn't ready.</summary>
     public static void Run(Action<Action<IapResult, RewardItems?>> buy, Action? onBought = null)
     {
         if (!Game.ShopManager.IsActive)

@@ -24,8 +24,8 @@ public sealed partial class AdaptiveRVManager
 
     public long GetSimpleAmount(TypeReward rewardType) => rewardType switch
     {
-        TypeReward.Hard => SimpleSettings.BaseHardAmount
-            + (long)(SimpleSettings.PercentFromTheSpentCurrencyForHard * currencies.SpentCurrencyAmount.GetValueOrDefault(CurrencyType.Hard)),
+        TypeReward.Hard => SimpleSettings.BaseHardAmount + (long)(SimpleSettings.PercentFromTheSpentCurrencyForHard
+            * currencies.SpentCurrencyAmount.GetValueOrDefault(CurrencyType.Hard)),
         TypeReward.Soft => SimpleSettings.BaseSoftAmount
             + (long)(definitions.GetMultiplierForLevel(battle.Progression.Level) * currencies.MaxAverageSoftCurrencyAmountFromMobs),
         _ => throw new ArgumentOutOfRangeException(nameof(rewardType)),

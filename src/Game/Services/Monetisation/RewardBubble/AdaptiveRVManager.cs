@@ -136,7 +136,8 @@ public sealed partial class AdaptiveRVManager(
 
     private void OnStart(StartAdaptiveRvTickLogic e)
     {
-        var delay = (adverts.HasImmediatelyShowAdvertisingPlacements ? 0 : 1) + (adverts.ExtraRvRewardUsed() ? 0 : Rules.FirstStartExtraDelay);
+        var delay = (adverts.HasImmediatelyShowAdvertisingPlacements ? 0 : 1)
+            + (adverts.ExtraRvRewardUsed() ? 0 : Rules.FirstStartExtraDelay);
         (_waitStart, _isStarted) = (time.GetTimestamp().AddSeconds(delay), true);
     }
 

@@ -11,6 +11,9 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
 
     private static readonly TimeSpan TimeBetweenPrompts = TimeSpan.FromDays(1);
 
+    /// <summary>A quick newcomer beats his first keeper sooner, and would be asked before he knows the game.</summary>
+    private static readonly TimeSpan TimeBeforeFirstPrompt = TimeSpan.FromMinutes(15);
+
     /// <summary>Empty without a store.</summary>
     public string StoreUrl { get; private set; } = "";
 
@@ -53,7 +56,8 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
         }
     }
 
-    protected override void CreateNewState() => _state = new RateUsState();
+    protected override void CreateNewState() =>
+        _state = new RateUsState { LastShowWindow = time.GetTimestamp().ToDateTime() - TimeBetweenPrompts + TimeBeforeFirstPrompt };
 }
 
 public enum RateUsStatus { None, LowRate, Open, Later, Never }

@@ -77,7 +77,8 @@ public sealed class AdvertisementRewardWindow : FramedWindow<AdvertisementReward
     private void Watch()
     {
         var isAccepted = Game.AdvertisementManager.TryToShowRewarded(
-            AdvertisementManager.VideoRewarded, OnAdvertEnded, AdvertisingPlacementType.FreeCurrency, _offer.TypeReward, _offer.CurrencyAmount);
+            AdvertisementManager.VideoRewarded, OnAdvertEnded, AdvertisingPlacementType.FreeCurrency,
+            _offer.TypeReward, _offer.CurrencyAmount);
         Report(isAccepted ? PlayerActionOnReward.Watched : PlayerActionOnReward.CanNotWatched);
         if (!isAccepted)
             _unavailable.ShowError(Translate(LocalizationKeys.RewardBubble.Unavailable));

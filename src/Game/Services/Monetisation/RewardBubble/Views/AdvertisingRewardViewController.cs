@@ -30,7 +30,9 @@ public sealed class AdvertisingRewardViewController : Component
     }
 
     private TypeReward NextSimpleType() => _lastSimpleType =
-        Game.AdaptiveRVManager.SimpleSettings.AutoChangeCurrencyType && _lastSimpleType == TypeReward.Soft ? TypeReward.Hard : TypeReward.Soft;
+        Game.AdaptiveRVManager.SimpleSettings.AutoChangeCurrencyType && _lastSimpleType == TypeReward.Soft
+            ? TypeReward.Hard
+            : TypeReward.Soft;
 
     private async Task CloseAsync(TypeReward type, long amount)
     {

@@ -1,0 +1,14 @@
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views;
+
+namespace Embermoor.Meta.Alchemy.Views;
+
+/// <summary>Owned / needed, green or red.</summary>
+public sealed class AlchemyIngredientIconView : Component
+{
+    [Content(Required = true)] private Image _icon = null!;
+    [Content(Required = true)] private Label _count = null!;
+
+    public void Set(ItemEntry need, int owned) =>
+        (_icon.Picture, _count.Text) = (need.Icon, $"<color={(owned < need.Amount ? "Loss" : "Gain")}>{owned}/{need.Amount}</color>");
+}

@@ -1,0 +1,21 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Alchemy.Views;
+
+public sealed class AlchemyStationIconsTable : Asset
+{
+    public List<AlchemyStationSpriteSetting> Settings { get; set; } = [];
+
+    public AlchemyStationSpriteSetting? GetByType(AlchemyStationType type) => Settings.Find(setting => setting.StationType == type);
+}
+
+[Content]
+public sealed class AlchemyStationSpriteSetting
+{
+    public AlchemyStationType StationType { get; set; }
+    public VectorImage? StationSprite { get; set; }
+    public VectorImage? IdleSprite { get; set; }
+
+    /// <summary>The frame of its card.</summary>
+    public string Piece { get; set; } = "";
+}

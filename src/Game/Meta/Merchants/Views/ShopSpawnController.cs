@@ -1,0 +1,80 @@
+using Embermoor.Battle.Actors.Visitors;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Meta.Merchants.Views;
+
+/// <summary>A merchant's place in the hub: empty at first, then his shadow with a price, and after the payment he himself.</summary>
+public sealed class ShopSpawnController : Component
+{
+    /// <summary>The hero stands in the new zone, whose window would cover the merchant's entrance.</summary>
+    private const double SecondsUntilOpen = 2;
+
+    [Content(Required = true)] private SceneObject _body = null!;
+    [Content(Required = true)] private ObjectSpawnAnimatorController _spawnAnimatorController = null!;
+    [Content(Required = true)] private ShopSpawnWindowTrigger _shopSpawnWindowTrigger = null!;
+    [Content(Required = true)] private SceneObject _sign = null!;
+    [Content(Required = true)] private Label _cost = null!;
+    [Content(Required = true)] private Image _costIcon = null!;
+    [Content(Required = true)] private CurrencyIcons _currencyIcons = null!;
+    [Content] private Particles? _effect = null;
+
+    private SceneObject? _spawned;
+
+    public string ShopSpawnType { get; set; } = "";
+    public Template? Shop { get; set; }
+
+    private static ShopSpawnsManager Merchants => GameCore.Instance.ShopSpawnsManager;
+
+    public void OnStageLoaded()
+    {
+        if (!Merchants.GetShopSpawnStateByType(ShopSpawnType).IsBought)
+            return;
+
+        _shopSpawnWindowTrigger.Disable();
+        SpawnShop();
+        HideShopSpawn();
+    }
+
+    public void OnBought()
+    {
+        _shopSpawnWindowTrigger.Disable();
+        _sign.Active = false;
+        _effect?.Play();
+        _spawnAnimatorController.Hide(HideShopSpawn);
+
+        var shop = SpawnShop();
+        shop.Get<ObjectSpawnAnimatorController>()?.Show();
+        if (shop.Get<Collider>() is not { } zone)
+            return;
+
+        zone.Enabled = false;
+        zone.After(SecondsUntilOpen, () => zone.Enabled = true);
+    }
+
+    /// <summary>Beside this object, which is switched off once he is there.</summary>
+    public SceneObject SpawnShop() => _spawned ??= Shop!.Spawn(Transform.Position, Transform.Rotation, Object.Parent);
+
+    protected override void OnCreated()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnLevelUp);
+        OnLevelUp(default);
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_spawned.Exists())
+            _spawned.Destroy();
+    }
+
+    private void OnLevelUp(LevelChangedEvent e)
+    {
+        var merchant = Merchants.GetShopSpawnCommonData(ShopSpawnType);
+        var (currency, price) = merchant.CurrencyCost.Single();
+        _body.Active = Merchants.IsVisible(merchant);
+        (_cost.Text, _costIcon.Picture) = ($"{price}", _currencyIcons.Get(currency, CurrencyViewPlacement.SummonNpc));
+    }
+
+    private void HideShopSpawn() => Object.Active = false;
+}

@@ -1,0 +1,24 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Merchants.Views;
+
+/// <summary>Tells the merchants' places below it what concerns them.</summary>
+public sealed class ShopSpawnsController : Component
+{
+    private List<ShopSpawnController> Places => field ??= Object.GetAllInChildren<ShopSpawnController>(inactiveToo: true);
+
+    protected override void OnCreated()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<StageLoadedEvent>(OnStageLoaded);
+        GameCore.Instance.EventManager.SubscribeTo<ShopBoughtEvent>(OnBought);
+    }
+
+    private void OnStageLoaded(StageLoadedEvent e) => Places.ForEach(place => place.OnStageLoaded());
+
+    private void OnBought(ShopBoughtEvent e)
+    {
+        foreach (var place in Places.Where(place => place.ShopSpawnType == e.Type))
+            place.OnBought();
+    }
+}

@@ -1,0 +1,51 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Alchemy;
+using Embermoor.Meta.Alchemy.Views;
+using Embermoor.Meta.Economy;
+using Harness;
+
+namespace Game.Tests.Meta.Alchemy;
+
+public sealed class AlchemyWindowTests
+{
+    private static List<string> Listed => [.. Widgets.AllVisible<AlchemyRecipeView>().Select(row => row.Name)];
+
+    [Fact]
+    public void The_player_buys_a_recipe_and_a_cauldron_brews_in_both_and_claims()
+    {
+        using var host = new HeadlessHost();
+        var (driver, game) = (new GameDriver(), host.StartGame());
+        var alchemy = game.AlchemyStateManager;
+        game.CurrencyManager.Cheat_ResetCurrencyAmount(CurrencyType.Hard);
+        game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, 100, null);
+        alchemy.AddMaterial("grave_salt", 6);
+        host.RunSeconds(2);
+        host.Wait(driver.Show(new AlchemyWindowData()));
+
+        Click("Filter/Toggle", "Defence");
+        Assert.Equal(["recipe_potion_vigour"], Listed);
+        Click("Info/Buy", "Info/Brew");
+        Assert.Equal(4, Listed.Count);
+        Assert.Null(driver.Find("Brew"));
+
+        Click("Cards/Add", "AddStation/Small/Buy", "recipe_potion_vigour/Brew", "Small/SpeedUp", "Info/Collect");
+        Assert.Equal(100 - 50 - 40 - 3, game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
+
+        game.CoreLogicManager.Time.AppendedTime += 1;
+        Click("Common/Claim");
+        Assert.Equal(2, game.ConsumablesStateManager.GetUnEquippedItemInfosList().Count(potion => potion.Data.ID == "potion_vigour"));
+        Assert.Equal(2, alchemy.GetQuantity("grave_salt"));
+        Assert.All(alchemy.StationsInfo, station => Assert.Equal(AlchemyStationStatus.None, station.State.Status));
+
+        Assert.Equal([" 1 d 0 h 0 min", " 1 h 30 min", " 3 min", " 45 s", " "],
+            new[] { 86_400, 5400, 225, 45, 0 }.Select(seconds => AlchemyTexts.ConvertTimeToString(TimeSpan.FromSeconds(seconds))));
+        Assert.Equal("01:02:03:04", AlchemyTexts.FormatCountdown(new TimeSpan(1, 2, 3, 4)));
+
+        void Click(params string[] controls)
+        {
+            foreach (var control in controls)
+                host.Wait(driver.Click(control));
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Alchemy;
+using Embermoor.Meta.Alchemy.Views;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Merchants.Views;
+using Embermoor.Modes.Lands;
+using Game.Tests.Modes;
+using Harness;
+
+namespace Game.Tests.Meta.Merchants;
+
+public sealed class MerchantTests
+{
+    private static GameCore Core => GameCore.Instance;
+    private static long Crystals => Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft);
+    private static Spot Place => Scenes.FindAll<Spot>().Single(spot => spot.Name == "Alchemist");
+    private static PlayerTrigger? Zone => Place.Object.GetAllInChildren<WindowByPlayerTrigger>().Find(zone => zone.IsLive);
+
+    [Fact]
+    public void A_shadow_comes_two_levels_early_is_paid_once_and_stays_a_merchant_in_every_hub()
+    {
+        using var host = new HeadlessHost();
+        var (driver, merchants) = (new GameDriver(), host.StartGame().ShopSpawnsManager);
+        host.RunSeconds(2.5);
+        Core.CurrencyManager.Cheat_ResetCurrencyAmount(CurrencyType.Soft);
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 4999, null);
+        Lands.ReachLevel(15);
+        Assert.Null(Zone);
+
+        Lands.ReachLevel(16);
+        Assert.IsType<ShopSpawnWindowTrigger>(Zone);
+        Assert.False(merchants.TryToBuy("alchemist"));
+
+        Lands.ReachLevel(18);
+        host.RunSeconds(1);
+        host.Wait(driver.CloseAll());
+        host.PutHero(Place.Transform.Position);
+        host.Wait(driver.Click("Merchant/Buy"));
+        host.RunSeconds(1.5);
+        Assert.Null(WindowCatalog.Top);
+        host.Wait(driver.WaitFor<AlchemyWindow>());
+        host.Wait(driver.CloseAll());
+        Assert.False(merchants.TryToBuy("marksman"));
+        Assert.Equal(999, Crystals);
+
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 9001, null);
+        Assert.False(merchants.TryToBuy("alchemist"));
+        Assert.Equal(10_000, Crystals);
+
+        host.TravelTo(2);
+        Assert.IsType<CraftsmanTrigger>(Zone);
+    }
+}

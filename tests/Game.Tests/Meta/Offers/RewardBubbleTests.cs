@@ -1,0 +1,87 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Services.Monetisation.Adverts;
+using Embermoor.Services.Monetisation.RewardBubble;
+using Game.Tests.Meta.Shop;
+
+namespace Game.Tests.Meta.Offers;
+
+public class RewardBubbleTests
+{
+    private static readonly TimeSpan Cooldown = TimeSpan.FromSeconds(601);
+
+    private readonly List<ShowRvEvent> _shown = [];
+
+    [Fact]
+    public void The_wait_counts_from_the_start_level_and_one_offer_is_out_at_a_time()
+    {
+        using var core = Start("{}", level: 14);
+        core.Pass(TimeSpan.Zero);
+        core.Pass(Cooldown * 2);
+        OfferRuleTests.SetLevel(core, 15);
+        core.Pass(Cooldown / 2);
+        Assert.Empty(_shown);
+
+        using (core.Get<PauseManager>().Hold())
+            core.Pass(Cooldown / 2);
+        Assert.Empty(_shown);
+
+        core.Pass(TimeSpan.Zero);
+        core.Pass(Cooldown);
+        Assert.Single(_shown);
+    }
+
+    [Fact]
+    public void Refusals_switch_the_stage_and_ignored_rewards_choose_their_pool_once()
+    {
+        using var core = Start("""
+            { "AdaptiveRVDataContainer": {
+                "poolData": [{ "id": "sulking", "RvsByChance": { "amethysts": 1 } }, { "id": "usual", "RvsByChance": { "key": 1 } }],
+                "conditions": [
+                  { "id": "sulking", "ActionType": "PlayerLevel", "CompareType": "Greater" },
+                  { "id": "sulking", "ActionType": "Ignored", "CompareId": "Hard", "CompareType": "GreaterEqual", "CompareCounter": 2 },
+                  { "id": "usual", "ActionType": "PlayerLevel", "CompareType": "Greater" }] } }
+            """, level: 15);
+
+        foreach (var isTaken in new[] { false, false, false, false, true, false, false, true, false })
+        {
+            core.Pass(Cooldown);
+            var simpleType = _shown.Count < 3 ? TypeReward.Hard : TypeReward.Soft;
+            if (isTaken)
+                core.Events.PushEvent<ConsentRvEvent>();
+            else
+                core.Events.PushEvent(new RefuseRvEvent(_shown[^1].RvData?.RewardType ?? simpleType));
+        }
+
+        Assert.Equal("- - amethysts key - - - key -", string.Join(' ', _shown.Select(offer => offer.RvData?.ID ?? "-")));
+    }
+
+    [Theory]
+    [InlineData(TypeReward.Soft, RewardItems.SoftKey)]
+    [InlineData(TypeReward.Hard, RewardItems.HardKey)]
+    [InlineData(TypeReward.Amethyst, RewardItems.AmethystKey)]
+    [InlineData(TypeReward.PetScroll, "scroll_pet")]
+    [InlineData(TypeReward.CommonKey, RewardItems.CommonChestKey)]
+    [InlineData(TypeReward.RareKey, RewardItems.RareChestKey)]
+    public void A_reward_survives_a_kill(TypeReward type, string id)
+    {
+        using var rig = new ShopRig();
+        rig.Core.Save();
+        var before = rig.CountOwned();
+
+        rig.Core.Get<AdaptiveRVManager>().Pay(type, 3);
+        rig.KillAndRestart();
+
+        Assert.Equal(KeyValuePair.Create(id, 3L), Assert.Single(rig.ChangesSince(before)));
+    }
+
+    private HeadlessCore Start(string definitions, int level)
+    {
+        var core = new HeadlessCore(definitions);
+        OfferRuleTests.SetLevel(core, level);
+        core.Get<BattleManager>().OnStageLoaded();
+        core.Events.SubscribeTo<ShowRvEvent>(_shown.Add);
+        core.Events.PushEvent<StartAdaptiveRvTickLogic>();
+        return core;
+    }
+}
