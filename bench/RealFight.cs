@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Patrolmen;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
@@ -10,19 +11,20 @@ using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Mercenaries.Field;
 using Game.Tests;
 using Projectile = Embermoor.Battle.World.Shots.Projectile;
 
 namespace Bench;
 
 /// <summary>
-/// The real game without a window: the hero moves between walls, with two pets and five bats, among enemies of every kind
-/// and 500 projectiles. Hits hurt, but nobody dies before <see cref="KillOne"/>.
+/// The real game without a window: the hero moves between walls, with two pets, five bats and three patrolmen, among enemies
+/// of every kind and 500 projectiles. Hits hurt, but nobody dies before <see cref="KillOne"/>.
 /// The same on every run, and warm when the constructor returns.
 /// </summary>
 internal sealed class RealFight : IDisposable
 {
-    private const int Projectiles = 500, Walls = 30, Bats = 5, WarmUpSeconds = 30, MinHurt = 20;
+    private const int Projectiles = 500, Walls = 30, Bats = 5, Patrolmen = 3, WarmUpSeconds = 30, MinHurt = 20;
     private const float Health = 1e6f, MuzzleHeight = 0.9f, HeroSpeed = 3;
     private static readonly string[] Kinds = ["ghost", "wolf", "undertaker", "bat", "hopper", "plant", "splitter", "runt"];
 
@@ -110,7 +112,7 @@ internal sealed class RealFight : IDisposable
     private static void Fire(Flight flight) =>
         ProjectileManager.Instance.FireAsync(flight, flight.Shooter.Transform.Position with { Y = MuzzleHeight }).Forget();
 
-    /// <summary>One pet shoots and one casts a beam. The bats stay for good, along the hero's round.</summary>
+    /// <summary>One pet shoots and one casts a beam. The bats stay for good. They and the patrolmen keep to the hero's round.</summary>
     private void AddAllies()
     {
         foreach (var (id, place) in new[] { ("grave_cat_common", EquipmentPlace.PetLeft), ("ember_drake_common", EquipmentPlace.PetRight) })
@@ -122,6 +124,13 @@ internal sealed class RealFight : IDisposable
         {
             var place = OnCircle(i * MathF.Tau / Bats, _radius / 2);
             EnvironmentEffectMetaController.Instance.SpawnPet($"Clone_0{i}", Hero.Character, Hero, place, duration: 1e6f, spawnDelay: 0);
+        }
+        for (var i = 0; i < Patrolmen; i++)
+        {
+            var round = Enumerable.Range(i * 8, 24).Select(step => OnCircle(step * MathF.Tau / 24, _radius / 2)).ToList();
+            var patrolman = Content.Load<PatrolmanController>("Patrolman")!.Spawn(round[0], Quaternion.Identity);
+            patrolman.Inject(Game.BattleManager, damage: 3, MercenaryPatrolController.LoadFigure("watchman"));
+            patrolman.SetPatrolmanBehaviour(round);
         }
     }
 

@@ -1,7 +1,8 @@
 using Embermoor.Engine;
 using Gallery;
 
-if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects" or "--allies", ..] && VirtualScreen.IsNeeded)
+if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects" or "--allies" or "--mercenary", ..]
+    && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
 switch (args)
@@ -36,6 +37,9 @@ switch (args)
     case ["--allies", var folder]:
         AlliesScreenshot.Save(folder);
         return 0;
+    case ["--mercenary", var folder, var chapter]:
+        MercenariesScreenshot.Save(folder, chapter);
+        return 0;
     case ["--check-picture", var file]:
         if (ScreenshotCheck.FindProblem(file) is not { } complaint)
             return 0;
@@ -53,6 +57,7 @@ Console.WriteLine("""
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one image
     --effects FOLDER                 the status effects in the real game, on enemies and on the hero
     --allies FOLDER                  pets and summons in a fight, and the breakable things of all lands
+    --mercenary FOLDER CHAPTER       the mercenary of chapter_1, chapter_2 ...: for hire, on his round and at the altar
     --check-picture FILE.png         exits with 0 unless the screenshot is blank
     """);
 return 1;

@@ -38,7 +38,8 @@ public readonly record struct MercenaryCollectedEvent(long Amount, Vector3 Posit
 }
 
 /// <param name="Id">Of his type.</param>
-public readonly record struct MercenaryUpgradedEvent(MercenaryState MercenaryState, string Id, bool IsMaxUpgrade, bool MovedToAltar) : IEvent;
+public readonly record struct MercenaryUpgradedEvent(
+    MercenaryState MercenaryState, string Id, bool IsMaxUpgrade, bool MovedToAltar) : IEvent;
 
 public readonly record struct MercenaryPlacedAtAltarEvent(string MercenaryId) : IEvent;
 

@@ -81,7 +81,9 @@ public class LocationMapTests
         Game.DungeonsManager.GetTimeToDungeonActivation("dungeon_1");
         Game.DungeonsManager.UpdateDungeonActivationTime("dungeon_1");
         Game.EnemySpawnStateManager.AddEnemyDeathTimeState(Scenes.FindAll<EnemyRespawnTimer>()[0].Name);
-        var mercenary = Map.Chapter.Add<Mercenary>();
+        Lands.ReachLevel(9);
+        Game.Hire("watchman", 1);
+        Game.FillMercenaryBags();
         host.Wait(_driver.OpenMap(waitForChart: false));
         Assert.Empty(Markers<GateMapMarker>());
         Assert.Equal([("", true)], Markers<MercenaryMapMarker>());
@@ -90,7 +92,7 @@ public class LocationMapTests
         Assert.Matches("[0-9]m", Markers<LairMapMarker>().Single(marker => !marker.IsGlowing).Text);
 
         host.ClockShift += TimeSpan.FromHours(1);
-        mercenary.IsPlacedAtAltar = true;
+        Game.MercenaryManager.PlaceMercenaryAtAltar("watchman");
         host.RunSeconds(1.1);
         Assert.Empty(Markers<MercenaryMapMarker>());
         Assert.Equal([("1", true)], Markers<DungeonMapMarker>());
@@ -242,11 +244,5 @@ public class LocationMapTests
     {
         host.Wait(_driver.Click(path));
         host.RunSeconds(0.4);
-    }
-
-    private sealed class Mercenary : Component, IMappedMercenary
-    {
-        public bool IsPlacedAtAltar { get; set; }
-        public bool IsCollectFullSize => true;
     }
 }

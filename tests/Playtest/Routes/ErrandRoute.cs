@@ -7,7 +7,7 @@ using Embermoor.Modes.Gates;
 
 namespace Playtest.Routes;
 
-/// <summary>What brings the hero forward: visitors, the gate that the arrow points to, keeper, dungeon, lord and portal.</summary>
+/// <summary>What brings the hero forward: visitors, mercenary, the arrow's gate, keeper, dungeon, lord and portal.</summary>
 internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) : IRoute
 {
     /// <summary>Of walking, without the fights on the way.</summary>
@@ -17,6 +17,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
 
     private readonly Dictionary<Component, double> _notBefore = [];
     private readonly IReadOnlyList<NpcController> _visitors = Scenes.Find<NpcMetaController>()!.AllNpc;
+    private readonly MercenaryErrand _mercenary = new();
     private Component? _errand;
     private double _minutesWalked;
     private Vector3 _lastPosition;
@@ -26,7 +27,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
     {
         if (_errand != null && stats.Deaths > _deaths)
             Postpone(_errand, "the hero died");
-        var errand = Errands().FirstOrDefault(each => stats.Minutes >= _notBefore.GetValueOrDefault(each));
+        var errand = Errands(position).FirstOrDefault(each => stats.Minutes >= _notBefore.GetValueOrDefault(each));
         if (errand != _errand)
             (_errand, _minutesWalked, _deaths) = (errand, 0, stats.Deaths);
         if (errand == null)
@@ -42,10 +43,12 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
         return direction;
     }
 
-    private IEnumerable<Component> Errands()
+    private IEnumerable<Component> Errands(Vector3 position)
     {
         foreach (var visitor in _visitors.Where(visitor => visitor.IsWaiting))
             yield return visitor;
+        if (_mercenary.Goal(position) is { } grave)
+            yield return grave;
         if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())
             yield return gate;
         if (land.PortalOnward != null && stats.Level >= land.PortalLevel && stats.Chapters.IsBehind(land.Number))

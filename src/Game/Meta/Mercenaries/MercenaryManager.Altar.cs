@@ -57,7 +57,8 @@ public sealed partial class MercenaryManager
         ?? throw new KeyNotFoundException($"No altar {track} upgrade data for current level : {GetLevel(track)}");
 
     /// <summary>Null at the track's last level.</summary>
-    public AltarUpgradeData? GetNextUpgrade(UpgradeType track) => definitions.GetAltarUpgrades(track).GetValueOrDefault(GetLevel(track) + 1);
+    public AltarUpgradeData? GetNextUpgrade(UpgradeType track) =>
+        definitions.GetAltarUpgrades(track).GetValueOrDefault(GetLevel(track) + 1);
 
     public bool IsNeedHeroLevel(AltarUpgradeData row) => HeroLevel < row.HeroLevel;
 

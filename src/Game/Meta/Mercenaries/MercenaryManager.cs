@@ -37,7 +37,9 @@ public sealed partial class MercenaryManager(
     public bool IsMercenaryUpgradedToLastLevel(MercenaryState mercenary) =>
         mercenary.CurrentLevel >= GetCommonDataByType(mercenary.MercenaryType).MaxLevel;
 
-    public bool IsMercenaryUpgradedToLastLevel(string type) => FindState(type) is { } mercenary && IsMercenaryUpgradedToLastLevel(mercenary);
+    public bool IsMercenaryUpgradedToLastLevel(string type) =>
+        FindState(type) is { } mercenary && IsMercenaryUpgradedToLastLevel(mercenary);
+
     public bool IsNeedHeroLevel(MercenaryData row) => HeroLevel < row.HeroLevel;
     public bool CanBuy(CurrencyType currency, long cost) => currencies.CanSpend(currency, cost);
     public bool HasAnyMercenary() => _state.MercenaryList.Exists(mercenary => mercenary.CurrentLevel > 0);

@@ -31,8 +31,6 @@ public sealed class StatSeller
 /// <summary>Sells levels of the hero's stats, and stays open for more.</summary>
 public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStatsWindowData>
 {
-    private const string NextValueColour = "<color=#FFD53B>";
-
     [Content(Required = true)] private List<StatSeller> _sellers = [];
     [Content(Required = true)] private IconsResources _statIcons = null!;
     [Content(Required = true)] private SceneObject _speech = null!;
@@ -86,7 +84,7 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
         var (next, value) = (Upgrades.GetCurrentStatsData(stat.Type), Upgrades.GetCurrentStatValue(stat.Type));
         var description = next == null
             ? Format(value)
-            : Translate(stat.Description, Format(value), NextValueColour + Format(value + next.Value));
+            : Translate(stat.Description, Format(value), StatViewParams.NextValueColour + Format(value + next.Value));
         _statIcons.TryGetItemById(stat.Name, out var icon);
         return new StatViewParams(stat.Name, Translate(stat.Name), description, icon)
         {

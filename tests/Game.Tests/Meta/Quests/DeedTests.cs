@@ -48,6 +48,8 @@ public sealed class DeedTests : ITaskProcessorListener
         ("unlock a hero", () => Core.HeroesManager.TryToBuyHero("drover"), "UnlockHero +1", ""),
         ("raise a hero", () => Core.HeroesManager.BuyLevel("warden"), "UpgradeHero +1, StatsUpgraded +2",
             $"SpendSouls +{Core.HeroesManager.GetNextLevelData("warden")!.ProgressCurrencyPrice}, StatUpgraded +1"),
+        ("hire a mercenary", () => Core.Hire("watchman", 1), "MercenaryLevel +1", "MercenaryUpgrade +1"),
+        ("empty his bag", EmptyMercenaryBag, "MercenaryRewardCollected +240", "MercenaryRewardCollected +1"),
         ("spend gold", () => Spend(CurrencyType.Hard, 120), "HardCurrencySpent +120", "SpendHard +120"),
         ("spend crystals", () => Spend(CurrencyType.Soft, 120), "", ""),
         ("buy a chest", BuyChest, "ChestOpened +1, HardCurrencySpent +50, EquipmentCollected +1", "OpenChest +1, SpendHard +50"),
@@ -121,6 +123,12 @@ public sealed class DeedTests : ITaskProcessorListener
 
     private static void BuyChest() => Core.ShopManager.TryToBuyChestPackForHard(
         Core.CoreLogicManager.GetManager<SpecialPacksDataContainer>()!.ChestPacks["chest_1"], null);
+
+    private static void EmptyMercenaryBag()
+    {
+        Core.FillMercenaryBags();
+        Core.MercenaryManager.CollectSpotByType("watchman", Vector3.Zero);
+    }
 
     private static void ClaimDailyQuest() =>
         Core.DailyQuestsManager.TakeQuestReward(Core.DailyQuestsManager.Quests.First(quest => quest.IsRewardAvailable));

@@ -1,4 +1,11 @@
+using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Projectiles;
+
 namespace Embermoor.Battle.Logic.Characters;
 
-/// <summary>A guard of the settlement. What he kills pays nobody.</summary>
-public interface IPatrolman : ICharacter;
+/// <summary>A hired mercenary on the field. What he kills pays nobody.</summary>
+public interface IPatrolman : ICharacter
+{
+    IProjectile GetProjectile(WeaponInfo info);
+    void ChangeDamage(int damage);
+}

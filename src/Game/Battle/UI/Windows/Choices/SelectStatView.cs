@@ -53,6 +53,9 @@ public sealed class SelectStatView : SelectAbilityView
 /// <param name="Description">What the purchase changes, such as "22 » 24".</param>
 public sealed record StatViewParams(string AbilityId, string Name, string Description, VectorImage? Icon)
 {
+    /// <summary>Stands in a description before the value after the purchase.</summary>
+    public const string NextValueColour = "<color=#FFD53B>";
+
     /// <summary>A sentence about what it is good for.</summary>
     public string Note { get; init; } = "";
 

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Allies;
+
+namespace Embermoor.Battle.Actors.Patrolmen;
+
+/// <summary>What one patrolman has in mind: above all, how far he is on his path.</summary>
+/// <param name="movePoints">At least one.</param>
+public sealed class PatrolmanBehaviorData(PatrolmanController patrolman, IReadOnlyList<Vector3> movePoints, bool isLooping)
+    : AllyBehaviorData(patrolman)
+{
+    private int _movePointIndex = -1;
+
+    /// <summary>There once his first behaviour has started.</summary>
+    public Vector3 MovePoint => movePoints[_movePointIndex];
+    public bool HasReachedLastPoint => _movePointIndex >= movePoints.Count - 1;
+
+    public override void Reset() => TryAdvance();
+
+    /// <summary>Heads for the next point. False at the end of a path that doesn't loop.</summary>
+    public bool TryAdvance()
+    {
+        if (HasReachedLastPoint && !isLooping)
+            return false;
+
+        _movePointIndex = (_movePointIndex + 1) % movePoints.Count;
+        return true;
+    }
+}

@@ -1,0 +1,28 @@
+using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Mercenaries.Field;
+
+/// <summary>The altar in the hub: its places, and the statue that appears with the hero's level.</summary>
+public sealed class MercenaryAltarController : SceneSingleton<MercenaryAltarController>
+{
+    [Content(Required = true)] private SceneObject _statue = null!;
+    [Content(Required = true)] private List<Transform> _mercenaryPoints = [];
+
+    private static MercenaryManager Manager => GameCore.Instance.MercenaryManager;
+
+    public Transform GetMercenaryAtAltarPlace(string type) => GetPlaceByIndex(Manager.GetAltarPlacedMercenaryIndex(type));
+
+    public Transform GetPlaceByIndex(int index) =>
+        _mercenaryPoints.ElementAtOrDefault(index) ?? throw new ArgumentOutOfRangeException(nameof(index), $"No place by index = {index}");
+
+    protected override void Subscribe()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
+        TryActivateAltar();
+    }
+
+    private void OnLevelChanged(LevelChangedEvent e) => TryActivateAltar();
+    private void TryActivateAltar() => _statue.SetHidden(this, !Manager.IsAltarEnableByLevel());
+}

@@ -1,0 +1,27 @@
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Meta.Mercenaries.Field;
+
+/// <summary>Hangs at a point of the world, and shows an amount with its currency.</summary>
+public sealed class MercenaryCollectingInfoBar : Component, ILateUpdate
+{
+    [Content(Required = true)] private Label _informationText = null!;
+    [Content(Required = true)] private Image _currencyIcon = null!;
+
+    private Transform? _target;
+
+    public void Initialize(Transform target, VectorImage currencyIcon)
+    {
+        (_target, _currencyIcon.Picture, Object.Active) = (target, currencyIcon, true);
+        LateUpdate();
+    }
+
+    public void UpdateView(long currentCollected) => _informationText.Text = CurrencyManager.ConvertCurrency(currentCollected);
+
+    public void LateUpdate()
+    {
+        if (_target != null && _target.Position != Transform.Position)
+            Transform.Position = _target.Position;
+    }
+}

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Patrolmen;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Lands;
+
+namespace Embermoor.Meta.Mercenaries.Field;
+
+/// <summary>Puts a hired mercenary on his round, along the points of the <see cref="Spot"/>, or on his place at the altar.</summary>
+public sealed class MercenaryPatrolController : Component
+{
+    /// <summary>He looks for enemies only at a point of his path, and passes over every second one. So his path gets many.</summary>
+    private const float PointSpacing = 1.2f;
+
+    [Content(Required = true)] private PatrolmanController _patrolmanPrefab = null!;
+
+    /// <summary>Without any he appears at the altar at once.</summary>
+    [Content] private List<Transform> _altarPathPoints = [];
+
+    /// <summary>Null until he is hired.</summary>
+    public PatrolmanController? Patrolman { get; private set; }
+
+    public static Template LoadFigure(string type) =>
+        Content.Load<Template>($"mercenary_{type}") ?? throw new KeyNotFoundException($"The mercenary {type} has no figure");
+
+    public void Show(MercenaryState state, bool isAltarPlaced)
+    {
+        if (Patrolman == null)
+        {
+            Patrolman = _patrolmanPrefab.Spawn(Object);
+            Patrolman.Inject(GameCore.Instance.BattleManager, state.PatrolmanDamage, LoadFigure(state.MercenaryType));
+            if (isAltarPlaced)
+                MoveToAltar(Patrolman, state.MercenaryType, []);
+            else
+                Patrolman.SetPatrolmanBehaviour(GetPatrolPoints());
+        }
+        else if (isAltarPlaced && !Patrolman.IsReincarnated)
+        {
+            MoveToAltar(Patrolman, state.MercenaryType, _altarPathPoints);
+            Patrolman.PlayReincarnationEffect();
+        }
+
+        Patrolman.ChangeDamage(state.PatrolmanDamage);
+    }
+
+    private static void MoveToAltar(PatrolmanController patrolman, string type, List<Transform> path)
+    {
+        var place = MercenaryAltarController.Instance.GetMercenaryAtAltarPlace(type);
+        if (path.Count == 0)
+            (patrolman.Transform.Position, patrolman.Transform.Rotation) = (place.Position, place.Rotation);
+
+        patrolman.SetAltarBehaviour([.. path.Select(point => point.Position), place.Position]);
+    }
+
+    private List<Vector3> GetPatrolPoints()
+    {
+        var (corners, points) = (Get<Spot>()!.WorldPoints.ToList(), new List<Vector3>());
+        for (var i = 0; i < corners.Count; i++)
+        {
+            var (from, to) = (corners[i], corners[(i + 1) % corners.Count]);
+            var steps = Math.Max(1, (int)(Vector3.Distance(from, to) / PointSpacing));
+            points.AddRange(Enumerable.Range(0, steps).Select(step => Vector3.Lerp(from, to, (float)step / steps)));
+        }
+
+        return points;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static class Mercenaries
+    {
+        public const string Hire = "Window_mercenary_hire";
+        public const string Promote = "Window_mercenary_promote";
+        public const string LevelNote = "Window_mercenary_level_note";
+        public const string PerMinute = "Window_mercenary_per_minute";
+        public const string AtAltar = "Window_mercenary_at_altar";
+        public const string WaitsForAltar = "Window_mercenary_waits";
+        public const string NextPlace = "Window_altar_next_place";
+    }
+}

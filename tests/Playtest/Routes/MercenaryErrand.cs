@@ -1,0 +1,33 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Mercenaries.Field;
+
+namespace Playtest.Routes;
+
+/// <summary>The bot goes any way to hire the chapter's mercenary. It raises him and empties his bag when it passes by.</summary>
+internal sealed class MercenaryErrand
+{
+    private const float PassingDistance = 22;
+    private const int MinutesWorthADetour = 5;
+
+    /// <summary>Zones answer only to walking in, so nearer than this there is nothing to walk to.</summary>
+    private const float InShopZone = 0.8f, InCollectZone = 2.6f;
+
+    private readonly MercenaryController? _spot = Scenes.Find<MercenaryController>();
+
+    public Component? Goal(Vector3 position)
+    {
+        if (_spot is not { IsPlacedAtAltar: false })
+            return null;
+
+        var mercenaries = GameCore.Instance.MercenaryManager;
+        var (state, shop) = (mercenaries.GetMercenaryStateByType(_spot.MercenaryId)!, _spot.GetInChildren<MercenaryShopTrigger>()!);
+        var distance = Vector3.Distance(position, _spot.Transform.Position);
+        if (state.CurrentLevel > 0 && distance > PassingDistance)
+            return null;
+        if (mercenaries.CanUpgrade(_spot.MercenaryId) && Vector3.Distance(position, shop.Transform.Position) > InShopZone)
+            return shop;
+        return state.Gathered > state.CollectPower * MinutesWorthADetour && distance > InCollectZone ? _spot : null;
+    }
+}
