@@ -46,6 +46,10 @@ public class CheatTests
         ["Potions/Get"] = Adds(1, Potions),
         ["Potions/Get all"] = Adds(Core.ConsumablesStateManager.ConsumablesData.Count(), Potions),
         ["Waves/Set"] = Sets(7, () => Core.MobsWavesManager.MaxAchievedLevel),
+        ["Herbs/Get"] = Adds(500, Herbs),
+        ["Herbs/Get all"] = Adds(500 * Core.AlchemyStateManager.MaterialsInfo.Count, Herbs),
+        ["Recipes/Get all"] = Sets(0, () => Core.AlchemyStateManager.NotCollectedRecipesInfo.Count),
+        ["Backup/Save backup"] = Flips(() => Directory.EnumerateFiles(Folders.Data, "*_backup.dat", SearchOption.AllDirectories).Any()),
         ["Time/Travel"] = Adds(24, () => ClockShift),
         ["Time/Reset"] = Sets(0, () => ClockShift),
         ["Unlock chapter/Unlock all"] = Sets(0, () => Core.ChaptersManager.GetChapterIds().Count(Core.ChaptersManager.IsChapterLocked)),
@@ -228,5 +232,6 @@ public class CheatTests
 
     private static double Balance(CurrencyType type) => Core.CurrencyManager.GetCurrencyAmount(type);
     private static double AllMoney() => Enum.GetValues<CurrencyType>().Sum(Balance);
+    private static double Herbs() => Core.AlchemyStateManager.MaterialsInfo.Sum(herb => herb.State.Quantity);
     private static double Potions() => Core.ConsumablesStateManager.GetUnEquippedItemInfosList().Count;
 }
