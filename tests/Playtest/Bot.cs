@@ -49,6 +49,8 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
             driver.Walk(_loot.Next(Hero.Transform.Position) ?? _route.Next(Hero.Transform.Position));
         if (style == PlayStyle.Careful && _random.Next(20) == 0)
             driver.Press(Key.Space).Forget();
+        if (style == PlayStyle.Careful && _seen?.Target != null && _random.Next(20) == 0)
+            FightKeys.Press(driver, stats).Forget();
         _seen = Threats.Around(Hero);
         stats.RecordTarget(_seen.Target != null, _seen.Target == null ? null : _route.AreaOf(_seen.Target), MinutesPerDecision);
     }

@@ -37,6 +37,23 @@ public class ConsumablesTests
     }
 
     [Fact]
+    public void A_potion_goes_on_working_after_a_restart_until_its_time_is_up()
+    {
+        using var core = new HeadlessCore();
+        Potions().Add("potion_rage");
+        Potions().Use(Potions().GetUnEquippedItemInfosList()[0].State.UniqueID);
+
+        core.SaveAndReopen(after: TimeSpan.FromSeconds(200));
+        Assert.Equal(1.25f, Potions().GetConsumableInUseMultiplier(1, ConsumableType.Attack));
+        Assert.False(Potions().HasConsumables);
+
+        core.SaveAndReopen(after: TimeSpan.FromSeconds(101));
+        Assert.Empty(Potions().GetConsumablesInUse());
+
+        ConsumablesStateManager Potions() => core.Get<ConsumablesStateManager>();
+    }
+
+    [Fact]
     public void The_most_precious_potion_stands_first_and_a_new_one_last_until_the_next_look()
     {
         using var core = new HeadlessCore();

@@ -188,7 +188,8 @@ public class ItemContentTests
             _problems.Add($"the text '{key}' is missing");
 
         foreach (var icon in AllItems.Select(item => item.Icon).Concat(Common.RandomItems.Select(set => set.Icon)).Distinct())
-            Check(File.Exists(Path.Combine(Folders.Content, "Icons", $"{icon}.svg")), $"there is no icon '{icon}'");
+            Check(Directory.EnumerateFiles(Path.Combine(Folders.Content, "Icons"), $"{icon}.svg", SearchOption.AllDirectories).Any(),
+                $"there is no icon '{icon}'");
 
         Assert.Empty(_problems);
     }

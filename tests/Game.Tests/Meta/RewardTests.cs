@@ -49,7 +49,7 @@ public class RewardTests
         var reward = new RewardItems(items);
         var cards = items.RandomItemsData["random_card"];
 
-        Assert.Equal([2, 2, 2, 2], reward.GetRandomItems(cards, 8).Values);
+        Assert.Equal(cards.Items.Select(_ => 2), reward.GetRandomItems(cards, 2 * cards.Items.Count).Values);
         Assert.Equal(3, reward.GetRandomItems(cards, 3).Values.Sum());
 
         reward.AddReward("random_card", 5);

@@ -2,6 +2,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Tutorial.Markers;
 using Embermoor.UI.Windows;
 
 namespace Game.Tests.UI;
@@ -12,9 +13,7 @@ public class WindowFrameTests
     public void Escape_closes_the_topmost_layer_once_it_is_open_and_counts_as_a_click_on_its_button()
     {
         using var rig = new KitRig();
-        var clicks = new List<string>();
         var tutorial = rig.Game.TutorialManager;
-        tutorial.Evaluating += () => clicks.Add(tutorial.ClickedObject);
         var window = OpenWindow(rig);
         var dialog = AddDialog(rig, window.Object);
         Assert.Equal("HallFrame", tutorial.ActiveWindow);
@@ -26,12 +25,16 @@ public class WindowFrameTests
         Assert.True(dialog.IsShownNow);
         Assert.Equal("DialogFrame", tutorial.ActiveWindow);
 
+        var close = dialog.Object.Find("Close")!.Get<TutorialHelperClicking>()!;
+        close.SetObjectName("quest_claim");
+        tutorial.CompleteStep("move");
+        tutorial.AddActiveGameObject("LinearQuestReward");
         rig.Host.Key(Key.Escape);
+        Assert.Contains("claim", tutorial.CompletedSteps);
         Assert.Equal((false, true, 0), (dialog.Object.Active, window.IsActive, Time.Scale));
         rig.Host.Key(Key.Escape);
         rig.Host.RunSeconds(1);
         Assert.Equal((false, 1, ""), (window.IsActive, Time.Scale, tutorial.ActiveWindow));
-        Assert.Equal(["Close", "Close"], clicks.Where(name => name.Length > 0));
     }
 
     [Fact]

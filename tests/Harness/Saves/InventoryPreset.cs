@@ -12,7 +12,7 @@ internal sealed class InventoryPreset : ISavePreset
         foreach (var material in items.OfType<MaterialData>())
             game.InventoryManager.AddMaterials(material.ID, age == SaveAge.Late ? 250 : 12);
 
-        var equipment = items.OfType<EquipmentData>().ToList();
+        var equipment = items.OfType<EquipmentData>().Where(item => item.Kind != EquipmentType.Taro).ToList();
         var count = age == SaveAge.Late ? 90 : 30;
         for (var i = 0; i < count; i++)
             game.InventoryManager.AddEquipment(equipment[i * equipment.Count / count], level: 1);

@@ -13,7 +13,7 @@ internal abstract class Habit
 
     public static List<Habit> CreateAll(bool isThrifty)
     {
-        var habits = Discovery.CreateAll<Habit>();
+        var habits = Discovery.CreateAll<Habit>().OrderByDescending(habit => habit is TutorialHabit).ToList();
         habits.ForEach(habit => habit.IsThrifty = isThrifty);
         return habits;
     }

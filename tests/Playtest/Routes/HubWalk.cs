@@ -26,6 +26,10 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
     /// <summary>Null while nobody stands at that place.</summary>
     public static PlayerTrigger? ZoneOf(string person) => People.FirstOrDefault(spot => spot.Name == person) is { } at ? ZoneOf(at) : null;
 
+    /// <summary>Of whoever stands at that point.</summary>
+    public static PlayerTrigger? ZoneAt(Vector3 point) =>
+        People.FirstOrDefault(spot => Vector3.Distance(spot.Transform.Position, point with { Y = 0 }) < 1) is { } at ? ZoneOf(at) : null;
+
     public async Task Approach(Func<bool> hasArrived)
     {
         // A zone answers only to walking in.

@@ -30,6 +30,10 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     private string _itemId = "";
     private Tween? _scatter, _jump;
 
+    /// <summary>For who has to know when the player owns it.</summary>
+    [Content(ByCodeOnly = true)]
+    public Action? OnCredited { get; set; }
+
     protected override string PoolName => Get<BattleAssetItem>()!.Id;
 
     public void SetupData(IInventoryItemData item, int count, VectorImage? icon, Transform collector, Action? collectSound)
@@ -120,6 +124,6 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
             return;
 
         _pending = null;
-        ItemCredit.Add(_core, item);
+        ItemCredit.Add(_core, item, OnCredited);
     }
 }

@@ -10,8 +10,10 @@ namespace Embermoor.Battle.Pickups;
 /// <summary>Hands an item that fell to whoever keeps its kind.</summary>
 public static class ItemCredit
 {
-    public static void Add(GameCore core, InventoryItem item)
+    public static void Add(GameCore core, InventoryItem item, Action? onCredited = null)
     {
+        // First, since adding the item may save.
+        onCredited?.Invoke();
         var data = core.ItemsManager.GetItemDataById(item.Id);
         switch (data?.LootKind)
         {

@@ -53,9 +53,10 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         _items = new IdentifiableComponentPoolTable<EquipmentLootController>(items, "Equipment", UntilDestroyed);
     }
 
-    public async Task SpawnLoot(ILoot loot, Vector3 position, LootDropSource source)
+    /// <param name="onSettled">Gets each id of the loot's items when the player owns it, or at once if it doesn't fall.</param>
+    public async Task SpawnLoot(ILoot loot, Vector3 position, LootDropSource source, Action<string>? onSettled = null)
     {
-        var items = Resolve(loot);
+        var items = Resolve(loot, onSettled);
         _falling.AddRange(items);
         await Delay(_spawnLootDelay, UntilDestroyed);
         SpawnMoney(loot.Gold, position, GoldId, BigGoldId);
@@ -85,8 +86,8 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 
     private void CreditFalling()
     {
-        foreach (var (data, count) in _falling)
-            ItemCredit.Add(_core, new InventoryItem(data.ID, count));
+        foreach (var (data, count, onCredited) in _falling)
+            ItemCredit.Add(_core, new InventoryItem(data.ID, count), onCredited);
 
         _falling.Clear();
     }
@@ -120,9 +121,10 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         var turn = VisualRandom.Range(0, 360);
         for (var i = 0; i < items.Count; i++)
         {
-            var (data, count) = items[i];
+            var (data, count, onCredited) = items[i];
             var pickup = await _items.GetItemAsync(EquipId, new SpawnPoint(position));
             pickup.SetupData(data, count, GetIcon(data), _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
+            pickup.OnCredited = onCredited;
             _falling.Remove(items[i]);
             pickup.Jump(GetLandingPlace(position, turn + i * 360f / items.Count), _jumpPower, _numJumps, _duration);
             Report(data, count, source);
@@ -132,13 +134,15 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     }
 
     /// <summary>Draws each random set once. Leaves out what is of no use to the player yet, and what no definition has any more.</summary>
-    private List<Drop> Resolve(ILoot loot)
+    private List<Drop> Resolve(ILoot loot, Action<string>? onSettled)
     {
         var drops = new List<Drop>();
         foreach (var (id, count) in loot.LootObjects)
         {
             if (_core.LootSystem.GetLootDataById(id) is { } data && IsUnlocked(data))
-                drops.Add(new Drop(data, count));
+                drops.Add(new Drop(data, count, onSettled == null ? null : () => onSettled(id)));
+            else
+                onSettled?.Invoke(id);
         }
 
         return drops;
@@ -183,5 +187,5 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         _core.EventManager.PushEvent(new ItemDroppedEvent(data.Name, count, rarity.ToString(), type, source));
     }
 
-    private readonly record struct Drop(IInventoryItemData Data, int Count);
+    private readonly record struct Drop(IInventoryItemData Data, int Count, Action? OnCredited);
 }

@@ -8,14 +8,16 @@ public sealed partial class CommonData : IDefinition
 }
 
 /// <summary>A switch that is on for some groups of players.</summary>
+[SheetPageRef("ABTestingData")]
 public sealed class ABTestingData : Entity
 {
     public bool IsEnabled { get; init; }
 }
 
 /// <summary>A link that a button opens by its key.</summary>
+[SheetPageRef("Url")]
 public sealed class UrlData
 {
-    public required string Key { get; init; }
-    public required string Value { get; init; }
+    [SheetColumnName("UrlKey")] public required string Key { get; init; }
+    [SheetColumnName("Url")] public required string Value { get; init; }
 }

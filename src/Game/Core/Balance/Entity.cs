@@ -11,6 +11,7 @@ public interface IEntity
 /// <summary>A definition that others name by its id.</summary>
 public class Entity : IEntity
 {
+    [SheetColumnName("Id", "ID")]
     public required string ID { get; init; }
 }
 

@@ -3,6 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Account;
 
+[SheetPageRef("Account_Progression")]
 public sealed class AccountProgressionData : Entity
 {
     /// <summary>The total at which this level is reached.</summary>

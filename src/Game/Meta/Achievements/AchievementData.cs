@@ -1,9 +1,11 @@
+using Embermoor.Core.Balance;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.Achievements;
 
 /// <summary>A ladder of goals on one statistic. Its statistic and its parameters tell it from the others.</summary>
+[SheetPageRef("Achievements")]
 public sealed class AchievementData
 {
     /// <summary>Its place in the list.</summary>

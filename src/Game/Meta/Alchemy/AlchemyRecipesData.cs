@@ -8,12 +8,14 @@ public enum AlchemyRecipeType { None, Attack, Defence, Booster }
 
 public enum AlchemyStationType { None, Common, Small, Big }
 
+[SheetPageRef("AlchemyRecipes")]
 public sealed class AlchemyRecipesData : Entity, IInventoryItemData
 {
     [JsonProperty("result_id")]
     public required string ResultID { get; init; }
 
     [JsonProperty("result_type")]
+    [SheetColumnName("ResultType")]
     public LootType ResultItemType { get; init; }
 
     /// <summary>Material id → count, in the order in which they are shown.</summary>
@@ -22,6 +24,7 @@ public sealed class AlchemyRecipesData : Entity, IInventoryItemData
     public AlchemyRecipeType Type { get; init; }
 
     [JsonProperty("time_ms")]
+    [SheetColumnName("TimeMs")]
     public long CraftTimeMs { get; init; }
 
     public required string Name { get; init; }
@@ -41,6 +44,7 @@ public sealed class AlchemyRecipesData : Entity, IInventoryItemData
     public bool IsDismantlable => false;
 }
 
+[SheetPageRef("AlchemyMaterials")]
 public sealed class AlchemyMaterialsData : Entity, IInventoryItemData
 {
     public required string Name { get; init; }
@@ -57,6 +61,7 @@ public sealed class AlchemyMaterialsData : Entity, IInventoryItemData
     public bool IsDismantlable => false;
 }
 
+[SheetPageRef("AlchemyStations")]
 public sealed class AlchemyStationsData
 {
     public AlchemyStationType Type { get; init; }
@@ -69,16 +74,20 @@ public sealed class AlchemyStationsData
     public float TimeBoost { get; init; }
 
     [JsonProperty("uses")]
+    [SheetColumnName("Uses")]
     public int UsesCount { get; init; }
 
     [JsonProperty("instant_finish_cost_per_minute")]
+    [SheetColumnName("InstantFinishCostPerMinute")]
     public int InstantFinishCost { get; init; }
 }
 
 /// <summary>How many stations a player of some level may have.</summary>
+[SheetPageRef("AlchemyStationsLimit")]
 public sealed class AlchemyStationsLimitData
 {
     [JsonProperty("comparison")]
+    [SheetColumnName("Comparison")]
     public CompareType ComparisonType { get; init; }
 
     public int Level { get; init; }

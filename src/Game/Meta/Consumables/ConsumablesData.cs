@@ -17,6 +17,7 @@ public enum ConsumablePlace { None, DefaultSlot1, DefaultSlot2, DefaultSlot3, Su
 
 public enum ConsumableCraftFinishMethod { Time, HardCurrency }
 
+[SheetPageRef("Consumables")]
 public sealed class ConsumablesData : Entity, IInventoryItemData
 {
     public ConsumableType Type { get; init; }
@@ -26,10 +27,12 @@ public sealed class ConsumablesData : Entity, IInventoryItemData
 
     /// <summary>The status effect that elemental and resisting potions mean.</summary>
     [JsonProperty("elemental_damage")]
+    [SheetColumnName("Elemental Damage")]
     public string EffectType { get; init; } = "";
 
     /// <summary>In seconds.</summary>
     [JsonProperty("time")]
+    [SheetColumnName("Time")]
     public int Duration { get; init; }
 
     public string Icon { get; init; } = "";

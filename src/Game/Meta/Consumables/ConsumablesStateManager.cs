@@ -41,6 +41,27 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
     public static float CalculateMultiplier(float baseValue, IEnumerable<ConsumableItemInfo> items) =>
         baseValue + items.Sum(info => info.Data.Multiplier);
 
+    public bool IsOpen(ConsumablePlace place) => place switch
+    {
+        ConsumablePlace.SubscriptionSlot => HasSubscriptionSlot,
+        ConsumablePlace.BattlePassSlot => HasBattlePassSlot,
+        _ => true,
+    };
+
+    /// <summary>Null for an empty place.</summary>
+    public ConsumableItemInfo? GetItemAt(ConsumablePlace place) => _owned.Find(info => info.State.Placement == place);
+
+    /// <summary>Puts a potion in an open place. What lay there goes back into the bag.</summary>
+    public void Replace(ConsumablePlace place, ConsumableItemInfo info)
+    {
+        if (!IsOpen(place) || !_owned.Contains(info))
+            return;
+
+        Empty(place);
+        Equip(place, info.State.UniqueID);
+        PushEvent(new ConsumableEquippedEvent(info.Data.ID, info.Data.Type, info.Data.EffectType, place));
+    }
+
     public void Add(string id)
     {
         if (!ConsumablesData.Contains(id))
@@ -81,7 +102,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
     }
 
     public void Use(string uniqueId) => Use(_owned.Find(info => info.State.UniqueID == uniqueId));
-    public void Use(ConsumablePlace place) => Use(_owned.Find(info => info.State.Placement == place));
+    public void Use(ConsumablePlace place) => Use(GetItemAt(place));
 
     public void Remove(string uniqueId)
     {
@@ -139,6 +160,8 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
 
         var ended = _inUse[0];
         _inUse.RemoveAt(0);
+        _state.Collected.Remove(ended.State);
+        Save();
         OnTimeExpired?.Invoke(ended);
     }
 
@@ -190,7 +213,10 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         info.State.InUse = true;
         info.State.EffectFinishTime = (_time.GetTimestamp() + Timestamp.FromSeconds(info.Data.Duration)).Value;
         AddInUse(info);
-        Remove(info.State.UniqueID);
+
+        // The record stays in the save until the effect ends, so that it outlasts a restart.
+        _owned.Remove(info);
+        UnEquip(info.State);
         PushEvent(new ConsumableUsedEvent(info.Data.ID, info.Data.Type, info.Data.EffectType));
         OnUsed?.Invoke(info);
     }
@@ -209,18 +235,18 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         OnUnEquipped?.Invoke(place);
     }
 
-    private void OnBattlePassFinished(BattlePassFinishedEvent e) => EmptyBattlePassSlot();
+    private void OnBattlePassFinished(BattlePassFinishedEvent e) => Empty(ConsumablePlace.BattlePassSlot);
 
     /// <summary>A season that ended while the game was closed sends no event.</summary>
     private void OnGameStarted(GameStartedEvent e)
     {
-        if (!HasBattlePassSlot)
-            EmptyBattlePassSlot();
+        foreach (var place in Enum.GetValues<ConsumablePlace>().Where(place => !IsOpen(place)))
+            Empty(place);
     }
 
-    private void EmptyBattlePassSlot()
+    private void Empty(ConsumablePlace place)
     {
-        if (_state.Collected.Find(item => item.Placement == ConsumablePlace.BattlePassSlot) is { } item)
+        if (_state.Collected.Find(item => item.Placement == place) is { } item)
             UnEquip(item);
     }
 }

@@ -14,6 +14,7 @@ public sealed class DailyQuestDataContainer : IDefinition
     public required EntityLookup<TaskData> Tasks { get; init; }
 }
 
+[SheetPageRef("DailyQuestCommon")]
 public sealed class DailyQuestCommonData
 {
     public int DailyQuestCount { get; init; }
@@ -23,13 +24,14 @@ public sealed class DailyQuestCommonData
 }
 
 /// <summary>Of the quests with one number, a day gets the one with the highest level whose rule holds.</summary>
+[SheetPageRef("DailyQuests")]
 public sealed class QuestData : Entity
 {
     /// <summary>From 1.</summary>
     public int QuestNumber { get; init; }
     public int QuestLevel { get; init; }
-    public string? TaskId { get; init; }
-    public string? RulesId { get; init; }
+    [SheetColumnName("TaskID")] public string? TaskId { get; init; }
+    [SheetColumnName("RulesID")] public string? RulesId { get; init; }
 
     [JsonProperty("exp")]
     public int Experience { get; init; }
@@ -45,25 +47,29 @@ public sealed class QuestData : Entity
 public abstract class AccountLevelEntity : Entity
 {
     [JsonProperty("lvlMin")]
+    [DefaultIfEmpty(-1)]
     public int LevelMin { get; init; } = -1;
 
     [JsonProperty("lvlMax")]
+    [DefaultIfEmpty(-1)]
     public int LevelMax { get; init; } = -1;
 
     public bool IsLevelPassed(int level) => level >= LevelMin && (LevelMax < 0 || level <= LevelMax);
 }
 
+[SheetPageRef("DailyQuestRules")]
 public sealed class QuestRule : AccountLevelEntity
 {
     /// <summary>Not used in choosing quests.</summary>
-    public bool NeedHeroicMode { get; init; }
-    public Dictionary<TalentType, int> TalentsLvlMin { get; init; } = [];
+    [SheetColumnName("IsNeedHeroicMode")] public bool NeedHeroicMode { get; init; }
+    [SheetColumnName("TalentsLevelMin"), NewIfEmpty] public Dictionary<TalentType, int> TalentsLvlMin { get; init; } = [];
     public bool NeedDailyRewardsActive { get; init; }
 
     public bool IsTalentsPassed(TalentManager talents) => TalentsLvlMin.All(needed => talents.GetTalentLevel(needed.Key) >= needed.Value);
 }
 
 /// <summary>What a milestone pays. Of those with the same experience, a day gets the fitting one with the highest reward level.</summary>
+[SheetPageRef("DailyQuestRewards")]
 public sealed class ProgressRewardData : AccountLevelEntity
 {
     [JsonProperty("exp")]

@@ -15,6 +15,7 @@ public sealed class DailyRewardsDataContainer : IDefinition
     public required IReadOnlyList<DailyRewardsRegularDaysData> RegularDays { get; init; }
 }
 
+[SheetPageRef("DailyRewardsCommon")]
 public sealed class DailyRewardsCommonData
 {
     [JsonProperty("nextDayTime")]
@@ -39,6 +40,8 @@ public abstract class DailyRewardsDaysData
     public bool InCycle { get; init; }
 }
 
+[SheetPageRef("DailyRewardsStartDays")]
 public sealed class DailyRewardsStartDaysData : DailyRewardsDaysData;
 
+[SheetPageRef("DailyRewardsRegularDays")]
 public sealed class DailyRewardsRegularDaysData : DailyRewardsDaysData;

@@ -1,14 +1,17 @@
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Core.Balance;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Engineer;
 
 /// <summary>When the engineer comes into a run, and what he offers.</summary>
+[SheetPageRef("Engineer")]
 public sealed class EngineerData
 {
     private List<AbilityProbability>? _weighted;
 
     [JsonProperty("_abilitiesWithProbabilities")]
+    [SheetColumnName("Abilities with probabilities")]
     private readonly Dictionary<string, float> _abilities = [];
 
     [JsonProperty("_stage")]
@@ -16,16 +19,19 @@ public sealed class EngineerData
 
     /// <summary>Chapter id → in which of its runs he can first appear; -1 for never.</summary>
     [JsonProperty("_excludedChaptersWithAttempts")]
+    [SheetColumnName("Excluded Chapters")]
     public IReadOnlyDictionary<string, int> ExcludedChapters { get; init; } = new Dictionary<string, int>();
 
     /// <summary>A day.</summary>
     [JsonProperty("_appearencesAmount")]
+    [SheetColumnName("Daily Apearences Amount")]
     public int AppearencesAmount { get; init; }
 
     [JsonProperty("_probability")]
     public float Probability { get; init; }
 
     [JsonProperty("_excludedLevels")]
+    [SheetColumnName("Excluded Levels")]
     public IReadOnlyList<string> ExcludedLevels { get; init; } = [];
 
     [JsonIgnore]

@@ -3,9 +3,11 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Meta.FortuneTeller;
 
+[SheetPageRef("FortuneTeller")]
 public sealed class FortuneTellerData
 {
     /// <summary>How often a day adverts pay for the special wheel.</summary>
+    [SheetColumnName("AD_Max_Special_Rewards")]
     public int ADMaxSpecialRewards { get; init; }
 }
 

@@ -9,11 +9,13 @@ public enum ProgressEffectTarget { Unknown, Hero, AllHeroes }
 public enum StatValueKind { Addendum, PercentMultiplier }
 
 /// <summary>What a hero's level brings. All effects of a hero have its id.</summary>
+[SheetPageRef("HeroProgress")]
 public sealed class HeroProgressData : Entity
 {
     public int Level { get; init; }
 
     [JsonProperty("target")]
+    [SheetColumnName("Target")]
     public ProgressEffectTarget EffectTarget { get; init; }
 
     public Stat Stat { get; init; }

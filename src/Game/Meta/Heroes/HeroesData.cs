@@ -26,14 +26,17 @@ public sealed class HeroesData : IDefinition
         _progressByLevel ??= HeroesProgress.ToDictionary(row => row.Level);
 }
 
+[SheetPageRef("HeroesDefaults")]
 public sealed class HeroesDefaultsData
 {
     /// <summary>Whom a new player has.</summary>
     public required string DefaultHero { get; init; }
 }
 
+[SheetPageRef("HeroesStats")]
 public sealed class HeroStatsData : Entity
 {
+    [SheetColumnName("Name_Hero")]
     public required string Name { get; init; }
 
     [JsonProperty("description")]
@@ -42,7 +45,7 @@ public sealed class HeroStatsData : Entity
     /// <summary>The ability every run begins with.</summary>
     public string DefaultAbility { get; init; } = "";
 
-    public required string DefaultSkin { get; init; }
+    [SheetColumnName("Default Skin")] public required string DefaultSkin { get; init; }
     public required IReadOnlyDictionary<Stat, float> Stats { get; init; }
 
     /// <summary>What a new player with this hero wears: item id → level.</summary>
@@ -57,6 +60,7 @@ public sealed class HeroStatsData : Entity
 public enum HeroPriceKind { Unknown, Free, ChapterProgress, Soft, Hard, RealCurrency, LevelProgress }
 
 /// <summary>How a hero is won. It has the hero's id.</summary>
+[SheetPageRef("Prices")]
 public sealed class HeroPriceData : StoreEntity
 {
     public HeroPriceKind PriceKind { get; init; }
@@ -71,11 +75,12 @@ public sealed class HeroPriceData : StoreEntity
 }
 
 /// <summary>One level, the same for all heroes: what it costs to reach and what it adds.</summary>
+[SheetPageRef("CommonProgress")]
 public sealed class HeroesProgressData
 {
     public int Level { get; init; }
-    public int SoftCurrencyPrice { get; init; }
+    [SheetColumnName("SoftPrice")] public int SoftCurrencyPrice { get; init; }
     public int ProgressCurrencyPrice { get; init; }
     public int Hp { get; init; }
-    public int Damage { get; init; }
+    [SheetColumnName("ElementalDamage")] public int Damage { get; init; }
 }

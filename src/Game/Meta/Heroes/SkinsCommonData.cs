@@ -5,11 +5,12 @@ using Newtonsoft.Json;
 namespace Embermoor.Meta.Heroes;
 
 /// <summary>A hero's look. Its id also names the portrait.</summary>
+[SheetPageRef("Skins")]
 public sealed class SkinData : StoreEntity
 {
-    public required string NameKey { get; init; }
-    public string DescriptionKey { get; init; } = "";
-    public required string TargetHeroId { get; init; }
+    [SheetColumnName("Name")] public required string NameKey { get; init; }
+    [SheetColumnName("Description")] public string DescriptionKey { get; init; } = "";
+    [SheetColumnName("Target HeroId")] public required string TargetHeroId { get; init; }
 
     public override bool IsLasting => true;
     public override string TitleKey => NameKey;

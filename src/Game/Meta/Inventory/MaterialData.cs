@@ -4,6 +4,7 @@ using Newtonsoft.Json;
 namespace Embermoor.Meta.Inventory;
 
 /// <summary>A scroll: it upgrades equipment of one type.</summary>
+[SheetPageRef("Materials")]
 public sealed class MaterialData : Entity, IInventoryItemData
 {
     public required string Name { get; init; }
@@ -21,6 +22,7 @@ public sealed class MaterialData : Entity, IInventoryItemData
     public bool IsDismantlable => false;
 }
 
+[SheetPageRef("RandomItems")]
 public sealed class RandomItemsData : Entity, IRandomItemData
 {
     public string Icon { get; init; } = "";

@@ -1,8 +1,10 @@
+using Embermoor.Core.Balance;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.LinearQuests;
 
+[SheetPageRef("LinearQuests")]
 public sealed class LinearQuestData
 {
     public GameStatistics GameStatistic { get; init; }

@@ -1,20 +1,195 @@
+using System.Diagnostics.CodeAnalysis;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.LocalQuests;
 
-/// <summary>Whom the quests of the people on the maps are about. Nobody hands any out yet.</summary>
-public sealed class LocalQuestsManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
+/// <summary>
+/// The quests of the people on the maps. Each of these senders has a line of them, and offers the next one when the hero has its level
+/// and some time has passed since the last. A sender is named by the hash of his id.
+/// </summary>
+public sealed partial class LocalQuestsManager(
+    IStateProvider state, ILog log, EventManager eventManager, LocalQuestsDataContainer definitions, BattleManager battle, TimeTool time,
+    InventoryManager inventory)
+    : StateManager<LocalQuestsManagerState>(state, log, eventManager), ITickable
 {
-    private readonly HashSet<string> _targets = [];
+    /// <summary>The quests that count progress. After a restart one does so again as soon as its sender has been in the scene.</summary>
+    private readonly Dictionary<int, LocalQuestsData> _running = [];
 
-    public event Action<IReadOnlySet<string>>? OnLocalQuestTargetsChanged;
+    public float TimeToAutoCompletingTakeQuest => definitions.CommonData.TimeToAutoCompletingTakeQuest;
 
-    public bool IsQuestTarget(string id) => _targets.Contains(id);
+    private Dictionary<int, SenderQuestsData> Senders => _state.SendersStateMap;
+    private Timestamp DelayBetweenQuests => Timestamp.FromSeconds(definitions.CommonData.DelayBtwQuestsInSec);
 
-    public void SetTargets(IEnumerable<string> ids)
+    public bool IsSenderQuestsLineCompleted(int hash) => Find(hash)?.IsLineCompleted ?? true;
+    public bool IsSenderHasCurrentQuest(int hash) => Find(hash)?.CurrentQuestId != null;
+    public bool IsSenderHasAwaitingQuest(int hash) => Find(hash)?.NextQuestId != null;
+    public bool IsSenderActiveForTimer(int hash) => Find(hash)?.IsActiveForTimer ?? true;
+    public LocalQuestsData? GetCurrentQuest(int hash) => Find(hash)?.CurrentQuestId is { } id ? definitions.QuestsData[id] : null;
+
+    /// <summary>Looks at the hero's level anew, unless a quest is under way.</summary>
+    public bool IsSenderActiveByTimerAndLevel(int hash)
     {
-        _targets.Clear();
-        _targets.UnionWith(ids);
-        OnLocalQuestTargetsChanged?.Invoke(_targets);
+        if (Find(hash) is not { } sender)
+            return false;
+
+        if (sender.CurrentQuestId == null)
+        {
+            sender.IsActiveForLevel = AllowsNextQuest(sender, battle.Progression.Level);
+            MarkStateChanged();
+        }
+
+        return sender.IsActive;
+    }
+
+    /// <summary>Negative once the delay has passed.</summary>
+    public TimeSpan GetTimeUntilStartQuest(int hash) => Find(hash) is { } sender
+        ? TimeSpan.FromMilliseconds((sender.LastQuestCompleteTime + DelayBetweenQuests - time.GetTimestamp()).Value)
+        : TimeSpan.Zero;
+
+    /// <summary>Starts the sender's next quest if he has one ready, and tells which quest is under way.</summary>
+    public void TryStartQuest(int hash, out LocalQuestsData? quest, out IReadOnlyDictionary<string, int>? progress)
+    {
+        (quest, progress) = (null, null);
+        if (Find(hash) is not { } sender)
+            return;
+
+        if (sender.IsLineCompleted)
+            PushEvent(new CompleteQuestsLineEvent(hash));
+        if (sender.IsLineCompleted || !sender.IsActive)
+            return;
+
+        if (GetCurrentQuest(hash) is { } current)
+        {
+            (quest, progress) = (current, sender.CurrentQuestProgress);
+            _running.TryAdd(hash, current);
+        }
+        else
+        {
+            sender.CurrentQuestId = sender.NextQuestId!;
+            sender.AwaitingQuests.RemoveAt(0);
+            sender.CurrentQuestProgress.Clear();
+            MarkStateChanged();
+            TryInitQuest(hash, out quest, out progress);
+            PushEvent(new StartLocalQuestEvent(sender.CurrentQuestId, hash));
+        }
+
+        // Also for a quest that is under way: its wave is gone after a restart.
+        if (GetPlace(quest) is { } place && !IsQuestCompleted(hash, out _))
+            PushEvent(new StartWaveSpawnEvent(place));
+    }
+
+    /// <summary>Lets the sender's current quest count progress. False if he has none.</summary>
+    public bool TryInitQuest(
+        int hash, [NotNullWhen(true)] out LocalQuestsData? quest, [NotNullWhen(true)] out IReadOnlyDictionary<string, int>? progress)
+    {
+        (quest, progress) = (GetCurrentQuest(hash), null);
+        if (quest == null)
+            return false;
+
+        var counts = Senders[hash].CurrentQuestProgress;
+        _running[hash] = quest;
+        if (quest.QuestType == LocalQuestType.Take)
+        {
+            foreach (var item in quest.Subject.Keys)
+                counts[item] = inventory.ItemCount(item);
+            MarkStateChanged();
+        }
+        else
+        {
+            RebuildTargets();
+        }
+
+        progress = counts;
+        return true;
+    }
+
+    public void Tick(Timestamp now)
+    {
+        foreach (var sender in Senders.Values)
+        {
+            if (sender.IsLineCompleted || sender.IsActiveForTimer)
+                continue;
+
+            // A clock that was set back must not make the wait longer than the delay.
+            if (sender.LastQuestCompleteTime > now)
+            {
+                sender.LastQuestCompleteTime = now;
+                MarkStateChanged();
+            }
+
+            if (now < sender.LastQuestCompleteTime + DelayBetweenQuests)
+                continue;
+
+            sender.IsActiveForTimer = true;
+            OnGateOpened(sender);
+        }
+    }
+
+    public override void Dispose()
+    {
+        EventManager.UnSubscribeFrom<LevelChangedEvent>(OnLevelChanged);
+        EventManager.UnSubscribeFrom<MonsterKilledEvent>(OnMonsterKilled);
+        EventManager.UnSubscribeFrom<LootCollectedEvent>(OnLootCollected);
+        EventManager.UnSubscribeFrom<EnemyOnWaveDieEvent>(OnWaveEnemyDied);
+    }
+
+    protected override void CreateNewState() => _state = new LocalQuestsManagerState();
+
+    protected override void OnStateLoaded()
+    {
+        foreach (var sender in Senders.Values)
+            ForgetRemovedQuests(sender);
+
+        foreach (var quest in definitions.QuestsData)
+        {
+            var hash = HashHelper.ComputeIdHash(quest.Sender);
+            var sender = Senders[hash] = Find(hash) ?? new SenderQuestsData { SenderHash = hash };
+            if (sender.CurrentQuestId != quest.ID && !sender.AwaitingQuests.Contains(quest.ID) && !sender.CompletedQuests.Contains(quest.ID))
+                sender.AwaitingQuests.Add(quest.ID);
+        }
+
+        _sendersWithLostLoot.UnionWith(Senders.Values.Where(sender => sender.UncollectedLoot.Count > 0).Select(sender => sender.SenderHash));
+        MarkStateChanged();
+        EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
+        EventManager.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);
+        EventManager.SubscribeTo<LootCollectedEvent>(OnLootCollected);
+        EventManager.SubscribeTo<EnemyOnWaveDieEvent>(OnWaveEnemyDied);
+    }
+
+    private SenderQuestsData? Find(int hash) => Senders.GetValueOrDefault(hash);
+
+    private void ForgetRemovedQuests(SenderQuestsData sender)
+    {
+        sender.AwaitingQuests.RemoveAll(id => !IsHis(id));
+        if (sender.CurrentQuestId != null && !IsHis(sender.CurrentQuestId))
+            sender.CurrentQuestId = null;
+
+        // His next quest may be another one now, with another level.
+        if (sender.CurrentQuestId == null)
+            sender.IsActiveForLevel = false;
+
+        bool IsHis(string id) =>
+            definitions.QuestsData.TryGetValue(id, out var quest) && HashHelper.ComputeIdHash(quest.Sender) == sender.SenderHash;
+    }
+
+    private bool AllowsNextQuest(SenderQuestsData sender, int level) =>
+        sender.NextQuestId is { } next && level >= definitions.QuestsData[next].NeededLevel;
+
+    private void OnLevelChanged(LevelChangedEvent e)
+    {
+        foreach (var sender in Senders.Values.Where(sender => !sender.IsActiveForLevel && AllowsNextQuest(sender, e.NewLevel)))
+        {
+            sender.IsActiveForLevel = true;
+            OnGateOpened(sender);
+        }
+    }
+
+    private void OnGateOpened(SenderQuestsData sender)
+    {
+        MarkStateChanged();
+        if (sender.IsActive)
+            PushEvent(new ActivateSenderQuestsEvent(sender.SenderHash));
     }
 }

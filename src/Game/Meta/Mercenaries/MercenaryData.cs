@@ -4,6 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Mercenaries;
 
+[SheetPageRef("MercenarySettingsData")]
 public sealed class MercenarySettingsData
 {
     /// <summary>The source that the wallet is told for every collection.</summary>
@@ -20,6 +21,7 @@ public sealed class MercenarySettingsData
 }
 
 /// <summary>One type of mercenary.</summary>
+[SheetPageRef("MercenaryCommonData")]
 public sealed class MercenaryCommonData : Entity
 {
     [JsonProperty("mercenary_type")] public required string MercenaryType { get; init; }
@@ -38,6 +40,7 @@ public sealed class MercenaryCommonData : Entity
 }
 
 /// <summary>The step from one level of a mercenary to the next. Its power and damage are added to his.</summary>
+[SheetPageRef("MercenariesData")]
 public sealed class MercenaryData : Entity
 {
     [JsonProperty("mercenary_type")] public required string MercenaryType { get; init; }
@@ -53,6 +56,7 @@ public sealed class MercenaryData : Entity
     [JsonIgnore] public long Cost => CurrencyCost.Single().Amount;
 }
 
+[SheetPageRef("AltarCommonData")]
 public sealed class AltarCommonData
 {
     public float DefaultAltarRewardMultiplier { get => MathF.Round(field, 1); init; }
@@ -67,6 +71,7 @@ public sealed class AltarCommonData
 }
 
 /// <summary>One level on one of the altar's tracks. Each track needs a level 0.</summary>
+[SheetPageRef("AltarUpgradeData")]
 public sealed class AltarUpgradeData : Entity
 {
     public enum UpgradeType { OfflineTimer, OnlineTimer, Roster }

@@ -5,6 +5,7 @@ using Newtonsoft.Json;
 namespace Embermoor.Meta.Merchants;
 
 /// <summary>A merchant who can be summoned to the hub.</summary>
+[SheetPageRef("ShopSpawnsCommonData")]
 public sealed class ShopSpawnCommonData : Entity
 {
     /// <summary>He is looked up by this, not by his id.</summary>

@@ -18,6 +18,7 @@ public sealed class MergeOfferDataContainer : IDefinition
         [.. Enum.GetValues<T>().Where(member => names.Contains(member.ToString()))];
 }
 
+[SheetPageRef("MergeOfferCommonData")]
 public sealed class MergeOfferCommonData
 {
     /// <summary>Seconds between two merge offers.</summary>
@@ -27,5 +28,6 @@ public sealed class MergeOfferCommonData
     public IReadOnlyList<string> EquipmentTypes { get; init; } = [];
 
     /// <inheritdoc cref="EquipmentTypes"/>
+    [SheetColumnName("Rarity")]
     public IReadOnlyList<string> Rarities { get; init; } = [];
 }

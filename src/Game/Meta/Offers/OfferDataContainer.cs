@@ -24,12 +24,14 @@ public sealed class OfferDataContainer : IDefinition
     private List<OfferCondition> ConditionRows { get; init; } = [];
 }
 
+[SheetPageRef("OffersCommonData")]
 public sealed class OfferCommonData
 {
     /// <summary>Seconds after any offer in which only those with high priority come.</summary>
     public long OfferShowingCooldown { get; init; }
 }
 
+[SheetPageRef("OffersData")]
 public sealed class OfferConfig : Entity
 {
     /// <summary>Below 1 there is no limit.</summary>
@@ -47,6 +49,7 @@ public sealed class OfferConfig : Entity
 }
 
 /// <summary>Only an offer with such a row appears in the shop or on the HUD.</summary>
+[SheetPageRef("SpecialOffersData")]
 public sealed class SpecialOfferConfig : Entity
 {
     private const string DateFormat = "dd/MM/yyyy HH:mm";
@@ -77,11 +80,13 @@ public sealed class SpecialOfferConfig : Entity
         DateTime.TryParseExact(text, DateFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var date) ? date : null;
 }
 
+[SheetPageRef("OfferConditions")]
 public sealed class OfferCondition : ICondition
 {
     public required string OfferId { get; init; }
 
     [JsonProperty("conditionType")]
+    [SheetColumnName("ConditionType")]
     public ActionType ActionType { get; init; }
 
     /// <summary>The item, skin, product, enemy or offer that is meant.</summary>
@@ -91,14 +96,16 @@ public sealed class OfferCondition : ICondition
     public int CompareCounter { get; init; }
 
     public CompareType CompareType { get; init; }
-    public ComparerType AndOrOrType { get; init; }
+    [SheetColumnName("AndOrOr")] public ComparerType AndOrOrType { get; init; }
 }
 
+[SheetPageRef("OfferTriggers")]
 public sealed class OfferTriggersConfig : Entity
 {
     public OfferTriggers TriggerType { get; init; }
 }
 
+[SheetPageRef("OfferTitleColor")]
 public sealed class OfferTitleColor : Entity
 {
     public byte R { get; init; }

@@ -1,8 +1,10 @@
+using Embermoor.Core.Balance;
 using Embermoor.Meta.Inventory;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Roulette;
 
+[SheetPageRef("Roulette_Common_Data")]
 public sealed class RouletteCommonData
 {
     /// <summary>Crystals for the first spin.</summary>
@@ -17,6 +19,7 @@ public sealed class RouletteCommonData
 }
 
 /// <summary>What the slots give at one rarity.</summary>
+[SheetPageRef("Roulette_Rewards")]
 public sealed class RouletteRewardData
 {
     [JsonProperty("_weapon")] private readonly Dictionary<string, int> _weapon = [];

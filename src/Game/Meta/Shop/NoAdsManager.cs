@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Services.Monetisation.Store;
 
@@ -53,11 +54,13 @@ public sealed class NoAdsManagerState : TrackingState
     public bool IsActive { get; set; }
 }
 
+[SheetPageRef("NoAds_CommonData")]
 public sealed class NoAdsCommonData
 {
     public bool IsActive { get; init; }
 }
 
+[SheetPageRef("NoAds_InAppData")]
 public sealed class NoAdsStoreEntity : StoreEntity
 {
     public override bool IsLasting => true;

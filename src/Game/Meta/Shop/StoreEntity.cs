@@ -9,9 +9,11 @@ public class StoreEntity : Entity
     private const string UnknownPrice = "99,99 $";
 
     [JsonProperty("android_store_id")]
+    [SheetColumnName("Android_StoreId")]
     public string? ProductStoreId { get; init; }
 
     [JsonProperty("ios_store_id")]
+    [SheetColumnName("IOS_StoreId")]
     public string? IosStoreId { get; init; }
 
     /// <summary>Shown while the store has named no price. Null when this is not sold at all.</summary>

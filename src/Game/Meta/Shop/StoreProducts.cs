@@ -1,8 +1,10 @@
+using Embermoor.Core.Balance;
 using Embermoor.Meta.Inventory;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop;
 
+[SheetPageRef("Shop_Offer")]
 public sealed class OfferPackData : StoreEntity
 {
     [JsonProperty("name")]
@@ -14,6 +16,7 @@ public sealed class OfferPackData : StoreEntity
 
     /// <summary>Seconds on sale from its first showing; 0 is for ever.</summary>
     [JsonProperty("time")]
+    [DefaultIfEmpty(0)]
     public long Time { get; init; }
 
     [JsonProperty("badge_value")]
@@ -30,6 +33,7 @@ public sealed class OfferPackData : StoreEntity
     public override string PictureName => Icon;
 }
 
+[SheetPageRef("Store_BattlePasses")]
 public sealed class BattlePassStoreEntity : StoreEntity
 {
     [JsonProperty("value_badge")]
@@ -39,6 +43,7 @@ public sealed class BattlePassStoreEntity : StoreEntity
 }
 
 /// <summary>The missing third piece of a fusion.</summary>
+[SheetPageRef("MergeOffer_InAppData")]
 public sealed class MergeOfferStoreEntity : StoreEntity
 {
     /// <summary>From the store's price to the crossed-out one.</summary>
@@ -46,18 +51,22 @@ public sealed class MergeOfferStoreEntity : StoreEntity
     public float PriceMultiplty { get; init; }
 
     [JsonProperty("discount")]
+    [DefaultIfEmpty(0)]
     public float Discount { get; init; }
 
     [JsonProperty("rarity")]
+    [DefaultIfEmpty(0)]
     public Rarity Rarity { get; init; }
 }
 
+[SheetPageRef("Subscriptions")]
 public sealed class SubscriptionData : StoreEntity
 {
     public override bool IsSubscription => true;
     public override string PictureName => "seal";
 }
 
+[SheetPageRef("SubscriptionCommonData")]
 public sealed class SubscriptionCommonData
 {
     public Dictionary<string, int> InstantReward { get; init; } = [];

@@ -5,9 +5,10 @@ using Newtonsoft.Json;
 namespace Embermoor.Meta.Talents;
 
 /// <summary>One level of a talent.</summary>
+[SheetPageRef("Talents")]
 public sealed class TalentCommonData : ParameteredData
 {
-    public string ID { get; init; } = "";
+    [SheetColumnName("Id", "ID")] public string ID { get; init; } = "";
     public TalentType Type { get; init; }
     public int Level { get; init; }
 
@@ -19,6 +20,7 @@ public sealed class TalentCommonData : ParameteredData
 }
 
 /// <summary>The price of a step. Its id is how many steps were taken before.</summary>
+[SheetPageRef("TalentsProgression")]
 public sealed class TalentProgressionData : Entity
 {
     [JsonProperty("currency_type")]

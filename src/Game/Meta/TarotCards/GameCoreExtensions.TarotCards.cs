@@ -7,5 +7,6 @@ public static partial class GameCoreExtensions
     extension(GameCore core)
     {
         public TaroCardsManager TaroCardsManager => core.GetManager<TaroCardsManager>();
+        public TaroDeckManager TaroDeckManager => core.GetManager<TaroDeckManager>();
     }
 }

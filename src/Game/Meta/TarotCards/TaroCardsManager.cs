@@ -34,7 +34,10 @@ public sealed class TaroCardsManager(
         foreach (var card in listed)
         {
             var family = GetCommonCardId(card.Data.ID, card.Data.Rarity);
-            var info = CreateInfo(card, [.. cards.Where(part => part.Data.ID == family)]);
+
+            // An upgrade uses up the first ones: a common card is one of its own parts.
+            var parts = cards.Where(part => part.Data.ID == family).OrderBy(part => part != card);
+            var info = CreateInfo(card, [.. parts]);
             shown.Add(card, info);
             if (card.Data.ID != family && !card.Data.IsMaxRarity)
                 hidden.UnionWith(info.UpgradeParts);

@@ -1,3 +1,4 @@
+using Embermoor.Core.Balance;
 using Embermoor.Meta.Inventory;
 using Newtonsoft.Json;
 
@@ -15,6 +16,7 @@ public enum TaroCardRareness
 }
 
 /// <summary>What it takes to raise a card of this tier to that of the next row.</summary>
+[SheetPageRef("TaroUpgrade")]
 public sealed class TaroUpgradeData
 {
     public TaroCardRareness Rareness { get; init; }

@@ -13,6 +13,7 @@ public enum TaskType
 /// <summary>What it takes to claim a finished task: nothing, the premium pass, or an advert.</summary>
 public enum TaskGroup { Free, BattlePass, Ads }
 
+[SheetPageRef("DailyQuestTasks")]
 public sealed class TaskData : Entity
 {
     public TaskType TaskType { get; init; }

@@ -14,6 +14,7 @@ public sealed class MultiplayerDataContainer : IDefinition
     public required IReadOnlyList<FakePlayerData> FakePlayersData { get; init; }
 }
 
+[SheetPageRef("Common")]
 public sealed class FakeMultiplayerCommonData : Entity
 {
     /// <summary>What a duel wins or loses, and one step of a rival's drift.</summary>
@@ -27,9 +28,11 @@ public sealed class FakeMultiplayerCommonData : Entity
     public float LoseRateBalanceCoefficient { get; init; }
 
     /// <summary>A text key, since the player is addressed in his language.</summary>
+    [SheetColumnName("PlayerNickName")]
     public required string PlayerNickname { get; init; }
 }
 
+[SheetPageRef("FakeLeaderboard")]
 public sealed class FakeLeaderboardData : Entity
 {
     public required string Nickname { get; init; }
@@ -40,6 +43,7 @@ public sealed class FakeLeaderboardData : Entity
 }
 
 /// <summary>After so many seconds without an update, so many steps of drift are due.</summary>
+[SheetPageRef("FakeLeaderboardUpdate")]
 public sealed class FakeLeaderboardUpdateData : Entity
 {
     public int SecondsAfterUpdate { get; init; }
@@ -47,6 +51,7 @@ public sealed class FakeLeaderboardUpdateData : Entity
 }
 
 /// <summary>What each reward holds from this rating on.</summary>
+[SheetPageRef("RatingReward")]
 public sealed class RatingRewardData : Entity
 {
     public int Rating { get; init; }
@@ -54,6 +59,7 @@ public sealed class RatingRewardData : Entity
 }
 
 /// <summary>A kind of rival. Its multipliers are of the hero's own health and damage.</summary>
+[SheetPageRef("FakePlayer")]
 public sealed class FakePlayerData : Entity
 {
     /// <summary>Its enemy id.</summary>

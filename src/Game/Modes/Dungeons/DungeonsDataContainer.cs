@@ -12,6 +12,7 @@ public sealed class DungeonsDataContainer : IDefinition
 }
 
 /// <summary>How the strength of a dungeon's monsters changes. All are fractions: 1 is their plain strength.</summary>
+[SheetPageRef("DungeonsCommon")]
 public sealed class DungeonsCommonData
 {
     public float IncreasePercent { get; init; }
@@ -20,6 +21,7 @@ public sealed class DungeonsCommonData
 }
 
 /// <summary>Its id is the name of the dungeon's template, too.</summary>
+[SheetPageRef("Dungeons")]
 public sealed class DungeonsData : Entity
 {
     /// <summary>Milliseconds from the start of a run.</summary>

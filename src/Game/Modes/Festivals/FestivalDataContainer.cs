@@ -51,6 +51,7 @@ public sealed record Festival(
     }
 }
 
+[SheetPageRef("LimitedFestivals_CommonData")]
 public sealed class FestivalCommonData
 {
     public required string Start { get; init; }
@@ -64,14 +65,17 @@ public sealed class FestivalCommonData
     public int OpenMiniGamesByLevel { get; init; }
 }
 
+[SheetPageRef("FestivalChallenges")]
 public sealed class FestivalChallengeConditions : ChallengeConditions;
 
+[SheetPageRef("FestivalExchangeData")]
 public sealed class FestivalRewardExchangeData : ExchangeData
 {
     /// <summary>Its count holds for all festivals together: for what can be owned only once.</summary>
     public bool IsSharedBySeasons { get; init; }
 }
 
+[SheetPageRef("MilestoneRewardData")]
 public sealed class FestivalMilestoneRewardData : Entity
 {
     public required IReadOnlyDictionary<string, int> Reward { get; init; }
@@ -80,6 +84,7 @@ public sealed class FestivalMilestoneRewardData : Entity
     public int RequiredExperience { get; init; }
 }
 
+[SheetPageRef("PinataMiniGameData")]
 public sealed class FestivalPinataMiniGameData
 {
     public long RewardForBoss { get; init; }
@@ -91,6 +96,7 @@ public sealed class FestivalPinataMiniGameData
     public float BossShowDialogSec { get; init; }
 }
 
+[SheetPageRef("PinataBossData")]
 public sealed class FestivalPinataBossData : Entity
 {
     /// <summary>The amounts of health at which it drops its loot, highest first.</summary>

@@ -11,6 +11,7 @@ public sealed class LocationMapDataContainer : IDefinition
     public required EntityLookup<TeleportCostData> TeleportCostData { get; init; }
 }
 
+[SheetPageRef("MapCommonData")]
 public sealed class MapCommonData
 {
     /// <summary>Shows every room and marker, whatever the gates.</summary>
@@ -18,6 +19,7 @@ public sealed class MapCommonData
 }
 
 /// <summary>How many wishbones a payment or an advert brings.</summary>
+[SheetPageRef("HomewardBoneOffersData")]
 public sealed class HomewardBoneOfferInfo
 {
     public long RewardValue { get; init; }
@@ -27,12 +29,14 @@ public sealed class HomewardBoneOfferInfo
 }
 
 /// <summary>From which level of a run on the hero can travel to a chapter.</summary>
+[SheetPageRef("ChaptersTeleportData")]
 public sealed class ChaptersTeleportData : Entity
 {
     public int OpenFromLevel { get; init; }
 }
 
 /// <summary>The fare, in wishbones. Its id is a <see cref="TeleportKind"/>.</summary>
+[SheetPageRef("TeleportPrice")]
 public sealed class TeleportCostData : Entity
 {
     public long Cost { get; init; }

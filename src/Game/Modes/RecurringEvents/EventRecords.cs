@@ -9,14 +9,14 @@ public abstract class ChallengeConditions : SeasonEntity
     public GameStatistics Type { get; init; }
     public IReadOnlyList<string> Parameter { get; init; } = [];
     public int Count { get; init; }
-    public int Reward { get; init; }
+    [SheetColumnName("CurrencyRewardAmount")] public int Reward { get; init; }
 }
 
 /// <summary>What an exchanger gives for the currency of its event.</summary>
 public abstract class ExchangeData : SeasonEntity
 {
     public int AvailableCount { get; init; }
-    public int ExchangeCost { get; init; }
+    [SheetColumnName("CurrencyCount")] public int ExchangeCost { get; init; }
     public required string RewardItemName { get; init; }
 
     /// <summary>Shown in place of the item's own picture.</summary>
@@ -30,6 +30,7 @@ public abstract class SeasonEntity : IEntity
 {
     private string _id = null!;
 
+    [SheetColumnName("Id", "ID")]
     public required string ID { get => _id; init => _id = value; }
 
     public static T CopyForSeason<T>(T record, DateTime start) where T : SeasonEntity

@@ -30,7 +30,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
         return _textKeys.GetValueOrDefault(GetHashKey(statistic, parameters), "");
     }
 
-    /// <summary>All events in the order of the definitions. Those that repeat come as their first season that hasn't ended by then.</summary>
+    /// <summary>In the order of the definitions. Those that repeat come as their first season that hasn't ended by then.</summary>
     public IEnumerable<RecurringEvent> GetEvents(DateTime now) => DateLimits.Select(dates =>
     {
         var written = new RecurringEvent(
@@ -63,14 +63,17 @@ public sealed record RecurringEvent(
     }
 }
 
+[SheetPageRef("RecurringEventsCommon")]
 public sealed class RecurringEventsCommonData
 {
+    [SheetColumnName("ActivateNpcByLevel")]
     public int ActivateByLevel { get; init; }
 
     /// <summary>Every event comes back after so many days. With 0 the dates hold as they are written.</summary>
     public int RepeatEveryDays { get; init; }
 }
 
+[SheetPageRef("EventsDateLimit")]
 public sealed class RecurringEventsDateLimitData : Entity
 {
     public required string Start { get; init; }
@@ -80,6 +83,7 @@ public sealed class RecurringEventsDateLimitData : Entity
     public bool CurrencyEraseEvent { get; init; }
 
     /// <summary>Of its title.</summary>
+    [SheetColumnName("EventNameLocalizationKey")]
     public string EventLocalizationKey { get; init; } = "";
 }
 
@@ -88,19 +92,22 @@ public interface IRecurringEventDataByIds
     IReadOnlyList<string> EventIds { get; }
 }
 
+[SheetPageRef("Challenges")]
 public sealed class RecurringEventsDataChallengeConditions : ChallengeConditions, IRecurringEventDataByIds
 {
     public required IReadOnlyList<string> EventIds { get; init; }
 }
 
+[SheetPageRef("ExchangeData")]
 public sealed class RecurringEventsExchangeData : ExchangeData, IRecurringEventDataByIds
 {
     public required IReadOnlyList<string> EventIds { get; init; }
 }
 
+[SheetPageRef("ChallengesLocalizationData")]
 public sealed class RecurringEventsChallengeLocalizationData
 {
     public GameStatistics GameStatistics { get; init; }
-    public IReadOnlyList<string> Parameters { get; init; } = [];
+    [SheetColumnName("Parameter")] public IReadOnlyList<string> Parameters { get; init; } = [];
     public required string LocalizationKey { get; init; }
 }

@@ -12,6 +12,7 @@ public sealed class MobsWavesDataContainer : IDefinition
     public required IReadOnlyList<MobsWaveData> WavesData { get; init; }
 }
 
+[SheetPageRef("CommonData")]
 public sealed class MobsWavesCommonData
 {
     /// <summary>Added to the number of waves, so that no result reaches 100 percent.</summary>
@@ -26,6 +27,7 @@ public sealed class MobsWavesCommonData
     public required IReadOnlyDictionary<string, int> WinnerOfferReward { get; init; }
 }
 
+[SheetPageRef("MobsWave")]
 public sealed class MobsWaveData
 {
     /// <summary>The last wave of each group is a checkpoint, with one kind of boss.</summary>
@@ -49,10 +51,11 @@ public sealed class MobsWaveData
 public enum WaveRewardType { Hard, Soft, Souls, Amethyst }
 
 /// <summary>An offer for the store. Definitions may carry such, but the gate sells only for the game's own currencies.</summary>
+[SheetPageRef("MobsWavesIAP")]
 public sealed class MobsWavesIAP : StoreEntity
 {
     public enum IapType { Loser, Winner }
 
-    public IapType OfferType { get; init; }
+    [SheetColumnName("IapType")] public IapType OfferType { get; init; }
     public IReadOnlyDictionary<string, int> Parameters { get; init; } = new Dictionary<string, int>();
 }

@@ -6,6 +6,7 @@ public enum UISounds
 {
     ButtonClick, WindowShow, MetaScroll, FortuneTellerWheel, RessurectionTimer, ChapterSelect, OpenChest, TalentUpgrade, MergeItems,
     NpcStart, NpcAcept, FinalCount, ClickDrum, ClickTalents, ChestCubeOpening, ChestPyramidOpening, ButtonClose,
+    DrinkPotion, ActiveSkill,
     PrizeShow, RarePrizeShow, GoldLand, CrystalLand,
 }
 

@@ -5,22 +5,30 @@ public sealed partial class TutorialManager
 {
     private readonly List<string> _windows = [], _activeGameObjects = [];
 
-    /// <summary>Raised while the facts are looked at, which is the only time when <see cref="ClickedObject"/> is set.</summary>
-    public event Action? Evaluating;
-
-    public bool IsEnable { get; set; } = config.EnableTutorial;
     public string ActiveWindow => _windows.Count > 0 ? _windows[^1] : "";
     public IReadOnlyList<string> ActiveGameObjects => _activeGameObjects;
-    public string ClickedObject { get; private set; } = "";
     public string SelectedObject { get; private set; } = "";
 
-    public void UpdateStep()
-    {
-        if (!IsEnable)
-            return;
+    /// <summary>Set only during the evaluation that the click causes.</summary>
+    public string ClickedObject { get; private set; } = "";
 
-        Evaluating?.Invoke();
-        ClickedObject = "";
+    /// <summary>A chapter is loaded, and the hero is not at home.</summary>
+    public bool CanUseHubTeleport { get; private set; }
+
+    /// <summary>A run has no stages that end, so only a tool would set it.</summary>
+    public int StageCompleted { get; set; } = -1;
+
+    public void ResetCurrentState()
+    {
+        _windows.Clear();
+        StageCompleted = -1;
+        BreakCurrentState();
+    }
+
+    public void SetCanUseHubTeleport(bool canUse)
+    {
+        CanUseHubTeleport = canUse;
+        UpdateStep();
     }
 
     public void SetOpenWindow(string name)
@@ -61,5 +69,20 @@ public sealed partial class TutorialManager
     {
         _activeGameObjects.Remove(name);
         UpdateStep();
+    }
+
+    public bool IsNpcVisited(string name) => _state.VisitedNpc.Contains(name);
+    public bool IsNPCArrowShown(string name) => _state.ShownNPCArrows.Contains(name);
+
+    public void VisitNpc(string name)
+    {
+        if (_state.VisitedNpc.Add(name))
+            Save();
+    }
+
+    public void PushUsedNPCArrow(string name)
+    {
+        if (_state.ShownNPCArrows.Add(name))
+            Save();
     }
 }

@@ -1,40 +1,123 @@
-using System.Diagnostics.CodeAnalysis;
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
+using Embermoor.UI.Tutorial.Steps;
 
 namespace Embermoor.UI.Tutorial;
 
-public sealed class TutorialState : TrackingState
+/// <summary>
+/// Keeps one step current: the first that isn't completed and whose conditions hold. It looks again whenever a fact is reported.
+/// Completed steps are saved in groups, so that a story of several steps starts over after a restart.
+/// </summary>
+public sealed partial class TutorialManager(
+    IStateProvider state, ILog log, EventManager eventManager, BattleManager battle, IServiceProvider services, MainConfig config,
+    TutorialDefinition definition) : StateManager<TutorialState>(state, log, eventManager), ITutorialManager
 {
-    /// <summary>The people whom the hero has reached and the gates that he has opened, by their objects' names.</summary>
-    public HashSet<string> VisitedNpc { get; init; } = [];
-}
+    private readonly List<TutorialStep> _steps = [];
+    private readonly List<string> _unsavedSteps = [];
 
-/// <summary>Remembers where the hero has been. There is no tutorial yet: all offers are random.</summary>
-public sealed partial class TutorialManager(IStateProvider state, ILog log, EventManager eventManager, MainConfig config)
-    : StateManager<TutorialState>(state, log, eventManager), ITutorialManager
-{
-    public bool IsFirstSession => false;
+    public event Action<TutorialStep>? Started, Completed, Break;
 
-    public bool IsNpcVisited(string name) => _state.VisitedNpc.Contains(name);
+    public bool IsEnable { get; set; } = config.EnableTutorial;
+    public TutorialStep? CurrentStep { get; private set; }
+    public IEnumerable<string> CompletedSteps => _state.CompletedSteps.Concat(_unsavedSteps);
 
-    public void VisitNpc(string name)
+    /// <summary>The first steps that are loaded stay until the game ends.</summary>
+    public void LoadSteps(TutorialData data)
     {
-        if (_state.VisitedNpc.Add(name))
-            MarkStateChanged();
+        if (!IsEnable)
+            return;
+
+        if (_steps.Count == 0)
+        {
+            _steps.AddRange(
+                from step in data.Steps
+                where !(definition.StepLocksData.TryGetValue(step.StepName, out var row) && row.IsLocked)
+                select new TutorialStep(step, _state.CompletedSteps.Contains(step.StepName), new(this, services)));
+            DisableWhenFinished();
+        }
+
+        if (CurrentStep == null)
+            UpdateStep();
     }
 
-    public bool CanReceiveTutorialAbilities() => false;
-
-    public bool TryGetAbilities(AbilityHolder holder, [NotNullWhen(true)] out IReadOnlyList<string>? abilities)
+    public void UpdateStep()
     {
-        abilities = null;
-        return false;
+        if (!IsEnable)
+            return;
+
+        if (CurrentStep is { } step)
+        {
+            if (step.CheckCompletedCondition())
+            {
+                CurrentStep = null;
+                Complete(step);
+                if (step.Save)
+                    StateProvider.Save(async: true);
+            }
+            else if (!step.CheckActivatedCondition())
+            {
+                BreakCurrentState();
+            }
+        }
+
+        if (CurrentStep == null && _steps.Find(next => !next.IsCompleted && next.CheckActivatedCondition()) is { } first)
+        {
+            CurrentStep = first;
+            Started?.Invoke(first);
+        }
+
+        ClickedObject = "";
     }
 
-    public void AbilitySelected(string abilityId) { }
+    /// <summary>Completes a step whatever its conditions say.</summary>
+    public void CompleteStep(string name)
+    {
+        if (!IsEnable || _steps.Find(step => step.StepName == name) is not { } found)
+            return;
 
-    public void OnStageStarted() { }
+        if (found == CurrentStep)
+            CurrentStep = null;
+        Complete(found);
+    }
+
+    public void BreakCurrentState()
+    {
+        if (CurrentStep is { } current)
+        {
+            foreach (var name in current.StepsToBreak)
+            {
+                _unsavedSteps.Remove(name);
+                if (_state.CompletedSteps.Remove(name))
+                    Save();
+                _steps.Find(step => step.StepName == name)?.OnBreak();
+            }
+
+            CurrentStep = null;
+            Break?.Invoke(current);
+        }
+
+        UpdateStep();
+    }
+
+    public void OnStageStarted() => UpdateStep();
 
     protected override void CreateNewState() => _state = new TutorialState();
+
+    private void Complete(TutorialStep step)
+    {
+        step.OnCompleted();
+        _unsavedSteps.Add(step.StepName);
+        if (step.Save)
+        {
+            _state.CompletedSteps.AddRange(_unsavedSteps);
+            _unsavedSteps.Clear();
+            Save();
+            DisableWhenFinished();
+        }
+
+        Completed?.Invoke(step);
+    }
+
+    private void DisableWhenFinished() => IsEnable = _steps.Exists(step => !step.IsCompleted);
 }

@@ -1,6 +1,9 @@
+using Embermoor.Core.Balance;
+
 namespace Embermoor.UI.Unlocks;
 
 /// <summary>From which level on a player sees a feature.</summary>
+[SheetPageRef("UnlockUIButtons")]
 public sealed record UnlockUIButtonsData(string Key, int LevelToUnlock);
 
 public static class UnlockUIButtonsDataExtension

@@ -48,14 +48,17 @@ public class BarTests
         using var host = new HeadlessHost();
         var quests = host.StartGame().LocalQuestsManager;
         host.ClearField();
-        var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(20, 0, 0), 1));
+        var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("ghost", new Vector3(20, 0, 0), 1));
         host.RunUntil(() => enemy.GetInChildren<WorldResistsInfoBar>() != null, 2);
         var mark = enemy.GetInChildren<EnemyWorldHealthBar>()!.Object.Find("Hunted")!;
         Assert.False(mark.Active);
 
-        quests.SetTargets(["wolf"]);
+        var giver = HashHelper.ComputeIdHash("giver_c1");
+        quests.IsSenderActiveByTimerAndLevel(giver);
+        quests.TryStartQuest(giver, out var quest, out _);
         Assert.True(mark.Active);
-        quests.SetTargets([]);
+        for (var i = 0; i < quest!.Subject["ghost"]; i++)
+            GameCore.Instance.EventManager.PushEvent(new MonsterKilledEvent("ghost", false, false));
         Assert.False(mark.Active);
     }
 

@@ -6,19 +6,23 @@ namespace Embermoor.Battle.Logic.Abilities;
 
 public enum AbilityTarget { Player, Enemies, Pets }
 
+[SheetPageRef("All_Abilities")]
 public sealed class AbilityCommonData : Entity
 {
     /// <summary>The chapter from which on it is offered.</summary>
     [JsonProperty("open_chapter_id")]
+    [SheetColumnName("Open chapter")]
     public string OpenChapterId { get; init; } = "";
 
     /// <summary>How many times the hero may hold it; 0 for no limit.</summary>
     [JsonProperty("stackable")]
+    [SheetColumnName("Stackable")]
     public int StackCount { get; init; }
     public AbilityTarget Target { get; init; }
 
     /// <summary>Never offered.</summary>
     [JsonProperty("hidden")]
+    [SheetColumnName("Hidden")]
     public bool IsHidden { get; init; }
     public string Name { get; init; } = "";
 

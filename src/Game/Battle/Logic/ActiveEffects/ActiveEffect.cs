@@ -6,10 +6,11 @@ using Embermoor.Core.Balance;
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
 /// <summary>Definition of one status effect.</summary>
+[SheetPageRef("ActiveEffects")]
 public sealed class ActiveEffectData : ParameteredData, IEntity, IBuildableInstanceData<ActiveEffectKind>
 {
-    public required string ID { get; init; }
-    public ActiveEffectKind Kind { get; init; }
+    [SheetColumnName("Id", "ID")] public required string ID { get; init; }
+    [SheetColumnName("Type")] public ActiveEffectKind Kind { get; init; }
 }
 
 /// <summary>

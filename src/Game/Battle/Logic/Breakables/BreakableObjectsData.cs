@@ -5,25 +5,30 @@ using Newtonsoft.Json;
 namespace Embermoor.Battle.Logic.Breakables;
 
 /// <summary>A crate, an urn, a barrel: how it breaks, and what it gives.</summary>
+[SheetPageRef("ItemsData")]
 public sealed class BreakableObjectsData : Entity
 {
     [JsonProperty("dropLoot")]
+    [SheetColumnName("Лут")]
     private readonly Dictionary<string, string> _dropLoot = [];
 
     /// <summary>The name of its template.</summary>
     public required string PrefabID { get; init; }
 
     [JsonProperty("expierence")]
+    [SheetColumnName("Опыт")]
     public float Experience { get; init; }
-    public long Gold { get; init; }
-    public long Crystals { get; init; }
-    public int Souls { get; init; }
-    public long Amethysts { get; init; }
+    [SheetColumnName("Золото")] public long Gold { get; init; }
+    [SheetColumnName("Кристаллы")] public long Crystals { get; init; }
+    [SheetColumnName("Души")] public int Souls { get; init; }
+    [SheetColumnName("Аметисты")] public long Amethysts { get; init; }
 
     /// <summary>Seconds until it is back.</summary>
+    [SheetColumnName("КД")]
     public long CoolDown { get; init; }
 
     /// <summary>Hits that it takes, whatever their damage.</summary>
+    [SheetColumnName("HP")]
     public long Hp { get; init; }
 
     /// <summary>It doesn't stand in the way, and the hero's touch is a hit.</summary>

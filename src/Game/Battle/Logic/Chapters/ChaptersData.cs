@@ -33,18 +33,24 @@ public sealed class ChapterData
 }
 
 /// <summary>An ability that the angel may offer.</summary>
+[SheetPageRef("Angel", PerChapter = true)]
 public sealed class AngelData : AbilityProbability
 {
     /// <summary>1 for the last place of the offer, 0 for the others.</summary>
     [JsonProperty("_slotId")]
+    [SheetColumnName("Slot Id")]
     public int SlotId { get; init; }
 }
 
 public enum StageType { Start, Normal, Arena, Angel, MiniBoss, FinalBoss }
 
 /// <summary>One stretch of a run, between two fights that matter.</summary>
-public readonly record struct StageData(int ID, StageType StageType)
+[SheetPageRef("Chapter", PerChapter = true)]
+public readonly record struct StageData(
+    [property: SheetColumnName("Этап")] int ID, [property: SheetColumnName("Тип этапа")] StageType StageType)
 {
     [JsonProperty("levelNameToProbProbWeight")]
+    [SheetColumnName("Уровни")]
+    [NewIfEmpty]
     public IReadOnlyDictionary<string, float> LevelNameToProbWeight { get => field ?? ReadOnlyDictionary<string, float>.Empty; init; }
 }

@@ -4,12 +4,14 @@ using Embermoor.Core.Balance;
 namespace Embermoor.Battle.Logic.Effects;
 
 /// <summary>Definition of one effect of an ability.</summary>
+[SheetPageRef("Effect_Abilities")]
 public sealed class AbilityEffectData : ParameteredData, IBuildableInstanceData<EffectKind>
 {
-    public required string AbilityId { get; init; }
-    public EffectKind Kind { get; init; }
+    [SheetColumnName("Ability ID")] public required string AbilityId { get; init; }
+    [SheetColumnName("Effect kind")] public EffectKind Kind { get; init; }
 
     /// <summary>An instant gain, not something that the holder keeps.</summary>
+    [SheetColumnName("SingleUse")]
     public bool IsSingleUse { get; init; }
 }
 

@@ -4,11 +4,12 @@ using Embermoor.Core.Startup;
 namespace Embermoor.Battle.Logic.Enemies;
 
 /// <summary>What all enemies with a tag resist, and what hurts them more.</summary>
+[SheetPageRef("MobsTags")]
 public sealed class MobsTagsData
 {
-    public required string Tag { get; init; }
-    public IReadOnlyDictionary<string, float> Resistance { get; init; } = new Dictionary<string, float>();
-    public IReadOnlyDictionary<string, float> Weakness { get; init; } = new Dictionary<string, float>();
+    [SheetColumnName("tag")] public required string Tag { get; init; }
+    [SheetColumnName("resistance")] public IReadOnlyDictionary<string, float> Resistance { get; init; } = new Dictionary<string, float>();
+    [SheetColumnName("weakness")] public IReadOnlyDictionary<string, float> Weakness { get; init; } = new Dictionary<string, float>();
 }
 
 public sealed class MobsResistancesManager(IStateProvider state, ILog log, EventManager eventManager, CommonData definitions)

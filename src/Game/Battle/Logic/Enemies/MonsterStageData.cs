@@ -5,30 +5,34 @@ using Newtonsoft.Json;
 namespace Embermoor.Battle.Logic.Enemies;
 
 /// <summary>What one kind of enemy is worth in one chapter: its strength and what it drops.</summary>
+[SheetPageRef("Chapter_Monsters", PerChapter = true)]
+[SheetColumnName("ID", Member = nameof(ID))]
 public sealed class MonsterStageData : Entity, ILootTable
 {
     private static readonly IReadOnlyDictionary<string, int> NoItems = new Dictionary<string, int>();
 
     [JsonProperty("dropLoot")]
+    [SheetColumnName("Лут")]
     private readonly Dictionary<string, string> _dropLoot = [];
 
     private IReadOnlyDictionary<string, LootInfo>? _parsedLoot;
 
-    public float MaxHP { get; init; }
-    public float CollisionDamage { get; init; }
-    public float ProjectileDamage { get; init; }
+    [SheetColumnName("Max. HP")] public float MaxHP { get; init; }
+    [SheetColumnName("Урон: коллизия")] public float CollisionDamage { get; init; }
+    [SheetColumnName("Урон: снаряд")] public float ProjectileDamage { get; init; }
 
     [JsonProperty("expierence")]
+    [SheetColumnName("Опыт")]
     public float Experience { get; init; }
-    public long Gold { get; init; }
-    public float Crystals { get; init; }
-    public IReadOnlyDictionary<int, float> HealChance { get; init; } = new Dictionary<int, float>();
-    public int Souls { get; init; }
-    public long Amethysts { get; init; }
-    public long Festival { get; init; }
-    public long HomewardBone { get; init; }
-    public long RecurringEvent { get; init; }
-    public long BloodEssence { get; init; }
+    [SheetColumnName("Золото")] public long Gold { get; init; }
+    [SheetColumnName("Кристалы")] public float Crystals { get; init; }
+    [SheetColumnName("Лечебное сердце")] public IReadOnlyDictionary<int, float> HealChance { get; init; } = new Dictionary<int, float>();
+    [SheetColumnName("Души")] public int Souls { get; init; }
+    [SheetColumnName("Аметисты")] public long Amethysts { get; init; }
+    [SheetColumnName("Фестиваль")] public long Festival { get; init; }
+    [SheetColumnName("Косточка возвращения")] public long HomewardBone { get; init; }
+    [SheetColumnName("Чередующееся событие")] public long RecurringEvent { get; init; }
+    [SheetColumnName("Эссенция крови")] public long BloodEssence { get; init; }
 
     [JsonIgnore]
     public IReadOnlyDictionary<string, LootInfo> DropLoot =>

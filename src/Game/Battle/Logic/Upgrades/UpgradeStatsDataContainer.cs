@@ -5,9 +5,11 @@ using Newtonsoft.Json;
 namespace Embermoor.Battle.Logic.Upgrades;
 
 /// <summary>A stat that can be bought level by level.</summary>
+[SheetPageRef("StatsData")]
 public sealed class StatsData : Entity
 {
     [JsonProperty("upgrade_type")]
+    [SheetColumnName("UpgradeType")]
     public UpgradeType Type { get; init; }
 
     /// <summary>Key of the name's text; the shop in battle names the stat by it.</summary>
@@ -17,13 +19,16 @@ public sealed class StatsData : Entity
     public string Format { get; init; } = "";
 
     [JsonProperty("currencyType")]
+    [SheetColumnName("Currency Type")]
     public CurrencyType Currency { get; init; }
 }
 
 /// <summary>One level of a stat.</summary>
+[SheetPageRef("UpgradeData")]
 public sealed class UpgradeData : Entity
 {
     [JsonProperty("upgrade_type")]
+    [SheetColumnName("UpgradeType")]
     public UpgradeType Type { get; init; }
 
     /// <summary>From 0: how many were bought before.</summary>

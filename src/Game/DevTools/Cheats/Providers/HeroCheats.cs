@@ -52,5 +52,10 @@ public sealed class DebugMaxDamageProvider() : CheatProvider(CheatPage.Hero, "Ma
 
 public sealed class DebugTalentProvider() : CheatProvider(CheatPage.Hero, "Talents", "Every step, for nothing")
 {
-    public override void Build(CheatRow row) => row.AddButton("Unlock all", () => Game.TalentManager.Cheat_UnlockAll());
+    public override void Build(CheatRow row) => row.AddButton("Unlock all", () =>
+    {
+        Game.TalentManager.Cheat_UnlockAll();
+        Game.TutorialManager.CompleteStep("talent_open");
+        Game.TutorialManager.CompleteStep("talent");
+    });
 }

@@ -19,6 +19,7 @@ public sealed class DebugLoadChapterProvider() : CheatProvider(CheatPage.World, 
     private static bool Depart()
     {
         Game.TutorialManager.IsEnable = false;
+        Game.TutorialManager.ResetCurrentState();
         Game.EventManager.PushEvent<StartLoadingChapterEvent>();
         return true;
     }

@@ -19,19 +19,20 @@ public sealed class BattlePassDataContainer : IDefinition
 }
 
 /// <summary>A season. All seasons together repeat for ever, so their dates may lie in the past.</summary>
+[SheetPageRef("BattlePass")]
 public sealed class BattlePassData : Entity
 {
-    [JsonProperty("start_date")] private long _startSeconds = 0;
-    [JsonProperty("end_date")] private long _endSeconds = 0;
+    [JsonProperty("start_date"), SheetColumnName("StartDate")] private long _startSeconds = 0;
+    [JsonProperty("end_date"), SheetColumnName("EndDate")] private long _endSeconds = 0;
 
     /// <summary>The key of its title.</summary>
     public string Name { get; init; } = "";
 
     [JsonProperty("seas_number")] public int SeasonNumber { get; init; }
-    [JsonProperty("rew_cont_id")] public required string RewardContainerId { get; init; }
+    [JsonProperty("rew_cont_id"), SheetColumnName("Reward container id")] public required string RewardContainerId { get; init; }
     [JsonProperty("levels_count")] public int LevelsCount { get; init; }
-    [JsonProperty("levels_exp")] public int LevelsExperience { get; init; }
-    [JsonProperty("exp_price")] public float ExpPrice { get; init; }
+    [JsonProperty("levels_exp"), SheetColumnName("LevelsExp")] public int LevelsExperience { get; init; }
+    [JsonProperty("exp_price"), SheetColumnName("Exp price")] public float ExpPrice { get; init; }
     [JsonProperty("add_levels_count")] public int AdditionalLevelsCount { get; init; }
     [JsonProperty("add_levels_exp")] public int AdditionalLevelsExperience { get; init; }
     [JsonProperty("promo_id")] public string? PromoId { get; init; }
@@ -47,10 +48,12 @@ public abstract class BattlePassBaseRewardData
 {
     /// <summary>The <see cref="BattlePassData.RewardContainerId"/> of the seasons that have it.</summary>
     [JsonProperty("cont_id")]
+    [SheetColumnName("Container Id")]
     public required string ContainerId { get; init; }
 
     /// <summary>Reward group → weight. One of them is drawn.</summary>
     [JsonProperty("rew_ids")]
+    [SheetColumnName("Reward Ids")]
     public required IReadOnlyDictionary<string, float> RewardsWithWeight { get; init; }
 
     /// <summary>Stands for a reward that can turn out in several ways, as its picture and as the key of its name.</summary>
@@ -71,18 +74,23 @@ public abstract class BattlePassProgressionRewardData : BattlePassBaseRewardData
     public string? DescriptionLocalizationKey { get; init; }
 }
 
+[SheetPageRef("BattlePass_RewardsFree")]
 public sealed class BattlePassBaseFreeRewardData : BattlePassProgressionRewardData;
 
+[SheetPageRef("BattlePass_RewardsPremium")]
 public sealed class BattlePassBasePremiumRewardData : BattlePassProgressionRewardData;
 
+[SheetPageRef("BattlePass_RewardsAdditional")]
 public sealed class BattlePassAdditionalRewardData : BattlePassBaseRewardData;
 
+[SheetPageRef("BattlePass_RewardsGroups")]
 public sealed class BattlePassRewardsGroup : Entity
 {
     public required IReadOnlyDictionary<string, int> Items { get; init; }
 }
 
 /// <summary>A package of levels, sold for gold.</summary>
+[SheetPageRef("BattlePassLevelUp")]
 public sealed class BattlePassLevelUp
 {
     /// <summary>How many it opens.</summary>

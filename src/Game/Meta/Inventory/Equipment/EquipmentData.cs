@@ -4,6 +4,7 @@ using Newtonsoft.Json;
 namespace Embermoor.Meta.Inventory.Equipment;
 
 /// <summary>One piece of equipment in one rarity. Its id ends with the rarity's: "revolvers_epic".</summary>
+[SheetPageRef("Equipment")]
 public sealed class EquipmentData : ParameteredData, IInventoryItemData, IBuildableInstanceData<EquipmentType>
 {
     [JsonProperty("visual")]
@@ -15,12 +16,13 @@ public sealed class EquipmentData : ParameteredData, IInventoryItemData, IBuilda
     public required string Name { get; init; }
 
     [JsonProperty("type")]
+    [SheetColumnName("Type")]
     public EquipmentType Kind { get; init; }
 
     public string Icon { get; init; } = "";
     public string Description { get; init; } = "";
     public Rarity Rarity { get; init; }
-    public string StatDescription { get; init; } = "";
+    [SheetColumnName("Stat Description")] public string StatDescription { get; init; } = "";
     public IReadOnlyDictionary<Stat, float> Stats { get; init; } = new Dictionary<Stat, float>();
 
     /// <summary>The one stat that grows with the level.</summary>
@@ -33,6 +35,7 @@ public sealed class EquipmentData : ParameteredData, IInventoryItemData, IBuilda
     public bool IsDismantlable { get; init; }
 
     /// <summary>The lowest is preferred.</summary>
+    [DefaultIfEmpty(999)]
     public int Priority { get; init; } = 999;
 
     [JsonIgnore]

@@ -4,6 +4,7 @@ using Newtonsoft.Json;
 namespace Embermoor.Meta.Inventory.Equipment;
 
 /// <summary>The price of reaching a level, the same for every piece.</summary>
+[SheetPageRef("Equipment_Progression")]
 public sealed class EquipmentProgressionData
 {
     public int Level { get; init; }
@@ -16,9 +17,11 @@ public sealed class EquipmentProgressionData
 }
 
 /// <summary>How pieces of one type and rarity grow.</summary>
+[SheetPageRef("Equipment_Upgrade")]
 public sealed class EquipmentUpgradeData : IBuildableInstanceData<EquipmentType>
 {
     [JsonProperty("type")]
+    [SheetColumnName("Type")]
     public EquipmentType Kind { get; init; }
 
     public Rarity Rarity { get; init; }
@@ -32,6 +35,7 @@ public sealed class EquipmentUpgradeData : IBuildableInstanceData<EquipmentType>
 }
 
 /// <summary>Three equal pieces become one of the next rarity.</summary>
+[SheetPageRef("Equipment_Fusion")]
 public sealed class FusionData
 {
     public required string From { get; init; }
@@ -41,6 +45,7 @@ public sealed class FusionData
 public enum StatKind { Addendum, Multiplier }
 
 /// <summary>How the pieces' values of a stat come together, and what it is without any.</summary>
+[SheetPageRef("Stats")]
 public sealed class StatData
 {
     public Stat Stat { get; init; }

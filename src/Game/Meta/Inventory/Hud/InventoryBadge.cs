@@ -1,11 +1,12 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Windows;
+using Embermoor.Meta.TarotCards.Views;
 using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Inventory.Hud;
 
-/// <summary>Red for a new piece or a hero who can rise; green while a place could be filled or a worn piece upgraded.</summary>
+/// <summary>Red for a new piece, or a hero or card that can rise; green while a place could be filled or a worn piece upgraded.</summary>
 public sealed class InventoryBadge : Component, IUpdate
 {
     /// <summary>Crystals are picked up many times a second.</summary>
@@ -23,7 +24,7 @@ public sealed class InventoryBadge : Component, IUpdate
 
         (_nextCheck, Enabled) = (Clock.Real.Seconds + SecondsBetweenChecks, false);
         var core = GameCore.Instance;
-        var (hasNews, canImprove) = (core.HeroesManager.CanUpgradeAnyHero(), false);
+        var (hasNews, canImprove) = (core.HeroesManager.CanUpgradeAnyHero() || TaroCardsButton.HasNews, false);
         var items = core.InventoryManager.GetEquipment();
         for (var i = 0; i < items.Count && !hasNews; i++)
         {

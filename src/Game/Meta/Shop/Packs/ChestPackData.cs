@@ -13,6 +13,7 @@ public interface IChestData : IEntity
 }
 
 /// <summary>A chest that opens by its timer, for a key or for gold.</summary>
+[SheetPageRef("Shop_Chest")]
 public sealed class ChestPackData : Entity, IChestData
 {
     [JsonProperty("name")]

@@ -1,8 +1,10 @@
+using Embermoor.Core.Balance;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop.Packs;
 
 /// <summary>Gold, sold through the store.</summary>
+[SheetPageRef("Shop_Coins")]
 public sealed class CoinPackData : StoreEntity
 {
     [JsonProperty("description")]

@@ -4,6 +4,7 @@ using Newtonsoft.Json;
 namespace Embermoor.Meta.Shop.Packs;
 
 /// <summary>A pack of crystals at some player levels. The rows of one pack share its id.</summary>
+[SheetPageRef("Shop_Crystal")]
 public sealed class CrystalPackData : Entity
 {
     /// <summary>Shown until the talent for idle income is learned.</summary>

@@ -1,8 +1,10 @@
+using Embermoor.Core.Balance;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop.Packs;
 
 /// <summary>A chest that opens for its key, for gold or through the store.</summary>
+[SheetPageRef("Shop_Premium_Chest")]
 public sealed class PremiumChestPackData : StoreEntity, IChestData
 {
     [JsonProperty("name")]
@@ -46,18 +48,23 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     public List<string> BestItemsIds { get; init; } = [];
 
     [JsonProperty("uncommon_percent")]
+    [DefaultIfEmpty(0)]
     public float UncommonPercent { get; init; }
 
     [JsonProperty("rare_percent")]
+    [DefaultIfEmpty(0)]
     public float RarePercent { get; init; }
 
     [JsonProperty("epic_percent")]
+    [DefaultIfEmpty(0)]
     public float EpicPercent { get; init; }
 
     [JsonProperty("enchanted_epic_percent")]
+    [DefaultIfEmpty(0)]
     public float EnchantedEpicPercent { get; init; }
 
     [JsonProperty("legendary_percent")]
+    [DefaultIfEmpty(0)]
     public float LegendaryPercent { get; init; }
 
     /// <summary>Chests in one purchase, and so the keys that it takes.</summary>

@@ -4,10 +4,12 @@ using Newtonsoft.Json;
 namespace Embermoor.Meta.Shop.Packs;
 
 /// <summary>A pack that offers one of its boxes each day.</summary>
+[SheetPageRef("Shop_SpecialPack")]
 public sealed class SpecialPackData : Entity
 {
     /// <summary>What the first opening of a day costs.</summary>
     [JsonProperty("first_open_from_ads")]
+    [SheetColumnName("FirstOpenFromAds")]
     public ChestFreeOpenType OpenType { get; init; }
 
     [JsonProperty("max_open")]
@@ -21,10 +23,12 @@ public sealed class SpecialPackData : Entity
     public Dictionary<string, int> Boxes { get; init; } = [];
 
     [JsonProperty("unlocks_on_player_level")]
+    [SheetColumnName("UnlocksOnPlayerLevel")]
     public int UnlockLevel { get; init; }
 }
 
 /// <summary>A price of the pack with this id.</summary>
+[SheetPageRef("Shop_SpecialPack_Cost")]
 public sealed class SpecialPackCostData : Entity
 {
     /// <summary>Openings already made today.</summary>
@@ -35,6 +39,7 @@ public sealed class SpecialPackCostData : Entity
     public int Cost { get; init; }
 }
 
+[SheetPageRef("Shop_SpecialBox_Boxes")]
 public sealed class SpecialBoxData : Entity
 {
     [JsonProperty("name")]
@@ -51,6 +56,7 @@ public sealed class SpecialBoxData : Entity
     public Dictionary<string, float> Positions { get; init; } = [];
 }
 
+[SheetPageRef("Shop_SpecialBox_Position")]
 public sealed class SpecialBoxPositionData : Entity
 {
     /// <summary>Weights by box item id.</summary>
@@ -58,6 +64,7 @@ public sealed class SpecialBoxPositionData : Entity
     public Dictionary<string, float> Items { get; init; } = [];
 }
 
+[SheetPageRef("Shop_SpecialBox_Items")]
 public sealed class SpecialBoxItemData : Entity
 {
     /// <summary>A reward id.</summary>

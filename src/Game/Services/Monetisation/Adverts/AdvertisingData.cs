@@ -4,9 +4,11 @@ using Newtonsoft.Json;
 namespace Embermoor.Services.Monetisation.Adverts;
 
 /// <summary>What adverts may pay for in one day.</summary>
+[SheetPageRef("AdvertisingOptions")]
 public sealed class AdvertisingOptionsData
 {
     [JsonProperty("_amountAdsHardCurrency")]
+    [SheetColumnName("AmountAdsViewForHardCurrency")]
     public int AmountAdsHardCurrency { get; init; }
 
     [JsonProperty("_maxCountAdsUpgradeEquip")]
@@ -17,10 +19,12 @@ public sealed class AdvertisingOptionsData
     public float RewardedEndGameRunChance { get; init; }
 
     [JsonProperty("_freeSessionsDailyCount")]
+    [SheetColumnName("FreeSessionDailyCount")]
     public int FreeSessionsDailyCount { get; init; }
 }
 
 /// <summary>When interstitials and offers may come, and which purchases spare the player adverts.</summary>
+[SheetPageRef("AdvertisingCommonOptions")]
 public sealed class AdvertisingCommonData
 {
     public int LevelToStartInterstitial { get; init; }
@@ -46,6 +50,7 @@ public sealed class BannersDataContainer : IDefinition
     public required EntityLookup<BannersGroupData> BannersGroups { get; init; }
 }
 
+[SheetPageRef("BannersCommonData")]
 public sealed class BannersCommonData
 {
     public bool BannerEnabled { get; init; }
@@ -53,6 +58,7 @@ public sealed class BannersCommonData
 }
 
 /// <summary>Countries in which the banner may show.</summary>
+[SheetPageRef("BannersGroupData")]
 public sealed class BannersGroupData : Entity
 {
     public IReadOnlyList<string> Geos { get; init; } = [];

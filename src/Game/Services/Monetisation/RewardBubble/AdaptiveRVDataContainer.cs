@@ -29,17 +29,19 @@ public sealed class AdaptiveRVDataContainer : IDefinition
 }
 
 /// <summary>Times are seconds. Cool-down 1 is that of the simple stage, 2 that of the adaptive one.</summary>
+[SheetPageRef("AdaptiveRV_CommonData")]
 public sealed class AdaptiveRVCommonData
 {
     public int FirstStartExtraDelay { get; init; }
     public int Cooldown_1 { get; init; }
-    public int Cooldown_1_NoAds { get; init; }
+    [SheetColumnName("Cooldown_1_no_ads")] public int Cooldown_1_NoAds { get; init; }
     public int Cooldown_2 { get; init; }
-    public int Cooldown_2_NoAds { get; init; }
+    [SheetColumnName("Cooldown_2_no_ads")] public int Cooldown_2_NoAds { get; init; }
     public int DisplayingAdvertiseRewardSec { get; init; }
     public int StartFromLevel { get; init; }
 }
 
+[SheetPageRef("SimpleAdvertisingRewardSettings")]
 public sealed class SimpleAdvertisingRewardSettingsData
 {
     /// <summary>Gold and crystals take turns; else it is always crystals.</summary>
@@ -52,18 +54,21 @@ public sealed class SimpleAdvertisingRewardSettingsData
     public long BaseHardAmount { get; init; }
 }
 
+[SheetPageRef("SoftCurrencyMultiplierData")]
 public sealed class SoftCurrencyMultiplierData
 {
     public int StartLevel { get; init; }
     public float SoftCurrencyMultiplier { get; init; }
 }
 
+[SheetPageRef("AdaptiveRV_Data")]
 public sealed class AdaptiveRVData : Entity
 {
     public TypeReward RewardType { get; init; }
     public long Amount { get; init; }
 }
 
+[SheetPageRef("AdaptiveRV_PoolData")]
 public sealed class AdaptivePVPoolData : Entity
 {
     /// <summary>Weights by the id of an <see cref="AdaptiveRVData"/>.</summary>
@@ -71,8 +76,10 @@ public sealed class AdaptivePVPoolData : Entity
 }
 
 /// <summary>One condition of the pool that has its id.</summary>
+[SheetPageRef("AdaptiveRV_Conditions")]
 public sealed class AdaptiveRVConditions : Entity, ICondition
 {
+    [SheetColumnName("ConditionType")]
     public ActionType ActionType { get; init; }
 
     /// <summary>For <see cref="ActionType.Ignored"/>, the name of a <see cref="TypeReward"/>.</summary>
@@ -80,7 +87,7 @@ public sealed class AdaptiveRVConditions : Entity, ICondition
 
     public int CompareCounter { get; init; }
     public CompareType CompareType { get; init; }
-    public ComparerType AndOrOrType { get; init; }
+    [SheetColumnName("AndOrOr")] public ComparerType AndOrOrType { get; init; }
 }
 
 public enum ActionType : byte

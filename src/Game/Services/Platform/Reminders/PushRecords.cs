@@ -1,6 +1,9 @@
+using Embermoor.Core.Balance;
+
 namespace Embermoor.Services.Platform.Reminders;
 
 /// <summary>A reminder without one is never planned.</summary>
+[SheetPageRef("PushPriority")]
 public sealed class PushPriority
 {
     public required string Id { get; init; }

@@ -24,7 +24,20 @@ public sealed class TutorialHelperButtonSelect : Component, IPointerEnter, IPoin
 public sealed class TutorialHelperActiveGameObject : Component
 {
     protected override void OnEnabled() => RunningTutorial.Manager?.AddActiveGameObject(Name);
-    protected override void OnDisabled() => RunningTutorial.Manager?.RemoveActiveGameObject(Name);
+
+    // A frame later, since a button that hides itself hears its click before the marker beside it does.
+    protected override void OnDisabled()
+    {
+        var name = Name;
+        if (RunningTutorial.Manager is not { } tutorial)
+            return;
+
+        Clock.Real.After(0, () =>
+        {
+            if (!IsLive)
+                tutorial.RemoveActiveGameObject(name);
+        });
+    }
 }
 
 internal static class RunningTutorial

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Engine;
-using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.UI.Tutorial.Markers;
 
@@ -23,9 +22,9 @@ public sealed class TutorialHelperButton : Component
     [Content(Required = true)] private string _buttonName = "";
 
     public string ButtonName => _buttonName;
-    public bool IsExtendedButton => ExtendedButton != null;
-    public ExtendedButton? ExtendedButton => Get<ExtendedButton>();
-    public Button? Button => Get<Button>();
+
+    /// <summary>Plain or extended.</summary>
+    public Control? Button => Get<Control>();
 }
 
 /// <summary>Names an object, so that the tutorial can find it.</summary>

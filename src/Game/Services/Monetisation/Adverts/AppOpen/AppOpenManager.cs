@@ -69,6 +69,7 @@ public sealed class AppOpenDataContainer : IDefinition
     public required AppOpenReopenData ReOpenData { get; init; }
 }
 
+[SheetPageRef("AppOpenLoadingData")]
 public sealed class AppOpenLoadingData
 {
     public bool IsActive { get; init; }
@@ -80,6 +81,7 @@ public sealed class AppOpenLoadingData
     public int Cooldown { get; init; }
 }
 
+[SheetPageRef("AppOpenReopenData")]
 public sealed class AppOpenReopenData
 {
     public bool IsActive { get; init; }

@@ -1,0 +1,42 @@
+namespace Embermoor.Core.Balance;
+
+// The layout of the designers' workbook. Only tools/Workbook reads these.
+
+/// <summary>The page of the workbook that holds records of this type, one in each row.</summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
+public sealed class SheetPageRefAttribute(string name) : Attribute
+{
+    public string Name { get; } = name;
+
+    /// <summary>Each chapter has such a table, so the page's first column names the chapter.</summary>
+    public bool PerChapter { get; init; }
+}
+
+/// <summary>Headers of a column that isn't named after its member. The first is written, any is read.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class)]
+public sealed class SheetColumnNameAttribute(params string[] names) : Attribute
+{
+    public IReadOnlyList<string> Names { get; } = names;
+
+    /// <summary>On a class: the inherited member whose headers these are.</summary>
+    public string? Member { get; init; }
+}
+
+/// <summary>What a blank cell stands for.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class DefaultIfEmptyAttribute(object defaultValue) : Attribute
+{
+    public object DefaultValue { get; } = defaultValue;
+}
+
+/// <summary>A blank cell stands for a new instance, such as an empty collection.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class NewIfEmptyAttribute : Attribute;
+
+/// <summary>The cell's number is clamped. For floats only.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class RangeAttribute(float min, float max) : Attribute
+{
+    public float Min { get; } = min;
+    public float Max { get; } = max;
+}

@@ -1,0 +1,23 @@
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views;
+
+namespace Embermoor.Meta.Consumables.Hud;
+
+/// <summary>A potion at work, in a ring that runs out.</summary>
+public sealed class ConsumableEffectIconElement : Component
+{
+    [Content(Required = true)] private Image _icon = null!;
+    [Content(Required = true)] private Image _effectIcon = null!;
+    [Content(Required = true)] private Image _timerCircleIcon = null!;
+
+    private long _finishTime, _duration;
+
+    public void Set(ConsumableItemInfo info, VectorImage? effectIcon)
+    {
+        (_finishTime, _duration) = (info.State.EffectFinishTime, Math.Max(info.Data.Duration * 1000L, 1));
+        _icon.Picture = info.Data.GetIconItem();
+        (_effectIcon.Picture, _effectIcon.Object.Active) = (effectIcon, effectIcon != null);
+    }
+
+    public void UpdateClockFill(Timestamp now) => _timerCircleIcon.Fill = Math.Clamp((float)(_finishTime - now.Value) / _duration, 0, 1);
+}

@@ -1,0 +1,63 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Consumables.Views;
+using Embermoor.Services.Sounds;
+using Embermoor.UI.Kit.Buttons;
+
+namespace Embermoor.Meta.Consumables.Hud;
+
+/// <summary>The pouch and the belt. A tap opens the window; pressing the pouch and letting go over a potion drinks it.</summary>
+public sealed class ConsumablesMenuController : Component
+{
+    [Content(Required = true)] private ExtendedButton _buttonOpenMenu = null!;
+    [Content(Required = true)] private List<ConsumableSlotButton> _slotButtons = [];
+
+    private ConsumablesStateManager _potions = null!;
+
+    private static EventManager Events => GameCore.Instance.EventManager;
+
+    protected override void OnCreated()
+    {
+        _potions = GameCore.Instance.ConsumablesStateManager;
+        _buttonOpenMenu.OnClick += () => Events.PushEvent(new BattleShowWindowEvent(new ConsumablesWindowData()));
+        _buttonOpenMenu.OnDown += OnPressed;
+        _buttonOpenMenu.OnUp += OnReleased;
+        foreach (var slot in _slotButtons)
+            slot.Clicked += _potions.Use;
+
+        Own(ConsumableChanges.Subscribe(Refresh));
+        _potions.OnUsed += OnUsed;
+        Events.SubscribeTo<BattlePassPurchaseProcessedEvent>(OnPlacesChanged);
+        Events.SubscribeTo<BattlePassFinishedEvent>(OnPlacesChanged);
+        Events.SubscribeTo<SubscriptionEvent>(OnPlacesChanged);
+    }
+
+    protected override void OnStarted() => Refresh();
+    protected override void OnDestroyed() => _potions.OnUsed -= OnUsed;
+
+    private static void OnUsed(ConsumableItemInfo info) => AudioController.Instance.PlaySound(UISounds.DrinkPotion);
+
+    private void OnPlacesChanged<TEvent>(TEvent e) => Refresh();
+
+    private void Refresh()
+    {
+        foreach (var slot in _slotButtons)
+            slot.SetView(_potions.GetItemAt(slot.Placement), isLocked: !_potions.IsOpen(slot.Placement));
+    }
+
+    private void OnPressed()
+    {
+        _slotButtons.ForEach(slot => slot.Show());
+        Events.PushEvent(new ConsumableMenuOpenedEvent(_potions.GetEquippedItemInfosList()));
+    }
+
+    private void OnReleased()
+    {
+        foreach (var slot in _slotButtons)
+        {
+            slot.Hide();
+            if (slot.IsSelected)
+                _potions.Use(slot.Placement);
+        }
+    }
+}

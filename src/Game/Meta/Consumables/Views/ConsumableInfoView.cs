@@ -1,0 +1,62 @@
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views;
+using Embermoor.Meta.Inventory.Views.Info;
+using Keys = Embermoor.Core.Texts.LocalizationKeys.Consumables;
+
+namespace Embermoor.Meta.Consumables.Views;
+
+/// <summary>The chosen potion: what it does, for how long, and what can be done with it.</summary>
+public sealed class ConsumableInfoView : Component
+{
+    /// <summary>The next potion takes the place of one that is drunk, and a double click must not drink that too.</summary>
+    private const double SecondsBetweenUses = 0.4;
+
+    [Content(Required = true)] private SceneObject _details = null!;
+    [Content(Required = true)] private SceneObject _empty = null!;
+    [Content(Required = true)] private CommonInfoView _head = null!;
+    [Content(Required = true)] private StatInfoSlot _effect = null!;
+    [Content(Required = true)] private StatInfoSlot _duration = null!;
+    [Content(Required = true)] private VectorImage _durationIcon = null!;
+    [Content(Required = true)] private ConsumableEffectsIconSettings _iconSettings = null!;
+    [Content(Required = true)] private Button _equipButton = null!;
+    [Content(Required = true)] private Button _unEquipButton = null!;
+    [Content(Required = true)] private Button _useButton = null!;
+
+    private ConsumableItemInfo? _currentData;
+    private double _nextUse;
+
+    public event Action<ConsumableItemInfo>? OnEquipClick;
+    public event Action<ConsumableItemInfo>? OnUnEquipClick;
+    public event Action<ConsumableItemInfo>? OnUseClick;
+
+    /// <param name="info">Null where the player has no potion.</param>
+    public void Set(ConsumableItemInfo? info, bool hasButtons)
+    {
+        (_currentData, _details.Active, _empty.Active) = (info, info != null, info == null);
+        if (info is not { Data: var potion })
+            return;
+
+        _head.Display(ItemEntry.Of(potion));
+        _effect.Set(Translations.Get(Keys.Effect(potion.Type)), $"+{potion.Multiplier * 100:0.#}%", icon: _iconSettings.GetSprite(potion));
+        _duration.Set(Translations.Get(Keys.Duration), Translations.Get(Keys.Minutes, $"{potion.Duration / 60f:0.#}"), icon: _durationIcon);
+        (_equipButton.Object.Active, _unEquipButton.Object.Active) = (!info.State.Equipped, info.State.Equipped);
+        _equipButton.Interactable = _useButton.Interactable = hasButtons;
+    }
+
+    protected override void OnCreated()
+    {
+        _equipButton.OnClick += () => OnEquipClick?.Invoke(_currentData!);
+        _unEquipButton.OnClick += () => OnUnEquipClick?.Invoke(_currentData!);
+        _useButton.OnClick += Use;
+    }
+
+    private void Use()
+    {
+        if (Clock.Real.Seconds < _nextUse)
+            return;
+
+        _nextUse = Clock.Real.Seconds + SecondsBetweenUses;
+        OnUseClick?.Invoke(_currentData!);
+    }
+}

@@ -1,0 +1,89 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Kit.Lists;
+
+namespace Embermoor.Meta.Consumables.Views;
+
+/// <summary>The belt's places, the potions in the pouch, and the chosen one. Equipping asks for a place.</summary>
+public sealed class ConsumablesView : Component
+{
+    [Content(Required = true)] private List<ConsumableItemSlotButton> _equippedSlots = [];
+    [Content(Required = true)] private ListView _collected = null!;
+    [Content(Required = true)] private ConsumableInfoView _consumableInfoView = null!;
+    [Content(Required = true)] private SceneObject _itemSelectionConfirmationView = null!;
+    [Content(Required = true)] private ItemSlot _selectedSlotView = null!;
+    [Content(Required = true)] private Button _cancelButton = null!;
+
+    private ConsumableItemInfo? _selected;
+
+    public bool IsPlacing { get; private set; }
+
+    private static ConsumablesStateManager Potions => GameCore.Instance.ConsumablesStateManager;
+
+    public void Refresh()
+    {
+        // The first listing sorts the new ones in.
+        var equipped = Potions.GetEquippedItemInfosList();
+        var collected = Potions.GetUnEquippedItemInfosList();
+        if (_selected is not { State.InUse: false })
+            _selected = collected.Concat(equipped).FirstOrDefault();
+
+        foreach (var slot in _equippedSlots)
+        {
+            slot.SetItem(Potions.GetItemAt(slot.Placement), _selected);
+            slot.SetPlaceState(isLocked: !Potions.IsOpen(slot.Placement), IsPlacing);
+        }
+
+        _collected.Fill(collected.Index(), (ConsumableItemSlotButton button, (int Index, ConsumableItemInfo Item) row) =>
+        {
+            button.SetItem(row.Item, _selected);
+            button.SetTutorialID($"ItemSlot_Consumable_{row.Index}");
+        }, row => Select(row.Item));
+
+        _collected.Object.Active = !IsPlacing;
+        _itemSelectionConfirmationView.Active = IsPlacing;
+        if (IsPlacing)
+            _selectedSlotView.Set(_selected!.Data);
+
+        _consumableInfoView.Set(_selected, hasButtons: !IsPlacing);
+    }
+
+    public void CancelPlacing() => SetPlacing(false);
+
+    protected override void OnCreated()
+    {
+        foreach (var slot in _equippedSlots)
+            slot.Clicked += OnPlaceClicked;
+
+        _cancelButton.OnClick += CancelPlacing;
+        _consumableInfoView.OnEquipClick += _ => SetPlacing(true);
+        _consumableInfoView.OnUnEquipClick += info => Potions.UnEquip(info.State.Placement);
+        _consumableInfoView.OnUseClick += info => Potions.Use(info.State.UniqueID);
+    }
+
+    private void OnPlaceClicked(ConsumablePlace place)
+    {
+        if (IsPlacing)
+        {
+            Potions.Replace(place, _selected!);
+            SetPlacing(false);
+        }
+        else if (Potions.GetItemAt(place) is { } info)
+        {
+            Select(info);
+        }
+    }
+
+    private void Select(ConsumableItemInfo info)
+    {
+        _selected = info;
+        Refresh();
+    }
+
+    private void SetPlacing(bool isPlacing)
+    {
+        IsPlacing = isPlacing;
+        Refresh();
+    }
+}

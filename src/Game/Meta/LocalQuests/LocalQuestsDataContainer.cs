@@ -1,0 +1,88 @@
+using Embermoor.Core.Balance;
+using Newtonsoft.Json;
+
+namespace Embermoor.Meta.LocalQuests;
+
+public enum LocalQuestType { Kill, Take, Protect }
+
+public sealed class LocalQuestsDataContainer : IDefinition
+{
+    public required LocalQuestsCommonData CommonData { get; init; }
+
+    /// <summary>Each sender hands out his in this order.</summary>
+    public required EntityLookup<LocalQuestsData> QuestsData { get; init; }
+
+    [JsonProperty("questsToProtectPlaces")]
+    public required EntityLookup<LocalQuestsToProtectPlaces> ProtectPlacesMap { get; init; }
+    public required EntityLookup<LocalQuestsReward> QuestsRewards { get; init; }
+    public required EntityLookup<WaveSpawnerData> WaveSpawnerData { get; init; }
+}
+
+[SheetPageRef("LocalQuestCommonData")]
+public sealed class LocalQuestsCommonData
+{
+    /// <summary>Seconds after which a sender takes the items that the hero had with him when he got the quest.</summary>
+    public float TimeToAutoCompletingTakeQuest { get; init; }
+    public long DelayBtwQuestsInSec { get; init; }
+}
+
+[SheetPageRef("LocalQuestsData")]
+public sealed class LocalQuestsData : Entity
+{
+    public required string Sender { get; init; }
+
+    [JsonProperty("type")]
+    [SheetColumnName("Type")]
+    public LocalQuestType QuestType { get; init; }
+
+    /// <summary>How many are needed of each: parts of monsters' names, item ids, or the ids of a wave's enemies.</summary>
+    public required IReadOnlyDictionary<string, int> Subject { get; init; }
+    public string Icon { get; init; } = "";
+    public int NeededLevel { get; init; }
+
+    /// <summary>The key of a text.</summary>
+    public required string Description { get; init; }
+}
+
+/// <summary>Has the id of its quest.</summary>
+[SheetPageRef("ProtectQuestWaveSpawners")]
+public sealed class LocalQuestsToProtectPlaces : Entity
+{
+    /// <summary>The id of the wave spawner.</summary>
+    [JsonProperty("placeToProtectId")]
+    [SheetColumnName("PlaceToProtectId")]
+    public required string PlaceId { get; init; }
+}
+
+/// <summary>Has the id of its quest.</summary>
+[SheetPageRef("LocalQuestsReward")]
+public sealed class LocalQuestsReward : Entity
+{
+    [JsonProperty("expierence")]
+    [SheetColumnName("Опыт")]
+    public float Experience { get; init; }
+    [SheetColumnName("Золото")] public long Gold { get; init; }
+    [SheetColumnName("Кристалы")] public long Crystals { get; init; }
+
+    /// <summary>Not used.</summary>
+    [SheetColumnName("Лечебное сердце")] public IReadOnlyDictionary<int, float> HealChance { get; init; } = new Dictionary<int, float>();
+    [SheetColumnName("Души")] public int Souls { get; init; }
+    [SheetColumnName("Аметисты")] public long Amethysts { get; init; }
+
+    /// <summary>Item id → count.</summary>
+    [JsonProperty("dropLoot")]
+    [SheetColumnName("Лут")]
+    public IReadOnlyDictionary<string, int> Loot { get; init; } = new Dictionary<string, int>();
+}
+
+/// <summary>Has the id of its spawner.</summary>
+[SheetPageRef("WaveSpawnerData")]
+public sealed class WaveSpawnerData : Entity
+{
+    /// <summary>Whether it takes its points in turn or by chance.</summary>
+    public enum WaveSpawnerType { Normal, Random }
+
+    [JsonProperty("type")]
+    [SheetColumnName("Type")]
+    public WaveSpawnerType SpawnerType { get; init; }
+}

@@ -1,0 +1,106 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Embermoor.Meta.LocalQuests;
+
+public sealed partial class LocalQuestsManager
+{
+    private readonly HashSet<string> _targets = [];
+
+    public event Action<int, LocalQuestsData, IReadOnlyDictionary<string, int>>? OnSendersQuestProgressAdded;
+    public event Action<int>? OnSendersQuestConditionsMet;
+    public event Action<IReadOnlySet<string>>? OnLocalQuestTargetsChanged;
+
+    public bool IsQuestTarget(string id) => _targets.Contains(id);
+
+    public void UpdateTargets() => OnLocalQuestTargetsChanged?.Invoke(_targets);
+
+    /// <summary>Whether the sender's current quest only waits to be handed in.</summary>
+    public bool IsQuestCompleted(int hash, [NotNullWhen(true)] out string? questId)
+    {
+        questId = GetCurrentQuest(hash) is { } quest && IsMet(quest, Senders[hash].CurrentQuestProgress) ? quest.ID : null;
+        return questId != null;
+    }
+
+    public IReadOnlyDictionary<string, int>? GetEnemiesForLocalQuestToProtect(string spawnerId) => FindQuestAt(spawnerId)?.Subject;
+    public string? GetCurrentWaveSpawnerQuestId(string spawnerId) => FindQuestAt(spawnerId)?.ID;
+
+    public WaveSpawnerData.WaveSpawnerType GetWaveSpawnerType(string spawnerId) =>
+        definitions.WaveSpawnerData.TryGetValue(spawnerId, out var spawner) ? spawner.SpawnerType : WaveSpawnerData.WaveSpawnerType.Normal;
+
+    /// <summary>The spawner of a protect quest.</summary>
+    public string? GetPlace(LocalQuestsData? quest) =>
+        quest?.QuestType == LocalQuestType.Protect && definitions.ProtectPlacesMap.TryGetValue(quest.ID, out var place) ? place.PlaceId : null;
+
+    private static bool IsMet(LocalQuestsData quest, IReadOnlyDictionary<string, int> progress) =>
+        quest.Subject.All(needed => progress.GetValueOrDefault(needed.Key) >= needed.Value);
+
+    private LocalQuestsData? FindQuestAt(string spawnerId) =>
+        Senders.Keys.Select(GetCurrentQuest).FirstOrDefault(quest => GetPlace(quest) == spawnerId);
+
+    private void OnMonsterKilled(MonsterKilledEvent e)
+    {
+        foreach (var (hash, quest) in _running)
+        {
+            if (quest.QuestType == LocalQuestType.Kill && FindPartOf(e.Name, quest) is { } key)
+                AddProgress(hash, quest, key);
+        }
+    }
+
+    private static string? FindPartOf(string monster, LocalQuestsData quest) =>
+        quest.Subject.Keys.FirstOrDefault(key => monster.Contains(key, StringComparison.Ordinal));
+
+    private void OnLootCollected(LootCollectedEvent e)
+    {
+        foreach (var (hash, quest) in _running)
+        {
+            if (quest.QuestType == LocalQuestType.Take && quest.Subject.ContainsKey(e.InventoryItemId))
+                AddProgress(hash, quest, e.InventoryItemId);
+        }
+    }
+
+    private void OnWaveEnemyDied(EnemyOnWaveDieEvent e)
+    {
+        foreach (var (hash, quest) in _running)
+        {
+            if (GetPlace(quest) != e.SpawnerId)
+                continue;
+
+            if (quest.Subject.ContainsKey(e.EnemyId))
+                AddProgress(hash, quest, e.EnemyId);
+            else
+                CheckConditions(hash, quest);
+        }
+    }
+
+    private void AddProgress(int hash, LocalQuestsData quest, string key)
+    {
+        var progress = Senders[hash].CurrentQuestProgress;
+        progress[key] = progress.GetValueOrDefault(key) + 1;
+        MarkStateChanged();
+        OnSendersQuestProgressAdded?.Invoke(hash, quest, progress);
+        CheckConditions(hash, quest);
+    }
+
+    private void CheckConditions(int hash, LocalQuestsData quest)
+    {
+        if (!IsQuestCompleted(hash, out _))
+            return;
+
+        OnSendersQuestConditionsMet?.Invoke(hash);
+        if (quest.QuestType != LocalQuestType.Take)
+            RebuildTargets();
+    }
+
+    /// <summary>From all unfinished quests, since two of them may share a target.</summary>
+    private void RebuildTargets()
+    {
+        _targets.Clear();
+        foreach (var (hash, quest) in _running)
+        {
+            if (quest.QuestType != LocalQuestType.Take && !IsQuestCompleted(hash, out _))
+                _targets.UnionWith(quest.Subject.Keys);
+        }
+
+        UpdateTargets();
+    }
+}

@@ -1,0 +1,149 @@
+using Embermoor.Battle.World.Stage;
+using Embermoor.Engine;
+using Embermoor.Services.Sounds;
+
+namespace Embermoor.Meta.LocalQuests.Views;
+
+/// <summary>Somebody who gives the hero a quest when he walks up, and pays when he comes back. Between two quests he is away.</summary>
+public sealed class LocalQuestSender : PlayerTrigger
+{
+    /// <summary>"{c}" stands for the chapter's number.</summary>
+    [Content(Required = true)] private string _id = "";
+    [Content(Required = true)] private LocalQuestUI _localQuestUI = null!;
+    [Content(Required = true)] private SceneObject _senderModel = null!;
+    [Content(Required = true)] private SceneObject _senderOutline = null!;
+    [Content(Required = true)] private QuestSenderAnimationController _animations = null!;
+
+    private LocalQuestsController? _controller;
+
+    /// <summary>The look that follows the running animation, unless another one is shown before.</summary>
+    private Action? _nextLook;
+
+    public int SenderHash { get; private set; }
+
+    private LocalQuestsManager Manager => _controller!.LocalQuestsManager;
+
+    public void ShowActiveQuest()
+    {
+        _localQuestUI.ShowActiveQuest();
+        SetLook(outline: true, model: true);
+    }
+
+    public void ShowAwaitingQuest()
+    {
+        _localQuestUI.ShowAwaitingQuest();
+        SetLook(outline: true, model: true);
+    }
+
+    public void ShowPassiveQuest(bool animated)
+    {
+        if (animated)
+        {
+            _nextLook = () => ShowPassiveQuest(animated: false);
+            AudioController.Instance.PlaySound(UISounds.NpcStart);
+            _animations.PlayTakeQuestAnimation(ShowNextLook);
+            return;
+        }
+
+        _localQuestUI.ShowPassiveQuest();
+        SetLook(outline: false, model: true);
+    }
+
+    public void HideActivityStatus(bool animated)
+    {
+        if (animated)
+        {
+            _nextLook = () => HideActivityStatus(animated: false);
+            AudioController.Instance.PlaySound(UISounds.NpcAcept);
+            _animations.PlayCompleteQuestAnimation(ShowNextLook);
+            return;
+        }
+
+        _localQuestUI.HideQuestActivityVisual();
+        SetLook(outline: false, model: false);
+    }
+
+    public void DeactivateOnCompleteSenderQuestsLine() => Object.Active = false;
+
+    public void UpdateProgress(LocalQuestsData? quest, IReadOnlyDictionary<string, int>? progress) => _localQuestUI.ShowInfo(quest, progress);
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        SenderHash = HashHelper.ComputeIdHash(ChapterIds.Resolve(_id));
+        RegisterAsync().Forget(this);
+    }
+
+    protected override void OnDestroyed() => _controller?.RemoveSender(this);
+
+    private async Task RegisterAsync()
+    {
+        await Frame.End(UntilDestroyed);
+        _controller = LocalQuestsController.Instance;
+        _controller.AddSender(this);
+        OnPlayerEnter += OnHeroArrived;
+        EventManager.SubscribeTo<DeactivateSenderQuestsEvent>(OnDeactivated);
+        EventManager.SubscribeTo<ActivateSenderQuestsEvent>(OnActivated);
+        await Frame.End(UntilDestroyed);
+        CheckAvailableQuests();
+    }
+
+    private void CheckAvailableQuests()
+    {
+        if (Manager.IsSenderQuestsLineCompleted(SenderHash))
+        {
+            DeactivateOnCompleteSenderQuestsLine();
+            _animations.ShowCompletedQuestAnimation();
+        }
+        else if (Manager.IsQuestCompleted(SenderHash, out _))
+        {
+            ShowActiveQuest();
+        }
+        else if (Manager.IsSenderHasCurrentQuest(SenderHash))
+        {
+            ShowPassiveQuest(animated: false);
+            _animations.ShowTakenQuestAnimation();
+        }
+        else if (Manager.IsSenderActiveByTimerAndLevel(SenderHash))
+        {
+            ShowAwaitingQuest();
+        }
+        else
+        {
+            HideActivityStatus(animated: false);
+            if (!Manager.IsSenderActiveForTimer(SenderHash))
+                _localQuestUI.StartTickTimerUntilNextQuest(SenderHash);
+        }
+    }
+
+    private void OnHeroArrived()
+    {
+        // The hero may have the items with him already.
+        if (UpdateQuest() is { QuestType: LocalQuestType.Take })
+            After(Manager.TimeToAutoCompletingTakeQuest, () => UpdateQuest());
+    }
+
+    private LocalQuestsData? UpdateQuest()
+    {
+        Manager.TryCompleteQuest(SenderHash);
+        Manager.TryStartQuest(SenderHash, out var quest, out var progress);
+        UpdateProgress(quest, progress);
+        return quest;
+    }
+
+    private void OnDeactivated(DeactivateSenderQuestsEvent e)
+    {
+        if (e.SenderHash == SenderHash && !Manager.IsSenderQuestsLineCompleted(SenderHash))
+            _localQuestUI.StartTickTimerUntilNextQuest(SenderHash);
+    }
+
+    private void OnActivated(ActivateSenderQuestsEvent e)
+    {
+        if (e.SenderHash == SenderHash)
+            ShowAwaitingQuest();
+    }
+
+    private void ShowNextLook() => _nextLook?.Invoke();
+
+    private void SetLook(bool outline, bool model) => (_senderOutline.Active, _senderModel.Active, _nextLook) = (outline, model, null);
+}

@@ -1,0 +1,44 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Looks;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Meta.LocalQuests.Views;
+
+/// <summary>Marks the enemy beside it while a sender's quest is about its kind.</summary>
+public sealed class LocalQuestTarget : Component
+{
+    [Content(Required = true)] private AssetItem _asset = null!;
+    [Content] private EnemyHeroicViewController? _heroicViewController = null;
+    [Content] private SceneObject? _groundRing = null;
+    [Content] private bool _useGroundTarget = false, _useHeroicView = false;
+
+    private LocalQuestsManager? _manager;
+
+    private EnemyController Enemy => field ??= Get<EnemyController>()!;
+
+    public void SetQuestPointer(bool isOn)
+    {
+        _groundRing?.Active = isOn && _useGroundTarget;
+        if (_useHeroicView)
+            _heroicViewController?.SetView(isOn);
+    }
+
+    protected override void OnStarted()
+    {
+        _manager = GameCore.Instance.LocalQuestsManager;
+        _manager.OnLocalQuestTargetsChanged += OnTargetsChanged;
+        Enemy.Died += Hide;
+        OnEnabled();
+    }
+
+    // It waits in a pool between its lives.
+    protected override void OnEnabled() => SetQuestPointer(_manager?.IsQuestTarget(_asset.Id) == true);
+
+    protected override void OnDestroyed() => _manager?.OnLocalQuestTargetsChanged -= OnTargetsChanged;
+
+    private void OnTargetsChanged(IReadOnlySet<string> targets) => SetQuestPointer(Enemy.IsAlive && targets.Contains(_asset.Id));
+
+    private void Hide() => SetQuestPointer(false);
+}

@@ -1,0 +1,75 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Resources.Tables;
+
+namespace Embermoor.Meta.LocalQuests.Views;
+
+/// <summary>The panel over a sender: what he wants, how far the hero is, or when he has something new.</summary>
+public sealed class LocalQuestUI : Component
+{
+    [Content(Required = true)] private AtlasSpritesResource _resource = null!;
+
+    /// <summary>Icon ids: the quest can be handed in, is under way, or waits to be taken.</summary>
+    [Content] private string _activeQuest = "", _passiveQuest = "", _awaitingQuest = "";
+    [Content(Required = true)] private Image _questImage = null!;
+
+    /// <summary>Holds the task's image, counts and description.</summary>
+    [Content(Required = true)] private SceneObject _task = null!;
+    [Content(Required = true)] private Image _taskImage = null!;
+    [Content(Required = true)] private Label _taskText = null!;
+    [Content(Required = true)] private LocalizationText _questDescription = null!;
+    [Content(Required = true)] private SceneObject _countdown = null!;
+    [Content(Required = true)] private LocalizationText _timeUntilNextQuest = null!;
+
+    private IDisposable? _timer;
+
+    public void ShowActiveQuest() => UpdateQuestImage(_activeQuest);
+    public void ShowPassiveQuest() => UpdateQuestImage(_passiveQuest);
+    public void ShowAwaitingQuest() => UpdateQuestImage(_awaitingQuest);
+    public void HideQuestActivityVisual() => _questImage.Object.Active = false;
+
+    public void UpdateQuestImage(string id)
+    {
+        StopCountdown();
+        if (_resource.TryGetSpriteById(id, out var picture))
+            (_questImage.Picture, _questImage.Object.Active) = (picture, true);
+    }
+
+    public void ShowInfo(LocalQuestsData? quest, IReadOnlyDictionary<string, int>? progress)
+    {
+        if (quest == null)
+        {
+            HideInfo();
+            return;
+        }
+
+        _task.Active = true;
+        if (_resource.TryGetSpriteById(quest.Icon, out var picture))
+            _taskImage.Picture = picture;
+        _taskText.Text = string.Concat(
+            quest.Subject.Select(needed => $"{Math.Min(progress?.GetValueOrDefault(needed.Key) ?? 0, needed.Value)}/{needed.Value} "));
+        _questDescription.ChangeLocalizationKey(quest.Description);
+    }
+
+    public void HideInfo() => (_task.Active, _taskText.Text) = (false, "");
+
+    /// <summary>It hides at zero, also if the hero's level is still too low for the next quest.</summary>
+    public void StartTickTimerUntilNextQuest(int hash)
+    {
+        StopCountdown();
+        var left = GameCore.Instance.LocalQuestsManager.GetTimeUntilStartQuest(hash);
+        if (left <= TimeSpan.Zero)
+            return;
+
+        _countdown.Active = true;
+        _timeUntilNextQuest.SetLocalizationArgs($"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+        _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
+    }
+
+    private void StopCountdown()
+    {
+        _timer?.Dispose();
+        (_timer, _countdown.Active) = (null, false);
+    }
+}

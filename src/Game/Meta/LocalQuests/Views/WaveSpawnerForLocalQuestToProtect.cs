@@ -1,0 +1,84 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Lands;
+
+namespace Embermoor.Meta.LocalQuests.Views;
+
+/// <summary>Sends the attackers of a protect quest, one a second, from the points of the <see cref="Spot"/> beside it.</summary>
+public sealed class WaveSpawnerForLocalQuestToProtect : Component
+{
+    private const float SecondsBetweenEnemies = 1;
+
+    /// <summary>"{c}" stands for the chapter's number.</summary>
+    [Content(Required = true)] private string _id = "";
+
+    private int _aliveCount;
+    private bool _isSpawning;
+
+    private static LocalQuestsManager Manager => GameCore.Instance.LocalQuestsManager;
+
+    /// <summary>Does nothing while the last wave is still there.</summary>
+    public void StartProtectQuest(string spawnerId)
+    {
+        if (spawnerId == _id && !_isSpawning && _aliveCount == 0 && Manager.GetEnemiesForLocalQuestToProtect(_id) is { } enemies)
+            SpawnAsync(enemies).Forget(this);
+    }
+
+    protected override void OnStarted()
+    {
+        _id = ChapterIds.Resolve(_id);
+        GameCore.Instance.EventManager.SubscribeTo<StartWaveSpawnEvent>(OnWaveRequested);
+    }
+
+    private void OnWaveRequested(StartWaveSpawnEvent e) => StartProtectQuest(e.SpawnerId);
+
+    private async Task SpawnAsync(IReadOnlyDictionary<string, int> enemies)
+    {
+        var points = Get<Spot>()!.WorldPoints.ToList();
+        var isRandom = Manager.GetWaveSpawnerType(_id) == WaveSpawnerData.WaveSpawnerType.Random;
+        _isSpawning = true;
+        try
+        {
+            foreach (var (index, id) in enemies.SelectMany(kind => Enumerable.Repeat(kind.Key, kind.Value)).Index())
+            {
+                var offset = VisualRandom.InUnitCircle();
+                var position = points[isRandom ? VisualRandom.Range(0, points.Count) : index % points.Count] + new Vector3(offset.X, 0, offset.Y);
+                EnemiesManager.Instance.SpawnEffectOnSpawn(position);
+                Follow(await EnemiesManager.Instance.SpawnAsync(id, position, 1), id);
+                await Delay(SecondsBetweenEnemies, UntilDestroyed);
+            }
+        }
+        finally
+        {
+            _isSpawning = false;
+        }
+    }
+
+    private void Follow(EnemyController enemy, string id)
+    {
+        _aliveCount++;
+        enemy.Died += OnDied;
+
+        // One that is cleared away without being killed doesn't count, but must not hold up the next wave.
+        enemy.Disabled += Forget;
+        enemy.DieFinished += OnCleared;
+
+        void OnDied()
+        {
+            Forget();
+            GameCore.Instance.EventManager.PushEvent(new EnemyOnWaveDieEvent(id, _id));
+        }
+
+        void OnCleared(EnemyController _) => Forget();
+
+        void Forget()
+        {
+            _aliveCount--;
+            enemy.Died -= OnDied;
+            enemy.Disabled -= Forget;
+            enemy.DieFinished -= OnCleared;
+        }
+    }
+}

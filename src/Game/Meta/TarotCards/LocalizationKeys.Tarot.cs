@@ -1,0 +1,14 @@
+namespace Embermoor.Core.Texts;
+
+public static partial class LocalizationKeys
+{
+    public static class Tarot
+    {
+        public const string Places = "Window_taro_places";
+        public const string Cards = "Window_taro_cards";
+
+        public static string Buff(string cardName) => cardName + "_info";
+        public static string LegendTitle(int page) => $"Window_taro_legend_{page}";
+        public static string LegendText(int page) => $"Window_taro_legend_{page}_info";
+    }
+}

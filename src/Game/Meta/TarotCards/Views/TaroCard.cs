@@ -1,0 +1,41 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
+
+namespace Embermoor.Meta.TarotCards.Views;
+
+/// <summary>A card as the deck shows it.</summary>
+public sealed record TaroCard(EquipmentItemInfo Item, TaroCardItemInfo Info)
+{
+    public EquipmentData Data => Item.Data;
+    public bool IsEquipped => Item.State.IsEquiped;
+    public bool IsMaxed => Data.IsMaxRarity || Info.UpgradeData == null || Info.NextUpgradeData == null;
+    public bool IsNew => Item.State.IsNew;
+    public int Copies => Info.UpgradeParts.Count;
+    public int CopiesNeeded => Info.UpgradeData?.CardsToUpgrade ?? 0;
+    public bool HasEnoughCopies => !IsMaxed && Copies >= CopiesNeeded;
+    public long Cost => Info.UpgradeData?.Cost ?? 0;
+
+    /// <summary>What an upgrade makes of it; the card itself where there is no next tier.</summary>
+    public EquipmentData Next
+    {
+        get
+        {
+            var tier = IsMaxed ? Data.Rarity : (Rarity)Info.NextUpgradeData!.Rareness;
+            var id = Data.ID.Replace(Data.Rarity.GetRarityUnderscoredId(), tier.GetRarityUnderscoredId(), StringComparison.Ordinal);
+            return GameCore.Instance.DefsManager.CommonData.Equipment.TryGetValue(id, out var next) ? next : Data;
+        }
+    }
+
+    public static List<TaroCard> ListOf(Dictionary<EquipmentItemInfo, TaroCardItemInfo> entries) =>
+        [.. entries.Select(entry => new TaroCard(entry.Key, entry.Value))];
+
+    public void RequestUpgrade()
+    {
+        if (!IsMaxed)
+        {
+            GameCore.Instance.EventManager.PushEvent(
+                new TaroCardEnhancementRequestedEvent(Item, Info.UpgradeParts, Info.UpgradeData!, Info.NextUpgradeData!.Rareness));
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Kit.Counters;
+
+namespace Embermoor.Meta.TarotCards.Views;
+
+/// <summary>Counts a card's copies: green when they suffice, gold at the highest tier.</summary>
+public sealed class TaroCardProgressView : Component
+{
+    [Content(Required = true)] private ProgressBarView _bar = null!;
+    [Content(Required = true)] private Image _fill = null!;
+    [Content(Required = true)] private Label _progressText = null!;
+
+    public void Set(TaroCard card)
+    {
+        _fill.Piece = card.IsMaxed ? "Bar.Gold" : card.HasEnoughCopies ? "Bar.Health" : "Bar.Experience";
+        if (!card.IsMaxed)
+        {
+            _bar.Set(card.Copies, card.CopiesNeeded);
+            return;
+        }
+
+        _bar.Set(1, 1);
+        _progressText.Text = Translations.Get(LocalizationKeys.Kit.Maxed);
+    }
+}

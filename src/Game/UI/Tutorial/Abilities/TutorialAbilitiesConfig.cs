@@ -1,0 +1,34 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Tutorial.Abilities;
+
+public sealed class TutorialAbilitiesConfig : Asset
+{
+    public enum ConditionType : byte { None, SelectedAbilityInPrevPool, UseUnselectedAbilityFromPrevPools, NoOneSelected }
+
+    public List<TutorialAbilityPool> Pools { get; set; } = [];
+}
+
+[Content]
+public sealed class TutorialAbilityPool
+{
+    public int Id { get; set; }
+    public AbilityHolder AbilityHolder { get; set; }
+
+    /// <summary>The first that suits is offered.</summary>
+    public List<TutorialAbilityVariant> Variants { get; set; } = [];
+}
+
+[Content]
+public sealed class TutorialAbilityVariant
+{
+    public List<string> Abilities { get; set; } = [];
+    public TutorialAbilitiesConfig.ConditionType Condition { get; set; }
+    public int PrevPool { get; set; }
+    public string PrevSelectedAbility { get; set; } = "";
+    public List<int> PrevPools { get; set; } = [];
+}
+
+/// <summary>What was offered, and what the player picked.</summary>
+public sealed record TutorialAbility(TutorialAbilityVariant Variant, string AbilityId);

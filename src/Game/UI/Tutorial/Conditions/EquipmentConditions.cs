@@ -1,0 +1,44 @@
+using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.UI.Tutorial.Conditions;
+
+/// <summary>Something lies in the bag, and the hero still wears only what he started with.</summary>
+public sealed class ConditionAvailableEquipmentData : ConditionBaseData
+{
+    public bool Enable { get; set; }
+    public bool CheckAllEquipment { get; set; }
+    public List<EquipmentType> EquipmentTypes { get; set; } = [];
+    public override bool IsNullOrEmpty => !Enable;
+
+    public override bool CheckCondition(ConditionContext context)
+    {
+        var defaults = context.Get<HeroesManager>().GetCurrentHeroData().Equipments;
+        var pieces = context.Get<InventoryManager>().GetEquipment()
+            .Where(piece => piece.Data.Kind != EquipmentType.Quest && (CheckAllEquipment || EquipmentTypes.Contains(piece.Data.Kind)))
+            .ToLookup(piece => piece.State.IsEquiped, piece => piece.Data.ID);
+        return pieces[false].Any() && pieces[true].All(defaults.ContainsKey);
+    }
+}
+
+public sealed class ConditionHasEquipmentWithIdData : ConditionBaseData
+{
+    public List<string> Ids { get; set; } = [];
+    public override bool IsNullOrEmpty => Ids.Count == 0;
+
+    public override bool CheckCondition(ConditionContext context) =>
+        context.Get<InventoryManager>().GetEquipment().Any(piece => Ids.Contains(piece.Data.ID));
+}
+
+/// <summary>The player has a card and wears none.</summary>
+public sealed class ConditionCollectedTaroCardData : ConditionBaseData
+{
+    public bool Enable { get; set; }
+    public override bool IsNullOrEmpty => !Enable;
+
+    public override bool CheckCondition(ConditionContext context)
+    {
+        var cards = context.Get<InventoryManager>().GetEquipment().Where(piece => piece.Data.Kind == EquipmentType.Taro).ToList();
+        return cards.Count > 0 && !cards.Exists(card => card.State.IsEquiped);
+    }
+}

@@ -1,0 +1,53 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Modes.Lands;
+
+namespace Embermoor.UI.Tutorial.Guides;
+
+/// <summary>Bobs over somebody at home, its parent, from a level on and until the hero first comes near.</summary>
+public sealed class NpcArrow : Component, IZoneListener
+{
+    [Content] private int _levelToShow = 1;
+    [Content] private float _from = 1, _to = 2, _duration = 1;
+    [Content] private bool _lookAtCamera = true;
+    [Content(Required = true)] private WorldSprite _arrowSprite = null!;
+
+    private Progression? _progression;
+
+    /// <summary>People share a template, so it is their place in the hub that has the name.</summary>
+    private string NpcName => GetInParents<Spot>()?.Name ?? Object.Parent!.Name;
+
+    public void OnZoneEnter(Collider other)
+    {
+        if (other.Tag != Tags.Player || !_arrowSprite.Enabled)
+            return;
+
+        GameCore.Instance.TutorialManager.VisitNpc(NpcName);
+        GameCore.Instance.TutorialManager.PushUsedNPCArrow(Name);
+        Object.Destroy();
+    }
+
+    protected override void OnStarted()
+    {
+        var tutorial = GameCore.Instance.TutorialManager;
+        if (tutorial.IsNpcVisited(NpcName) && tutorial.IsNPCArrowShown(Name))
+        {
+            Object.Destroy();
+            return;
+        }
+
+        _arrowSprite.FacesViewer = _lookAtCamera;
+        var arrow = _arrowSprite.Transform;
+        arrow.LocalPosition = arrow.LocalPosition with { Y = _from };
+        arrow.LocalMoveTo(arrow.LocalPosition with { Y = _to }, _duration).Loop(kind: LoopKind.PingPong);
+        _progression = GameCore.Instance.BattleManager.Progression;
+        _progression.OnLevelUp += ShowFromLevel;
+        ShowFromLevel(_progression.Level);
+    }
+
+    protected override void OnDestroyed() => _progression?.OnLevelUp -= ShowFromLevel;
+
+    private void ShowFromLevel(int level) => _arrowSprite.Enabled = level >= _levelToShow;
+}

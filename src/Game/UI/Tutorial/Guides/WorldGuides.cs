@@ -1,0 +1,49 @@
+using System.Numerics;
+using Embermoor.Core;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Tutorial.Actions;
+
+namespace Embermoor.UI.Tutorial.Guides;
+
+/// <summary>Points at a place, and fades while the hero stands there.</summary>
+public sealed class TutorialWorldArrow : Component, IZoneListener
+{
+    private const float PositionOffsetZ = 0.5f, MoveDuration = 1, FadeDuration = 0.5f;
+
+    [Content(Required = true)] private WorldSprite _arrowRenderer = null!;
+
+    private Tween? _fade;
+
+    public void SetTutorialAction(ActionWorldArrow action)
+    {
+        (Transform.Position, Transform.Angles) = (action.Position, action.Rotation);
+        var arrow = _arrowRenderer.Transform;
+        arrow.LocalPosition = arrow.LocalPosition with { Z = -PositionOffsetZ };
+        arrow.LocalMoveTo(arrow.LocalPosition with { Z = PositionOffsetZ }, MoveDuration).Ease(Ease.Linear).Loop(kind: LoopKind.PingPong);
+    }
+
+    public void OnZoneEnter(Collider other) => Fade(other, 0);
+    public void OnZoneExit(Collider other) => Fade(other, 1);
+
+    private void Fade(Collider other, float alpha)
+    {
+        if (other.Tag != Tags.Player)
+            return;
+
+        _fade?.Stop();
+        _fade = _arrowRenderer.FadeTo(alpha, FadeDuration);
+    }
+}
+
+/// <summary>A hint that stands in the world.</summary>
+public sealed class TutorialWorldText : Component
+{
+    [Content(Required = true)] private LocalizationText _textMesh = null!;
+
+    public void SetTutorialAction(ActionWorldText action)
+    {
+        (Transform.Position, Transform.Angles) = (action.Position, action.Rotation);
+        _textMesh.ChangeLocalizationKey(action.Text);
+    }
+}

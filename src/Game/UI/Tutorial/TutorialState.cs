@@ -1,0 +1,37 @@
+using Embermoor.Core.Balance;
+using Embermoor.UI.Tutorial.Abilities;
+using Newtonsoft.Json;
+
+namespace Embermoor.UI.Tutorial;
+
+public sealed class TutorialState : TrackingState
+{
+    public List<string> CompletedSteps { get; init; } = [];
+    public bool OnceLeavingToMenu { get; set; }
+    public bool IsFirstSession { get; set; } = true;
+
+    /// <summary>What the player picked from each pool, by the pool's id.</summary>
+    [JsonProperty("RecievedAbilities")]
+    public Dictionary<int, TutorialAbility> ReceivedAbilities { get; init; } = [];
+
+    public int LastSelectedPool { get; set; }
+    public TutorialAbilityVariant? LastSelectedVariant { get; set; }
+
+    /// <summary>The people whom the hero has reached and the gates that he has opened, by their objects' names.</summary>
+    public HashSet<string> VisitedNpc { get; init; } = [];
+
+    public HashSet<string> ShownNPCArrows { get; init; } = [];
+}
+
+public sealed class TutorialDefinition : IDefinition
+{
+    public required EntityLookup<TutorialStepLocksData> StepLocksData { get; init; }
+}
+
+/// <summary>Its id is a step's name. A locked step is left out.</summary>
+[SheetPageRef("TutorialStepsLock")]
+public sealed class TutorialStepLocksData : Entity
+{
+    [JsonProperty("is_locked")]
+    public bool IsLocked { get; init; }
+}

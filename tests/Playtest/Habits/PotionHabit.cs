@@ -1,0 +1,43 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Consumables;
+using Harness;
+
+namespace Playtest.Habits;
+
+/// <summary>Fills the free places of the belt. <see cref="FightKeys"/> drinks from them.</summary>
+internal sealed class PotionHabit : Habit
+{
+    private const double MinutesBetweenVisits = 2;
+
+    private double _nextVisit;
+    private PlayStats _stats = null!;
+
+    public override bool IsDue(GameDriver driver, PlayStats stats)
+    {
+        if (stats.Minutes < _nextVisit || FindMove(driver.Game) == null || driver.Find("Pouch") == null)
+            return false;
+
+        (_stats, _nextVisit) = (stats, stats.Minutes + MinutesBetweenVisits);
+        return true;
+    }
+
+    public override async Task Run(GameDriver driver, Random random)
+    {
+        await driver.OpenPotions();
+        while (FindMove(driver.Game) is var (potion, place))
+        {
+            await driver.PutOnBelt(potion, place);
+            _stats.Tell($"puts {potion.Data.ID} on the belt");
+        }
+
+        await driver.CloseTop();
+    }
+
+    private static (ConsumableItemInfo Potion, ConsumablePlace Place)? FindMove(GameCore game)
+    {
+        var potions = game.ConsumablesStateManager;
+        var place = Enum.GetValues<ConsumablePlace>()
+            .FirstOrDefault(place => place != ConsumablePlace.None && potions.IsOpen(place) && potions.GetItemAt(place) == null);
+        return place != ConsumablePlace.None && potions.GetUnEquippedItemInfosList() is [var potion, ..] ? (potion, place) : null;
+    }
+}

@@ -1,0 +1,3 @@
+using Workbook;
+
+return Commands.Run(args, Console.Out, Console.Error);
