@@ -27,6 +27,6 @@ internal sealed class RouletteHabit : HubErrandHabit<EquipmentRouletteWindow>
     }
 
     private static bool IsRich(GameCore game) =>
-        game.CurrencyManager.CanSpend(CurrencyType.Soft,
+        !QuestPanel.WantsSavings && game.CurrencyManager.CanSpend(CurrencyType.Soft,
             (QuestPanel.Goal == GameStatistics.RouletteSpins ? 1 : SpinsInThePurse) * game.RouletteManager.GetSoftSpinPrice());
 }

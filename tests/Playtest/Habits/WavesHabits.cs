@@ -61,7 +61,7 @@ internal sealed class WavesCheckpointHabit : WindowHabit<MobsWaveContinueView>
         await driver.Click("GoOn");
         await driver.WaitFor<MobsWaveOfferOfHealingView>();
         var hero = driver.Game.BattleManager.Player;
-        await driver.Click(hero.Health < hero.MaxHP / 2 ? "HealingView/Yes" : "HealingView/No");
+        await driver.Click(!IsThrifty && hero.Health < hero.MaxHP / 2 ? "HealingView/Yes" : "HealingView/No");
         await driver.Until(() => !MobsWaveWindow.Instance.IsWaitingPlayer, "the run goes on", seconds: 20);
     }
 }
