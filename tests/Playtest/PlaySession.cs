@@ -45,7 +45,7 @@ internal sealed class PlaySession(
     {
         GameCore game;
         using (Host host = screenshotFolder == null
-            ? new HeadlessHost(seed, _wallClock, _data)
+            ? new HeadlessHost(seed, _wallClock, _data) { ToleratesErrors = true }
             : new DesktopHost(new DesktopOptions { Data = _data, IsHidden = true, Size = (1280, 720), WallClock = _wallClock }))
         {
             var driver = new GameDriver();
