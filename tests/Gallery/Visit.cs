@@ -6,10 +6,12 @@ using Embermoor.Engine;
 using Embermoor.Events;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Waves;
 using Harness;
 using Harness.Saves;
+using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Gallery;
 
@@ -21,17 +23,27 @@ internal static class Visit
 
     private static Component? ClosedPlace => ArenaController.Instance.IsBusy
         ? ArenaController.Instance
-        : (Component?)MobsWaveController.Instance.Arena ?? DungeonsController.Instance.CurrentDungeon;
+        : (Component?)MobsWaveController.Instance.Arena ?? DungeonsController.Instance.CurrentDungeon ?? FestivalGame;
 
-    public static bool IsPlace(string name) => name.Split('_') is ["chapter" or "dungeon" or "waves" or "duel", _];
+    private static Component? FestivalGame =>
+        (Component?)FestivalMiniGameController.Instance.PinataPen.Boss ?? FestivalMiniGameController.Instance.HideAndSeekMediator.Hider;
 
-    /// <param name="name">"chapter_2", "dungeon_2", "duel_2" or "waves_2" (the second arena). "@19" behind it is the hero's level.</param>
+    public static bool IsPlace(string name) =>
+        name.Split('_') is ["chapter" or "dungeon" or "waves" or "duel" or "festival" or "pinata" or "hider", _];
+
+    /// <param name="name">
+    /// "chapter_2", "dungeon_2", "duel_2" or "waves_2" (the second arena); during a festival "festival_2", "pinata_2" or "hider_2".
+    /// "@19" behind it is the hero's level.
+    /// </param>
     public static async Task Begin(string name)
     {
         await new GameDriver().StartGame();
         var (core, words) = (GameCore.Instance, name.Split('_', '@'));
         if (words is [_, _, var level])
             core.BattleManager.State.LevelUpState!.LastTakenLevel = core.BattleManager.Progression.State.Level = int.Parse(level);
+
+        if (words[0] is "festival" or "pinata" or "hider")
+            FestivalPreset.MoveClockIntoFestival(core);
 
         SavePresets.SkipGreetings(core);
         await ChapterTravel.GoAsync($"chapter_{words[1]}");
@@ -48,6 +60,8 @@ internal static class Visit
             await BeginWaves(int.Parse(words[1]));
         else if (words[0] == "duel")
             await BeginDuel();
+        else if (words[0] is "pinata" or "hider")
+            await BeginFestivalGame(words[0] == "pinata" ? MiniGameType.Pinata : MiniGameType.HideAndSeek);
 
         EnemiesManager.Instance.Hero.Enabled = false;
         Scenes.Find<CameraMovingController>()!.Enabled = false;
@@ -85,6 +99,12 @@ internal static class Visit
     {
         ArenaController.Instance.StartBattle();
         return Fight(seconds: 3);
+    }
+
+    private static Task BeginFestivalGame(MiniGameType game)
+    {
+        FestivalMiniGameController.Instance.TryStartMiniGame(game);
+        return Fight(seconds: 2);
     }
 
     private static async Task Fight(double seconds)

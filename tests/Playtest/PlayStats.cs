@@ -50,6 +50,10 @@ internal sealed class PlayStats(bool tellsStory)
         events.SubscribeTo<CompleteWaveEvent>(e => Tell(e.CheckpointWave ? "reaches a checkpoint of the waves" : "clears a wave"));
         events.SubscribeTo<FailWaveEvent>(e => Tell($"falls in wave {e.WaveIndex}"));
         events.SubscribeTo<ArenaFightEndedEvent>(e => Tell($"{(e.HasPlayerWin ? "beats" : "loses to")} {e.AssetName}"));
+        events.SubscribeTo<CompleteFestivalPinataMiniGameEvent>(e => Tell(e.Result ? "bursts the pinata" : "loses to the pinata"));
+        events.SubscribeTo<CompleteFestivalHideAndSeekStageEvent>(e => Tell($"finds hider {e.StageIndex}"));
+        events.SubscribeTo<FestivalExchangedEvent>(e => Tell($"trades stars for {e.ExchangeId}"));
+        events.SubscribeTo<RecurringEventExchangedEvent>(e => Tell($"trades tokens for {e.ExchangeId}"));
         events.SubscribeTo<LevelChangedEvent>(OnLevel);
         events.SubscribeTo<BreakableObjectDestroyedEvent>(OnThingBroken);
         events.SubscribeTo<LootCollectedEvent>(_ => Loot++);

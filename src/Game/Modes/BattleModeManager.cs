@@ -4,7 +4,7 @@ namespace Embermoor.Modes;
 
 /// <summary>The fights that the hero can't just leave.</summary>
 [Flags]
-public enum BattleModes { None = 0, Dungeon = 1, Waves = 2, Arena = 4, All = Dungeon | Waves | Arena }
+public enum BattleModes { None = 0, Dungeon = 1, Waves = 2, Arena = 4, Pinata = 8, All = Dungeon | Waves | Arena | Pinata }
 
 /// <summary>Knows which modes are running, from their events. None outlasts its scene.</summary>
 public sealed class BattleModeManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager), ISetup
@@ -25,6 +25,8 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
         EventManager.SubscribeTo<MobsWaveBattleFinishedEvent>(_ => Change(Running & ~BattleModes.Waves));
         EventManager.SubscribeTo<StartArenaBattle>(_ => Change(Running | BattleModes.Arena));
         EventManager.SubscribeTo<FinishArenaBattle>(_ => Change(Running & ~BattleModes.Arena));
+        EventManager.SubscribeTo<ShowTimerForPinataEvent>(_ => Change(Running | BattleModes.Pinata));
+        EventManager.SubscribeTo<CompleteFestivalPinataMiniGameEvent>(_ => Change(Running & ~BattleModes.Pinata));
         EventManager.SubscribeTo<ChapterSceneLoadedEvent>(_ => Change(BattleModes.None));
     }
 

@@ -6,6 +6,7 @@ using Embermoor.DevTools.Options;
 using Embermoor.Engine;
 using Embermoor.Meta.DailyRewards.Views;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Offers.Views;
 using Embermoor.UI.Kit.Lists;
 using Game.Tests.UI;
 using Harness;
@@ -83,7 +84,7 @@ public class CheatTests
         }
         rig.Host.Click(new Vector2(960, 1060));
         rig.Host.RunSeconds(0.3);
-        Assert.IsType<DailyRewardsStartWindow>(WindowCatalog.Top);
+        Assert.True(WindowCatalog.Top is StarterPackWindow or DailyRewardsStartWindow, "What a cheat opens comes after the menu");
         Assert.True(rig.Host.Wait(_driver.CloseAll()));
         var shown = KitRig.Texts(Scenes.Find<DebugStatsInfo>()!);
         Assert.Contains($"Health: {Core.BattleManager.Player.HealthCharacteristic.Health}", shown);

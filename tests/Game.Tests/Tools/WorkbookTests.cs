@@ -7,6 +7,7 @@ using DocumentFormat.OpenXml.Validation;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Core.Balance;
+using Game.Tests.Resources;
 using Workbook;
 using Workbook.Document;
 using Workbook.Export;
@@ -91,7 +92,7 @@ public sealed class WorkbookTests : IDisposable
     [InlineData("page \"Progression\", row 4, column B (\"Опыт\"): expected a number, found \"x\"",
         "Progression", "Note|Опыт", "|5", "", "|x")]
     [InlineData("row 2, column A (\"Chapter\"): expected one of chapter_1, ", "Demon", "Chapter|Id|Weight", "chapter_one|haste|1")]
-    [InlineData("Not found property with ID:Url in table Url, data UrlKey#Link", "Url", "UrlKey|Link", "terms|nowhere")]
+    [InlineData("Not found property with ID:Value in table Url, data UrlKey#Link", "Url", "UrlKey|Link", "terms|nowhere")]
     [InlineData("page \"MapCommonData\": expected one row below the header, found 2", "MapCommonData", "OpenAllMap", "1", "0")]
     [InlineData("page \"Chapter\": expected no rows", "Chapter", "Chapter|Этап|Тип этапа|Уровни", "chapter_1|1|Normal|")]
     [InlineData("The game can't read these definitions", "Shop_SpecialBox_Items", "Id|Item|Amount")]
@@ -156,6 +157,20 @@ public sealed class WorkbookTests : IDisposable
         Assert.Empty(collections);
         using var file = SpreadsheetDocument.Open(Book, isEditable: false);
         Assert.Empty(new OpenXmlValidator().Validate(file).Select(fault => fault.Description));
+    }
+
+    [Fact]
+    public void A_download_that_fails_leaves_the_last_one()
+    {
+        using var server = new BundleServer { Spoil = _ => "workbook"u8.ToArray() };
+        var offered = Directory.EnumerateFiles(BundleServer.Offers, "*", SearchOption.AllDirectories).First();
+        var address = $"{server.Config.CdnUrl}/{Path.GetRelativePath(BundleServer.Offers, offered)}";
+        SpreadsheetLoader.Load(address, Book);
+
+        server.Spoil = _ => null;
+
+        Assert.Throws<HttpRequestException>(() => SpreadsheetLoader.Load(address, Book));
+        Assert.Equal("workbook", File.ReadAllText(Book));
     }
 
     private int Run(params string[] args) => Commands.Run(args, TextWriter.Null, _errors);

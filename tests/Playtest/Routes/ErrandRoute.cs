@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
+using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Gates;
 
 namespace Playtest.Routes;
@@ -47,6 +48,8 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
     {
         foreach (var visitor in _visitors.Where(visitor => visitor.IsWaiting))
             yield return visitor;
+        if (FestivalMiniGameController.Instance.HideAndSeekMediator.Hider is { } hider)
+            yield return hider;
         if (_mercenary.Goal(position) is { } grave)
             yield return grave;
         if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())

@@ -80,11 +80,11 @@ public sealed class PageReader
         return AttributeExtensions.RangeIfNumeric(CompositeConverter.Default.Convert(text, column.Type), column.Member);
     }
 
-    private int IndexOf(Column column) => Found(_mapping.GetPropertyId(column), column.Headers[0]);
+    private int IndexOf(Column column) => Found(_mapping.GetPropertyId(column), column.Member.Name);
 
-    private int Found(int index, string header) => index >= 0
+    private int Found(int index, string member) => index >= 0
         ? index
-        : throw new WorkbookException($"Not found property with ID:{header} in table {_page.Name}, data {string.Join('#', _headers)}");
+        : throw new WorkbookException($"Not found property with ID:{member} in table {_page.Name}, data {string.Join('#', _headers)}");
 
     /// <param name="Number">As the spreadsheet program shows it.</param>
     private sealed record Row(int Number, object?[] Cells)

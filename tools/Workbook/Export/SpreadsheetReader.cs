@@ -17,6 +17,9 @@ public sealed partial class SpreadsheetReader
     /// <summary>All that a spreadsheet program keeps. It also hides the noise of a formula: 100 * 1.1 is 110.</summary>
     internal const string NumberFormat = "G15";
 
+    /// <summary>The end of the year 9999, as spreadsheets count.</summary>
+    private const int LastDay = 2958465;
+
     private readonly string[] _sharedTexts;
     private readonly bool[] _isDateByStyle;
 
@@ -91,7 +94,7 @@ public sealed partial class SpreadsheetReader
     };
 
     /// <summary>What the program took for a date or a time gets the form that the definitions use for those.</summary>
-    private string ToText(double number, int style) => _isDateByStyle.ElementAtOrDefault(style)
+    private string ToText(double number, int style) => _isDateByStyle.ElementAtOrDefault(style) && number is >= 0 and < LastDay
         ? DateTime.FromOADate(number).ToString(number < 1 ? "HH:mm:ss" : "dd/MM/yyyy HH:mm", CultureInfo.InvariantCulture)
         : number.ToString(NumberFormat, CultureInfo.InvariantCulture);
 

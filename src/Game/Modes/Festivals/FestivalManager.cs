@@ -31,6 +31,9 @@ public sealed class FestivalManager(
     /// <summary>Negative once the moment has passed.</summary>
     public (TimeSpan Challenges, TimeSpan Exchanger) GetRemainingFestivalTime() => (Festival.End - Now, Festival.ExchangerEnd - Now);
 
+    /// <summary>Their tab closes when the challenges end, so no badge may point at them any longer.</summary>
+    public override bool CanClaim(AchievementHolder holder) => base.CanClaim(holder) && IsFestivalAchievementsActive();
+
     public string GetCurrencyIconKey() => definitions.CommonData.CurrencyIcon;
 
     public void Tick(Timestamp now)
@@ -113,8 +116,12 @@ public sealed class FestivalManager(
         ReadCalendar();
         foreach (var milestone in definitions.MilestoneRewardData.Where(found => !_state.MilestoneRewardsMap.ContainsKey(found.ID)))
         {
-            _state.MilestoneRewardsMap[milestone.ID] =
-                new MilestoneRewardState { Id = milestone.ID, Reward = new(milestone.Reward), RequiredExperience = milestone.RequiredExperience };
+            _state.MilestoneRewardsMap[milestone.ID] = new MilestoneRewardState
+            {
+                Id = milestone.ID,
+                Reward = new(milestone.Reward),
+                RequiredExperience = milestone.RequiredExperience,
+            };
             MarkStateChanged();
         }
     }

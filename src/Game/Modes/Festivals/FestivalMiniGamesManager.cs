@@ -15,11 +15,16 @@ public sealed class FestivalMiniGamesManager(
 
     public bool IsMiniGameEnterAvailable(MiniGameType type) => festival.IsFestivalAchievementsActive() && !WasEnteredToday(type);
 
-    public void SetMiniGameEnterTimeNow(MiniGameType type)
+    /// <summary>Written at once, or ending the game in the middle would give another try.</summary>
+    public void Enter(MiniGameType type) => StateProvider.SaveTogether(() =>
     {
         _state.LastMiniGameStartDate[type] = Now;
+        if (type == MiniGameType.HideAndSeek)
+            _state.HideAndSeekCompleteCount = 0;
+
         Save();
-    }
+        PushEvent(new StartFestivalMiniGameEvent(type));
+    });
 
     public int GetHideAndSeekCompleteCount() => _state.HideAndSeekCompleteCount;
 

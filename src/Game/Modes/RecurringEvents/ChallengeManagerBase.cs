@@ -6,7 +6,7 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Modes.RecurringEvents;
 
-/// <summary>What festivals and recurring events share: challenges that pay a currency of their own, and an exchanger that takes it.</summary>
+/// <summary>What festivals and recurring events share: challenges that pay their own currency, and an exchanger for it.</summary>
 public abstract class ChallengeManagerBase<T>(
     IStateProvider state, ILog log, EventManager eventManager, StatisticsManager statistics, CurrencyManager currencies,
     RewardsManager rewards, RecurringEventsDataContainer texts, TimeTool time)

@@ -30,7 +30,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
         return _textKeys.GetValueOrDefault(GetHashKey(statistic, parameters), "");
     }
 
-    /// <summary>All events in the order of the definitions. Those that repeat come as their first season that hasn't ended by then.</summary>
+    /// <summary>In the order of the definitions. Those that repeat come as their first season that hasn't ended by then.</summary>
     public IEnumerable<RecurringEvent> GetEvents(DateTime now) => DateLimits.Select(dates =>
     {
         var written = new RecurringEvent(

@@ -54,7 +54,7 @@ public sealed class RecurringEventsManager(
         return moment != null;
     }
 
-    /// <summary>Whether there is something new to see. Also announces the challenges that were begun or finished since the last call.</summary>
+    /// <summary>Whether there is something new to see. Also announces challenges that were newly begun or finished.</summary>
     public bool HasNotWatchedEvent()
     {
         foreach (var holder in _state.CurrentAchievementProgress)

@@ -29,6 +29,7 @@ public sealed class TutorialDefinition : IDefinition
 }
 
 /// <summary>Its id is a step's name. A locked step is left out.</summary>
+[SheetPageRef("TutorialStepsLock")]
 public sealed class TutorialStepLocksData : Entity
 {
     [JsonProperty("is_locked")]

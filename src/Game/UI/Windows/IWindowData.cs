@@ -18,5 +18,5 @@ public enum WindowType
     DungeonRestart, Engineer, EquipmentRoulette, FakeMultiplayer, FestivalAchievements, FinishBattle, FortuneTeller, FreeHardCurrency,
     Fusion, GameModes, Inventory, LevelUp, LocationMap, Shop, MercenaryAltar, MercenaryAltarBanner, Mercenary, MergePack, MobsWaveEnter,
     Pause, RateUs, RecurringEventsAchievements, Revive, Settings, ShopSpawn, StarterPack, Subscription, Talents, TrapsDeactivation,
-    Consumable, Alchemy, BattlePassPurchase, AdvertisementReward, TeleportToBase, CombinedFeatures,
+    Consumable, Alchemy, BattlePassPurchase, AdvertisementReward, TeleportToBase, CombinedFeatures, FestivalMiniGames, PinataResult,
 }

@@ -41,6 +41,7 @@ public class DownloadedDefinitionsTests
         using var unresolved = Log.Expect("Unable to resolve service");
         using var hint = Log.Expect("CDN definitions");
         using var emptyPacks = Log.Expect("is not sold");
+        using var emptyOffers = Log.Expect("is never shown");
 
         var game = host.StartGame();
 

@@ -22,17 +22,17 @@ public sealed class BattlePassDataContainer : IDefinition
 [SheetPageRef("BattlePass")]
 public sealed class BattlePassData : Entity
 {
-    [SheetColumnName("StartDate")] [JsonProperty("start_date")] private long _startSeconds = 0;
-    [SheetColumnName("EndDate")] [JsonProperty("end_date")] private long _endSeconds = 0;
+    [JsonProperty("start_date"), SheetColumnName("StartDate")] private long _startSeconds = 0;
+    [JsonProperty("end_date"), SheetColumnName("EndDate")] private long _endSeconds = 0;
 
     /// <summary>The key of its title.</summary>
     public string Name { get; init; } = "";
 
     [JsonProperty("seas_number")] public int SeasonNumber { get; init; }
-    [SheetColumnName("Reward container id")] [JsonProperty("rew_cont_id")] public required string RewardContainerId { get; init; }
+    [JsonProperty("rew_cont_id"), SheetColumnName("Reward container id")] public required string RewardContainerId { get; init; }
     [JsonProperty("levels_count")] public int LevelsCount { get; init; }
-    [SheetColumnName("LevelsExp")] [JsonProperty("levels_exp")] public int LevelsExperience { get; init; }
-    [SheetColumnName("Exp price")] [JsonProperty("exp_price")] public float ExpPrice { get; init; }
+    [JsonProperty("levels_exp"), SheetColumnName("LevelsExp")] public int LevelsExperience { get; init; }
+    [JsonProperty("exp_price"), SheetColumnName("Exp price")] public float ExpPrice { get; init; }
     [JsonProperty("add_levels_count")] public int AdditionalLevelsCount { get; init; }
     [JsonProperty("add_levels_exp")] public int AdditionalLevelsExperience { get; init; }
     [JsonProperty("promo_id")] public string? PromoId { get; init; }

@@ -23,7 +23,8 @@ public sealed class RewardsManager(
         skins.Value!.ApplyReward(reward.HeroesSkins);
     }
 
-    public RewardItems ConvertToReward(IEnumerable<KeyValuePair<string, int>> rewards) => RewardItems.CreateRewardItems(Items, rewards);
+    public RewardItems ConvertToReward(IEnumerable<KeyValuePair<string, int>> rewards) =>
+        RewardItems.CreateRewardItems(Items, rewards, heroes.Value!.GetHeroesId(), skins.Value!.GetSkinsId());
 
     /// <param name="popup">How it is shown; its items are filled in.</param>
     public void ApplyRewardWithShowing(

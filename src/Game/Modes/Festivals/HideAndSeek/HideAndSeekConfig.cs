@@ -1,0 +1,23 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Festivals.HideAndSeek;
+
+/// <summary>Which of a land's hiding spots a hider takes.</summary>
+public enum HideAndSeekType { Default, Special }
+
+/// <summary>The hiders of one day, in the order in which they hide.</summary>
+public sealed class HideAndSeekConfig : Asset
+{
+    public List<HideObjectWithType> HideObjects { get; set; } = [];
+}
+
+[Content]
+public sealed class HideObjectWithType
+{
+    [Content(Required = true)] public HideObjectBase HideObject { get; set; } = null!;
+    public HideAndSeekType HideAndSeekType { get; set; }
+    public long FestivalCurrencyReward { get; set; }
+
+    /// <summary>The key of what he says when he is found.</summary>
+    public string CompleteText { get; set; } = "";
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Embermoor.Battle.Pickups;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Modes.Festivals.HideAndSeek;
+
+/// <summary>Sends the hiders out one after the other. A find is saved with its reward, and a run goes on from there.</summary>
+/// <param name="owner">The run ends with it.</param>
+public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owner)
+{
+    /// <summary>Who is out, or just leaving.</summary>
+    public HideObjectBase? Hider { get; private set; }
+
+    /// <summary>How many have been found today.</summary>
+    public int CurrentStageIndex => Core.FestivalMiniGamesManager.GetHideAndSeekCompleteCount();
+    public int StagesCount => config.HideObjects.Count;
+    public bool IsComplete => CurrentStageIndex >= StagesCount;
+
+    private static GameCore Core => GameCore.Instance;
+
+    public void StartMiniGame()
+    {
+        if (Hider == null && !IsComplete)
+            RunAsync().Forget(owner);
+    }
+
+    /// <summary>The hider goes at once, so that another run can start in the same frame.</summary>
+    public void BreakMiniGame()
+    {
+        Hider?.Remove();
+        Hider = null;
+    }
+
+    /// <summary>In the areas that the hero's level opens, and not the last one again if there is another.</summary>
+    private static Transform? GetRandomSpawnPoint(HideAndSeekType type, Transform? last)
+    {
+        var level = Core.BattleManager.Progression.Level;
+        var spots = Room.FindAllRooms().Where(room => room.PlayerLevel <= level)
+            .SelectMany(room => room.GetSpawnPointByType(type)).ToList();
+        if (spots.Count > 1)
+            spots.Remove(last!);
+
+        return spots.Count > 0 ? spots[Core.BattleManager.Random.Next(spots.Count)] : null;
+    }
+
+    private async Task RunAsync()
+    {
+        Transform? spot = null;
+        while (!IsComplete)
+        {
+            var stage = config.HideObjects[CurrentStageIndex];
+            spot = GetRandomSpawnPoint(stage.HideAndSeekType, spot);
+            if (spot == null)
+            {
+                Debug.LogError($"Hide-and-seek ends: no open area has a hiding spot of the type {stage.HideAndSeekType}");
+                return;
+            }
+
+            var hider = Hider = stage.HideObject.Spawn(spot.Position, Quaternion.Identity, owner.Object);
+            try
+            {
+                await PlayAsync(stage, hider);
+            }
+            finally
+            {
+                if (Hider == hider && hider.Exists())
+                    BreakMiniGame();
+            }
+        }
+
+        Core.EventManager.PushEvent<CompleteFestivalHideAndSeekEvent>();
+    }
+
+    private async Task PlayAsync(HideObjectWithType stage, HideObjectBase hider)
+    {
+        await hider.HideAsync();
+        hider.UntilRemoved.ThrowIfCancellationRequested();
+        var loot = new Loot(0, 0, 0, 0, 0, Festival: stage.FestivalCurrencyReward, 0, 0, 0, new Dictionary<string, int>());
+        Core.StateProvider.SaveTogether(() =>
+        {
+            Core.FestivalMiniGamesManager.SetHideAndSeekProgress(CurrentStageIndex + 1);
+            Core.BattleManager.ApplyLoot(loot, "free", bossLoot: false);
+            Core.EventManager.PushEvent(new CompleteFestivalHideAndSeekStageEvent(CurrentStageIndex));
+        });
+        LootSpawnController.Instance.SpawnLoot(loot, hider.Transform.Position, LootDropSource.HideObject).Forget(owner);
+        await hider.ShowCompleteReaction(stage.CompleteText);
+        hider.UntilRemoved.ThrowIfCancellationRequested();
+    }
+}

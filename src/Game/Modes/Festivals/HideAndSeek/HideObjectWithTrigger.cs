@@ -1,0 +1,18 @@
+using Embermoor.Core;
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Festivals.HideAndSeek;
+
+/// <summary>Is found when the hero walks into his zone.</summary>
+public sealed class HideObjectWithTrigger : HideObjectBase, IZoneListener
+{
+    private bool _isFound;
+
+    public override async Task HideAsync()
+    {
+        Figure.SetSpawn();
+        await Frame.Until(() => _isFound, UntilRemoved);
+    }
+
+    public void OnZoneEnter(Collider other) => _isFound |= other.Tag == Tags.Player;
+}

@@ -1,0 +1,59 @@
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.UI.Unlocks;
+using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
+
+namespace Embermoor.Modes.Festivals.MiniGames;
+
+/// <summary>A reveller at home. The pinata's asks first; the other one runs off to hide as soon as the hero comes up.</summary>
+public sealed class FestivalMiniGameEnter : PlayerTrigger
+{
+    [Content(Required = true)] private MiniGameType _miniGameType = MiniGameType.Pinata;
+    [Content(Required = true)] private SceneObject _activityIcon = null!;
+
+    /// <summary>For one who leaves when his game starts.</summary>
+    [Content] private FestivalMiniGameEnterAnimationController? _animationController = null;
+
+    private static FestivalMiniGamesManager Games => GameCore.Instance.FestivalMiniGamesManager;
+    private static bool AreGamesOn => GameCore.Instance.FestivalManager.IsFestivalAchievementsActive();
+
+    private bool IsAvailable => Games.IsMiniGameEnterAvailable(_miniGameType);
+
+    protected override void OnCreated()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<FestivalNewDayStartedEvent>(UpdateActivity);
+        GameCore.Instance.EventManager.SubscribeTo<StartFestivalEvent>(UpdateActivity);
+        Get<ActiveByLevelController>()!.LevelToUnlock = Games.GetEntryLevelToFestivalMiniGames();
+        UpdateActivity();
+    }
+
+    protected override void OnPlayerInTrigger()
+    {
+        if (!AreGamesOn)
+            return;
+
+        if (_miniGameType == MiniGameType.Pinata)
+            EventManager.PushEvent(new ShowFestivalMiniGamesPanelEvent(TryStart));
+        else
+            TryStart();
+    }
+
+    private void TryStart()
+    {
+        if (!FestivalMiniGameController.Instance.TryStartMiniGame(_miniGameType))
+            return;
+
+        _activityIcon.Active = false;
+        _animationController?.Leave(onGone: UpdateActivity);
+    }
+
+    private void UpdateActivity<TEvent>(TEvent e) => UpdateActivity();
+
+    private void UpdateActivity()
+    {
+        _activityIcon.Active = IsAvailable;
+        Object.SetHidden(this, !(IsAvailable || AreGamesOn && _animationController == null));
+    }
+}

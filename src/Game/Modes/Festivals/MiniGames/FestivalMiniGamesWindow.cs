@@ -1,0 +1,37 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Modes.Festivals.MiniGames;
+
+public sealed record FestivalMiniGamesWindowData(CompleteFestivalPinataMiniGameEvent Fight) : IWindowData
+{
+    public string WindowName => "FestivalMiniGamesWindow";
+    public WindowType Type => WindowType.PinataResult;
+}
+
+/// <summary>How the fight with the pinata has ended. Closing it takes a living hero home.</summary>
+public sealed class FestivalMiniGamesWindow : FramedWindow<FestivalMiniGamesWindowData>
+{
+    [Content] private List<SceneObject> _successParts = [];
+    [Content] private List<SceneObject> _failParts = [];
+    [Content(Required = true)] private ItemSlot _reward = null!;
+
+    protected override void Refresh()
+    {
+        _successParts.ForEach(part => part.Active = WindowData!.Fight.Result);
+        _failParts.ForEach(part => part.Active = !WindowData!.Fight.Result);
+        var stars = ItemEntry.Of(CurrencyType.FestivalCurrency, GameCore.Instance.FestivalMiniGamesManager.GetPinataMiniGameReward());
+        _reward.Set(stars with { Icon = Content.Load<VectorImage>(GameCore.Instance.FestivalManager.GetCurrencyIconKey()) ?? stars.Icon });
+    }
+
+    protected override void PrepareForHiding()
+    {
+        if (WindowData is { Fight.IsPlayerAlive: true })
+            GameCore.Instance.EventManager.PushEvent<ReturnToBaseAfterPinataEvent>();
+
+        base.PrepareForHiding();
+    }
+}

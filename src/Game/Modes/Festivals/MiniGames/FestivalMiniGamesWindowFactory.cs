@@ -1,0 +1,23 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+
+namespace Embermoor.Modes.Festivals.MiniGames;
+
+/// <summary>Opens the windows before and after the pinata.</summary>
+public sealed class FestivalMiniGamesWindowFactory : Component
+{
+    private EventManager _events = null!;
+
+    protected override void OnCreated()
+    {
+        _events = GameCore.Instance.EventManager;
+        _events.SubscribeTo<ShowFestivalMiniGamesPanelEvent>(ShowPanel);
+        _events.SubscribeTo<CompleteFestivalPinataMiniGameEvent>(ShowResult);
+    }
+
+    private void ShowPanel(ShowFestivalMiniGamesPanelEvent e) =>
+        _events.PushEvent(new BattleShowWindowEvent(new FestivalMiniGamesInfoWindowData(e.PinataMiniGameStartAction)));
+
+    private void ShowResult(CompleteFestivalPinataMiniGameEvent e) =>
+        _events.PushEvent(new BattleShowWindowEvent(new FestivalMiniGamesWindowData(e), CloseActive: false));
+}

@@ -1,0 +1,134 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
+
+namespace Embermoor.Modes.Festivals.Pinata;
+
+/// <summary>Runs the fight with the chapter's pinata, in a pen that comes with the hub and lies far from it.</summary>
+public sealed class PinataPen : Component, IUpdate
+{
+    /// <summary>A hero farther away than this has left by himself.</summary>
+    private const float Reach = 40;
+
+    /// <summary>Active only for a fight, since its light and its ground are drawn in place of the chapter's.</summary>
+    [Content(Required = true)] private SceneObject _place = null!;
+    [Content(Required = true)] private Transform _playerSpawnPoint = null!;
+    [Content(Required = true)] private Transform _bossSpawnPoint = null!;
+    [Content(Required = true)] private Transform _exitSpawnPoint = null!;
+
+    /// <summary>Counts once the result is closed. Shorter than the hero's fall, so that he never gets up under this light.</summary>
+    [Content] private float _leaveDelaySec = 1.8f;
+
+    private IDisposable? _leaving;
+
+    /// <summary>From the start of a fight until the hero is back.</summary>
+    public bool IsBusy { get; private set; }
+
+    /// <summary>Null unless a fight is undecided.</summary>
+    public EnemyController? Boss { get; private set; }
+
+    /// <summary>Goes down to -1: the last second, 00:00, is fought too.</summary>
+    public float SecondsLeft { get; private set; }
+
+    private static PlayerController Hero => BattleController.Instance.PlayerController;
+    private static FestivalMiniGamesManager Games => GameCore.Instance.FestivalMiniGamesManager;
+    private static EventManager Events => GameCore.Instance.EventManager;
+
+    /// <summary>False while this or another mode runs.</summary>
+    public bool TryStart()
+    {
+        if (IsBusy || !GameCore.Instance.BattleModeManager.IsFree)
+            return false;
+
+        StartAsync().Forget(this);
+        return true;
+    }
+
+    public void Update()
+    {
+        if (Boss is { IsAlive: true } && (SecondsLeft -= Time.Delta) <= -1)
+            Finish(CompleteType.TimeIsUp);
+    }
+
+    protected override void OnCreated()
+    {
+        Events.SubscribeTo<PlayerDeath>(OnPlayerDied);
+        Events.SubscribeTo<ReturnToBaseAfterPinataEvent>(OnReturnToBase);
+    }
+
+    private async Task StartAsync()
+    {
+        // Or the hero could walk off before he is carried in. A pinata that can't be put up doesn't cost the day's try.
+        using var hold = Time.Hold("The pinata is put up");
+        IsBusy = true;
+        try
+        {
+            var id = $"pinata_{GameCore.Instance.ChaptersManager.CurrentChapter}";
+            Boss = await EnemiesManager.Instance.SpawnAsync(id, _bossSpawnPoint.Position, 1);
+        }
+        finally
+        {
+            IsBusy = Boss != null;
+        }
+
+        Boss.Transform.Rotation = _bossSpawnPoint.Rotation;
+        Boss.Get<FestivalPinataBossController>()!.Begin();
+        Boss.DieFinished += OnBossGone;
+        (_place.Active, SecondsLeft) = (true, Games.GetPinataMiniGameDuration());
+        Games.Enter(FestivalMiniGamesManager.MiniGameType.Pinata);
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(_playerSpawnPoint.Position);
+        Events.PushEvent(new ShowTimerForPinataEvent(SecondsLeft));
+    }
+
+    private void OnBossGone(EnemyController boss) => Finish(CompleteType.Win);
+
+    /// <summary>Once the pinata has burst the fight is won, whatever is still in the air.</summary>
+    private void OnPlayerDied(PlayerDeath e)
+    {
+        if (Boss is { IsAlive: true })
+            Finish(CompleteType.DeathFromBoss);
+    }
+
+    private void Finish(CompleteType result)
+    {
+        var boss = Boss!;
+        Boss = null;
+        boss.DieFinished -= OnBossGone;
+
+        // Not from within the blow that killed the hero, which the pinata may have dealt itself.
+        if (result != CompleteType.Win)
+            RemoveAsync(boss).Forget(this);
+
+        _leaving = After(_leaveDelaySec, Leave);
+        Events.PushEvent(new CompleteFestivalPinataMiniGameEvent(result == CompleteType.Win, result));
+    }
+
+    private async Task RemoveAsync(EnemyController boss)
+    {
+        await Frame.End(UntilDestroyed);
+        boss.DisableAndReturnToPool();
+    }
+
+    private void OnReturnToBase(ReturnToBaseAfterPinataEvent e) => Leave();
+
+    private void Leave()
+    {
+        if (_leaving == null)
+            return;
+
+        _leaving.Dispose();
+        (_leaving, IsBusy, _place.Active) = (null, false, false);
+        if (Vector3.Distance(Hero.Transform.Position, _place.Transform.Position) > Reach)
+            return;
+
+        if (Hero.BaseHealthCharacteristic.IsAlive)
+            Scenes.Find<PlayerSpawner>()!.MovePlayer(_exitSpawnPoint.Position);
+        else
+            BattleController.Instance.RespawnPlayer();
+    }
+}
