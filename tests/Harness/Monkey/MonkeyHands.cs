@@ -24,7 +24,8 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             < 8 => Click(RandomPoint(), "the screen", random.Next(3)),
             < 14 => Drag(),
             < 17 => Scroll(),
-            < 20 => Press(Pick(AllKeys)),
+            < 19 => Press(Pick(AllKeys)),
+            < 22 => Hover(),
             < 30 => Press(Pick([.. Input.Actions.Order(StringComparer.Ordinal).SelectMany(Input.KeysOf)])),
             < 65 when !isInWindow && mayTakeShortcuts => _shortcuts.Take(),
             < 70 when !isInWindow => random.Next(3) == 0 ? WalkToZone() : Walk(),
@@ -53,6 +54,19 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             await Click(point, name, button: 0);
             await Frame.Next(1 + random.Next(6));
         }
+    }
+
+    /// <summary>Tooltips show, and buttons that slide out are clicked.</summary>
+    private async Task Hover()
+    {
+        if (driver.Choices() is not { Count: > 0 } before)
+            return;
+        var control = Pick(before);
+        note($"points at {control.Object.Path}");
+        await driver.Hover(control);
+        await driver.Wait(0.7);
+        if (driver.Choices().Except(before).ToList() is { Count: > 0 } revealed && Pick(revealed).Object is var button)
+            await Click(Box.Of(button).Centre, button.Path, button: 0);
     }
 
     private Task Click(Vector2 point, string what, int button)
