@@ -30,6 +30,7 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             < 65 when !isInWindow && mayTakeShortcuts => _shortcuts.Take(),
             < 70 when !isInWindow => random.Next(3) == 0 ? WalkToZone() : Walk(),
             var roll when roll < (isInWindow ? 34 : 80) => Walk(),
+            < 44 => FillInForm(),
             _ => ClickControl(times: random.Next(4) == 0 ? 2 : 1),
         });
         // Often too soon for the game to have finished what the last action began.
@@ -46,7 +47,22 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         var controls = random.Next(5) == 0 ? Widgets.AllVisible<Control>() : driver.Choices();
         if (controls.Count == 0)
             return;
-        var control = usage.PickRarelyUsed(controls, tries: random.Next(1, 5));
+        await Click(usage.PickRarelyUsed(controls, tries: random.Next(1, 5)), times);
+    }
+
+    /// <summary>A few neighbours, such as equal items in a list, and then a button that is seldom enabled.</summary>
+    private async Task FillInForm()
+    {
+        var controls = driver.Choices();
+        foreach (var control in controls.Skip(random.Next(controls.Count)).Take(3))
+            if (control.IsLive)
+                await Click(control, times: 1);
+        if (driver.Choices() is { Count: > 0 } after)
+            await Click(usage.PickRarelyUsed(after, tries: after.Count * 2), times: 1);
+    }
+
+    private async Task Click(Control control, int times)
+    {
         var point = Box.Of(control.Object).Centre;
         var name = control.Object.Path;
         for (var i = 0; i < times && Box.OfScreen.Contains(point); i++)
@@ -65,8 +81,8 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         note($"points at {control.Object.Path}");
         await driver.Hover(control);
         await driver.Wait(0.7);
-        if (driver.Choices().Except(before).ToList() is { Count: > 0 } revealed && Pick(revealed).Object is var button)
-            await Click(Box.Of(button).Centre, button.Path, button: 0);
+        if (driver.Choices().Except(before).ToList() is { Count: > 0 } revealed)
+            await Click(Pick(revealed), times: 1);
     }
 
     private Task Click(Vector2 point, string what, int button)

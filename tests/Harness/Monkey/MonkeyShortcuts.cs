@@ -41,6 +41,7 @@ internal sealed class MonkeyShortcuts(GameDriver driver, Random random, UsageCou
             _ when IsLockedIn => Task.CompletedTask,
             < 16 => Travel(),
             < 19 => Earn(),
+            < 21 => SpendAll(),
             < 32 => GoToFight(hero),
             _ => GoToTrigger(),
         };
@@ -83,6 +84,15 @@ internal sealed class MonkeyShortcuts(GameDriver driver, Random random, UsageCou
             Game.CurrencyManager.AddCurrencyAmount(currency, random.Next(currency == CurrencyType.Soft ? 20_000 : 300), source: null);
         var progression = Game.BattleManager.Progression;
         progression.AddExperience(progression.GetExperienceForLevel(Math.Max(2, progression.Level)) * 0.1f);
+        return Task.CompletedTask;
+    }
+
+    private Task SpendAll()
+    {
+        var currency = random.GetItems(Enum.GetValues<CurrencyType>(), 1)[0];
+        note($"runs out of {currency}");
+        var wallet = Game.CurrencyManager;
+        wallet.TryToSpendCurrency(currency, wallet.GetCurrencyAmount(currency), CurrencySpendSource.ChestPackPurchase, "");
         return Task.CompletedTask;
     }
 
