@@ -46,6 +46,7 @@ public class CheatTests
         ["Inventory/Add all"] = Adds(5001, () => Core.InventoryManager.ItemCount("scroll_ring") + Core.InventoryManager.ItemCount("knife")),
         ["Potions/Get"] = Adds(1, Potions),
         ["Potions/Get all"] = Adds(Core.ConsumablesStateManager.ConsumablesData.Count(), Potions),
+        ["NPC quests/Fulfil"] = Flips(() => Core.LocalQuestsManager.IsQuestCompleted(HashHelper.ComputeIdHash("giver_c1"), out _)),
         ["Waves/Set"] = Sets(7, () => Core.MobsWavesManager.MaxAchievedLevel),
         ["Time/Travel"] = Adds(24, () => ClockShift),
         ["Time/Reset"] = Sets(0, () => ClockShift),
@@ -75,6 +76,8 @@ public class CheatTests
         using var rig = StartWithCheats();
         Scenes.Find<LevelUpWindowOpener>()!.Destroy();
         var effects = Effects;
+        rig.Host.RunFrames(3);
+        Core.LocalQuestsManager.TryStartQuest(HashHelper.ComputeIdHash("giver_c1"), out _, out _);
 
         var menu = Open<CheatDebugMenu>(rig, Key.F1);
         foreach (var tab in menu.GetInChildren<TabBar>()!.Tabs)

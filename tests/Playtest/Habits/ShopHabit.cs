@@ -51,8 +51,14 @@ internal sealed class ShopHabit : Habit
                 await Open(driver, $"{pack.Data.ID}/Buy");
         }
 
-        if (!IsThrifty && Shop.GetSpecialPackOpensLeft(Shop.SpecialPackSystem.GetData("iron_chest_ads")) > 0)
-            await Open(driver, "chest_1/Extra");
+        foreach (var (chest, limit) in new[] { ("chest_1", "iron_chest_ads"), ("chest_2", "steel_chest_ads") })
+        {
+            if (!IsThrifty && Shop.GetSpecialPackOpensLeft(Shop.SpecialPackSystem.GetData(limit)) > 0)
+                await Open(driver, $"{chest}/Extra");
+        }
+
+        if (Shows("premium_cube"))
+            await PremiumChestHabit.OpenWanted(driver, random, SpareGold);
 
         // The dearest first, so that spare gold goes into the best chest that it pays for.
         foreach (var chest in Shop.ChestPackSystem.Packs.Values.OrderByDescending(chest => chest.HardPrice))

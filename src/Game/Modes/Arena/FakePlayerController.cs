@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Arena;
@@ -15,6 +16,9 @@ public sealed class FakePlayerController : EnemyController
         InfoPanel?.SetNickName(GameCore.Instance.FakeLeaderboardManager.GetRandomNickname());
         AutoBalanceCharacteristics(data);
         SetFullHealth();
+
+        // Only a first hit can be a headshot, and that would end the duel before it began.
+        ((Character)Model).IsDamageReceivedOnce = true;
     }
 
     /// <summary>Unlike a monster he doesn't act as soon as he is spawned, but waits for <see cref="WakeUp"/>.</summary>

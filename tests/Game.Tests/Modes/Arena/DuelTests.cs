@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Arena;
@@ -62,6 +63,17 @@ public sealed class DuelTests
         }
 
         Assert.Equal((3, 25), (ended.Count, Arena.PlayerRating));
+    }
+
+    [Fact]
+    public void No_headshot_fells_a_rival_at_full_health()
+    {
+        using var rig = new ModeRig(level: 20);
+        Challenge(rig);
+        var damage = rig.Game.BattleManager.Player.ProjectileDamageCharacteristic;
+        damage.HeadshotChance = 1;
+
+        Assert.NotEqual(HitType.Headshot, damage.GetHit(Rival.Character, default).Kind);
     }
 
     [Fact]
