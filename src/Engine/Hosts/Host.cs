@@ -38,8 +38,12 @@ public abstract class Host : IDisposable
             return;
         _closed = true;
         Application.Quitting();
+        OnScenesDestroyed();
         _services.Dispose();
         Runtime.Close();
         SynchronizationContext.SetSynchronizationContext(_before);
     }
+
+    /// <summary>While the log is still open.</summary>
+    private protected virtual void OnScenesDestroyed() { }
 }
