@@ -78,11 +78,11 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
         stats.Subscribe(game);
         stats.Unasked.Subscribe(driver);
         stats.Analytics.OnStarted(game);
-        // A season that ended during the break has paid what was left of it.
+        // A season that ended during the break has paid what was left of it, and a subscription pays every day.
         var isNewSeason = _progress != null && _season != game.BattlePassManager.Processor.ActiveSeason?.Id;
         if (isNewSeason || _progress == ProgressSnapshot.Of(game))
             stats.Restarts++;
-        else if (_progress != null)
+        else if (_progress != null && !game.SubscriptionStateManager.HasSubscription)
             Console.WriteLine($"Progress differs after a restart. Saved: {_progress}\nLoaded: {ProgressSnapshot.Of(game)}");
         stats.Level = game.BattleManager.Progression.Level;
         return game;

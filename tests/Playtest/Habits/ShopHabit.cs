@@ -39,7 +39,7 @@ internal sealed class ShopHabit : Habit
         var window = await driver.WaitFor<ShopWindow>();
         bool Shows(string card) => window.Object.Find(card) is { ActiveInScene: true };
 
-        if (!IsThrifty && Shows("coin_pack_1") && random.NextDouble() < ChanceOfGold)
+        if (HasSpareMarks && Shows("coin_pack_1") && random.NextDouble() < ChanceOfGold)
             await BuyGold(driver, window);
 
         if (Shows("crystal_pack_1"))
