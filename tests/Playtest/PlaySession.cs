@@ -47,7 +47,14 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
         GameCore game;
         using (Host host = options.ScreenshotFolder == null
             ? new HeadlessHost(options.Seed + (int)stats.Minutes, _wallClock, _data) { ToleratesErrors = true }
-            : new DesktopHost(new DesktopOptions { Data = _data, IsHidden = true, Size = (1280, 720), WallClock = _wallClock }))
+            : new DesktopHost(new DesktopOptions
+            {
+                Data = _data,
+                IsHidden = true,
+                IsSimulated = true,
+                Size = (1280, 720),
+                WallClock = _wallClock,
+            }))
         {
             var driver = new GameDriver();
             game = Start(driver);
