@@ -51,6 +51,23 @@ public class InventoryWindowTests
     });
 
     [Fact]
+    public void New_skins_light_the_hud_from_their_level_until_they_are_seen() => Play(async driver =>
+    {
+        var badge = Scenes.Find<InventoryBadge>()!.GetInChildren<Notification>(inactiveToo: true)!;
+        await driver.Wait(1);
+        Assert.False(badge.IsActive);
+
+        SavePresets.RaiseToLevel(Core, 13);
+        await driver.CloseAll();
+        await driver.Until(() => badge is { IsActive: true, Color: NotificationIconColor.Red }, "the badge is red");
+
+        await driver.OpenInventory();
+        Core.HeroesSkinsManager.GetSkinsId().ForEach(Core.HeroesSkinsManager.OnSkinDiscovered);
+        await driver.CloseAll();
+        await driver.Until(() => !badge.IsActive, "the badge is out");
+    });
+
+    [Fact]
     public void A_third_ring_asks_for_a_place_and_escape_leaves_only_that_choice() => Play(async driver =>
     {
         var rings = Enumerable.Range(0, 3).Select(_ => Give("ember_ring_common")).ToList();
