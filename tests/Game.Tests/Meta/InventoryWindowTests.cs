@@ -53,7 +53,7 @@ public class InventoryWindowTests
     [Fact]
     public void New_skins_light_the_hud_from_their_level_until_they_are_seen() => Play(async driver =>
     {
-        var badge = Scenes.Find<InventoryBadge>()!.GetInChildren<Notification>(inactiveToo: true)!;
+        var badge = driver.Find("InventoryButton")!.GetInChildren<Notification>(inactiveToo: true)!;
         await driver.Wait(1);
         Assert.False(badge.IsActive);
 
