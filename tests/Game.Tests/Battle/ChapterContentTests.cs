@@ -80,6 +80,12 @@ public class ChapterContentTests
         foreach (var item in items.Where(item => item.RewardType == RewardType.Ability))
             Check(item.Weight > 0 && abilities.ContainsKey(item.Parameters[RewardItemBase.AbilityIdKey]), $"{wheel} holds an ability that never comes");
 
+        foreach (var list in items.Where(item => item.RewardType == RewardType.Ability).GroupBy(item => item.ListId))
+        {
+            var lasts = list.Any(item => abilities.GetValueOrDefault(item.Parameters[RewardItemBase.AbilityIdKey]) is { StackCount: 0 });
+            Check(lasts, $"{wheel} gets an empty sector once the hero has all of list {list.Key}");
+        }
+
         var money = items.Where(item => item.RewardType != RewardType.Ability).ToList();
         Check(money.Exists(item => item.Stage == 0), $"{wheel} can be empty");
         foreach (var item in money.Select(item => new CurrencyRewardItem(item.RewardType, item.Parameters, 1)))
