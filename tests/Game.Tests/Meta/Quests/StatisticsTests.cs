@@ -29,6 +29,18 @@ public class StatisticsTests
     }
 
     [Fact]
+    public void Levels_from_before_the_statistics_are_counted_once_when_a_land_loads()
+    {
+        using var core = new HeadlessCore(managers: FakeRun.Managers);
+        core.Get<FakeRun>().HeroLevel = 23;
+
+        core.Events.PushEvent<StageLoadedEvent>();
+        core.Events.PushEvent<StageLoadedEvent>();
+
+        Assert.Equal(23, core.Get<StatisticsManager>().GetCount(Level));
+    }
+
+    [Fact]
     public void Each_day_on_which_the_game_is_started_counts_once_whatever_the_clock_does()
     {
         using var core = new HeadlessCore();
