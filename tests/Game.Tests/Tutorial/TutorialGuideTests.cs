@@ -1,9 +1,11 @@
 using System.Numerics;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.UI.Tutorial.Actions;
 using Embermoor.UI.Tutorial.Guides;
 using Embermoor.UI.Tutorial.Steps;
+using Game.Tests.Modes;
 using Game.Tests.UI;
 
 namespace Game.Tests.Tutorial;
@@ -73,19 +75,14 @@ public class TutorialGuideTests
     [Fact]
     public void The_arrow_over_a_person_goes_for_good_when_the_hero_has_come()
     {
-        using var folders = new TestFolders();
-        int before;
-        using (var rig = new KitRig(Folders.Data))
-        {
-            rig.Host.RunSeconds(2);
-            before = Scenes.FindAll<NpcArrow>().Count;
-            rig.Host.PutHero(Scenes.Find<NpcArrow>()!.Transform.Position);
-            rig.Host.RunSeconds(0.5);
-            Assert.Equal(before - 1, Scenes.FindAll<NpcArrow>().Count);
-        }
+        using var rig = new ModeRig(level: 4);
+        var before = Scenes.FindAll<NpcArrow>().Count;
 
-        using var restarted = new KitRig(Folders.Data);
-        restarted.Host.RunFrames(3);
+        rig.Host.PutHero(Scenes.Find<NpcArrow>()!.Transform.Position);
+        rig.Host.RunSeconds(0.5);
+        Assert.Equal(before - 1, Scenes.FindAll<NpcArrow>().Count);
+
+        rig.Restart();
         Assert.Equal(before - 1, Scenes.FindAll<NpcArrow>().Count);
     }
 

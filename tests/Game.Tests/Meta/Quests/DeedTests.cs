@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Roulette;
@@ -12,6 +13,7 @@ using Embermoor.Meta.Shop.Packs;
 using Embermoor.Meta.Statistics;
 using Embermoor.Meta.StatSellers;
 using Embermoor.Meta.Tasks;
+using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
 using Game.Tests.Modes;
@@ -21,11 +23,12 @@ using Task = Embermoor.Meta.Tasks.Task;
 namespace Game.Tests.Meta.Quests;
 
 /// <summary>Statistics and tasks only listen, so a feature that forgets its event fails nowhere but here.</summary>
-public sealed class DeedTests : ITaskProcessorListener
+public sealed class DeedTests : ITaskProcessorListener, IDisposable
 {
     private const string Crossbow = "crossbow_rare";
 
     private readonly GameDriver _driver = new();
+    private readonly TestFolders _folders = new();
     private HeadlessHost _host = null!;
 
     private static GameCore Core => GameCore.Instance;
@@ -53,19 +56,22 @@ public sealed class DeedTests : ITaskProcessorListener
         ("spend gold", () => Spend(CurrencyType.Hard, 120), "HardCurrencySpent +120", "SpendHard +120"),
         ("spend crystals", () => Spend(CurrencyType.Soft, 120), "", ""),
         ("buy a chest", BuyChest, "ChestOpened +1, HardCurrencySpent +50, EquipmentCollected +1", "OpenChest +1, SpendHard +50"),
+        ("win a duel", WinDuel, "KillMonster +1, ArenaGames +1", "KillMonster +1"),
         ("buy gold", BuyGold, "HardCurrencyBought +150, InAppPurchase +1", "BuyInStore +1"),
         ("watch an advert", WatchAdvert, "WatchAds +1, WatchRV +1", "AdWatched +1"),
+        ("look at the daily quests", LookAtDailyQuests, "", "OpenGame +1"),
         ("claim a daily quest", ClaimDailyQuest, "", "DailyQuestCompleted +1"),
         ("teleport home", TeleportHome, "", "TeleportToBase +1"),
         ("kill a boss", () => Kill("boss_small"), "KillBoss +1", "KillBoss +1"),
         ("enter a dungeon", EnterDungeon, "EnterDungeon +1", ""),
         ("die", () => EnemiesManager.Instance.Hero.Kill(), "KilledBy +1", ""),
+        ("come back the next day", StartNextDay, "LogIn +1", ""),
     ];
 
     [Fact]
     public void Each_deed_moves_its_counts_once_and_no_others()
     {
-        using var host = _host = new HeadlessHost();
+        var host = _host = new HeadlessHost();
         host.StartGame();
         host.SkipRatingPrompt();
         host.RunSeconds(2);
@@ -78,14 +84,27 @@ public sealed class DeedTests : ITaskProcessorListener
         foreach (var task in tasks.Values)
             processor.AddTask(task);
 
-        foreach (var deed in Deeds)
+        // No event tells of this one: the day's own quest has to stand in.
+        var openGame = Core.DailyQuestsManager.Quests.Single(quest => quest.TaskType == TaskType.OpenGame);
+
+        var deeds = Deeds.ToList();
+        foreach (var deed in deeds)
         {
             var statistics = Watch<GameStatistics>(statistic => Core.StatisticsManager.GetCount(statistic));
-            var progress = Watch<TaskType>(type => tasks[type].CurrentAmount);
+            var progress = Watch<TaskType>(type => type == TaskType.OpenGame ? openGame.CurrentAmount : tasks[type].CurrentAmount);
             deed.Do();
-            host.RunFrames(2);
+            _host.RunFrames(2);
             Assert.Equal($"{deed.Name}: {deed.Statistics}; {deed.Tasks}", $"{deed.Name}: {statistics()}; {progress()}");
         }
+
+        Assert.Empty(Enum.GetNames<GameStatistics>().Except(deeds.SelectMany(deed => deed.Statistics.Split(' '))));
+        Assert.Equal([nameof(TaskType.None)], Enum.GetNames<TaskType>().Except(deeds.SelectMany(deed => deed.Tasks.Split(' '))));
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _folders.Dispose();
     }
 
     void ITaskProcessorListener.OnTaskCompleted(Task task) { }
@@ -168,6 +187,31 @@ public sealed class DeedTests : ITaskProcessorListener
         Core.AdvertisementManager.TryToShowRewarded(
             AdvertisementManager.VideoRewarded, result => isWatched = result, AdvertisingPlacementType.DailyQuests, TypeReward.Unknown, 1);
         _host.RunUntil(() => isWatched, 10);
+    }
+
+    private void LookAtDailyQuests()
+    {
+        _host.Wait(_driver.Show(new DailyQuestsWindowData()));
+        _host.Wait(_driver.CloseAll());
+    }
+
+    private void WinDuel()
+    {
+        _host.PutHero(Scenes.Find<FakeMultiplayerTrigger>()!.Transform.Position);
+        Click("Duel/Fight");
+        _host.RunUntil(() => ArenaController.Instance.Rival != null, 10);
+        ArenaController.Instance.Rival!.Kill();
+        _host.RunUntil(() => !ArenaController.Instance.IsBusy, 20);
+        _host.RunSeconds(1);
+        _host.Wait(_driver.CloseAll());
+    }
+
+    private void StartNextDay()
+    {
+        var tomorrow = Core.CoreLogicManager.Time.GetTimestamp().ToDateTime().AddDays(1);
+        _host.Dispose();
+        _host = new HeadlessHost(wallClock: tomorrow);
+        _host.StartGame();
     }
 
     private void GoToDungeonDoor() => _host.PutHero(Scenes.Find<DungeonPlace>()!.ExitPoint.Position);

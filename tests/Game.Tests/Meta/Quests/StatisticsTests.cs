@@ -1,4 +1,6 @@
+using Embermoor.Core.Startup;
 using Embermoor.Meta.Statistics;
+using Game.Tests.Modes;
 using static Embermoor.Meta.Statistics.GameStatistics;
 
 namespace Game.Tests.Meta.Quests;
@@ -29,15 +31,16 @@ public class StatisticsTests
     }
 
     [Fact]
-    public void Levels_from_before_the_statistics_are_counted_once_when_a_land_loads()
+    public void Levels_that_were_never_counted_are_made_up_for_once()
     {
-        using var core = new HeadlessCore(managers: FakeRun.Managers);
-        core.Get<FakeRun>().HeroLevel = 23;
+        using var rig = new ModeRig(level: 5);
+        rig.Game.BattleManager.Progression.State.Level = 23;
 
-        core.Events.PushEvent<StageLoadedEvent>();
-        core.Events.PushEvent<StageLoadedEvent>();
-
-        Assert.Equal(23, core.Get<StatisticsManager>().GetCount(Level));
+        for (var restarts = 0; restarts < 2; restarts++)
+        {
+            rig.Restart();
+            Assert.Equal(23, rig.Game.StatisticsManager.GetCount(Level));
+        }
     }
 
     [Fact]
