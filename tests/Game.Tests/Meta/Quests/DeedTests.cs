@@ -4,7 +4,6 @@ using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Roulette;
@@ -29,15 +28,20 @@ public sealed class DeedTests : ITaskProcessorListener, IDisposable
 
     private readonly GameDriver _driver = new();
     private readonly TestFolders _folders = new();
+    private readonly Dictionary<TaskType, Task> _tasks = Enum.GetValues<TaskType>().ToDictionary(type => type, type => new Task(
+        new TaskData { ID = $"{type}", TaskType = type, Amount = 100_000, Parameters = ["Attack", "chest_1", "inapp"] }, new()));
+
     private HeadlessHost _host = null!;
+    private TaskProcessor _processor = null!;
 
     private static GameCore Core => GameCore.Instance;
 
     /// <summary>Each feature adds a row: what the player does, and all that it moves. They run in this order, in one game.</summary>
     private IEnumerable<(string Name, Action Do, string Statistics, string Tasks)> Deeds =>
     [
+        ("come back the next day", StartNextDay, "LogIn +1", ""),
         ("kill a monster", () => Kill("wolf"), "KillMonster +1", "KillMonster +1"),
-        ("gain levels", () => Lands.ReachLevel(40), "Level +39", "LevelUp +1"),
+        ("gain levels, and with them the progress button", () => Lands.ReachLevel(40), "Level +39", "OpenGame +1, LevelUp +1"),
         ("get equipment", () => AddItem(Crossbow), "EquipmentCollected +1", ""),
         ("upgrade it", UpgradeItem, "UpgradeEquipment +1, ItemUpgraded +1", "UpgradeItem +1"),
         ("fuse three", Fuse, "ItemMerged +1, EquipmentCollected +4", "MergeItem +1"),
@@ -59,40 +63,26 @@ public sealed class DeedTests : ITaskProcessorListener, IDisposable
         ("win a duel", WinDuel, "KillMonster +1, ArenaGames +1", "KillMonster +1"),
         ("buy gold", BuyGold, "HardCurrencyBought +150, InAppPurchase +1", "BuyInStore +1"),
         ("watch an advert", WatchAdvert, "WatchAds +1, WatchRV +1", "AdWatched +1"),
-        ("look at the daily quests", LookAtDailyQuests, "", "OpenGame +1"),
         ("claim a daily quest", ClaimDailyQuest, "", "DailyQuestCompleted +1"),
         ("teleport home", TeleportHome, "", "TeleportToBase +1"),
         ("hand in a quest", HandInQuest, "LocalQuestFinished +1", ""),
         ("kill a boss", () => Kill("boss_small"), "KillBoss +1", "KillBoss +1"),
         ("enter a dungeon", EnterDungeon, "EnterDungeon +1", ""),
         ("die", () => EnemiesManager.Instance.Hero.Kill(), "KilledBy +1", ""),
-        ("come back the next day", StartNextDay, "LogIn +1", ""),
     ];
 
     [Fact]
     public void Each_deed_moves_its_counts_once_and_no_others()
     {
-        var host = _host = new HeadlessHost();
-        host.StartGame();
-        host.SkipRatingPrompt();
-        host.RunSeconds(2);
+        Start(wallClock: null);
         foreach (var currency in Enum.GetValues<CurrencyType>())
             Core.CurrencyManager.AddCurrencyAmount(currency, 1_000_000, null);
-
-        using var processor = new TaskProcessor(Core.EventManager, this);
-        var tasks = Enum.GetValues<TaskType>().ToDictionary(type => type, type => new Task(
-            new TaskData { ID = $"{type}", TaskType = type, Amount = 100_000, Parameters = ["Attack", "chest_1", "inapp"] }, new()));
-        foreach (var task in tasks.Values)
-            processor.AddTask(task);
-
-        // No event tells of this one: the day's own quest has to stand in.
-        var openGame = Core.DailyQuestsManager.Quests.Single(quest => quest.TaskType == TaskType.OpenGame);
 
         var deeds = Deeds.ToList();
         foreach (var deed in deeds)
         {
             var statistics = Watch<GameStatistics>(statistic => Core.StatisticsManager.GetCount(statistic));
-            var progress = Watch<TaskType>(type => type == TaskType.OpenGame ? openGame.CurrentAmount : tasks[type].CurrentAmount);
+            var progress = Watch<TaskType>(GetProgress);
             deed.Do();
             _host.RunFrames(2);
             Assert.Equal($"{deed.Name}: {deed.Statistics}; {deed.Tasks}", $"{deed.Name}: {statistics()}; {progress()}");
@@ -200,12 +190,6 @@ public sealed class DeedTests : ITaskProcessorListener, IDisposable
         _host.RunUntil(() => isWatched, 10);
     }
 
-    private void LookAtDailyQuests()
-    {
-        _host.Wait(_driver.Show(new DailyQuestsWindowData()));
-        _host.Wait(_driver.CloseAll());
-    }
-
     private void WinDuel()
     {
         _host.PutHero(Scenes.Find<FakeMultiplayerTrigger>()!.Transform.Position);
@@ -221,9 +205,25 @@ public sealed class DeedTests : ITaskProcessorListener, IDisposable
     {
         var tomorrow = Core.CoreLogicManager.Time.GetTimestamp().ToDateTime().AddDays(1);
         _host.Dispose();
-        _host = new HeadlessHost(wallClock: tomorrow);
-        _host.StartGame();
+        Start(tomorrow);
     }
+
+    private void Start(DateTimeOffset? wallClock)
+    {
+        _host = new HeadlessHost(wallClock: wallClock);
+        _host.StartGame();
+        _host.SkipRatingPrompt();
+        _host.RunSeconds(2);
+
+        _processor = new TaskProcessor(Core.EventManager, this);
+        foreach (var task in _tasks.Values)
+            _processor.AddTask(task);
+    }
+
+    /// <summary>No event tells that the game was opened, so the day's own quest has to show it.</summary>
+    private long GetProgress(TaskType type) => type == TaskType.OpenGame
+        ? Core.DailyQuestsManager.Quests.Single(quest => quest.TaskType == type).CurrentAmount
+        : _tasks[type].CurrentAmount;
 
     private void GoToDungeonDoor() => _host.PutHero(Scenes.Find<DungeonPlace>()!.ExitPoint.Position);
 
