@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
@@ -17,13 +18,16 @@ public sealed class NavigationArrow : Component, ILateUpdate
 
     public Gate? Target { get; private set; }
 
+    /// <summary>For a needle on the screen that is to point along a direction of the world.</summary>
+    public static Vector3 GetNeedleAngles(Vector3 direction) => new(0, 0, -float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
+
     public void LateUpdate()
     {
         if (!Target.Exists())
             return;
 
         var direction = Target.Transform.Position - BattleController.Instance.PlayerController.Transform.Position;
-        _needle.LocalAngles = new(0, 0, -float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
+        _needle.LocalAngles = GetNeedleAngles(direction);
     }
 
     protected override void OnCreated()
