@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Arena;
@@ -17,7 +18,7 @@ public sealed class FakePlayerController : EnemyController
         SetFullHealth();
 
         // Or a headshot could decide the duel with its first bullet.
-        Character.IsDamageReceivedOnce = true;
+        ((Enemy)Character).IsDamageReceivedOnce = true;
     }
 
     /// <summary>Unlike a monster he doesn't act as soon as he is spawned, but waits for <see cref="WakeUp"/>.</summary>
