@@ -45,6 +45,7 @@ public sealed class FestivalGameTests
 
         boss.Kill();
         CloseResult();
+        Assert.False(Pen.IsBusy, "Closing the result takes him home at once");
         _rig.AssertBackAt(PenExit);
         Assert.Equal((CompleteType.Win, 50), (Assert.Single(results).Type, Stars));
 

@@ -6,11 +6,12 @@ using Embermoor.Modes.Gates;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>Shows the way to the hider who is out. Near him the needle goes, and the player has to look for himself.</summary>
+/// <summary>Shows the way to the hider who is out. Near him it goes, and the player has to look for himself.</summary>
 public sealed class HiderCompass : Component, ILateUpdate
 {
+    [Content(Required = true)] private SceneObject _compass = null!;
     [Content(Required = true)] private Transform _needle = null!;
-    [Content] private float _searchRadius = 12;
+    [Content] private float _searchRadius = 10;
 
     private HideObjectBase? _hider;
 
@@ -23,7 +24,7 @@ public sealed class HiderCompass : Component, ILateUpdate
         }
 
         var way = _hider.Position - BattleController.Instance.PlayerController.Transform.Position;
-        _needle.Object.Active = way.Length() > _searchRadius;
+        _compass.Active = way.Length() > _searchRadius;
         _needle.LocalAngles = NavigationArrow.GetNeedleAngles(way);
     }
 
