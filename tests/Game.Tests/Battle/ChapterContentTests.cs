@@ -82,7 +82,10 @@ public class ChapterContentTests
 
         // One that the hero has in full leaves the wheel, and an empty list would leave its sector blank.
         foreach (var list in items.Where(item => item.RewardType == RewardType.Ability).GroupBy(item => item.ListId))
-            Check(list.Any(item => abilities[item.Parameters[RewardItemBase.AbilityIdKey]].StackCount == 0), $"{wheel}'s list {list.Key} can run out");
+        {
+            var limits = list.Select(item => abilities[item.Parameters[RewardItemBase.AbilityIdKey]].StackCount);
+            Check(limits.Contains(0), $"{wheel}'s list {list.Key} can run out");
+        }
 
         var money = items.Where(item => item.RewardType != RewardType.Ability).ToList();
         Check(money.Exists(item => item.Stage == 0), $"{wheel} can be empty");
