@@ -80,10 +80,11 @@ public class ChapterContentTests
         foreach (var item in items.Where(item => item.RewardType == RewardType.Ability))
             Check(item.Weight > 0 && abilities.ContainsKey(item.Parameters[RewardItemBase.AbilityIdKey]), $"{wheel} holds an ability that never comes");
 
+        // One that the hero has in full leaves the wheel, and an empty list would leave its sector blank.
         foreach (var list in items.Where(item => item.RewardType == RewardType.Ability).GroupBy(item => item.ListId))
         {
-            var lasts = list.Any(item => abilities.GetValueOrDefault(item.Parameters[RewardItemBase.AbilityIdKey]) is { StackCount: 0 });
-            Check(lasts, $"{wheel} gets an empty sector once the hero has all of list {list.Key}");
+            var limits = list.Select(item => abilities[item.Parameters[RewardItemBase.AbilityIdKey]].StackCount);
+            Check(limits.Contains(0), $"{wheel}'s list {list.Key} can run out");
         }
 
         var money = items.Where(item => item.RewardType != RewardType.Ability).ToList();
