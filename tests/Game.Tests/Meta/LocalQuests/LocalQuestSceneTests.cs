@@ -107,6 +107,24 @@ public sealed class LocalQuestSceneTests : IDisposable
     });
 
     [Fact]
+    public void An_attacker_who_has_strayed_does_not_hold_up_the_next_wave() => Play(() =>
+    {
+        Lands.ReachLevel(9);
+        Run(1);
+        Visit(Scout);
+        _host.PutHero(Vector3.Zero);
+        Run(14);
+        var stray = Attackers[0];
+        Attackers.Skip(1).ToList().ForEach(enemy => enemy.Kill());
+        Run(1);
+        stray.Transform.Position = Vector3.Zero;
+
+        Visit(Scout, seconds: 0.5);
+
+        Assert.InRange(Vector3.Distance(Assert.Single(Attackers).Transform.Position, Scout.Transform.Position), 0, 12);
+    });
+
+    [Fact]
     public void Every_chapter_has_its_senders_and_all_that_their_quests_name() => Play(() =>
     {
         var definitions = Core.CoreLogicManager.GetManager<LocalQuestsDataContainer>()!;

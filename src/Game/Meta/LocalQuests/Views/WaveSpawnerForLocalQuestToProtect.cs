@@ -9,12 +9,12 @@ namespace Embermoor.Meta.LocalQuests.Views;
 /// <summary>Sends the attackers of a protect quest, one a second, from the points of the <see cref="Spot"/> beside it.</summary>
 public sealed class WaveSpawnerForLocalQuestToProtect : Component
 {
-    private const float SecondsBetweenEnemies = 1;
+    private const float SecondsBetweenEnemies = 1, StrayDistance = 15;
 
     /// <summary>"{c}" stands for the chapter's number.</summary>
     [Content(Required = true)] private string _id = "";
 
-    private int _aliveCount;
+    private readonly List<EnemyController> _attackers = [];
     private bool _isSpawning;
 
     private static LocalQuestsManager Manager => GameCore.Instance.LocalQuestsManager;
@@ -22,7 +22,14 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
     /// <summary>Does nothing while the last wave is still there.</summary>
     public void StartProtectQuest(string spawnerId)
     {
-        if (spawnerId == _id && !_isSpawning && _aliveCount == 0 && Manager.GetEnemiesForLocalQuestToProtect(_id) is { } enemies)
+        if (spawnerId != _id || _isSpawning)
+            return;
+
+        // Those who ran after the hero, as when he went into a dungeon, would hold up the quest from wherever they ended.
+        foreach (var stray in _attackers.FindAll(enemy => Vector3.Distance(enemy.Transform.Position, Transform.Position) > StrayDistance))
+            stray.DisableAndReturnToPool();
+
+        if (_attackers.Count == 0 && Manager.GetEnemiesForLocalQuestToProtect(_id) is { } enemies)
             SpawnAsync(enemies).Forget(this);
     }
 
@@ -59,7 +66,7 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
 
     private void Follow(EnemyController enemy, string id)
     {
-        _aliveCount++;
+        _attackers.Add(enemy);
         enemy.Died += OnDied;
 
         // One that is cleared away without being killed doesn't count, but must not hold up the next wave.
@@ -76,7 +83,7 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
 
         void Forget()
         {
-            _aliveCount--;
+            _attackers.Remove(enemy);
             enemy.Died -= OnDied;
             enemy.Disabled -= Forget;
             enemy.DieFinished -= OnCleared;
