@@ -112,12 +112,15 @@ public sealed partial class GameDriver
     public async Task<bool> CloseAll(double seconds = 30)
     {
         var end = Clock.Real.Seconds + seconds;
-        for (var attempt = 0; Clock.Real.Seconds < end; attempt++)
+        // Counted for each layer: a choice may open another one, whose closing leads back to the same choices.
+        var attempts = new Dictionary<BackLayer, int>();
+        while (Clock.Real.Seconds < end)
         {
             // The next window of the queue takes a few frames to come.
             if (IsInField && !await TryUntil(() => !IsInField, 0.1))
                 return true;
-            await CloseTop(attempt);
+            if (WindowCatalog.TopLayer is { } layer)
+                await CloseTop(attempts[layer] = attempts.GetValueOrDefault(layer, -1) + 1);
             await TryUntil(() => IsInField, 0.3);
         }
         return false;

@@ -23,7 +23,7 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
     private const float Speed = 5.5f, LookAheadSeconds = 0.35f;
 
     private readonly Random _random = new(seed);
-    private readonly HabitRunner _habits = new(habits, driver, new Random(seed), stats);
+    private readonly HabitRunner _habits = new(habits, style, driver, new Random(seed), stats);
     private readonly LootSeeker _loot = new();
     private readonly Stalemate _stalemate = new();
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
@@ -41,6 +41,7 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
             ReleaseKeys();
             return;
         }
+        stats.Record.AddMinutesOnFoot(MinutesPerDecision, seesEnemy: _seen?.Target != null);
         if (_route is not { IsOutdated: false })
             (_route, _seen) = (new RoutePlanner(stats), null);
         if (_seen?.Target is { } enemy && enemy.Exists() && _route.IsWorthAFight(enemy) && !_stalemate.IsReached(enemy, stats.Kills))

@@ -8,6 +8,9 @@ internal sealed class ChapterStats
 
     public int Highest => _tallies.Keys.DefaultIfEmpty(1).Max();
     public int Finished => _finished.Count;
+    public bool HasFinishedAll => _finished.Contains(HeadStart.LastChapter);
+
+    public double KillsPerFieldMinute => _tallies.Values.Sum(tally => tally.FieldKills) / _tallies.Values.Sum(tally => tally.FieldMinutes);
 
     public Tally this[int chapter] => _tallies.TryGetValue(chapter, out var tally) ? tally : _tallies[chapter] = new Tally();
 
@@ -19,8 +22,7 @@ internal sealed class ChapterStats
     public void Print()
     {
         foreach (var (chapter, tally) in _tallies)
-            Console.WriteLine($"in chapter {chapter}: {tally.Minutes:0} minutes, {tally.Deaths} deaths, {tally.DungeonsWon} dungeons won, "
-                + $"{tally.DungeonsLost} lost, lord {(_finished.Contains(chapter) ? "beaten" : "not beaten")}");
+            Console.WriteLine($"in chapter {chapter}: {tally}, lord {(_finished.Contains(chapter) ? "beaten" : "not beaten")}");
     }
 
     public sealed class Tally
@@ -29,5 +31,13 @@ internal sealed class ChapterStats
         public int Deaths { get; set; }
         public int DungeonsWon { get; set; }
         public int DungeonsLost { get; set; }
+
+        /// <summary>On foot outside the hub and all modes.</summary>
+        public double FieldMinutes { get; set; }
+        public double FightMinutes { get; set; }
+        public int FieldKills { get; set; }
+
+        public override string ToString() => $"{Minutes:0} minutes, {FieldMinutes:0} in the field, {FightMinutes:0} with an enemy in sight, "
+            + $"{FieldKills / FieldMinutes:0} kills a minute there, {Deaths} deaths, {DungeonsWon} dungeons won, {DungeonsLost} lost";
     }
 }

@@ -14,7 +14,9 @@ internal sealed record HeadStart(int Chapter = 1, bool LendsStrength = false)
 
     private static readonly int[] FirstLevels = [1, 17, 25, 33, 39, 45];
 
-    public static bool IsChapter(int number) => number >= 1 && number <= FirstLevels.Length;
+    public static int LastChapter => FirstLevels.Length;
+
+    public static bool IsChapter(int number) => number >= 1 && number <= LastChapter;
 
     /// <summary>For a new game.</summary>
     public async Task GoToChapter(GameCore game)

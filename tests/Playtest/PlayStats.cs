@@ -5,8 +5,10 @@ using Embermoor.Core.Startup;
 using Embermoor.DevTools.Cheats;
 using Embermoor.Engine;
 using Embermoor.Events;
+using Embermoor.Meta.Economy;
 using Harness;
 using Playtest.Routes;
+using Playtest.Yardsticks;
 
 namespace Playtest;
 
@@ -18,14 +20,15 @@ internal sealed class PlayStats(bool tellsStory)
     private readonly HashSet<(int Chapter, int Area)> _areas = [];
     private readonly List<double> _deaths = [];
     private readonly Dictionary<string, float> _damageBySource = [];
-    private long _memory, _warmMemory;
     private int _killsAtLastPrint, _thingsBroken;
     private double _quiet, _longestQuiet;
 
     public HashSet<Type> WindowsSeen { get; } = [];
     public ChapterStats Chapters { get; } = new();
-    public AnalyticsCoverage Analytics { get; } = new();
     public UnaskedWindows Unasked => field ??= new(this);
+    public AnalyticsCoverage Analytics { get; } = new();
+    public GameRecord Record => field ??= new(this);
+    public MemoryWatch Memory { get; } = new();
     public int Deaths => _deaths.Count;
     public int Kills { get; private set; }
     public int Bosses { get; private set; }
@@ -33,12 +36,15 @@ internal sealed class PlayStats(bool tellsStory)
     public int Picks { get; private set; }
     public int Loot { get; private set; }
     public int Errors { get; set; }
+    public int Stuck { get; private set; }
+    public bool IsTutorialFinished { get; private set; }
     public int Restarts { get; set; }
     public double Minutes { get; private set; }
 
     public void Subscribe(GameCore game)
     {
         var events = game.EventManager;
+        Record.Subscribe(game);
         game.BattleManager.AbilitySystem.OnAbilityApplied += _ => Picks++;
         game.BattleManager.Player.HealthCharacteristic.DamageReceived += OnHurt;
         events.SubscribeTo<MonsterKilledEvent>(OnKilled);
@@ -84,22 +90,43 @@ internal sealed class PlayStats(bool tellsStory)
             _areas.Add((Land.CurrentNumber, area.Value));
     }
 
-    /// <summary>Called once a minute.</summary>
-    public void MeasureMemory(int minute)
+    public void GetStuck(string how)
     {
-        // At this speed a chart is painted for minutes of game time, and what its worker holds meanwhile is no growth.
-        SpinWait.SpinUntil(AreWorkersIdle, TimeSpan.FromSeconds(5));
-        _memory = GC.GetTotalMemory(forceFullCollection: true);
-        if (minute <= 3)
-            _warmMemory = _memory;
+        Stuck++;
+        Console.WriteLine($"Stuck at minute {Minutes:0}, chapter {Land.CurrentNumber}, level {Level}: {how}");
+    }
+
+    public void BeatLord(int chapter)
+    {
+        Tell("beats the lord");
+        Chapters.Finish(chapter);
+        Record.Reach(Chapters.HasFinishedAll ? Milestone.LastLord : Milestone.Lord);
+    }
+
+    public void EndMinute(int minute, GameCore game)
+    {
+        Record.EndMinute(game);
+        IsTutorialFinished = !game.TutorialManager.IsEnable;
+        if (tellsStory)
+            PrintMinute(minute, game.BattleManager.Player);
+    }
+
+    public void EndSitting()
+    {
+        var warm = Memory.Last;
+        Memory.MeasureEnd();
+        Tell($"has in this chapter {Chapters[Land.CurrentNumber]}");
+        var purse = string.Join(", ", Enum.GetValues<CurrencyType>().Select(currency => $"{currency} {Record.Ledger(currency)}"));
+        Tell($"quits with a heap of {Memory.Last / 1e6:0} MB ({warm / 1e6:0} at half time), and holds {purse} earned");
     }
 
     /// <summary>Prints the last minute's statistics, for balancing.</summary>
-    public void PrintMinute(int minute)
+    private void PrintMinute(int minute, PlayerCharacter hero)
     {
         var sources = string.Join(", ", _damageBySource.OrderByDescending(d => d.Value).Select(d => $"{d.Key} {d.Value:0}"));
         Console.WriteLine($"minute {minute}: level {Level}, {Kills - _killsAtLastPrint} kills, {_deaths.Count} deaths, "
-            + $"{_damageBySource.Values.Sum():0} health lost ({sources}), {_memory / 1e6:0} MB");
+            + $"{_damageBySource.Values.Sum():0} health lost ({sources}), "
+            + $"hit {hero.ProjectileDamageCharacteristic.BaseDamage:0}, health {hero.MaxHP:0}");
         _killsAtLastPrint = Kills;
         _damageBySource.Clear();
     }
@@ -118,9 +145,14 @@ internal sealed class PlayStats(bool tellsStory)
         Print("deaths", _deaths.Count);
         Print("loot_collected", Loot);
         Print("errors_logged", Errors);
+        Print("stuck", Stuck);
+        Print("tutorial_finished", IsTutorialFinished ? 1 : 0);
         Print("minutes_played", Minutes);
+        Print("hours_played", Minutes / 60);
         Print("restarts_survived", Restarts);
-        Print("memory_growth", _warmMemory == 0 ? 1 : _memory / (double)_warmMemory);
+        if (Memory.Growth is { } growth)
+            Print("memory_growth", growth);
+        Print("largest_heap_megabytes", Memory.Most / 1e6);
         Print("areas_seen", _areas.Count);
         Print("longest_quiet_seconds", _longestQuiet);
         if (_levels.TryGetValue(5, out var five))
@@ -192,12 +224,5 @@ internal sealed class PlayStats(bool tellsStory)
     {
         Level = e.NewLevel;
         _levels.TryAdd(e.NewLevel, Minutes);
-    }
-
-    private static bool AreWorkersIdle()
-    {
-        ThreadPool.GetMaxThreads(out var all, out _);
-        ThreadPool.GetAvailableThreads(out var idle, out _);
-        return idle == all && ThreadPool.PendingWorkItemCount == 0;
     }
 }

@@ -1,60 +1,68 @@
+using System.Globalization;
 using Harness.Saves;
 using Playtest;
+using Playtest.Yardsticks;
 
-int seed = 1;
-double minutes = 10, sitting = 2;
-string? screenshotFolder = null;
-var printsMinutes = false;
-var isThrifty = false;
+if (args is ["--medians", _, ..])
+    return YardstickTable.PrintMedians(args[1..]) ? 0 : 1;
+
+var options = new PlayOptions();
 SaveAge? save = null;
-var headStart = new HeadStart();
-var style = PlayStyle.Careful;
 for (var i = 0; i < args.Length; i += 2)
 {
     switch (args[i], args.ElementAtOrDefault(i + 1))
     {
         case ("--seed", { } number):
-            seed = int.Parse(number);
+            options.Seed = int.Parse(number);
             break;
         case ("--minutes", { } number):
-            minutes = double.Parse(number, System.Globalization.CultureInfo.InvariantCulture);
+            options.GivenMinutes = double.Parse(number, CultureInfo.InvariantCulture);
             break;
         case ("--sitting", { } number):
-            sitting = double.Parse(number, System.Globalization.CultureInfo.InvariantCulture);
+            options.GivenSitting = double.Parse(number, CultureInfo.InvariantCulture);
             break;
         case ("--pictures", { } folder):
-            screenshotFolder = folder;
+            options.ScreenshotFolder = folder;
             break;
-        case ("--style", { } name) when Enum.TryParse(name, ignoreCase: true, out style):
+        case ("--style", { } name) when Enum.TryParse(name, ignoreCase: true, out PlayStyle style):
+            options.Style = style;
             break;
         case ("--save", { } name) when Enum.TryParse(name, ignoreCase: true, out SaveAge age):
             save = age;
             break;
         case ("--chapter", { } number) when int.TryParse(number, out var chapter) && HeadStart.IsChapter(chapter):
-            headStart = headStart with { Chapter = chapter };
+            options.HeadStart = options.HeadStart with { Chapter = chapter };
             break;
         case ("--lend-strength", _):
-            headStart = headStart with { LendsStrength = true };
+            options.HeadStart = options.HeadStart with { LendsStrength = true };
             i--;
             break;
         case ("--thrifty", _):
-            isThrifty = true;
+            options.IsThrifty = true;
+            i--;
+            break;
+        case ("--to-the-end", _):
+            options.IsToTheEnd = true;
             i--;
             break;
         case ("--story", _):
-            printsMinutes = true;
+            options.TellsStory = true;
             i--;
             break;
         default:
             Console.WriteLine("""
                 A bot plays the real game as fast as the machine allows, then says how it went. It fails when an error was
-                logged, when it killed nobody, and when it gained no level.
+                logged, when it was stuck, when it killed nobody, and when it gained no level.
 
-                --seed N         the random seed (1)
+                --to-the-end     plays an hour a day until the last lord has fallen, or fails. Prints the yardsticks
+                --medians FILES  judges the saved outputs of several such games by the yardsticks
+                --seed N         the random seed, which also sets the first day (1)
                 --minutes N      of the game's time (10)
                 --sitting N      minutes until it quits and starts again, 4 and 20 hours later in turn, with a healed hero (2)
                 --pictures DIR   plays in a window and takes a screenshot every 20 seconds
                 --style NAME     careful, or newcomer: walks to the nearest enemy, stands, and never dodges (careful)
+                                 A newcomer opens only what the tutorial and the quest panel point at. Without --minutes he
+                                 plays until the tutorial is finished, or fails
                 --story          prints statistics for each minute and each chapter
                 --thrifty        spends no marks in the store and watches no intermissions
                 --chapter N      starts in that chapter, at its first level (1)
@@ -68,13 +76,19 @@ for (var i = 0; i < args.Length; i += 2)
     }
 }
 
-if (style == PlayStyle.Monkey)
-    return MonkeySession.Play(seed, minutes, save, printsMinutes);
-if (screenshotFolder != null && VirtualScreen.IsNeeded)
+if (options.Style == PlayStyle.Monkey)
+    return MonkeySession.Play(options.Seed, options.Minutes, save, options.TellsStory);
+if (options.ScreenshotFolder != null && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 
-var stats = new PlayStats(printsMinutes);
-new PlaySession(seed, style, minutes, sitting, screenshotFolder, printsMinutes, stats, headStart, isThrifty).Play();
-headStart.Print();
+var stats = new PlayStats(options.TellsStory);
+var session = new PlaySession(options, stats);
+session.Play();
+options.HeadStart.Print();
 stats.Print();
-return stats is { Errors: 0, Kills: > 0, Level: > 1 } ? 0 : 1;
+Console.WriteLine($"thrifty: {(options.IsThrifty ? 1 : 0)}");
+if (options.IsToTheEnd)
+    YardstickTable.Print(stats.Record);
+
+var isFarEnough = session.HasArrived || !(options.IsToTheEnd || options.IsThroughTutorial);
+return isFarEnough && stats is { Errors: 0, Stuck: 0, Kills: > 0, Level: > 1 } ? 0 : 1;

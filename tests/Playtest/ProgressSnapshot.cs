@@ -14,7 +14,10 @@ internal static class ProgressSnapshot
         {
             run.Progression.State,
             Abilities = run.AbilitySystem.AppliedAbilities.Select(ability => ability.Data.ID),
-            Money = Enum.GetValues<CurrencyType>().Select(game.CurrencyManager.GetCurrencyAmount),
+
+            // An event's currency ends with the event.
+            Money = Enum.GetValues<CurrencyType>().Except([CurrencyType.RecurringCurrency, CurrencyType.FestivalCurrency])
+                .Select(game.CurrencyManager.GetCurrencyAmount),
             Things = game.InventoryManager.GetEquipment().Select(piece => piece.State.UniqueID),
             Materials = game.InventoryManager.GetMaterials().Select(stack => (stack.State.ID, stack.State.Quantity)).Order(),
         });

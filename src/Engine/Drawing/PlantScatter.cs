@@ -36,9 +36,11 @@ public abstract class PlantScatter : Component
         _copies!.Add(plant.Template, size * turn * Matrix4x4.CreateTranslation(at.X, 0, at.Y));
     }
 
-    /// <summary>Not before the ground is there.</summary>
+    /// <summary>Not before the ground is there, and not without a window: plants are only drawn, and take long to place.</summary>
     protected override void OnStarted()
     {
+        if (!Runtime.Current.DrawSources.IsShown)
+            return;
         _copies = new StaticInstances(Object.Layer);
         Grow(new Random(Seed), Ground.Current);
         _copies.Show();

@@ -107,7 +107,8 @@ public static class SafeFile
             using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
             {
                 stream.Write(bytes);
-                stream.Flush(flushToDisk: true);
+                // A simulated game outlives no power cut, and would spend much of its time waiting here.
+                stream.Flush(flushToDisk: !Background.IsSimulated);
             }
             if (File.Exists(path))
                 File.Replace(beside, path, PreviousOf(path), ignoreMetadataErrors: true);

@@ -3,7 +3,10 @@ namespace Embermoor.Engine;
 /// <summary>The application's life cycle: pausing and quitting.</summary>
 public static class Application
 {
-    /// <summary>True once quitting has begun; nothing new should be created then.</summary>
+    /// <summary>
+    /// True once the scenes are being destroyed for good; nothing new should be created then. Still false in <see cref="OnQuitting"/> and
+    /// in a component's <c>OnQuit</c>, where the whole game works as in any frame.
+    /// </summary>
     public static bool IsQuitting => !Runtime.IsRunning || Runtime.Current.IsQuitting;
 
     public static bool IsPaused => Runtime.Current.IsPaused;
@@ -42,13 +45,15 @@ public static class Application
             Audio.Resume();
     }
 
+    /// <summary>Objects that are kept across scenes hear of it last, so they can save what the others have handed over.</summary>
     internal static void Quitting()
     {
         var run = Runtime.Current;
-        run.IsQuitting = true;
         Guard(() => run.QuitHandlers?.Invoke());
         foreach (var component in run.World.AllCreated())
             component.Quit();
+
+        run.IsQuitting = true;
         foreach (var scene in run.World.ScenesInOrder())
             foreach (var root in scene.RootList)
                 root.Destroy();

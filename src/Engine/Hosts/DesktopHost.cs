@@ -20,7 +20,7 @@ public sealed unsafe class DesktopHost : Host
     private double _lastRender;
     private int _frames;
 
-    public DesktopHost(DesktopOptions options) : base(options.Data)
+    public DesktopHost(DesktopOptions options) : base(options.Data, isSimulated: options.IsSimulated)
     {
         _options = options;
         Runtime.Random = new Random(options.Seed);
@@ -35,6 +35,8 @@ public sealed unsafe class DesktopHost : Host
         }
         if (options.WallClock is { } start)
             Runtime.Time.WallClock = () => start + TimeSpan.FromSeconds(Runtime.Time.Real.Seconds);
+        if (options.IsSimulated)
+            Runtime.Time.SinceStart = () => Runtime.Time.Real.Seconds;
         _renderer = new FrameRenderer();
         Runtime.DrawSources.IsShown = true;
         _input = new DesktopInput(Runtime.Input);

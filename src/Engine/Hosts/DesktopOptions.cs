@@ -29,6 +29,9 @@ public sealed record DesktopOptions
     /// <summary>The date at the start, which then follows the frames, however fast they come. Null: the machine's.</summary>
     public DateTimeOffset? WallClock { get; init; }
 
+    /// <summary>Its owner runs frames as fast as it can, so loads and waits count frames, as they do without a window.</summary>
+    public bool IsSimulated { get; init; }
+
     /// <summary>Of all chance, in looks and in rules.</summary>
     public int Seed { get; init; } = 1;
 

@@ -8,6 +8,7 @@ namespace Embermoor.Engine;
 public sealed partial class HeadlessHost : Host
 {
     private readonly DateTimeOffset _start;
+    private LogEntry? _errorAtEnd;
 
     /// <param name="data">The folder for everything the game writes; a fresh one, gone at the end, if none is given or open.</param>
     public HeadlessHost(int seed = 1, DateTimeOffset? wallClock = null, string? data = null) : base(data, isTest: true)
@@ -22,13 +23,15 @@ public sealed partial class HeadlessHost : Host
     /// <summary>Moves the wall clock only, as if the player had changed it or slept.</summary>
     public TimeSpan ClockShift { get; set; }
 
+    /// <summary>For an owner who counts logged errors himself: they don't fail the host.</summary>
+    public bool ToleratesErrors { get; init; }
+
     /// <summary>Fails when an error is logged that no <see cref="Log.Expect"/> covers.</summary>
     public void RunFrames(int count)
     {
         for (var i = 0; i < count; i++)
             Loop.RunFrame(Runtime);
-        if (Log.FirstError is { } error)
-            throw new InvalidOperationException($"An error was logged. If the test provokes it, say so by Log.Expect.\n{error.Text}\n{error.Stack}");
+        FailOn(Log.FirstError);
     }
 
     public void RunSeconds(double seconds) => RunFrames((int)Clock.FramesFor(seconds));
@@ -59,5 +62,23 @@ public sealed partial class HeadlessHost : Host
     {
         RunUntil(() => task.IsCompleted, limit);
         task.GetAwaiter().GetResult();
+    }
+
+    /// <summary>Fails on an error that is logged while the game quits, unless an earlier one may be failing the test already.</summary>
+    public override void Dispose()
+    {
+        var wasSound = Log.FirstError == null;
+        _errorAtEnd = null;
+        base.Dispose();
+        if (wasSound)
+            FailOn(_errorAtEnd);
+    }
+
+    private protected override void OnScenesDestroyed() => _errorAtEnd = Log.FirstError;
+
+    private void FailOn(LogEntry? error)
+    {
+        if (error != null && !ToleratesErrors)
+            throw new InvalidOperationException($"An error was logged. If the test provokes it, say so by Log.Expect.\n{error.Text}\n{error.Stack}");
     }
 }

@@ -10,9 +10,9 @@ public abstract class Host : IDisposable
     private bool _closed;
 
     /// <param name="data">The folder for everything the game writes; null for the system's default.</param>
-    protected Host(string? data, bool isTest = false)
+    protected Host(string? data, bool isTest = false, bool isSimulated = false)
     {
-        Runtime = new Runtime { IsSimulated = isTest };
+        Runtime = new Runtime { IsSimulated = isTest || isSimulated };
         Runtime.Open(Runtime);
         try
         {
@@ -38,8 +38,12 @@ public abstract class Host : IDisposable
             return;
         _closed = true;
         Application.Quitting();
+        OnScenesDestroyed();
         _services.Dispose();
         Runtime.Close();
         SynchronizationContext.SetSynchronizationContext(_before);
     }
+
+    /// <summary>While the log is still open.</summary>
+    private protected virtual void OnScenesDestroyed() { }
 }

@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 /// <summary>Runs slow work off the main thread.</summary>
 internal static class Background
 {
-    private static bool IsSimulated => Runtime.IsRunning && Runtime.Current.IsSimulated;
+    public static bool IsSimulated => Runtime.IsRunning && Runtime.Current.IsSimulated;
 
     /// <summary>Where time is simulated it lasts one frame, however busy the machine is, so that a game can be repeated.</summary>
     public static async Task<T> Run<T>(Func<T> work)

@@ -132,6 +132,7 @@ public abstract partial class Component : IDestroyable
             return;
         IsLive = live;
         var world = Object.World!;
+        world.LiveChanged?.Invoke(this);
         if (live)
         {
             if (IsStarted)

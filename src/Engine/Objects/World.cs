@@ -26,6 +26,9 @@ internal sealed class World
     public Scene Persistent { get; }
     public Scene ActiveScene { get; set; }
 
+    /// <summary>Lets a tool keep lists of components without walking the scenes.</summary>
+    public Action<Component>? LiveChanged { get; set; }
+
     public void StartLater(Component component) => _toStart.Add(component);
 
     /// <summary>Also starts what appears while others are started.</summary>

@@ -14,6 +14,23 @@ public sealed class SvgImage : VectorImage
     public override float Width => _drawing.Width;
     public override float Height => _drawing.Height;
 
+    /// <summary>Writes and parses a large drawing in the background. Without a window to show it, the image stays blank.</summary>
+    public static Task<SvgImage> GenerateAsync(string name, Func<byte[]> write)
+    {
+        if (!Runtime.Current.DrawSources.IsShown)
+            return Task.FromResult(Parse("""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1" />"""u8.ToArray()));
+        return Task.Run(() => Parse(write()));
+
+        SvgImage Parse(byte[] file)
+        {
+            var image = new SvgImage(name, file) { IsStandalone = true };
+
+            // Asking for the size waits until the drawing is parsed.
+            _ = image.Width;
+            return image;
+        }
+    }
+
     private protected override Edges Overhang(float width, float height)
     {
         var share = _drawing.Overhang;

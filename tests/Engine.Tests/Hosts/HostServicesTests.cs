@@ -33,4 +33,14 @@ public sealed class HostServicesTests
         Log.Error("a surprise");
         Assert.Contains("a surprise", Assert.Throws<InvalidOperationException>(() => host.RunFrames(1)).Message);
     }
+
+    [Fact]
+    public void An_error_while_quitting_fails_the_run_and_the_host_closes_all_the_same()
+    {
+        var host = new HeadlessHost();
+        Application.OnQuitting += () => Log.Error("a late surprise");
+
+        Assert.Contains("a late surprise", Assert.Throws<InvalidOperationException>(host.Dispose).Message);
+        Assert.False(Runtime.IsRunning);
+    }
 }

@@ -1,33 +1,19 @@
 using System.Numerics;
-using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World;
-using Embermoor.Battle.World.Hero;
-using Embermoor.Battle.World.Stage;
-using Embermoor.Modes;
-using Embermoor.Modes.Arena;
-using Embermoor.Modes.Dungeons;
 
 namespace Harness.Monkey;
 
 /// <summary>Does one random thing after another that a player could do.</summary>
-/// <param name="clicks">How often each control has been clicked, by its path.</param>
-internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random random, Dictionary<string, int> clicks, Action<string> note)
+internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random random, UsageCounts usage, Action<string> note)
 {
     private const float ZoneSearchRadius = 25;
 
     private static readonly Key[] AllKeys = [.. Enum.GetValues<Key>().Where(key => key != Key.None)];
-    private static readonly float[] StepsBack = [0, 1.25f, 2.5f];
     private static readonly double[] ClockJumpHours = [0.02, 1, 9, 25, 24 * 8, 24 * 40];
 
-    /// <summary>A seasoned hero gets anywhere, but a random walk would take him hours.</summary>
-    public bool MaySkipTheWay { get; init; }
+    private readonly MonkeyShortcuts _shortcuts = new(driver, random, usage, note);
 
-    private bool IsInDungeon => driver.Game.DungeonsManager.CurrentDungeon != "";
-
-    /// <summary>Waves and duels end by themselves, and no way leads out before.</summary>
-    private bool IsLockedIn => driver.Game.BattleModeManager.IsRunning(~BattleModes.Dungeon) || ArenaController.Instance.IsBusy;
-
-    public async Task Act()
+    public async Task Act(bool mayTakeShortcuts)
     {
         var isInWindow = WindowCatalog.TopLayer != null;
         await (random.Next(100) switch
@@ -38,12 +24,13 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             < 8 => Click(RandomPoint(), "the screen", random.Next(3)),
             < 14 => Drag(),
             < 17 => Scroll(),
-            < 20 => Press(Pick(AllKeys)),
+            < 19 => Press(Pick(AllKeys)),
+            < 22 => Hover(),
             < 30 => Press(Pick([.. Input.Actions.Order(StringComparer.Ordinal).SelectMany(Input.KeysOf)])),
-            < 33 when !isInWindow && MaySkipTheWay => SkipToTrigger(),
-            < 36 when !isInWindow => SkipToFight(),
-            < 46 when !isInWindow => WalkToZone(),
-            var roll when roll < (isInWindow ? 34 : 70) => Walk(),
+            < 65 when !isInWindow && mayTakeShortcuts => _shortcuts.Take(),
+            < 70 when !isInWindow => random.Next(3) == 0 ? WalkToZone() : Walk(),
+            var roll when roll < (isInWindow ? 34 : 80) => Walk(),
+            < 44 => FillInForm(),
             _ => ClickControl(times: random.Next(4) == 0 ? 2 : 1),
         });
         // Often too soon for the game to have finished what the last action began.
@@ -60,16 +47,42 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         var controls = random.Next(5) == 0 ? Widgets.AllVisible<Control>() : driver.Choices();
         if (controls.Count == 0)
             return;
-        // The less worn of two, so that it gets further than the close button.
-        var control = new[] { Pick(controls), Pick(controls) }.MinBy(each => clicks.GetValueOrDefault(each.Object.Path))!;
+        await Click(usage.PickRarelyUsed(controls, tries: random.Next(1, 5)), times);
+    }
+
+    /// <summary>A few neighbours, such as equal items in a list, and then a button that is seldom enabled.</summary>
+    private async Task FillInForm()
+    {
+        var controls = driver.Choices();
+        foreach (var control in controls.Skip(random.Next(controls.Count)).Take(3))
+            if (control.IsLive)
+                await Click(control, times: 1);
+        if (driver.Choices() is { Count: > 0 } after)
+            await Click(usage.PickRarelyUsed(after, tries: after.Count * 2), times: 1);
+    }
+
+    private async Task Click(Control control, int times)
+    {
         var point = Box.Of(control.Object).Centre;
         var name = control.Object.Path;
-        clicks[name] = clicks.GetValueOrDefault(name) + 1;
         for (var i = 0; i < times && Box.OfScreen.Contains(point); i++)
         {
             await Click(point, name, button: 0);
             await Frame.Next(1 + random.Next(6));
         }
+    }
+
+    /// <summary>Tooltips show, and buttons that slide out are clicked.</summary>
+    private async Task Hover()
+    {
+        if (driver.Choices() is not { Count: > 0 } before)
+            return;
+        var control = Pick(before);
+        note($"points at {control.Object.Path}");
+        await driver.Hover(control);
+        await driver.Wait(0.7);
+        if (driver.Choices().Except(before).ToList() is { Count: > 0 } revealed)
+            await Click(Pick(revealed), times: 1);
     }
 
     private Task Click(Vector2 point, string what, int button)
@@ -129,38 +142,6 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         Vector2 Offset(Component zone) =>
             new(zone.Transform.Position.X - hero.Transform.Position.X, zone.Transform.Position.Z - hero.Transform.Position.Z);
     }
-
-    /// <summary>A trader, a door or a portal; within a dungeon only its exit, since no other way leads out.</summary>
-    private Task SkipToTrigger() =>
-        SkipToOneOf(Scenes.FindAll<PlayerTrigger>().FindAll(each => each is DungeonExitTrigger == IsInDungeon), seconds: 2);
-
-    /// <summary>So that level-ups and deaths come in between everything else.</summary>
-    private Task SkipToFight()
-    {
-        var hero = Scenes.Find<PlayerController>()?.Transform.Position ?? default;
-        var nearest = Scenes.FindAll<EnemySpawnPoint>().OrderBy(point => Vector3.Distance(point.Position, hero)).Take(4);
-        return IsInDungeon ? Walk() : SkipToOneOf([.. nearest], seconds: 10);
-    }
-
-    /// <param name="seconds">How long he stays at most.</param>
-    private Task SkipToOneOf(IReadOnlyList<Component> places, double seconds)
-    {
-        if (!driver.IsInField || IsLockedIn)
-            return Task.CompletedTask;
-        if (places.Count == 0 || Scenes.Find<PlayerController>() is not { BaseHealthCharacteristic.IsAlive: true })
-            return Task.CompletedTask;
-        var place = Pick(places);
-        var spots = StepsBack.Select(distance => place.Transform.Position - place.Transform.Forward * distance).Where(IsFree).ToList();
-        if (spots.Count == 0)
-            return Task.CompletedTask;
-        note($"arrives at {place.Object.Path}");
-        driver.Walk(default);
-        Scenes.Find<PlayerSpawner>()!.MovePlayer(spots[0]);
-        return driver.TryUntil(() => !driver.IsInField, random.NextDouble() * seconds);
-    }
-
-    private static bool IsFree(Vector3 spot) =>
-        Physics.Overlap(spot with { Y = 0.6f }, 0.6f, new Collider[1], LayerMask.Of("Obstacle", "Frame", "Water")) == 0;
 
     private Task MoveClock()
     {

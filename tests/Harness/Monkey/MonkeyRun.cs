@@ -11,12 +11,16 @@ namespace Harness.Monkey;
 public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
 {
     private const double SecondsToGetFree = 30;
+
+    /// <summary>A new player's first minutes are played with keys and pointer alone.</summary>
+    private const double MinutesWithoutShortcuts = 4;
+
     private static readonly Vector2[] Directions = [Vector2.UnitY, Vector2.UnitX, -Vector2.UnitY, -Vector2.UnitX];
 
     private readonly Random _random = new(seed * 3 + (int)age);
-    private readonly Dictionary<string, int> _clicks = [];
     private DateTimeOffset _wallClock = new(2026, 1, 1, 18, 0, 0, TimeSpan.Zero);
     private PurchaseLedger? _ledger, _previousLedger;
+    private BackLayer? _topLayer;
     private bool _hasPreset;
     private long _frames;
 
@@ -24,6 +28,9 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
 
     /// <summary>Called after each start of the game.</summary>
     public Action<GameCore>? OnStarted { get; init; }
+
+    private UsageCounts Usage => field ??= new UsageCounts(_random);
+    private bool MayTakeShortcuts => age != SaveAge.New || _frames > Clock.FramesFor(MinutesWithoutShortcuts * 60);
 
     public void Play(double minutes)
     {
@@ -35,24 +42,30 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         PlayUntilKilled(folder, frames: null);
     }
 
-    /// <summary>Now and then so few that the game is still loading.</summary>
-    private long RandomLifeFrames() => _hasPreset && _random.Next(8) == 0 ? _random.Next(1, 90) : _random.Next(10, 90) * Clock.Rate;
+    /// <summary>Now and then so few that the game is still loading, or enough for a whole run of waves.</summary>
+    private long RandomLifeFrames() => _random.Next(8) switch
+    {
+        0 when _hasPreset => _random.Next(1, 90),
+        < 5 => _random.Next(10, 90) * Clock.Rate,
+        _ => _random.Next(90, 600) * Clock.Rate,
+    };
 
     /// <param name="frames">Null ends as soon as the game has started and the hero is free.</param>
     private void PlayUntilKilled(SaveFolder folder, long? frames)
     {
-        using var host = new HeadlessHost(_random.Next(), _wallClock, folder.Root);
+        using var host = new HeadlessHost(_random.Next(), _wallClock, folder.Root) { ToleratesErrors = true };
         // The same in every configuration, so that a seed repeats there too.
         Device.IsDeveloperBuild = true;
         Log.MinimumLevel = LogLevel.Warning;
         Log.OnWritten += OnLogged;
         var play = PlayAsync(host, actsAtRandom: frames != null);
+        var endsAfterPayment = _random.Next(2) == 0;
         for (var left = frames ?? long.MaxValue; left > 0 && !play.IsCompleted && !Runtime.Current.QuitRequested; left--)
         {
             GameDriver.RunFrame();
             _frames++;
             // A purchase is at its most fragile in the frames right after it.
-            if (Observe() && _random.Next(3) == 0)
+            if (Observe() && endsAfterPayment && _random.Next(3) == 0)
                 left = Math.Min(left, 1 + _random.Next(40));
         }
         if (play.Exception?.InnerException is { } error)
@@ -67,6 +80,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
 
     private void End(Host host, SaveFolder folder)
     {
+        _ledger?.Count();
         if (Runtime.Current.QuitRequested)
         {
             Note("quits the game");
@@ -93,11 +107,11 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             report.AddFault(loss);
         OnStarted?.Invoke(driver.Game);
 
-        var hands = new MonkeyHands(driver, host, _random, _clicks, Note) { MaySkipTheWay = age != SaveAge.New };
+        var hands = new MonkeyHands(driver, host, _random, Usage, Note);
         do
         {
-            for (var actions = actsAtRandom ? _random.Next(60) : 0; actions > 0; actions--)
-                await hands.Act();
+            for (var actions = actsAtRandom ? _random.Next(100) : 0; actions > 0; actions--)
+                await hands.Act(MayTakeShortcuts);
             Note("closes what is open, and walks");
             if (await TryGetFree(driver))
                 continue;
@@ -132,7 +146,9 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
     /// <returns>Whether something was paid for in this frame.</returns>
     private bool Observe()
     {
-        report.WindowsSeen.UnionWith(WindowCatalog.Open.Select(window => window.GetType()));
+        if (WindowCatalog.TopLayer != _topLayer)
+            report.WindowsSeen.UnionWith(WindowCatalog.Open.Select(window => window.GetType()));
+        _topLayer = WindowCatalog.TopLayer;
         if (_ledger == null)
             return false;
         foreach (var fault in _ledger.NegativeBalances)

@@ -8,6 +8,9 @@ namespace Harness.Monkey;
 /// </summary>
 internal sealed class PurchaseLedger
 {
+    /// <summary>Counting everything costs as much as a frame of the game.</summary>
+    private const int FramesBetweenCounts = 20;
+
     private static readonly CurrencyType[] Currencies = Enum.GetValues<CurrencyType>();
 
     private readonly GameCore _game;
@@ -38,6 +41,13 @@ internal sealed class PurchaseLedger
 
     /// <summary>Called after every frame.</summary>
     public void Update()
+    {
+        if (_paidAtWallet != null || Frame.Count % FramesBetweenCounts == 0)
+            Count();
+    }
+
+    /// <summary>Also called before the game ends.</summary>
+    public void Count()
     {
         var owned = CountOwned();
         foreach (var purchase in _purchases)

@@ -25,7 +25,7 @@ internal sealed class OpenBattlePassHabit : Habit
         await driver.WaitFor<BattlePassWindow>();
         await driver.Wait(0.5);
         var isRich = driver.Game.CurrencyManager.CanSpend(CurrencyType.Hard, SpareGold);
-        if (!IsThrifty && driver.Game.BattlePassManager.IsAvailableForPurchase && random.Next(3) == 0)
+        if (HasSpareMarks && driver.Game.BattlePassManager.IsAvailableForPurchase)
             await BuyPremium(driver);
         else if (isRich && driver.Find("BuyLevels") != null && random.Next(3) == 0)
             await BuyLevel(driver);

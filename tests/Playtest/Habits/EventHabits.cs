@@ -55,6 +55,15 @@ internal sealed class PinataHabit : HubErrandHabit<FestivalMiniGamesInfoWindow>
     }
 }
 
+internal sealed class PinataResultHabit : WindowHabit<FestivalMiniGamesWindow>
+{
+    public override async Task Run(GameDriver driver, Random random)
+    {
+        await driver.Wait(1);
+        await driver.CloseAll();
+    }
+}
+
 /// <summary>Starts the game. The hiders are then errands on the bot's way.</summary>
 internal sealed class HideAndSeekHabit : HubErrandHabit
 {
@@ -77,6 +86,9 @@ internal static class EventWindow
             await driver.Click(claim);
 
         await driver.Click("ExchangerTab");
+
+        // The list has its layout only in the next frame.
+        await driver.Wait(0.5);
         while (driver.FindAll("Buy").FindAll(buy => buy.IsUsable) is [_, ..] offers)
             await TakePrize(driver, window, offers[random.Next(offers.Count)], random);
     }

@@ -10,7 +10,7 @@ namespace Playtest.Habits;
 /// <summary>Goes home from far away now and then, as a player does who has something to spend, for the quest giver, and to heal.</summary>
 internal sealed class GoHomeHabit : Habit
 {
-    private const double MinutesBetweenVisits = 12;
+    private const double MinutesBetweenVisits = 12, MinutesForAQuest = 5;
     private const float FarAway = 30, AtHome = 10, BadlyHurt = 0.45f;
 
     private double _nextVisit = 2;
@@ -22,7 +22,8 @@ internal sealed class GoHomeHabit : Habit
 
     public override bool IsDue(GameDriver driver, PlayStats stats)
     {
-        var hasReason = stats.Minutes >= _nextVisit || QuestErrands.GiverWaits || HealthShare is > 0 and < BadlyHurt;
+        var next = QuestPanel.PointsHome ? _nextVisit - MinutesBetweenVisits + MinutesForAQuest : _nextVisit;
+        var hasReason = stats.Minutes >= next || QuestErrands.GiverWaits || HealthShare is > 0 and < BadlyHurt;
         if (!hasReason || driver.Find("HomeButton") == null || DistanceFromHome < FarAway)
             return false;
 

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Harness;
 
 namespace Playtest.Habits;
@@ -8,8 +9,13 @@ namespace Playtest.Habits;
 /// </summary>
 internal abstract class Habit
 {
+    private const int LevelOfLastOffer = 45;
+
     /// <summary>With <c>--thrifty</c> a habit spends no marks and watches no intermission.</summary>
     protected bool IsThrifty { get; private set; }
+
+    /// <summary>Marks go to what speeds the hero up, the subscription and the chapters' offers, until the last of these is past.</summary>
+    protected bool HasSpareMarks => !IsThrifty && GameCore.Instance.BattleManager.Progression.Level > LevelOfLastOffer;
 
     public static List<Habit> CreateAll(bool isThrifty)
     {

@@ -5,15 +5,16 @@ using Playtest.Routes;
 namespace Playtest.Habits;
 
 /// <summary>Runs one habit at a time. A habit that fails logs an error.</summary>
-internal sealed class HabitRunner(IReadOnlyList<Habit> habits, GameDriver driver, Random random, PlayStats stats)
+internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, GameDriver driver, Random random, PlayStats stats)
 {
-    private const double SecondsToRead = 1;
+    private const double SecondsToRead = 1, SecondsBetweenLooks = 0.9;
 
     /// <summary>Keeps a habit whose reason doesn't go away from filling the whole session.</summary>
     private const double MinutesBetweenRuns = 0.5;
 
     private readonly Dictionary<Habit, double> _notBefore = [];
     private Task _running = Task.CompletedTask;
+    private double _nextLook;
 
     public bool IsBusy => !_running.IsCompleted;
 
@@ -25,12 +26,25 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, GameDriver driver
             return true;
         if (WindowCatalog.Top is { } window)
             _running = Run(habits.OfType<WindowHabit>().FirstOrDefault(habit => habit.Window.IsInstanceOfType(window)));
-        else if (isSafe && driver.IsInField && !ClosedFightRoute.IsOn && habits.FirstOrDefault(IsDue) is { } due)
+        else if (isSafe && driver.IsInField && !ClosedFightRoute.IsOn && FindDue() is { } due)
             _running = Run(due);
         return IsBusy;
     }
 
-    private bool IsDue(Habit habit) => stats.Minutes >= _notBefore.GetValueOrDefault(habit) && habit.IsDue(driver, stats);
+    private Habit? FindDue()
+    {
+        if (stats.Minutes < _nextLook)
+            return null;
+
+        var due = habits.FirstOrDefault(IsDue);
+        _nextLook = due == null ? stats.Minutes + SecondsBetweenLooks / 60 : 0;
+        return due;
+    }
+
+    private bool IsDue(Habit habit) =>
+        stats.Minutes >= _notBefore.GetValueOrDefault(habit) && Knows(habit) && habit.IsDue(driver, stats);
+
+    private bool Knows(Habit habit) => style != PlayStyle.Newcomer || habit is TutorialHabit || QuestPanel.PointsAt(habit);
 
     /// <param name="habit">Null reads the open window and closes it.</param>
     private async Task Run(Habit? habit)
@@ -46,7 +60,8 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, GameDriver driver
         }
         catch (Exception error) when (!Application.IsQuitting)
         {
-            Log.Error($"{habit?.GetType().Name ?? "The bot"} failed: {(error is DriverException ? error.Message : error)}");
+            Log.Error($"{habit?.GetType().Name ?? "The bot"} failed at minute {stats.Minutes:0}, "
+                + $"with {driver.WhatHoldsTheGame ?? "nothing open"}: {(error is DriverException ? error.Message : error)}");
         }
         if (habit != null)
             _notBefore[habit] = stats.Minutes + MinutesBetweenRuns;

@@ -73,7 +73,7 @@ internal sealed class InventoryHabit : Habit
     private static EquipmentItemInfo? FindUpgrade(GameCore game)
     {
         var equipment = game.EquipmentManager;
-        var budget = game.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft) * ShareOfPurse;
+        var budget = QuestPanel.WantsSavings ? 0 : game.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft) * ShareOfPurse;
         return Pieces(game, worn: true)
             .Where(item => equipment.ConditionAll(item) && equipment.GetProgressionData(item.State.Level + 1).SoftPrice <= budget)
             .MinBy(item => (item.State.Level, item.Data.Kind));

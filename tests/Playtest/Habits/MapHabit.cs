@@ -9,7 +9,8 @@ namespace Playtest.Habits;
 /// <summary>Now and then travels home by the map, and watches an intermission when the fare is lacking.</summary>
 internal sealed class MapHabit : Habit
 {
-    private const double MinutesBetweenJourneys = 25;
+    private const double MinutesBetweenJourneys = 25, MinutesWithSpareFares = 6;
+    private const int SpareFares = 3;
     private const float AtHome = 10;
 
     private double _nextJourney = 6;
@@ -19,8 +20,8 @@ internal sealed class MapHabit : Habit
         if (stats.Minutes < _nextJourney || driver.Find("MapButton") == null || !LocationMapController.Instance.CanUseHubTeleport())
             return false;
 
-        _nextJourney = stats.Minutes + MinutesBetweenJourneys;
         var map = driver.Game.LocationMapManager;
+        _nextJourney = stats.Minutes + (map.Balance >= SpareFares ? MinutesWithSpareFares : MinutesBetweenJourneys);
         return !IsThrifty || map.CanPayFare(map.GetCost(TeleportKind.Hub));
     }
 

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Offers.Views;
@@ -7,18 +8,20 @@ using Harness;
 
 namespace Playtest.Habits;
 
-/// <summary>Reads an offer, and takes every second one.</summary>
+/// <summary>Reads an offer, and takes it if it wants it and has the marks.</summary>
 internal abstract class OfferHabit<T>(string buyButton) : WindowHabit<T>
 {
     public override async Task Run(GameDriver driver, Random random)
     {
         await driver.Wait(1);
-        if (!IsThrifty && random.Next(2) == 0)
+        if (!IsThrifty && Wants(driver))
             await Buy(driver);
 
         if (WindowCatalog.Top is T)
             await driver.CloseTop();
     }
+
+    protected virtual bool Wants(GameDriver driver) => HasSpareMarks;
 
     private async Task Buy(GameDriver driver)
     {
@@ -31,11 +34,17 @@ internal abstract class OfferHabit<T>(string buyButton) : WindowHabit<T>
     }
 }
 
-internal sealed class StarterPackHabit() : OfferHabit<StarterPackWindow>("StarterPackWindow/Buy");
+internal sealed class StarterPackHabit() : OfferHabit<StarterPackWindow>("StarterPackWindow/Buy")
+{
+    protected override bool Wants(GameDriver driver) => driver.Game.SubscriptionStateManager.HasSubscription;
+}
 
 internal sealed class MergePackHabit() : OfferHabit<MergePackWindow>("MergePackWindow/Buy");
 
-internal sealed class SubscriptionHabit() : OfferHabit<SubscriptionWindow>("SubscriptionWindow/Yes");
+internal sealed class SubscriptionHabit() : OfferHabit<SubscriptionWindow>("SubscriptionWindow/Yes")
+{
+    protected override bool Wants(GameDriver driver) => !driver.Game.SubscriptionStateManager.HasSubscription;
+}
 
 /// <summary>Looks behind a button of the HUD once an hour, while it is there.</summary>
 internal abstract class HudOfferHabit<T>(string button) : Habit where T : Component

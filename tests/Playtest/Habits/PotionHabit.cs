@@ -4,7 +4,7 @@ using Harness;
 
 namespace Playtest.Habits;
 
-/// <summary>Fills the free places of the belt. <see cref="FightKeys"/> drinks from them.</summary>
+/// <summary>Fills the free places of the belt, one of them with wisdom. <see cref="FightKeys"/> drinks from them.</summary>
 internal sealed class PotionHabit : Habit
 {
     private const double MinutesBetweenVisits = 2;
@@ -38,6 +38,10 @@ internal sealed class PotionHabit : Habit
         var potions = game.ConsumablesStateManager;
         var place = Enum.GetValues<ConsumablePlace>()
             .FirstOrDefault(place => place != ConsumablePlace.None && potions.IsOpen(place) && potions.GetItemAt(place) == null);
-        return place != ConsumablePlace.None && potions.GetUnEquippedItemInfosList() is [var potion, ..] ? (potion, place) : null;
+        var wantsWisdom = !potions.GetEquippedItemInfosList().Exists(GivesExperience);
+        var potion = potions.GetUnEquippedItemInfosList().MaxBy(each => GivesExperience(each) == wantsWisdom);
+        return place != ConsumablePlace.None && potion != null ? (potion, place) : null;
     }
+
+    private static bool GivesExperience(ConsumableItemInfo potion) => potion.Data.Type == ConsumableType.Experience;
 }

@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Roulette.Views;
+using Embermoor.Meta.Statistics;
 using Harness;
 
 namespace Playtest.Habits;
@@ -26,5 +27,6 @@ internal sealed class RouletteHabit : HubErrandHabit<EquipmentRouletteWindow>
     }
 
     private static bool IsRich(GameCore game) =>
-        game.CurrencyManager.CanSpend(CurrencyType.Soft, SpinsInThePurse * game.RouletteManager.GetSoftSpinPrice());
+        !QuestPanel.WantsSavings && game.CurrencyManager.CanSpend(CurrencyType.Soft,
+            (QuestPanel.Goal == GameStatistics.RouletteSpins ? 1 : SpinsInThePurse) * game.RouletteManager.GetSoftSpinPrice());
 }

@@ -39,7 +39,7 @@ internal sealed class ShopHabit : Habit
         var window = await driver.WaitFor<ShopWindow>();
         bool Shows(string card) => window.Object.Find(card) is { ActiveInScene: true };
 
-        if (!IsThrifty && Shows("coin_pack_1") && random.NextDouble() < ChanceOfGold)
+        if (HasSpareMarks && Shows("coin_pack_1") && random.NextDouble() < ChanceOfGold)
             await BuyGold(driver, window);
 
         if (Shows("crystal_pack_1"))
@@ -51,8 +51,11 @@ internal sealed class ShopHabit : Habit
                 await Open(driver, $"{pack.Data.ID}/Buy");
         }
 
-        if (!IsThrifty && Shop.GetSpecialPackOpensLeft(Shop.SpecialPackSystem.GetData("iron_chest_ads")) > 0)
-            await Open(driver, "chest_1/Extra");
+        foreach (var (chest, limit) in new[] { ("chest_1", "iron_chest_ads"), ("chest_2", "steel_chest_ads") })
+        {
+            if (!IsThrifty && Shop.GetSpecialPackOpensLeft(Shop.SpecialPackSystem.GetData(limit)) > 0)
+                await Open(driver, $"{chest}/Extra");
+        }
 
         if (Shows("premium_cube"))
             await PremiumChestHabit.OpenWanted(driver, random, SpareGold);

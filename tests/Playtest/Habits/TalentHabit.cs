@@ -11,7 +11,7 @@ internal sealed class TalentHabit : HubErrandHabit<TalentsScreen>
 
     protected override string Person => "Sage";
 
-    protected override bool HasErrand(GameCore game) => game.TalentManager.CanUpgradeAnyTalent;
+    protected override bool HasErrand(GameCore game) => !QuestPanel.WantsSavings && game.TalentManager.CanUpgradeAnyTalent;
 
     protected override async Task DoErrand(GameDriver driver, TalentsScreen window, Random random)
     {

@@ -61,8 +61,9 @@ internal sealed class TarotHabit : Habit
 
     private static List<TaroCard> Cards(GameCore game) => TaroCard.ListOf(game.TaroCardsManager.GetCardsData());
 
-    private static TaroCard? FindUpgrade(GameCore game) =>
-        Cards(game).Find(card => card.Info.CanBeUpgraded && game.CurrencyManager.CanSpend(CurrencyType.Soft, card.Cost * Wealth));
+    private static TaroCard? FindUpgrade(GameCore game) => QuestPanel.WantsSavings
+        ? null
+        : Cards(game).Find(card => card.Info.CanBeUpgraded && game.CurrencyManager.CanSpend(CurrencyType.Soft, card.Cost * Wealth));
 
     /// <summary>What a new card would replace; null while a place is free.</summary>
     private static TaroCard? FindRival(GameCore game) => OpenPlaces.Any(place => game.EquipmentManager.GetEquipmentState(place) == null)

@@ -13,13 +13,21 @@ internal sealed class TutorialHabit : Habit
     private const double SecondsToRead = 1.5;
 
     private static PlayerTrigger? PersonPointedAt =>
-        HubWalk.IsAtHome && Scenes.Find<TutorialWorldArrow>() is { } arrow ? HubWalk.ZoneAt(arrow.Transform.Position) : null;
+        HubWalk.IsAtHome && Live.First<TutorialWorldArrow>() is { } arrow ? HubWalk.ZoneAt(arrow.Transform.Position) : null;
+
+    private static bool ShowsSwipe => Live.First<TutorialHand>()?.GetInParents<Control>() is { IsReachable: true };
 
     public override bool IsDue(GameDriver driver, PlayStats stats) =>
-        driver.Game.TutorialManager.CurrentStep != null && (PointedAt() != null || PersonPointedAt != null);
+        driver.Game.TutorialManager.CurrentStep != null && (PointedAt() != null || PersonPointedAt != null || ShowsSwipe);
 
     public override async Task Run(GameDriver driver, Random random)
     {
+        if (ShowsSwipe)
+        {
+            await driver.DragFromPouch("Belt1");
+            return;
+        }
+
         var walk = PersonPointedAt is { } person ? new HubWalk(driver, person) : null;
         if (walk != null)
             await walk.Approach(() => WindowCatalog.Top != null);
@@ -38,5 +46,5 @@ internal sealed class TutorialHabit : Habit
     }
 
     private static Control? PointedAt() =>
-        Scenes.Find<TutorialSelectArrow>()?.GetInParents<Control>() is { IsReachable: true } control ? control : null;
+        Live.First<TutorialSelectArrow>()?.GetInParents<Control>() is { IsReachable: true } control ? control : null;
 }

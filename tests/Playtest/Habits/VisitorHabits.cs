@@ -43,12 +43,13 @@ internal sealed class DemonHabit : VisitorHabit<DemonWindow>
 
 internal sealed class EngineerHabit : VisitorHabit<EngineerWindow>
 {
-    protected override string Choose(GameDriver driver, Random random) => driver.Find("Watch") != null ? "Watch" : "Accept";
+    protected override string Choose(GameDriver driver, Random random) =>
+        driver.Find("Watch") == null ? "Accept" : IsThrifty ? "Decline" : "Watch";
 }
 
 /// <summary>Turns the free wheel, and mostly the special one too.</summary>
 internal sealed class FortuneTellerHabit : VisitorHabit<FortuneTellerWindow>
 {
     protected override string Choose(GameDriver driver, Random random) =>
-        driver.Find("Back") != null && random.Next(4) == 0 ? "Back" : "Spin";
+        driver.Find("Back") != null && (IsThrifty || random.Next(4) == 0) ? "Back" : "Spin";
 }

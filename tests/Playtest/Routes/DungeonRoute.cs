@@ -5,7 +5,7 @@ using Embermoor.Modes.Dungeons;
 
 namespace Playtest.Routes;
 
-/// <summary>To each monster in turn, the master last, and then to the exit. A dungeon that can't be finished is an error.</summary>
+/// <summary>To each monster in turn, the master last, and then to the exit.</summary>
 internal sealed class DungeonRoute : IRoute
 {
     private const double MinutesOfPatience = 2;
@@ -13,12 +13,13 @@ internal sealed class DungeonRoute : IRoute
     private readonly Pathfinder _paths;
     private readonly List<EnemySpawnPoint> _left;
     private readonly Transform _exit;
+    private readonly PlayStats _stats;
     private double _minutesWalked;
     private EnemySpawnPoint? _goal;
 
-    public DungeonRoute(Dungeon dungeon)
+    public DungeonRoute(Dungeon dungeon, PlayStats stats)
     {
-        Dungeon = dungeon;
+        (Dungeon, _stats) = (dungeon, stats);
         _paths = new Pathfinder(dungeon.Transform.Position);
         _exit = dungeon.Object.GetInChildren<DungeonExitTrigger>()!.Transform;
         _left = [.. dungeon.Object.GetAllInChildren<EnemySpawnPoint>()];
@@ -40,7 +41,7 @@ internal sealed class DungeonRoute : IRoute
         var target = _goal?.SpawnedEnemy?.Transform ?? _goal?.Transform ?? _exit;
         if ((_minutesWalked += Bot.MinutesPerDecision) > MinutesOfPatience)
         {
-            Log.Error($"In {Dungeon.Id} the hero is stuck at {Local(position)}, "
+            _stats.GetStuck($"in {Dungeon.Id} at {Local(position)}, "
                 + $"on his way to {_goal?.Name ?? "the exit"} at {Local(target.Position)}");
             _left.Remove(_goal!);
             _minutesWalked = 0;

@@ -46,6 +46,8 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
             _ => errand.Transform.Position,
         };
         var direction = paths.Direction(position, goal, []);
+        if (_minutesWalked > MinutesOfPatience)
+            stats.GetStuck($"at {position.X:0} {position.Z:0}, on the way to {errand.Object.Path}");
         if (direction == null || _minutesWalked > MinutesOfPatience)
             Postpone(errand, $"{(direction == null ? "no path" : "stuck")} at {position.X:0} {position.Z:0}");
         return direction;
@@ -59,7 +61,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
             yield return hider;
         if (_mercenary.Goal(position) is { } grave)
             yield return grave;
-        if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())
+        if (Live.First<NavigationArrow>()?.Target is { } gate && gate.Exists())
             yield return gate;
         foreach (var place in _quests.Places())
             yield return place;

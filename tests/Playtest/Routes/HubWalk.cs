@@ -11,7 +11,7 @@ namespace Playtest.Routes;
 internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
 {
     private const double SecondsPerStep = 0.1, MostSeconds = 40;
-    private const float OutOfZone = 2.8f;
+    private const float InMiddleOfZone = 0.7f, OutOfZone = 2.8f;
 
     private readonly Pathfinder _paths = new(Vector3.Zero, avoidRadius: 1);
     private readonly Vector3 _goal = zone.Transform.Position;
@@ -21,7 +21,7 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
     public static bool IsAtHome => Hero is { X: > -15 and < 15, Z: > -26 and < 6 };
 
     private static Vector3 Hero => BattleController.Instance.PlayerController.Transform.Position;
-    private static IEnumerable<Spot> People => Scenes.FindAll<Spot>().Where(spot => spot.Kind == SpotKind.Person);
+    private static IEnumerable<Spot> People => Live.All<Spot>().Where(spot => spot.Kind == SpotKind.Person);
 
     /// <summary>Null while nobody stands at that place.</summary>
     public static PlayerTrigger? ZoneOf(string person) => People.FirstOrDefault(spot => spot.Name == person) is { } at ? ZoneOf(at) : null;
@@ -35,10 +35,12 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
         // A zone answers only to walking in.
         await Leave();
         _others.Remove(_goal);
+        var lookalikes = People.Select(ZoneOf).Where(other => other != zone && other?.GetType() == zone.GetType()).ToList();
         await Walk(_goal, () => hasArrived() && IsNearest(), $"reach {zone.Object.Path}");
 
         // A neighbour whose zone he brushes may open the same kind of window.
-        bool IsNearest() => _others.TrueForAll(other => Vector3.Distance(Hero, other) >= Vector3.Distance(Hero, _goal));
+        bool IsNearest() =>
+            lookalikes.TrueForAll(other => Vector3.Distance(Hero, other!.Transform.Position) >= Vector3.Distance(Hero, _goal));
     }
 
     public Task Leave()
@@ -65,6 +67,10 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
                     driver.Walk(default);
                     await driver.CloseTop();
                 }
+
+                // His window may have given way to a neighbour's, and then doesn't open while the hero stays.
+                if (!isDone() && goal == _goal && Vector3.Distance(Hero, _goal) < InMiddleOfZone && WindowCatalog.Top == null)
+                    await Leave();
             }
         }
         finally

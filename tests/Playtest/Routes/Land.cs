@@ -44,6 +44,9 @@ internal sealed class Land
     /// <summary>A dungeon's monsters are those of the third area.</summary>
     public int DungeonLevel => _openingLevels.GetValueOrDefault(3) + 1;
 
+    /// <summary>The last one waits behind the last gate.</summary>
+    private int LordLevel => PortalOnward == null ? PortalLevel : PortalLevel - 1;
+
     private static int HeroLevel => GameCore.Instance.BattleManager.Progression.Level;
 
     /// <summary>Null for a split child, a summoned enemy and a dungeon's monster.</summary>
@@ -54,7 +57,7 @@ internal sealed class Land
     /// <summary>By how many areas it is beyond the one for the hero's level. A boss is meant for the last level of its area.</summary>
     public int TooHard(EnemySpawnPoint point)
     {
-        if (point == Lord && HeroLevel < PortalLevel - 1 || point == Keeper && HeroLevel < _openingLevels[KeeperArea + 1] - 1)
+        if (point == Lord && HeroLevel < LordLevel || point == Keeper && HeroLevel < _openingLevels[KeeperArea + 1] - 1)
             return 1;
         return AreaOf(point) - 1 - _openingLevels.Values.Count(level => level <= HeroLevel);
     }

@@ -19,8 +19,8 @@ internal sealed class LootSeeker
     /// <summary>The direction to the nearest item in plain sight, or null.</summary>
     public Vector2? Next(Vector3 hero)
     {
-        var item = Scenes.FindAll<EquipmentLootController>().Select(loot => loot.Transform.Position)
-            .Concat(Scenes.FindAll<BreakableObjectItem>().Where(IsWorthBreaking).Select(thing => thing.Transform.Position))
+        var item = Live.All<EquipmentLootController>().Select(loot => loot.Transform.Position)
+            .Concat(Live.All<BreakableObjectItem>().Where(IsWorthBreaking).Select(thing => thing.Transform.Position))
             .Where(position => _attempts.GetValueOrDefault(position) < Patience && IsInSight(hero, position))
             .OrderBy(position => Vector3.Distance(hero, position))
             .Cast<Vector3?>().FirstOrDefault();

@@ -10,8 +10,8 @@ namespace Playtest.Routes;
 internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
 {
     private const int Width = 300, Depth = 340, DepthSouth = 120;
-    private const float Clearance = 0.55f, StallDistance = 0.05f;
-    private const int StallsBeforeSidestep = 8;
+    private const float Clearance = 0.55f, StallDistance = 1.6f;
+    private const int StallsBeforeSidestep = 12, StepsAside = 4;
 
     /// <summary>Cells to look ahead, which smooths the path.</summary>
     private const int LookAheadCells = 4, PortalRadius = 2;
@@ -26,9 +26,11 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
     private readonly Collider[] _found = new Collider[4];
     private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
     private readonly List<Vector3> _portals = [.. Scenes.FindAll<ChapterTeleport>().Select(portal => portal.Transform.Position)];
+    private readonly Random _random = new(1);
     private int? _goal;
-    private Vector3 _lastPosition;
-    private int _stalls, _side = 1;
+    private Vector3 _anchor;
+    private Vector2 _sidestep;
+    private int _stalls, _sidestepsLeft;
 
     /// <summary>The free cell nearest to the goal, which may be a flyer above an obstacle.</summary>
     private int _end;
@@ -47,16 +49,17 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
             ? SidestepIfStalled(position, Vector2.Normalize(new Vector2(step.X, step.Z) + new Vector2(1e-4f)))
             : null;
 
-    /// <summary>Keys know only eight directions, so the hero can end up pressing straight against a gate's pier.</summary>
+    /// <summary>Keys know only eight directions, so the hero can end up pressing against a pier, or going to and fro at a lantern.</summary>
     private Vector2 SidestepIfStalled(Vector3 position, Vector2 direction)
     {
-        _stalls = Vector3.Distance(position, _lastPosition) < StallDistance ? _stalls + 1 : 0;
-        _lastPosition = position;
-        if (_stalls < StallsBeforeSidestep)
-            return direction;
-
-        _side = -_side;
-        return new Vector2(-direction.Y, direction.X) * _side;
+        if (Vector3.Distance(position, _anchor) > StallDistance)
+            (_anchor, _stalls) = (position, 0);
+        if (++_stalls == StallsBeforeSidestep)
+        {
+            var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
+            (_sidestep, _sidestepsLeft, _stalls) = (new Vector2(sin, cos), StepsAside, 0);
+        }
+        return _sidestepsLeft-- > 0 ? _sidestep : direction;
     }
 
     private Vector3? NextWaypoint(Vector3 position, Vector3 goal, IReadOnlyList<Vector3> avoided)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
+using Playtest.Yardsticks;
 
 namespace Playtest.Routes;
 
@@ -21,12 +22,12 @@ internal sealed class RoutePlanner
     {
         _stats = stats;
         (_errands, _hunt) = (new ErrandRoute(_land, _paths, stats), new HuntingRoute(_land, _paths, stats));
-        _land.Keeper?.OnEnemyDied += () => stats.Tell("beats the keeper");
-        _land.Lord?.OnEnemyDied += () =>
+        _land.Keeper?.OnEnemyDied += () =>
         {
-            stats.Tell("beats the lord");
-            stats.Chapters.Finish(_land.Number);
+            stats.Tell("beats the keeper");
+            stats.Record.Reach(Milestone.Keeper);
         };
+        _land.Lord?.OnEnemyDied += () => stats.BeatLord(_land.Number);
     }
 
     /// <summary>Its chapter has been unloaded.</summary>
@@ -38,7 +39,7 @@ internal sealed class RoutePlanner
         if (_dungeons.CurrentDungeon is { } dungeon)
         {
             if (_dungeon?.Dungeon != dungeon)
-                _dungeon = new DungeonRoute(dungeon);
+                _dungeon = new DungeonRoute(dungeon, _stats);
             return _dungeon.Next(position) ?? default;
         }
 

@@ -24,8 +24,6 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     [Content(Required = true)] private SceneObject _background = null!;
     [Content(Required = true)] private ParticleColorByRarity _particleColorByRarity = null!;
 
-    /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
-    private GameCore _core = null!;
     private InventoryItem? _pending;
     private string _itemId = "";
     private Tween? _scatter, _jump;
@@ -40,7 +38,6 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     {
         Setup(collector, collectSound);
         (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
-        _core = GameCore.Instance;
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
         _label.Enabled = false;
         _icon.Picture = icon;
@@ -124,6 +121,6 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
             return;
 
         _pending = null;
-        ItemCredit.Add(_core, item, OnCredited);
+        ItemCredit.Add(GameCore.Instance, item, OnCredited);
     }
 }

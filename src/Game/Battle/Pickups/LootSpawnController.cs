@@ -39,11 +39,11 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     /// <summary>Items that can't be seen yet. They are the player's all the same when the field or the game ends before.</summary>
     private readonly List<Drop> _falling = [];
 
-    /// <summary>Kept, since nobody finds it any more when the game ends.</summary>
-    private GameCore _core = null!;
     private Transform _collector = null!;
     private IdentifiableComponentPoolTable<ParticleLootController> _money = null!;
     private IdentifiableComponentPoolTable<EquipmentLootController> _items = null!;
+
+    private static GameCore Game => GameCore.Instance;
 
     public void Init(
         PlayerController hero, ParticleLootSpawnFactory money, BattleAssetItemsSpawnFactory<EquipmentLootController> items)
@@ -75,19 +75,14 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         SpawnMoney(count, position, CrystalId, BigCrystalId);
     }
 
-    protected override void Subscribe()
-    {
-        _core = GameCore.Instance;
-        _core.EventManager.SubscribeTo<MercenaryCollectedEvent>(OnMercenaryCollected);
-    }
-
+    protected override void Subscribe() => Game.EventManager.SubscribeTo<MercenaryCollectedEvent>(OnMercenaryCollected);
     protected override void Unsubscribe() => CreditFalling();
     protected override void OnQuit() => CreditFalling();
 
     private void CreditFalling()
     {
         foreach (var (data, count, onCredited) in _falling)
-            ItemCredit.Add(_core, new InventoryItem(data.ID, count), onCredited);
+            ItemCredit.Add(Game, new InventoryItem(data.ID, count), onCredited);
 
         _falling.Clear();
     }
@@ -139,7 +134,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         var drops = new List<Drop>();
         foreach (var (id, count) in loot.LootObjects)
         {
-            if (_core.LootSystem.GetLootDataById(id) is { } data && IsUnlocked(data))
+            if (Game.LootSystem.GetLootDataById(id) is { } data && IsUnlocked(data))
                 drops.Add(new Drop(data, count, onSettled == null ? null : () => onSettled(id)));
             else
                 onSettled?.Invoke(id);
@@ -158,7 +153,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
             _ => EquipmentType.None,
         };
         var feature = _inventoryItemsLevelLockSettings.GetItem(type, item.LootKind).LockLevelKey;
-        return _core.BattleManager.Progression.Level >= _core.DefsManager.CommonData.UnlockUIButtons.GetLevel(feature);
+        return Game.BattleManager.Progression.Level >= Game.DefsManager.CommonData.UnlockUIButtons.GetLevel(feature);
     }
 
     /// <summary>What falls together lies evenly on a ring.</summary>
@@ -181,10 +176,10 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
             _ => (data.LootKind.ToString(), Rarity.Common),
         };
         if (data is EquipmentData { Kind: EquipmentType.Taro })
-            _core.EventManager.PushEvent(new TaroCardCollectedEvent(data.ID));
+            Game.EventManager.PushEvent(new TaroCardCollectedEvent(data.ID));
         else if (data is EquipmentData { Kind: EquipmentType.Amulet or EquipmentType.Trophy })
-            _core.EventManager.PushEvent(new AmuletTrophyCollectedEvent(data.ID, type));
-        _core.EventManager.PushEvent(new ItemDroppedEvent(data.Name, count, rarity.ToString(), type, source));
+            Game.EventManager.PushEvent(new AmuletTrophyCollectedEvent(data.ID, type));
+        Game.EventManager.PushEvent(new ItemDroppedEvent(data.Name, count, rarity.ToString(), type, source));
     }
 
     private readonly record struct Drop(IInventoryItemData Data, int Count, Action? OnCredited);

@@ -51,14 +51,7 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
 
     private async Task PaintAsync(ChapterMapData land, HashSet<int> openRooms)
     {
-        var drawing = Task.Run(() =>
-        {
-            var image = new SvgImage("Chart", ChartPainter.Paint(land, openRooms)) { IsStandalone = true };
-
-            // Asking for the size waits until the drawing is parsed.
-            _ = image.Width;
-            return image;
-        });
+        var drawing = SvgImage.GenerateAsync("Chart", () => ChartPainter.Paint(land, openRooms));
         await Frame.Until(() => drawing.IsCompleted, UntilDestroyed);
         var chart = await drawing;
         if (openRooms == _openRooms)

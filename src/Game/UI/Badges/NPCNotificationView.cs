@@ -22,12 +22,7 @@ public abstract class NPCNotificationView : Component, IUpdate
 
     private static Timestamp Now => GameCore.Instance.CoreLogicManager.Time.GetTimestamp();
 
-    public void CheckNotificationState()
-    {
-        // Loot that lies about is handed over while the game quits, when the managers can't be reached any more.
-        if (!Application.IsQuitting)
-            SetState(HasSomething);
-    }
+    public void CheckNotificationState() => SetState(HasSomething);
 
     public void SetState(bool isShown)
     {

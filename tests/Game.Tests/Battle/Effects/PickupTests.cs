@@ -56,7 +56,7 @@ public class PickupTests
         using (var host = new HeadlessHost(data: data))
         {
             Begin(host);
-            Drop(host, items: new() { ["scroll_weapon"] = 2, ["random_consumable"] = 1 }, seconds: seconds);
+            Drop(host, items: new() { ["scroll_weapon"] = 2, ["random_consumable"] = 1, ["revolvers_rare"] = 1 }, seconds: seconds);
         }
 
         using (var host = new HeadlessHost(data: data))
@@ -64,6 +64,7 @@ public class PickupTests
             var core = Begin(host);
             Assert.Equal(2, Owned("scroll_weapon"));
             Assert.Single(core.ConsumablesStateManager.GetUnEquippedItemInfosList());
+            Assert.Single(core.InventoryManager.GetEquipment(), piece => piece.State.ID == "revolvers_rare");
         }
         Directory.Delete(data, recursive: true);
     }

@@ -155,6 +155,21 @@ public class VisitorFieldTests
             : game.CurrencyManager.GetCurrencyAmount(prize.RewardType == RewardType.HardCurrency ? CurrencyType.Hard : CurrencyType.Soft);
     }
 
+    /// <summary>The special wheel leads to an intermission, and leaving that leads back to the wheel.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_driver_gets_out_of_the_fortune_teller(bool afterSpin)
+    {
+        using var host = new HeadlessHost();
+        Start(host);
+        Touch<FortuneTellerWindow>(host, NpcType.FortuneTeller);
+        if (afterSpin)
+            host.Wait(_driver.Click("Spin"));
+
+        Assert.True(host.Wait(_driver.CloseAll()));
+    }
+
     private static IReadOnlyList<NpcController> Visitors => Scenes.Find<NpcMetaController>()!.AllNpc;
 
     private static NpcController Visitor(NpcType type) => Visitors.Single(npc => npc.Type == type);

@@ -136,8 +136,8 @@ public class GameStartTests
     [Fact]
     public void Where_nothing_can_be_written_the_game_says_so_and_can_be_played()
     {
-        using var host = new HeadlessHost();
         using var expected = Log.Expect("[PerFile]");
+        using var host = new HeadlessHost();
         File.WriteAllText(PerFileStateProvider.SaveDir, "A file where the folder should be");
         File.WriteAllText(Folders.Logs, "");
         Directory.CreateDirectory(Path.Combine(Folders.Data, "preferences.json.new"));

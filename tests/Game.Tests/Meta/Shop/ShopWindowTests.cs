@@ -48,9 +48,21 @@ public class ShopWindowTests
         Assert.Equal([BuyButtonType.Free, BuyButtonType.Key, BuyButtonType.HardPrice], ways);
         Assert.False(Shop.IsDiscountOnPack(Shop.ChestPackSystem.GetData("chest_1")));
         await _driver.CloseAll();
-        Assert.Equal((true, NotificationIconColor.Green), (badge.IsLive, badge.Color));
+        Assert.False(badge.IsLive);
         _driver.Game.CoreLogicManager.Time.AppendedTime++;
-        await _driver.Until(() => badge.Color == NotificationIconColor.Red, "the free chest is announced", seconds: 21);
+        await _driver.Until(() => badge is { IsLive: true, Color: NotificationIconColor.Red }, "the free chest is announced", seconds: 21);
+    });
+
+    [Fact]
+    public void A_steel_key_opens_its_chest_without_an_advert_first() => Play(level: 6, async () =>
+    {
+        Shop.AddChestKey(ChestKeyType.Rich, 1);
+        await _driver.Press(Key.B);
+
+        await _driver.Click("chest_2/Buy");
+
+        await _driver.WaitFor<ChestOpenView>();
+        Assert.Equal(0, Shop.GetChestKeyAmount(ChestKeyType.Rich));
     });
 
     [Fact]

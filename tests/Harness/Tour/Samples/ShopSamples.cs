@@ -24,7 +24,6 @@ internal sealed class ChestsOnlyShopSample : WindowSample<ShopWindow>
     {
         var now = driver.Game.CoreLogicManager.Time.GetTimestamp();
         driver.Game.ShopManager.SetTimeToOpen("chest_1", now.AddSeconds(20 * 60).Value);
-        driver.Game.ShopManager.SetTimeToOpen("chest_2", now.AddSeconds(75 * 60).Value);
         return driver.Show(new ShopWindowData(ShopType.ChestPack));
     }
 }

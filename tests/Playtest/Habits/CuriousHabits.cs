@@ -1,0 +1,59 @@
+using Embermoor.Core.Startup;
+using Harness;
+using Playtest.Routes;
+
+namespace Playtest.Habits;
+
+/// <summary>Looks once into a corner that nothing leads to, some time after it has opened.</summary>
+internal abstract class CuriousHabit(int fromLevel) : Habit
+{
+    private bool _isDone;
+
+    public sealed override bool IsDue(GameDriver driver, PlayStats stats) => !_isDone && stats.Level >= fromLevel && HubWalk.IsAtHome;
+
+    public sealed override async Task Run(GameDriver driver, Random random)
+    {
+        _isDone = true;
+        await Look(driver);
+        await driver.Wait(1);
+        await driver.CloseAll();
+    }
+
+    protected abstract Task Look(GameDriver driver);
+}
+
+internal sealed class PrivacyHabit() : CuriousHabit(fromLevel: 10)
+{
+    protected override async Task Look(GameDriver driver)
+    {
+        await driver.Click("Settings");
+        await driver.Click("Privacy");
+    }
+}
+
+internal sealed class SkinsHabit() : CuriousHabit(fromLevel: 15)
+{
+    protected override async Task Look(GameDriver driver)
+    {
+        await driver.ShowHero(driver.Game.HeroesManager.CurrentHero);
+        await driver.Click("Skins");
+    }
+}
+
+internal sealed class TarotLegendHabit() : CuriousHabit(fromLevel: 16)
+{
+    protected override async Task Look(GameDriver driver)
+    {
+        await driver.OpenTarot();
+        await driver.Click("Legend");
+    }
+}
+
+internal sealed class DailyBoxesHabit() : CuriousHabit(fromLevel: 20)
+{
+    protected override async Task Look(GameDriver driver)
+    {
+        await driver.Click("ShopButton");
+        await driver.Click("DailyBoxesSection/About");
+    }
+}

@@ -1,0 +1,90 @@
+using Embermoor.Core.Startup;
+using Embermoor.Events;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.LinearQuests;
+using Embermoor.Meta.Statistics;
+using Playtest.Habits;
+using Playtest.Routes;
+
+namespace Playtest.Yardsticks;
+
+internal enum Milestone { Gold, Armour, Chest, Keeper, Fusion, Mercenary, Dungeon, Lord, LastLord }
+
+/// <summary>What the yardsticks are measured on.</summary>
+internal sealed class GameRecord(PlayStats stats)
+{
+    private readonly Dictionary<Milestone, double> _milestones = [];
+    private readonly Dictionary<CurrencyType, Ledger> _ledgers = Enum.GetValues<CurrencyType>().ToDictionary(c => c, _ => new Ledger());
+    private readonly List<(double Level, double Drops, double Deaths)> _minutes = [];
+    private readonly Dictionary<int, int> _questWaits = [];
+
+    public double KillsPerFieldMinute => stats.Chapters.KillsPerFieldMinute;
+
+    /// <summary>The way to the seller counts too.</summary>
+    public double LongestQuestWait => _questWaits.Values.DefaultIfEmpty().Max();
+
+    public List<double> UnaskedWindows => stats.Unasked.Minutes;
+    public double MostUnaskedWindowsInAnHour => UnaskedWindows.CountBy(at => (int)at / 60).Select(hour => hour.Value).DefaultIfEmpty().Max();
+
+    private static bool IsInField => GameCore.Instance.BattleModeManager.IsFree && !HubWalk.IsAtHome;
+
+    public (double Level, double Drops, double Deaths) At(int minute) =>
+        minute <= _minutes.Count ? _minutes[minute - 1] : (double.NaN, double.NaN, double.NaN);
+
+    public double MinutesTo(Milestone milestone) => _milestones.GetValueOrDefault(milestone, double.NaN);
+    public Ledger Ledger(CurrencyType currency) => _ledgers[currency];
+
+    public double DeathsPerHour(int chapter) =>
+        chapter <= stats.Chapters.Highest ? stats.Chapters[chapter].Deaths * 60 / stats.Chapters[chapter].Minutes : double.NaN;
+
+    public void Subscribe(GameCore game)
+    {
+        var events = game.EventManager;
+        game.CurrencyManager.CurrencyAdded += (currency, amount, _) => _ledgers[currency].Earn(amount);
+        events.SubscribeTo<CurrencySpentEvent>(e => _ledgers[e.Type].Spend());
+        events.SubscribeTo<HardCurrencyCollectedEvent>(_ => Reach(Milestone.Gold));
+        events.SubscribeTo<ChestOpenedEvent>(_ => Reach(Milestone.Chest));
+        events.SubscribeTo<ItemMergedEvent>(_ => Reach(Milestone.Fusion));
+        events.SubscribeTo<MercenaryUpgradedEvent>(_ => Reach(Milestone.Mercenary));
+        events.SubscribeTo<StartDungeonBattleEvent>(_ => Reach(Milestone.Dungeon));
+        events.SubscribeTo<MonsterKilledEvent>(_ => stats.Chapters[Land.CurrentNumber].FieldKills += IsInField ? 1 : 0);
+        events.SubscribeTo<ItemEquippedEvent>(e =>
+        {
+            if (e.Type == nameof(EquipmentType.Armor))
+                Reach(Milestone.Armour);
+        });
+    }
+
+    public void Reach(Milestone milestone) => _milestones.TryAdd(milestone, stats.Minutes);
+
+    /// <summary>Called for the time in which the bot walks and fights, and uses no window.</summary>
+    public void AddMinutesOnFoot(double minutes, bool seesEnemy)
+    {
+        if (!IsInField)
+            return;
+
+        var tally = stats.Chapters[Land.CurrentNumber];
+        tally.FieldMinutes += minutes;
+        tally.FightMinutes += seesEnemy ? minutes : 0;
+    }
+
+    public void EndMinute(GameCore game)
+    {
+        _minutes.Add((stats.Level, stats.Loot, stats.Deaths));
+        foreach (var (currency, ledger) in _ledgers)
+            ledger.EndMinute(game.CurrencyManager.GetCurrencyAmount(currency), stats.Chapters.Highest);
+
+        var quests = game.LinearQuestsManager;
+        if (!quests.LinearQuestObserver.IsFinished && WaitsForPurchase(game, quests.GetCurrent()))
+            _questWaits[quests.GetNextQuestIndex()] = _questWaits.GetValueOrDefault(quests.GetNextQuestIndex()) + 1;
+    }
+
+    private static bool WaitsForPurchase(GameCore game, LinearQuestData? quest) => quest?.GameStatistic switch
+    {
+        GameStatistics.NpcSummoned => SummonHabit.IsSavingUp(game),
+        GameStatistics.StatsUpgraded or GameStatistics.UpgradeEquipment or GameStatistics.UpgradeHero or GameStatistics.MercenaryLevel
+            or GameStatistics.RouletteSpins => true,
+        _ => false,
+    };
+}
