@@ -54,6 +54,9 @@ internal sealed class PlayStats(bool tellsStory)
         events.SubscribeTo<CompleteFestivalHideAndSeekStageEvent>(e => Tell($"finds hider {e.StageIndex}"));
         events.SubscribeTo<FestivalExchangedEvent>(e => Tell($"trades stars for {e.ExchangeId}"));
         events.SubscribeTo<RecurringEventExchangedEvent>(e => Tell($"trades tokens for {e.ExchangeId}"));
+        events.SubscribeTo<StartLocalQuestEvent>(e => Tell($"takes on {e.QuestId}"));
+        events.SubscribeTo<CompleteLocalQuestEvent>(e => Tell($"hands in {e.QuestId}"));
+        events.SubscribeTo<Meta_ShopPremiumChestWindowEvent>(e => Tell($"opens {e.PremiumChestPackData.ID}"));
         events.SubscribeTo<LevelChangedEvent>(OnLevel);
         events.SubscribeTo<BreakableObjectDestroyedEvent>(OnThingBroken);
         events.SubscribeTo<LootCollectedEvent>(_ => Loot++);

@@ -16,7 +16,7 @@ internal static class ProgressSnapshot
             Abilities = run.AbilitySystem.AppliedAbilities.Select(ability => ability.Data.ID),
             Money = Enum.GetValues<CurrencyType>().Select(game.CurrencyManager.GetCurrencyAmount),
             Things = game.InventoryManager.GetEquipment().Select(piece => piece.State.UniqueID),
-            Materials = game.InventoryManager.GetMaterials().Select(stack => (stack.State.ID, stack.State.Quantity)),
+            Materials = game.InventoryManager.GetMaterials().Select(stack => (stack.State.ID, stack.State.Quantity)).Order(),
         });
     }
 }

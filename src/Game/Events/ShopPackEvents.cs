@@ -17,3 +17,8 @@ public readonly record struct LootBoxOpenedEvent(string LootBoxID, BuyButtonType
 public readonly record struct Meta_ShopConfirmWindowEvent(CrystalPackData CrystalPackData, Action<CrystalPackData> ActionBuy) : IEvent;
 public readonly record struct Meta_ShopChestWindowEvent(ChestPackData ChestPackData, RewardItems RewardItems) : IEvent;
 public readonly record struct Meta_ShopPremiumChestWindowEvent(PremiumChestPackData PremiumChestPackData, RewardItems RewardItems) : IEvent;
+
+/// <summary>A chest that the definitions don't sell is null.</summary>
+public readonly record struct PremiumChestInfoViewEvent(
+    PremiumChestPackData? ChestData, PremiumChestPackData? PyramidData, PremiumChestPackData? ResistData, PremiumChestPackData? NobleData,
+    PremiumChestPackData? ConsumablesData) : IEvent;

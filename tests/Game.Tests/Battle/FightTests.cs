@@ -253,6 +253,11 @@ public class FightTests
         Assert.Same(pet, fight.Run.PetsSystem.GetPet(EquipmentPlace.PetLeft));
         Assert.Equal((MathF.Truncate(damage * 0.35f) + 33, 0.8f), (pet.BaseProjectileCharacteristic.BaseDamage, pet.Data.AttackSpeed));
         Assert.Null(fight.Run.PetsSystem.GetPet(EquipmentPlace.PetRight));
+
+        fight.Drink("potion_rage");
+        Assert.Equal(MathF.Truncate(damage * 1.25f * 0.35f) + 33, pet.Data.ProjectileDamage);
+        fight.Pass(seconds: 301);
+        Assert.Equal(MathF.Truncate(damage * 0.35f) + 33, pet.Data.ProjectileDamage);
     }
 
     private static Dictionary<string, float> Physical(float share) => share == 0 ? [] : new() { [MobsResistsParams.Physical] = share };

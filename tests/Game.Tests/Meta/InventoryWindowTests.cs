@@ -51,6 +51,14 @@ public class InventoryWindowTests
     });
 
     [Fact]
+    public void The_figure_moves_now_and_then_although_the_game_is_paused() => Play(async driver =>
+    {
+        var animator = (await driver.OpenInventory()).GetInChildren<FigureView>()!.Figure!.Get<Animator>()!;
+        await driver.Until(() => animator.State == "Shrug", "he tips his hat", seconds: 11);
+        await driver.Until(() => animator.State == "Present", "he shows his weapon again", seconds: 3);
+    });
+
+    [Fact]
     public void A_third_ring_asks_for_a_place_and_escape_leaves_only_that_choice() => Play(async driver =>
     {
         var rings = Enumerable.Range(0, 3).Select(_ => Give("ember_ring_common")).ToList();

@@ -90,7 +90,7 @@ public class RewardAnimationTests
             for (var time = 0; time < 2; time++)
             {
                 (opened, chest.Active) = (0, true);
-                rig.Host.RunSeconds(0.5);
+                rig.Host.RunSeconds(1.3);
                 Assert.Equal((true, false, 0), State());
                 rig.Host.RunSeconds(3);
                 Assert.Equal((false, true, 1), State());

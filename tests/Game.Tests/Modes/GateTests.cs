@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -67,6 +68,8 @@ public class GateTests
                 (a, b) => Vector2.Distance(a, b) < 0.1f);
 
             Find(Graveyard).OpenGate();
+            Scenes.Find<NpcMetaController>()!.HideAllNpc();
+            host.RunFrames(1);
             Assert.Null(Arrow.GetInChildren<Image>());
             Lands.ReachLevel(9);
             Assert.Equal(Ruins, Arrow.Target?.GateName);

@@ -3,10 +3,11 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Home;
 using Harness;
+using Playtest.Routes;
 
 namespace Playtest.Habits;
 
-/// <summary>Goes home from far away now and then, as a player does who has something to spend, and to heal when badly hurt.</summary>
+/// <summary>Goes home from far away now and then, as a player does who has something to spend, for the quest giver, and to heal.</summary>
 internal sealed class GoHomeHabit : Habit
 {
     private const double MinutesBetweenVisits = 12;
@@ -21,7 +22,7 @@ internal sealed class GoHomeHabit : Habit
 
     public override bool IsDue(GameDriver driver, PlayStats stats)
     {
-        var hasReason = stats.Minutes >= _nextVisit || HealthShare is > 0 and < BadlyHurt;
+        var hasReason = stats.Minutes >= _nextVisit || QuestErrands.GiverWaits || HealthShare is > 0 and < BadlyHurt;
         if (!hasReason || driver.Find("HomeButton") == null || DistanceFromHome < FarAway)
             return false;
 

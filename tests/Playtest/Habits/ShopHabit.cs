@@ -54,6 +54,9 @@ internal sealed class ShopHabit : Habit
         if (!IsThrifty && Shop.GetSpecialPackOpensLeft(Shop.SpecialPackSystem.GetData("iron_chest_ads")) > 0)
             await Open(driver, "chest_1/Extra");
 
+        if (Shows("premium_cube"))
+            await PremiumChestHabit.OpenWanted(driver, random, SpareGold);
+
         // The dearest first, so that spare gold goes into the best chest that it pays for.
         foreach (var chest in Shop.ChestPackSystem.Packs.Values.OrderByDescending(chest => chest.HardPrice))
         {

@@ -3,12 +3,13 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
+using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Gates;
 
 namespace Playtest.Routes;
 
-/// <summary>What brings the hero forward: visitors, mercenary, the arrow's gate, keeper, dungeon, lord and portal.</summary>
+/// <summary>What brings the hero forward: visitors, mercenary, the arrow's gate, quests, keeper, dungeon, lord and portal.</summary>
 internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) : IRoute
 {
     /// <summary>Of walking, without the fights on the way.</summary>
@@ -18,6 +19,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
 
     private readonly Dictionary<Component, double> _notBefore = [];
     private readonly IReadOnlyList<NpcController> _visitors = Scenes.Find<NpcMetaController>()!.AllNpc;
+    private readonly QuestErrands _quests = new();
     private readonly MercenaryErrand _mercenary = new();
     private Component? _errand;
     private double _minutesWalked;
@@ -37,7 +39,12 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
         // After a rest at home the way begins anew.
         _minutesWalked = Vector3.Distance(position, _lastPosition) > TeleportDistance ? 0 : _minutesWalked + Bot.MinutesPerDecision;
         _lastPosition = position;
-        var goal = errand is EnemySpawnPoint { SpawnedEnemy: { } boss } ? boss.Transform.Position : errand.Transform.Position;
+        var goal = errand switch
+        {
+            EnemySpawnPoint { SpawnedEnemy: { } boss } => boss.Transform.Position,
+            LocalQuestSender scout => _quests.GoalFor(scout, position),
+            _ => errand.Transform.Position,
+        };
         var direction = paths.Direction(position, goal, []);
         if (direction == null || _minutesWalked > MinutesOfPatience)
             Postpone(errand, $"{(direction == null ? "no path" : "stuck")} at {position.X:0} {position.Z:0}");
@@ -54,6 +61,8 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
             yield return grave;
         if (Scenes.Find<NavigationArrow>()?.Target is { } gate && gate.Exists())
             yield return gate;
+        foreach (var place in _quests.Places())
+            yield return place;
         if (land.PortalOnward != null && stats.Level >= land.PortalLevel && stats.Chapters.IsBehind(land.Number))
             yield return land.PortalOnward;
         if (IsDue(land.Keeper))

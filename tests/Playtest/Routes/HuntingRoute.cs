@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Core.Startup;
 
 namespace Playtest.Routes;
 
@@ -43,11 +44,12 @@ internal sealed class HuntingRoute(Land land, Pathfinder paths, PlayStats stats)
         _patience = 300;
     }
 
-    /// <summary>A penalty, in units of distance, for spawn points that were just cleared or are too easy.</summary>
+    /// <summary>A penalty, in units of distance, for spawn points that were just cleared or are too easy. A quest's targets attract.</summary>
     private float Penalty(EnemySpawnPoint point)
     {
         var secondsSinceVisit = 60 * (stats.Minutes - _visited.GetValueOrDefault(point, double.NegativeInfinity));
         var empty = Math.Max(point.RespawnTimeInSec, SecondsBetweenVisits) - secondsSinceVisit;
-        return 3 * (float)Math.Max(0, empty) - 30 * land.TooHard(point);
+        var isWanted = GameCore.Instance.LocalQuestsManager.IsQuestTarget(point.EnemyId);
+        return 3 * (float)Math.Max(0, empty) - (isWanted ? 15 : 30 * land.TooHard(point));
     }
 }

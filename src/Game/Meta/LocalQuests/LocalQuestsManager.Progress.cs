@@ -29,7 +29,9 @@ public sealed partial class LocalQuestsManager
 
     /// <summary>The spawner of a protect quest.</summary>
     public string? GetPlace(LocalQuestsData? quest) =>
-        quest?.QuestType == LocalQuestType.Protect && definitions.ProtectPlacesMap.TryGetValue(quest.ID, out var place) ? place.PlaceId : null;
+        quest?.QuestType == LocalQuestType.Protect && definitions.ProtectPlacesMap.TryGetValue(quest.ID, out var place)
+            ? place.PlaceId
+            : null;
 
     private static bool IsMet(LocalQuestsData quest, IReadOnlyDictionary<string, int> progress) =>
         quest.Subject.All(needed => progress.GetValueOrDefault(needed.Key) >= needed.Value);

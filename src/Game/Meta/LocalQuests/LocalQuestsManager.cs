@@ -26,6 +26,7 @@ public sealed partial class LocalQuestsManager(
     public bool IsSenderHasCurrentQuest(int hash) => Find(hash)?.CurrentQuestId != null;
     public bool IsSenderHasAwaitingQuest(int hash) => Find(hash)?.NextQuestId != null;
     public bool IsSenderActiveForTimer(int hash) => Find(hash)?.IsActiveForTimer ?? true;
+    public bool IsSenderActive(int hash) => Find(hash)?.IsActive ?? false;
     public LocalQuestsData? GetCurrentQuest(int hash) => Find(hash)?.CurrentQuestId is { } id ? definitions.QuestsData[id] : null;
 
     /// <summary>Looks at the hero's level anew, unless a quest is under way.</summary>

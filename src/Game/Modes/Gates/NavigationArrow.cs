@@ -1,3 +1,5 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
@@ -5,29 +7,44 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Gates;
 
-/// <summary>Points to the next gate that the hero can open and never has, and notes those that he opens.</summary>
+/// <summary>
+/// Points to the next gate that the hero can open and never has, and notes those that he opens. A visitor who has just come nearby
+/// goes first, since he waits out of the monsters' reach and so often off the screen.
+/// </summary>
 public sealed class NavigationArrow : Component, ILateUpdate
 {
+    private const float VisitorDistance = 40;
+
     [Content(Required = true)] private SceneObject _arrow = null!;
     [Content(Required = true)] private Transform _needle = null!;
+    [Content(Required = true)] private Image _icon = null!;
 
     /// <summary>Those of the chapter, the lowest level first.</summary>
     private List<Gate> _gates = [];
     private Progression _progression = null!;
+    private NpcMetaController? _visitors;
+    private VectorImage? _gateIcon;
 
     public Gate? Target { get; private set; }
 
+    private static Vector3 HeroPosition => BattleController.Instance.PlayerController.Transform.Position;
+
     public void LateUpdate()
     {
-        if (!Target.Exists())
+        var visitor = FindNearVisitor();
+        var goal = visitor?.Transform ?? (Target.Exists() ? Target.Transform : null);
+        _arrow.Active = goal != null;
+        if (goal == null)
             return;
 
-        var direction = Target.Transform.Position - BattleController.Instance.PlayerController.Transform.Position;
+        _icon.Picture = visitor?.Icon ?? _gateIcon;
+        var direction = goal.Position - HeroPosition;
         _needle.LocalAngles = new(0, 0, -float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
     }
 
     protected override void OnCreated()
     {
+        _gateIcon = _icon.Picture;
         var core = GameCore.Instance;
         core.EventManager.SubscribeTo<StageLoadedEvent>(OnStageLoaded);
         core.EventManager.SubscribeTo<OpenGateEvent>(OnOpenGate);
@@ -39,6 +56,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
 
     private void OnStageLoaded(StageLoadedEvent e)
     {
+        _visitors = Scenes.Find<NpcMetaController>();
         _gates = [.. Scenes.FindAll<Gate>().Where(gate => gate.RequireLevelForOpen >= 0).OrderBy(gate => gate.RequireLevelForOpen)];
         FindNotVisitedGate(_progression.Level);
     }
@@ -53,6 +71,10 @@ public sealed class NavigationArrow : Component, ILateUpdate
     {
         var tutorial = GameCore.Instance.TutorialManager;
         Target = _gates.Find(gate => gate.Exists() && gate.RequireLevelForOpen <= level && !tutorial.IsNpcVisited(gate.GateName));
-        _arrow.Active = Target != null;
     }
+
+    private NpcController? FindNearVisitor() =>
+        _visitors?.LatestArrival is { IsWaiting: true } npc && Vector3.Distance(npc.Transform.Position, HeroPosition) < VisitorDistance
+            ? npc
+            : null;
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Pets;
 using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
@@ -100,6 +101,28 @@ public class PetTests
             AddEnemy(host, new Vector3(0, 0, 4));
             EnvironmentEffectMetaController.Instance.SpawnPet("Clone_01", hero.Character, hero, Lands.HeroPosition, 60, spawnDelay: 0);
             host.RunUntil(() => Scenes.FindAll<CollisionEEController>().Count == 2);
+        }
+    }
+
+    [Fact]
+    public void A_pet_shows_the_ring_that_an_ability_gives_it()
+    {
+        using var host = new HeadlessHost();
+        var game = Start(host);
+        game.Wear("tawny_owl_common", EquipmentPlace.PetLeft);
+        host.RunUntil(() => Left != null);
+        var (fire, ice) = (AddRing(ActiveEffectKind.Fire), AddRing(ActiveEffectKind.Ice));
+
+        game.BattleManager.PetsSystem.AddEffects(game.AbilitiesManager.GetAbility("fire_ring").Effects);
+
+        Assert.Equal((true, false), (fire.Object.Active, ice.Object.Active));
+
+        static PetEffectContainer AddRing(ActiveEffectKind kind)
+        {
+            var ring = new SceneObject($"{kind} ring") { Active = false }.Add<PetEffectContainer>();
+            ring.EffectKind = kind;
+            Left!.Get<PetAbilitiesController>()!.Containers.Add(ring);
+            return ring;
         }
     }
 

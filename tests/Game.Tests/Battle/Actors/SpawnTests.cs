@@ -107,6 +107,24 @@ public sealed class SpawnTests
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_keeps_nobody_away_for_longer_than_his_time()
+    {
+        using var host = new HeadlessHost();
+        var state = host.StartGame().EnemySpawnStateManager;
+        var lair = Add(20, 0, 5);
+        WaitForEnemy(host, lair);
+        lair.SpawnedEnemy!.Kill();
+        state.AddEnemyDeathTimeState("boss");
+
+        host.ClockShift -= TimeSpan.FromDays(30);
+        Assert.True(state.TryGetRestOfTimeToSpawn("boss", 5, out var rest));
+        host.RunSeconds(6);
+
+        Assert.Equal((5, false), (rest, state.IsEnemyDied("boss", 5)));
+        Assert.NotNull(lair.SpawnedEnemy);
+    }
+
+    [Fact]
     public void A_boss_who_died_before_the_game_was_started_is_due_as_much_earlier()
     {
         using var host = new HeadlessHost();

@@ -77,6 +77,46 @@ public class VisitorFieldTests
         bool Holds(string id) => run.AbilitySystem.AppliedAbilities.Any(ability => ability.Data.ID == id);
     }
 
+    [Fact]
+    public void The_engineer_asks_for_no_advert_from_an_owner_of_the_pass()
+    {
+        using var host = new HeadlessHost();
+        var game = Start(host);
+        game.BattlePassManager.ApplyDelayedPurchase("battle_pass");
+
+        var window = Touch<EngineerWindow>(host, NpcType.Engineer);
+        var gift = window.AbilityViews[0].AbilityId;
+        Assert.Equal(["Free", "Accept"], ((string[])["Price", "Watch", "Free", "Accept"]).Where(name => window.Object.Find(name)!.Active));
+        host.Wait(_driver.Click("Accept"));
+        host.RunSeconds(1);
+
+        Assert.True(_driver.IsInField);
+        Assert.Equal(gift, game.BattleManager.AbilitySystem.AppliedAbilities[^1].Data.ID);
+        Assert.Empty(game.BattleManager.NpcControl.Requests);
+    }
+
+    [Fact]
+    public void The_compass_points_to_a_new_visitor_while_he_is_near_and_waits()
+    {
+        using var host = new HeadlessHost();
+        var run = Start(host).BattleManager;
+        var (compass, demon) = (Scenes.Find<NavigationArrow>()!.Object, Visitor(NpcType.Demon));
+        var icon = compass.Find("Icon")!.Get<Image>()!;
+        var gateIcon = icon.Picture;
+        run.EarnVisit(NpcType.Demon);
+        host.RunFrames(2);
+        Assert.Same(gateIcon, icon.Picture);
+
+        host.PutHero(demon.Transform.Position + new Vector3(4, 0, 0));
+        host.RunFrames(2);
+        Assert.Same(demon.Icon, icon.Picture);
+        Assert.Equal(90, compass.Find("Turn")!.Transform.LocalAngles.Z, tolerance: 15.0);
+
+        demon.Hide();
+        host.RunFrames(2);
+        Assert.Same(gateIcon, icon.Picture);
+    }
+
     [Theory]
     [InlineData("Spin")]
     [InlineData("Back")]

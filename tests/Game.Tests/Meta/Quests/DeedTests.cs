@@ -57,6 +57,7 @@ public sealed class DeedTests : ITaskProcessorListener
         ("watch an advert", WatchAdvert, "WatchAds +1, WatchRV +1", "AdWatched +1"),
         ("claim a daily quest", ClaimDailyQuest, "", "DailyQuestCompleted +1"),
         ("teleport home", TeleportHome, "", "TeleportToBase +1"),
+        ("hand in a quest", HandInQuest, "LocalQuestFinished +1", ""),
         ("kill a boss", () => Kill("boss_small"), "KillBoss +1", "KillBoss +1"),
         ("enter a dungeon", EnterDungeon, "EnterDungeon +1", ""),
         ("die", () => EnemiesManager.Instance.Hero.Kill(), "KilledBy +1", ""),
@@ -123,6 +124,16 @@ public sealed class DeedTests : ITaskProcessorListener
 
     private static void BuyChest() => Core.ShopManager.TryToBuyChestPackForHard(
         Core.CoreLogicManager.GetManager<SpecialPacksDataContainer>()!.ChestPacks["chest_1"], null);
+
+    /// <summary>A quest of another chapter, whose sender isn't there to drop items.</summary>
+    private static void HandInQuest()
+    {
+        var (quests, scout) = (Core.LocalQuestsManager, HashHelper.ComputeIdHash("scout_c2"));
+        quests.TryStartQuest(scout, out var quest, out _);
+        foreach (var enemy in quest!.Subject.SelectMany(kind => Enumerable.Repeat(kind.Key, kind.Value)))
+            Core.EventManager.PushEvent(new EnemyOnWaveDieEvent(enemy, quests.GetPlace(quest)!));
+        quests.TryCompleteQuest(scout);
+    }
 
     private static void EmptyMercenaryBag()
     {

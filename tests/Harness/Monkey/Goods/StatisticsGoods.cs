@@ -7,7 +7,10 @@ namespace Harness.Monkey.Goods;
 internal sealed class StatisticsGoods : IGoods
 {
     private static readonly GameStatistics[] PaidDeeds =
-        [UpgradeEquipment, UpgradeHero, UnlockHero, StatsUpgraded, ChestOpened, MercenaryLevel, NpcSummoned, HardCurrencySpent];
+    [
+        UpgradeEquipment, UpgradeHero, UnlockHero, StatsUpgraded, ChestOpened, MercenaryLevel, NpcSummoned, HardCurrencySpent,
+        LocalQuestFinished,
+    ];
 
     public IEnumerable<(string Name, long Amount)> Count(GameCore game) =>
         PaidDeeds.Select(deed => ($"count of {deed}", (long)game.StatisticsManager.GetCount(deed)));

@@ -8,14 +8,14 @@ namespace Embermoor.Battle.Actors.Pets;
 /// <summary>Shows the rings and blades that abilities give a pet, where its template has them.</summary>
 public sealed class PetAbilitiesController : Component
 {
-    [Content] private List<PetEffectContainer> _containers = [];
+    public List<PetEffectContainer> Containers { get; set; } = [];
 
     public void Inject(PetController pet) => pet.ActiveEffectCharacteristic.EffectAdded += OnEffectReceived;
 
     private void OnEffectReceived(ActiveEffectAbility ability)
     {
         var kind = GameCore.Instance.ActiveEffectsManager.GetData(ability.ActiveEffectKind)?.Kind;
-        _containers.Find(each => each.ContainerKind == ability.ActiveEffectContainerKind && each.EffectKind == kind)?.Show();
+        Containers.Find(each => each.ContainerKind == ability.ActiveEffectContainerKind && each.EffectKind == kind)?.Show();
     }
 }
 

@@ -15,6 +15,7 @@ public abstract class NpcController : Component
 
     /// <summary>The name and mark that show from afar that he waits.</summary>
     [Content(Required = true)] private SceneObject _sign = null!;
+    [Content(Required = true)] private Image _signIcon = null!;
 
     private Sequence? _presentation;
 
@@ -26,6 +27,8 @@ public abstract class NpcController : Component
     public NpcAppearData? Data { get; private set; }
 
     public bool IsWaiting => IsLive && _interactCollider.Enabled;
+
+    public VectorImage? Icon => _signIcon.Picture;
 
     public bool TrySetupFor(NpcAppearData data) => data.NpcType == Type;
 

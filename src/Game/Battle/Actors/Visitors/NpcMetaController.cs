@@ -25,6 +25,9 @@ public sealed class NpcMetaController : Component
 
     public IReadOnlyList<NpcController> AllNpc => _allNpc;
 
+    /// <summary>The last to have come to a gate or a lair. He may have left since.</summary>
+    public NpcController? LatestArrival { get; private set; }
+
     public void Init(EventManager events, BattleManager battle)
     {
         (_events, _control) = (events, battle.NpcControl);
@@ -91,6 +94,8 @@ public sealed class NpcMetaController : Component
 
         npc.Show(request, PlaceOf(request, inHub));
         _audio.Play();
+        if (!inHub)
+            LatestArrival = npc;
     }
 
     private void OnNpcInteracted(NpcType type)

@@ -158,6 +158,7 @@ public sealed partial class PlayerCharacter
 
         EnvironmentInteractionCharacteristic.Settle();
         BuffCharacteristic.Settle();
+        Recalculated?.Invoke();
     }
 
     private void RememberNumbers() => (_maximum, _attackSpeed, _attackRange, _moveSpeed) =

@@ -48,6 +48,9 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
     /// <summary>The abilities for this level are chosen.</summary>
     public event Action? LevelUp;
 
+    /// <summary>The numbers were built anew: after a change of items, stats, talents, potions or abilities.</summary>
+    public event Action? Recalculated;
+
     public HealthCharacteristic HealthCharacteristic { get; }
     public ProjectileDamageCharacteristic ProjectileDamageCharacteristic { get; }
     public WeaponCharacteristic WeaponCharacteristic { get; }

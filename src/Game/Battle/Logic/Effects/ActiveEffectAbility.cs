@@ -16,16 +16,17 @@ public sealed class ActiveEffectAbility : Effect
     /// <summary>The id of the status effect that a touch puts on.</summary>
     public string ActiveEffectKind { get; private set; } = "";
 
-    /// <summary>Deals the touches. There once it is applied.</summary>
+    /// <summary>Deals the touches. There once it is applied to the hero; on a pet it is only a look.</summary>
     public ActiveEffectContainer Container { get; private set; } = null!;
 
     public override void ApplyTo(ICharacteristicHolder character)
     {
-        if (character is not IActiveEffectsCharacteristicHolder { ActiveEffectCharacteristic: var blades }
-            || character is not IProjectileDamageCharacteristicHolder { ProjectileDamageCharacteristic: var damage })
+        if (character is not IActiveEffectsCharacteristicHolder { ActiveEffectCharacteristic: var blades })
             return;
 
-        Container = new ActiveEffectContainer(damage, _multiplier, AbilityId);
+        if (character is IProjectileDamageCharacteristicHolder { ProjectileDamageCharacteristic: var damage })
+            Container = new ActiveEffectContainer(damage, _multiplier, AbilityId);
+
         blades.AddEffect(this);
     }
 

@@ -43,7 +43,7 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
     public bool TryGetRestOfTimeToSpawn(string point, long delay, out long rest)
     {
         rest = 0;
-        if (!_state.EnemyDeathState.TryGetValue(point, out var death))
+        if (!TryGetPastDeathTime(point, out var death))
             return false;
 
         rest = Math.Max(0, delay - (GetCurrentTime() - death) / 1000);
@@ -51,7 +51,7 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
     }
 
     public bool IsEnemyDied(string point, long delay) =>
-        _state.EnemyDeathState.TryGetValue(point, out var death) && GetCurrentTime() < death + delay * 1000;
+        TryGetPastDeathTime(point, out var death) && GetCurrentTime() < death + delay * 1000;
 
     public void AddEnemyProgressionLevel(string point, int maxLevel) => SetEnemyLevel(point, _state.EnemyLevels.GetValueOrDefault(point) + 1, maxLevel);
 
@@ -82,5 +82,14 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
     {
         _state = new EnemySpawnState();
         _state.MarkChanged();
+    }
+
+    /// <summary>A death in the future counts from now: a clock that was set back starts the wait anew at most.</summary>
+    private bool TryGetPastDeathTime(string point, out long death)
+    {
+        if (TryGetDeathTime(point) > GetCurrentTime())
+            AddEnemyDeathTimeState(point);
+
+        return _state.EnemyDeathState.TryGetValue(point, out death);
     }
 }

@@ -7,19 +7,10 @@ using Embermoor.Meta.Inventory.Equipment;
 namespace Embermoor.Battle.Logic.Pets;
 
 /// <summary>A run's pets, and the abilities that are meant for them.</summary>
-public sealed class PetsSystem : IDisposable
+public sealed class PetsSystem(IBattleRun run, EquipmentManager equipment, IHeroStats hero) : IDisposable
 {
-    private readonly IBattleRun _run;
-    private readonly EquipmentManager _equipment;
-    private readonly IHeroStats _hero;
     private readonly Dictionary<EquipmentPlace, Pet> _pets = [];
     private readonly List<Effect> _effects = [];
-
-    public PetsSystem(IBattleRun run, EquipmentManager equipment, IHeroStats hero)
-    {
-        (_run, _equipment, _hero) = (run, equipment, hero);
-        equipment.ItemChanged += OnEquipmentChanges;
-    }
 
     public event Action<IReadOnlyList<Effect>>? AddEffectsEvent;
 
@@ -27,7 +18,7 @@ public sealed class PetsSystem : IDisposable
     public Pet? GetPet(EquipmentPlace place)
     {
         if (!_pets.TryGetValue(place, out var pet) && GetPetData(place) is { } data)
-            _pets[place] = pet = new Pet(data, _run);
+            _pets[place] = pet = new Pet(data, run);
 
         return pet;
     }
@@ -44,12 +35,12 @@ public sealed class PetsSystem : IDisposable
 
     public void Dispose()
     {
-        _equipment.ItemChanged -= OnEquipmentChanges;
         foreach (var pet in _pets.Values)
             pet.Dispose();
     }
 
-    private void OnEquipmentChanges()
+    /// <summary>A pet's damage comes from its item and from the hero's damage, so it follows both.</summary>
+    public void UpdatePets()
     {
         foreach (var (place, pet) in _pets)
         {
@@ -60,11 +51,11 @@ public sealed class PetsSystem : IDisposable
 
     private PetData? GetPetData(EquipmentPlace place)
     {
-        if (_equipment.GetEquipmentState(place) is not { } state || _equipment.GetEquipmentData(place) is not { } item)
+        if (equipment.GetEquipmentState(place) is not { } state || equipment.GetEquipmentData(place) is not { } item)
             return null;
 
-        var share = _equipment.GetStatValue(item, Stat.PetLeaderDamage, state.Level);
-        var own = _equipment.GetStatValue(item, Stat.PetDamage, state.Level);
-        return new PetData(item, MathF.Truncate(share * _hero.DamageBase) + MathF.Truncate(own));
+        var share = equipment.GetStatValue(item, Stat.PetLeaderDamage, state.Level);
+        var own = equipment.GetStatValue(item, Stat.PetDamage, state.Level);
+        return new PetData(item, MathF.Truncate(share * hero.DamageBase) + MathF.Truncate(own));
     }
 }

@@ -152,6 +152,7 @@ public sealed partial class BattleManager(
             this, _state.PlayerState, random, characteristics, EventManager, equipment, activeEffects, consumables, currencies);
         loot.Init(new LootSystemArgs(items, random, time));
         PetsSystem = new PetsSystem(this, equipment, characteristics);
+        Player.Recalculated += PetsSystem.UpdatePets;
         EnemyFactory = new EnemyFactory(this, definitions, activeEffects, resistances, loot);
         EnemyFactory.Damaged += Player.HealthCharacteristic.OnEnemyDamaged;
         CurrencySystem = new BattleCurrencySystem(_state.CurrencyState);

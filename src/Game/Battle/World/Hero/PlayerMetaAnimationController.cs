@@ -1,4 +1,6 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero;
 
@@ -11,12 +13,21 @@ public sealed class PlayerMetaAnimationController : Component
 
     private IDisposable? _timer;
 
-    protected override void OnEnabled() => StartIdleTimer();
+    protected override void OnCreated() => Own(GameCore.Instance.EquipmentManager.Watch(EquipmentPlace.Weapon, RestartIdleTimer));
+    protected override void OnEnabled() => RestartIdleTimer();
     protected override void OnDisabled() => _timer?.Dispose();
 
-    private void StartIdleTimer() => _timer = After(VisualRandom.Range(_minDelay, _maxDelay), () =>
+    /// <summary>On real time: the window pauses the game.</summary>
+    private void RestartIdleTimer()
+    {
+        _timer?.Dispose();
+        if (IsLive)
+            _timer = After(VisualRandom.Range(_minDelay, _maxDelay), PlayVariation, Clock.Real);
+    }
+
+    private void PlayVariation()
     {
         _animator.SetTrigger("idle_2");
-        StartIdleTimer();
-    });
+        RestartIdleTimer();
+    }
 }

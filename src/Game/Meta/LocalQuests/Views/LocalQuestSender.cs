@@ -65,7 +65,8 @@ public sealed class LocalQuestSender : PlayerTrigger
 
     public void DeactivateOnCompleteSenderQuestsLine() => Object.Active = false;
 
-    public void UpdateProgress(LocalQuestsData? quest, IReadOnlyDictionary<string, int>? progress) => _localQuestUI.ShowInfo(quest, progress);
+    public void UpdateProgress(LocalQuestsData? quest, IReadOnlyDictionary<string, int>? progress) =>
+        _localQuestUI.ShowInfo(quest, progress);
 
     protected override void OnStarted()
     {

@@ -44,7 +44,8 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
             foreach (var (index, id) in enemies.SelectMany(kind => Enumerable.Repeat(kind.Key, kind.Value)).Index())
             {
                 var offset = VisualRandom.InUnitCircle();
-                var position = points[isRandom ? VisualRandom.Range(0, points.Count) : index % points.Count] + new Vector3(offset.X, 0, offset.Y);
+                var point = points[isRandom ? VisualRandom.Range(0, points.Count) : index % points.Count];
+                var position = point + new Vector3(offset.X, 0, offset.Y);
                 EnemiesManager.Instance.SpawnEffectOnSpawn(position);
                 Follow(await EnemiesManager.Instance.SpawnAsync(id, position, 1), id);
                 await Delay(SecondsBetweenEnemies, UntilDestroyed);

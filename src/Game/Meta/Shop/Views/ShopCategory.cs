@@ -16,6 +16,9 @@ public sealed class ShopCategory : FeatureObject
     /// <summary>Always takes a whole row, not half of one.</summary>
     public bool Wide { get; set; }
 
+    /// <summary>A wide one that takes two rows.</summary>
+    public bool Tall { get; set; }
+
     /// <summary>Takes a whole row where the page would have a gap otherwise.</summary>
     public bool Stretches { get; set; }
 }

@@ -21,22 +21,24 @@ internal static class ShopPageLayout
         }
 
         var top = 0f;
-        for (var i = 0; i < page.Count; i++, top += RowHeight + RowGap)
+        for (var i = 0; i < page.Count; i++)
         {
+            var height = page[i].Category.Tall ? ViewHeight : RowHeight;
             var halves = page.Skip(i).TakeWhile(entry => !entry.Category.Wide).Count();
             var isFull = halves == 0 || (page[i].Category.Stretches && halves % 2 == 1);
-            Place(page[i].Section.Rectangle, Left, top, isFull ? FullWidth : HalfWidth);
+            Place(page[i].Section.Rectangle, Left, top, isFull ? FullWidth : HalfWidth, height: height);
             if (!isFull && halves > 1)
                 Place(page[++i].Section.Rectangle, Left + FullWidth - HalfWidth, top, HalfWidth);
+            top += height + RowGap;
         }
 
         return Math.Max(0, top - RowGap);
     }
 
-    private static void Place(Rectangle section, float left, float top, float width, float scale = 1)
+    private static void Place(Rectangle section, float left, float top, float width, float scale = 1, float height = RowHeight)
     {
         (section.Anchor, section.Pivot) = (Vector2.UnitY, Vector2.UnitY);
-        (section.AnchoredPosition, section.Size) = (new Vector2(left, -top), new Vector2(width, RowHeight));
+        (section.AnchoredPosition, section.Size) = (new Vector2(left, -top), new Vector2(width, height));
         section.LocalScale = new Vector3(scale);
     }
 }

@@ -2,6 +2,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Chests;
+using Embermoor.Meta.Shop.Views.PremiumChests;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Overlays;
 using Embermoor.UI.Windows;
@@ -14,6 +15,9 @@ public sealed class ShopWindow : FramedWindow<ShopWindowData>
     [Content(Required = true)] private ConfirmView _confirmView = null!;
     [Content(Required = true)] private ChestOpenView _chestOpenView = null!;
     [Content(Required = true)] private ChestOpenManyView _chestOpenManyView = null!;
+    [Content(Required = true)] private PremiumChestOpenManyView _premiumChestOpenManyView = null!;
+    [Content(Required = true)] private PremiumChestInfoView _premiumChestInfoView = null!;
+    [Content(Required = true)] private Group _sheet = null!;
     [Content(Required = true)] private ErrorController _error = null!;
     [Content(Required = true)] private Label _steelKeys = null!;
 
@@ -32,6 +36,8 @@ public sealed class ShopWindow : FramedWindow<ShopWindowData>
         base.OnCreated();
         Events.SubscribeTo<Meta_ShopChestWindowEvent>(OnChestOpened);
         Events.SubscribeTo<Meta_ShopConfirmWindowEvent>(OnConfirmationAsked);
+        Events.SubscribeTo<Meta_ShopPremiumChestWindowEvent>(OnPremiumChestOpened);
+        Events.SubscribeTo<PremiumChestInfoViewEvent>(OnChancesAsked);
         var shop = Shop;
         shop.OnPurchased += WindowFrame.Invalidate;
         shop.OnPricesUpdated += WindowFrame.Invalidate;
@@ -69,6 +75,19 @@ public sealed class ShopWindow : FramedWindow<ShopWindowData>
         var (chest, reward) = (e.ChestPackData, e.RewardItems);
         ChestOpenBase view = ChestOpenView.Suits(reward) ? _chestOpenView : _chestOpenManyView;
         view.Show(new OpenedChest(chest.ID, chest.Name, Shop.ChestPackPrice(chest)), reward, OnChestOpenClose);
+    }
+
+    private void OnChancesAsked(PremiumChestInfoViewEvent e) => _premiumChestInfoView.Show(e);
+
+    /// <summary>The chest's model is drawn under the window, which would hide it.</summary>
+    private void OnPremiumChestOpened(Meta_ShopPremiumChestWindowEvent e)
+    {
+        _premiumChestOpenManyView.Show(e.PremiumChestPackData, e.RewardItems, () =>
+        {
+            _sheet.Alpha = 1;
+            WindowFrame.Invalidate();
+        });
+        _sheet.Alpha = 0;
     }
 
     private void OnChestOpenClose()

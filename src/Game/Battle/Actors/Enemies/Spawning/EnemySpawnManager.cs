@@ -30,6 +30,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
     /// <summary>Stops listening to an enemy of this stage.</summary>
     private readonly Dictionary<EnemyController, Action> _farewells = [];
     private EnemySpawnPoint? _processingSpawn;
+    private long _lastClockTime, _steadyTime;
 
     private IdentifiableComponentPoolTable<AssetItem> PoolTable => field ??= new(_factory, "Enemies", manager.UntilDestroyed);
 
@@ -119,11 +120,21 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
 
     private void TakeTimelyPoints()
     {
-        while (_pendingRespawnPoints.Count > 0 && _pendingRespawnPoints.GetKeyAtIndex(0) <= _state.GetCurrentTime())
+        var now = GetSteadyTime();
+        while (_pendingRespawnPoints.Count > 0 && _pendingRespawnPoints.GetKeyAtIndex(0) <= now)
         {
             _timelySpawnPoints.Add(_pendingRespawnPoints.GetValueAtIndex(0));
             _pendingRespawnPoints.RemoveAt(0);
         }
+    }
+
+    /// <summary>Follows the wall clock only forward, or setting it back would leave the land empty for as long.</summary>
+    private long GetSteadyTime()
+    {
+        var clockTime = _state.GetCurrentTime();
+        _steadyTime += Math.Max(0, clockTime - _lastClockTime);
+        _lastClockTime = clockTime;
+        return _steadyTime;
     }
 
     private bool IsUsedUp(EnemySpawnPoint point) => point.SingleSpawn && _state.IsSingleSpawn(point.Name);
@@ -260,7 +271,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
     private void AddPendingRespawn(EnemySpawnPoint point, long delay)
     {
         _timelySpawnPoints.Remove(point);
-        var due = _state.GetCurrentTime() + delay;
+        var due = GetSteadyTime() + delay;
         while (_pendingRespawnPoints.ContainsKey(due))
             due++;
 

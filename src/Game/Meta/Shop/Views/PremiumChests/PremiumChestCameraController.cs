@@ -1,0 +1,24 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy.Rewards.Chests;
+
+namespace Embermoor.Meta.Shop.Views.PremiumChests;
+
+/// <summary>The stage on which a premium chest opens. Its camera draws under all windows, so the shop steps aside for it.</summary>
+public sealed class PremiumChestCameraController : Component
+{
+    [Content] private List<PremiumChestAnimationController> _models = [];
+
+    protected override void OnCreated()
+    {
+        GameCore.Instance.EventManager.SubscribeTo<Meta_PremiumChestCameraEvent>(OnRequested);
+        OnRequested(default);
+    }
+
+    private void OnRequested(Meta_PremiumChestCameraEvent e)
+    {
+        foreach (var model in _models)
+            model.Object.Active = e.Active && model.ChestIds.Contains(e.ChestKind);
+        Object.Active = e.Active;
+    }
+}

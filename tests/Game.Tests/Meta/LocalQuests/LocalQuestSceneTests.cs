@@ -1,0 +1,207 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Breakables;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Events;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.LocalQuests;
+using Embermoor.Meta.LocalQuests.Views;
+using Embermoor.Modes.Lands;
+using Embermoor.Resources.Tables;
+using Game.Tests.Modes;
+using Game.Tests.UI;
+using Harness;
+
+namespace Game.Tests.Meta.LocalQuests;
+
+public sealed class LocalQuestSceneTests : IDisposable
+{
+    private readonly string _folder = Directory.CreateTempSubdirectory().FullName;
+    private readonly GameDriver _driver = new();
+    private HeadlessHost _host = null!;
+    private int _starts;
+
+    private static GameCore Core => GameCore.Instance;
+    private static LocalQuestsManager Quests => Core.LocalQuestsManager;
+    private static long Souls => Core.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress);
+    private static LocalQuestSender Giver => Sender("giver");
+    private static LocalQuestSender Scout => Sender("scout");
+    private static List<EnemyController> Attackers => [.. EnemiesManager.Instance.Enemies.Where(each => each.Origin == EnemyOrigin.Ordered)];
+
+    private string Data => Path.Combine(_folder, $"{_starts}");
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public void The_giver_s_hunt_and_errand_outlast_restarts_and_a_kill_loses_none_of_his_pay() => Play(() =>
+    {
+        _host.WalkFor(Key.W, 2.5);
+        Assert.Contains("0/10 ", KitRig.Texts(Giver));
+        var (ghost, wolf) = (Spawn("ghost"), Spawn("wolf"));
+        Assert.Equal((true, false), (IsMarked(ghost), IsMarked(wolf)));
+        ghost.Kill();
+        Assert.False(IsMarked(ghost));
+
+        Restart();
+        Assert.Contains("1/10 ", KitRig.Texts(Giver));
+        for (var i = 0; i < 9; i++)
+            Spawn("ghost").Kill();
+        Assert.False(IsMarked(Spawn("ghost")));
+
+        Run(4);
+        var (guns, souls) = (Count("revolvers_common"), Souls);
+        Visit(Giver, seconds: 0.2);
+        Assert.Equal((false, guns), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("revolvers_common")));
+        for (var i = 0; i < 2; i++)
+        {
+            Restart(isKilled: i == 0);
+            Run(4);
+            Assert.Equal((guns + 1, souls + 5), (Count("revolvers_common"), Souls));
+        }
+
+        Assert.StartsWith("Resting: 00:0", Assert.Single(KitRig.Texts(Giver)));
+        _host.ClockShift += TimeSpan.FromMinutes(2);
+        Run(1.5);
+        Assert.Empty(KitRig.Texts(Giver));
+
+        Lands.ReachLevel(5);
+        Run(1);
+        Visit(Giver);
+        var reliquary = Scenes.FindAll<Spot>().First(spot => spot.Kind == SpotKind.Reliquary);
+        _host.PutHero(reliquary.Transform.Position);
+        _host.RunUntil(() => KitRig.Texts(Giver).Contains("1/3 "), 5);
+        for (var i = 0; i < 3; i++)
+            Core.InventoryManager.AddItem(new InventoryItem("relic_c1", 1), invokeSave: true);
+
+        Restart();
+        Assert.Contains("3/3 ", KitRig.Texts(Giver));
+        Visit(Giver);
+        Assert.Equal((1, false), (Count("relic_c1"), Giver.Object.Active));
+    });
+
+    [Fact]
+    public void The_scout_s_wave_comes_once_at_a_time_and_again_after_a_restart() => Play(() =>
+    {
+        Lands.ReachLevel(9);
+        Run(1);
+        Visit(Scout, seconds: 2.5);
+        Assert.Equal(3, Attackers.Count);
+        Attackers.ForEach(enemy => enemy.Kill());
+        Visit(Scout, seconds: 0.1);
+        _host.PutHero(Vector3.Zero);
+        Run(14);
+        Assert.Equal(9, Attackers.Count);
+
+        Restart();
+        Assert.Contains("3/8 0/4 ", KitRig.Texts(Scout));
+        Visit(Scout);
+        _host.PutHero(Vector3.Zero);
+        Run(13);
+        Attackers.ForEach(enemy => enemy.Kill());
+        Run(1);
+        Visit(Scout);
+        Assert.Equal((false, 0), (Quests.IsSenderHasCurrentQuest(Scout.SenderHash), Attackers.Count));
+    });
+
+    [Fact]
+    public void Every_chapter_has_its_senders_and_all_that_their_quests_name() => Play(() =>
+    {
+        var definitions = Core.CoreLogicManager.GetManager<LocalQuestsDataContainer>()!;
+        var icons = Content.Load<AtlasSpritesResource>("LocalQuestIcons")!;
+        foreach (var chapter in Enumerable.Range(1, Core.ChaptersManager.GetChapterIds().Count))
+        {
+            _host.TravelTo(chapter);
+            Assert.All(Scenes.Find<WaveSpawnerForLocalQuestToProtect>()!.Get<Spot>()!.WorldPoints,
+                point => Assert.InRange(Vector3.Distance(point, Scout.Transform.Position), 4, 9));
+            var quests = definitions.QuestsData.Where(quest => quest.Sender.EndsWith($"_c{chapter}")).ToList();
+            Assert.Equal([Giver.SenderHash, Scout.SenderHash], quests.Select(quest => HashHelper.ComputeIdHash(quest.Sender)).Distinct());
+            foreach (var quest in quests)
+            {
+                var sources = quest.QuestType == LocalQuestType.Take
+                    ? Scenes.FindAll<BreakableObjectSpawnPoint>()
+                        .SelectMany(point => Core.BreakableObjectManager.GetData(point.ConfigObjectID)!.DropLoot.Keys)
+                    : Scenes.FindAll<EnemySpawnPoint>().Select(point => point.EnemyId);
+                Assert.Empty(quest.Subject.Keys.Except(sources));
+                Assert.Equal(quest.QuestType == LocalQuestType.Protect ? $"protect_c{chapter}" : null, Quests.GetPlace(quest));
+                Assert.True(icons.TryGetSpriteById(quest.Icon, out _), quest.Icon);
+                Assert.NotEqual(quest.Description, Core.Localization.GetTranslation(quest.Description));
+                Assert.All(definitions.QuestsRewards[quest.ID].Loot.Keys, id => Assert.NotNull(Core.LootSystem.GetLootDataById(id)));
+            }
+        }
+    });
+
+    private static LocalQuestSender Sender(string kind) => LocalQuestsController.Instance.Senders
+        .Single(sender => sender.SenderHash == HashHelper.ComputeIdHash($"{kind}_c{Core.ChaptersManager.CurrentChapterNumber}"));
+
+    private static int Count(string item) => Core.InventoryManager.ItemCount(item);
+    private static bool IsMarked(EnemyController enemy) => enemy.Object.Find("QuestRing")!.Active;
+
+    private void Play(Action play)
+    {
+        Start();
+        try
+        {
+            play();
+        }
+        finally
+        {
+            _host.Dispose();
+        }
+    }
+
+    private void Start()
+    {
+        _host = new HeadlessHost(data: Data, wallClock: new DateTimeOffset(2026, 1, 1, 12, 0, 10 * _starts, TimeSpan.Zero));
+        _host.StartGame();
+        EnemiesManager.Instance.Hero.ShootingController.Enabled = false;
+        Run(1);
+    }
+
+    /// <param name="isKilled">Goes on from the files as they are now, without the save of quitting.</param>
+    private void Restart(bool isKilled = false)
+    {
+        if (!isKilled)
+            _host.Dispose();
+
+        var old = Data;
+        _starts++;
+        foreach (var file in Directory.GetFiles(old, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith("in-use")))
+        {
+            var copy = Path.Combine(Data, Path.GetRelativePath(old, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+
+        if (isKilled)
+            _host.Dispose();
+        Start();
+    }
+
+    /// <summary>Closes the windows that levels and days bring, since they pause the game.</summary>
+    private void Run(double seconds)
+    {
+        for (var passed = 0.0; passed < seconds; passed += 0.25)
+        {
+            _host.RunSeconds(0.25);
+            _host.Wait(_driver.CloseAll(), limit: 60);
+        }
+    }
+
+    private void Visit(LocalQuestSender sender, double seconds = 0.5)
+    {
+        _host.PutHero(Vector3.Zero);
+        Run(0.1);
+        _host.PutHero(sender.Transform.Position);
+        _host.RunSeconds(seconds);
+    }
+
+    private EnemyController Spawn(string id)
+    {
+        var enemy = _host.Wait(EnemiesManager.Instance.SpawnAsync(id, new Vector3(0, 0, 60), 1));
+        _host.RunFrames(2);
+        return enemy;
+    }
+}
