@@ -7,6 +7,9 @@ public static class SafeFile
     private static readonly Dictionary<string, long> LastWrites = [];
     private static long _tickets;
 
+    /// <summary>Only a power cut shows the difference, so tests switch it off: it takes milliseconds for each file.</summary>
+    public static bool FlushesToDisk { get; set; } = true;
+
     /// <summary>For tests: told of each file that was written or deleted, which is each state that a crash can leave behind.</summary>
     public static event Action<string>? Changed;
 
@@ -107,7 +110,7 @@ public static class SafeFile
             using (var stream = new FileStream(beside, FileMode.Create, FileAccess.Write, FileShare.None))
             {
                 stream.Write(bytes);
-                stream.Flush(flushToDisk: true);
+                stream.Flush(flushToDisk: FlushesToDisk);
             }
             if (File.Exists(path))
                 File.Replace(beside, path, PreviousOf(path), ignoreMetadataErrors: true);
