@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Arena;
@@ -15,6 +16,9 @@ public sealed class FakePlayerController : EnemyController
         InfoPanel?.SetNickName(GameCore.Instance.FakeLeaderboardManager.GetRandomNickname());
         AutoBalanceCharacteristics(data);
         SetFullHealth();
+
+        // Or a headshot could decide the duel with its first bullet.
+        ((Enemy)Character).IsDamageReceivedOnce = true;
     }
 
     /// <summary>Unlike a monster he doesn't act as soon as he is spawned, but waits for <see cref="WakeUp"/>.</summary>

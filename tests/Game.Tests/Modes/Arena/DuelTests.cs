@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Arena;
@@ -74,6 +75,17 @@ public sealed class DuelTests
         rig.Hero.Kill();
         rig.AssertBackAt(Vector3.Zero);
         Assert.Equal(25, Arena.PlayerRating);
+    }
+
+    [Fact]
+    public void No_headshot_fells_a_fresh_rival()
+    {
+        using var rig = new ModeRig(level: 20);
+        ArenaController.Instance.StartBattle();
+        rig.Host.RunUntil(() => ArenaController.Instance.Rival != null, 5);
+        var damage = rig.Game.BattleManager.Player.ProjectileDamageCharacteristic;
+        damage.HeadshotChance = 1;
+        Assert.NotEqual(HitType.Headshot, damage.GetHit(Rival.Character, default).Kind);
     }
 
     [Theory]
