@@ -37,7 +37,8 @@ internal sealed class ChapterStats
         public double FightMinutes { get; set; }
         public int FieldKills { get; set; }
 
-        public override string ToString() => $"{Minutes:0} minutes, {FieldMinutes:0} in the field, {FightMinutes:0} with an enemy in sight, "
+        public override string ToString() =>
+            $"{Minutes:0} minutes, {FieldMinutes:0} in the field, {FightMinutes:0} with an enemy in sight, "
             + $"{FieldKills / FieldMinutes:0} kills a minute there, {Deaths} deaths, {DungeonsWon} dungeons won, {DungeonsLost} lost";
     }
 }

@@ -9,7 +9,7 @@ namespace Playtest.Habits;
 /// <summary>Takes what is ready, buys a recipe for herbs that lie unused, and brews in every idle cauldron.</summary>
 internal sealed class AlchemyHabit : HubErrandHabit<AlchemyWindow>
 {
-    private const int PricesInThePurse = 2, HerbsForSecondCauldron = 12;
+    private const int PricesInThePurse = 2, HerbsForSecondCauldron = 6;
 
     protected override string Person => "Alchemist";
 

@@ -57,3 +57,26 @@ internal sealed class DailyBoxesHabit() : CuriousHabit(fromLevel: 20)
         await driver.Click("DailyBoxesSection/About");
     }
 }
+
+internal sealed class PassLevelsHabit() : CuriousHabit(fromLevel: 18)
+{
+    protected override async Task Look(GameDriver driver)
+    {
+        await driver.Click("BattlePassButton");
+        await driver.Wait(1);
+        if (driver.Find("BuyLevels") is { } levels)
+            await driver.Click(levels);
+    }
+}
+
+/// <summary>By then the first week's calendar has given way to the lasting one.</summary>
+internal sealed class CalendarHabit() : CuriousHabit(fromLevel: 46)
+{
+    protected override async Task Look(GameDriver driver)
+    {
+        await driver.Hover(driver.Find("ProgressButton")!);
+        await driver.Wait(0.3);
+        if (driver.Find("DailyRewardsButton") is { IsReachable: true } calendar)
+            await driver.Click(calendar);
+    }
+}

@@ -33,8 +33,9 @@ internal sealed class WavesHabit : HubErrandHabit<MobsWaveEnterWindow>
         await driver.Until(() => MobsWaveController.Instance.Arena != null, "the hero is in the arena");
     }
 
-    private bool WantsToFight(GameCore game) =>
-        game.BattleManager.Progression.Level > _levelOfLastTry && game.MobsWavesManager.IsEnoughCharacterLevelToNextWave(out _);
+    /// <summary>It lets one group wait until the next opens, so that it comes to a checkpoint with waves behind it.</summary>
+    private bool WantsToFight(GameCore game) => game.BattleManager.Progression.Level is not (21 or 22 or 23) and var level
+        && level > _levelOfLastTry && game.MobsWavesManager.IsEnoughCharacterLevelToNextWave(out _);
 
     private static bool WantsKey(GameCore game) => game.MobsWavesManager is var waves && waves.IsAlreadyPlayed()
         && waves.IsLastTrySuccessful() && waves.GetWinnerOfferData() is var (currency, price)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Stage;
@@ -14,7 +15,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
 {
     /// <summary>Of walking, without the fights on the way.</summary>
     private const double MinutesOfPatience = 3;
-    private const double MinutesBeforeRetry = 5;
+    private const double MinutesBeforeRetry = 5, MinutesBeforeSearch = 1.5;
     private const float TeleportDistance = 25;
 
     private readonly Dictionary<Component, double> _notBefore = [];
@@ -42,12 +43,13 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
         var goal = errand switch
         {
             EnemySpawnPoint { SpawnedEnemy: { } boss } => boss.Transform.Position,
+            LocalQuestSender when _minutesWalked > MinutesBeforeSearch && Straggler() is { } attacker => attacker.Transform.Position,
             LocalQuestSender scout => _quests.GoalFor(scout, position),
             _ => errand.Transform.Position,
         };
         var direction = paths.Direction(position, goal, []);
         if (_minutesWalked > MinutesOfPatience)
-            stats.GetStuck($"at {position.X:0} {position.Z:0}, on the way to {errand.Object.Path}");
+            stats.GetStuck($"at {position.X:0} {position.Z:0}, on the way to {errand.Object.Path} at {goal.X:0} {goal.Z:0}");
         if (direction == null || _minutesWalked > MinutesOfPatience)
             Postpone(errand, $"{(direction == null ? "no path" : "stuck")} at {position.X:0} {position.Z:0}");
         return direction;
@@ -74,6 +76,10 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
         if (IsDue(land.Lord))
             yield return land.Lord!;
     }
+
+    /// <summary>An attacker of the scout who has strayed out of sight. No new wave comes while he lives.</summary>
+    private EnemyController? Straggler() =>
+        EnemiesManager.Instance.Enemies.FirstOrDefault(each => each.IsAlive && land.HomeOf(each) == null);
 
     private bool IsDue(EnemySpawnPoint? lair) => lair != null && land.TooHard(lair) is 0 or -1 && Land.HasSpawned(lair);
 

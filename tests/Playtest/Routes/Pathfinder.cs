@@ -49,7 +49,7 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
             ? SidestepIfStalled(position, Vector2.Normalize(new Vector2(step.X, step.Z) + new Vector2(1e-4f)))
             : null;
 
-    /// <summary>Keys know only eight directions, so the hero can end up pressing against a pier, or going to and fro at a lantern.</summary>
+    /// <summary>Keys know only eight directions, so the hero can press against a pier, or go to and fro at a lantern.</summary>
     private Vector2 SidestepIfStalled(Vector3 position, Vector2 direction)
     {
         if (Vector3.Distance(position, _anchor) > StallDistance)

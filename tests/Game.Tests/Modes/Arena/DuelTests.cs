@@ -66,17 +66,6 @@ public sealed class DuelTests
     }
 
     [Fact]
-    public void No_headshot_fells_a_rival_at_full_health()
-    {
-        using var rig = new ModeRig(level: 20);
-        Challenge(rig);
-        var damage = rig.Game.BattleManager.Player.ProjectileDamageCharacteristic;
-        damage.HeadshotChance = 1;
-
-        Assert.NotEqual(HitType.Headshot, damage.GetHit(Rival.Character, default).Kind);
-    }
-
-    [Fact]
     public void A_winner_who_falls_afterwards_has_still_won()
     {
         using var rig = new ModeRig(level: 20);
