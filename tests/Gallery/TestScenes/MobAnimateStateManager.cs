@@ -6,7 +6,8 @@ namespace Gallery.TestScenes;
 /// <summary>A mob that dies at the first touch and leaves one of three kinds of loot.</summary>
 public sealed class MobAnimateStateManager : Component, IZoneListener
 {
-    private static readonly (string Effect, int Count)[] Loot = [("PS_Loot_Animated", 10), ("PS_Loot_Static", 5), ("PS_Loot_Static_Sword", 1)];
+    private static readonly (string Effect, int Count)[] Loot =
+        [("PS_Loot_Animated", 10), ("PS_Loot_Static", 5), ("PS_Loot_Static_Sword", 1)];
 
     private bool _hasDied;
 

@@ -48,6 +48,10 @@ public class CheatTests
         ["Potions/Get all"] = Adds(Core.ConsumablesStateManager.ConsumablesData.Count(), Potions),
         ["NPC quests/Fulfil"] = Flips(() => Core.LocalQuestsManager.IsQuestCompleted(HashHelper.ComputeIdHash("giver_c1"), out _)),
         ["Waves/Set"] = Sets(7, () => Core.MobsWavesManager.MaxAchievedLevel),
+        ["Herbs/Get"] = Adds(500, Herbs),
+        ["Herbs/Get all"] = Adds(500 * Core.AlchemyStateManager.MaterialsInfo.Count, Herbs),
+        ["Recipes/Get all"] = Sets(0, () => Core.AlchemyStateManager.NotCollectedRecipesInfo.Count),
+        ["Backup/Save backup"] = Flips(() => Directory.EnumerateFiles(Folders.Data, "*_backup.dat", SearchOption.AllDirectories).Any()),
         ["Time/Travel"] = Adds(24, () => ClockShift),
         ["Time/Reset"] = Sets(0, () => ClockShift),
         ["Unlock chapter/Unlock all"] = Sets(0, () => Core.ChaptersManager.GetChapterIds().Count(Core.ChaptersManager.IsChapterLocked)),
@@ -87,7 +91,9 @@ public class CheatTests
         }
         rig.Host.Click(new Vector2(960, 1060));
         rig.Host.RunSeconds(0.3);
-        Assert.True(WindowCatalog.Top is StarterPackWindow or DailyRewardsStartWindow, "What a cheat opens comes after the menu");
+        Assert.IsType<StarterPackWindow>(WindowCatalog.Top);
+        rig.Host.Wait(_driver.CloseTop());
+        rig.Host.Wait(_driver.WaitFor<DailyRewardsStartWindow>());
         Assert.True(rig.Host.Wait(_driver.CloseAll()));
         var shown = KitRig.Texts(Scenes.Find<DebugStatsInfo>()!);
         Assert.Contains($"Health: {Core.BattleManager.Player.HealthCharacteristic.Health}", shown);
@@ -232,5 +238,6 @@ public class CheatTests
 
     private static double Balance(CurrencyType type) => Core.CurrencyManager.GetCurrencyAmount(type);
     private static double AllMoney() => Enum.GetValues<CurrencyType>().Sum(Balance);
+    private static double Herbs() => Core.AlchemyStateManager.MaterialsInfo.Sum(herb => herb.State.Quantity);
     private static double Potions() => Core.ConsumablesStateManager.GetUnEquippedItemInfosList().Count;
 }

@@ -112,7 +112,7 @@ public sealed class AnalyticsManager(
     private void CompleteState()
     {
         if (_state.WatchedAds is null or [])
-            _state.WatchedAds = [.. AdvertisementManager.AdPlacements.Select(placement => new AnalyticsAdData(placement.Key, placement.Value))];
+            _state.WatchedAds = [.. AdvertisementManager.AdPlacements.Select(each => new AnalyticsAdData(each.Key, each.Value))];
 
         if (_state.MonsterKilledEvent != AnalyticsEventFilter.NotInitialized)
             return;

@@ -62,14 +62,18 @@ public sealed class AnalyticsManagerTests : IDisposable
         (IEvent Record, string? Line)[] cases =
         [
             (new RouletteRolledEvent(12_345_678, "owl"), $"roulette_rolled cost=1.234568E+07 item_id=owl {LevelAndDate}"),
-            (new MobsWaveDefeatEvent(true, 3, 4, 0.5f), $"mob_waves_defeat rv_done=1 wave_level=3 wave_number=4 wave_progress=0.5 {LevelAndDate}"),
-            (new StatsUpgradedEvent(UpgradeType.Dodge, 1, 2), $"characteristic_level_up characteristic_name=Dodge upgrade_level=2 {LevelAndDate}"),
-            (new StatsUpgradedEvent((UpgradeType)99, 1, -1), $"characteristic_level_up characteristic_name=99 upgrade_level=-1 {LevelAndDate}"),
+            (new MobsWaveDefeatEvent(true, 3, 4, 0.5f),
+                $"mob_waves_defeat rv_done=1 wave_level=3 wave_number=4 wave_progress=0.5 {LevelAndDate}"),
+            (new StatsUpgradedEvent(UpgradeType.Dodge, 1, 2),
+                $"characteristic_level_up characteristic_name=Dodge upgrade_level=2 {LevelAndDate}"),
+            (new StatsUpgradedEvent((UpgradeType)99, 1, -1),
+                $"characteristic_level_up characteristic_name=99 upgrade_level=-1 {LevelAndDate}"),
             (new BattleShowWindowEvent(SettingsWindowData.Default),
                 $"am_open_window window_name=Settings crystal_currency_balance=0 hard_currency_balance=0 {LevelAndDate}"),
             (new TaroCardMatchedWithEquipmentEvent("sun", ["a", "b"]),
                 "taro_card_matched_with_equipment item_id=sun matched_equipment_1=a matched_equipment_2=b"),
-            (new ResistibleBossEncounterFinishedEvent("golem", resists, [new("fire", ["a", "b"]), new("ice", null!)], [new("poison", [])], false),
+            (new ResistibleBossEncounterFinishedEvent(
+                    "golem", resists, [new("fire", ["a", "b"]), new("ice", null!)], [new("poison", [])], false),
                 "resistible_boss_encounter_finished boss_id=golem is_win=0 resist_1=fire resist_2=ice "
                 + "resist_fire_equipment_match=a resist_fire_equipment_match=b weakness_poison_equipment_match=none"),
             (new MonsterKilledEvent("wolf", IsBoss: false, RegisterAnalyticsEvent: false), null),
@@ -88,7 +92,8 @@ public sealed class AnalyticsManagerTests : IDisposable
     public void Sessions_and_the_long_lifetime_are_counted_once_over_restarts()
     {
         using var host = new HeadlessHost();
-        string[][] milestones = [["first_session_loading_end", "FB_long_lifetime"], ["second_session_loading_end"], [], [], ["fifth_session_loading_end"]];
+        string[][] milestones =
+            [["first_session_loading_end", "FB_long_lifetime"], ["second_session_loading_end"], [], [], ["fifth_session_loading_end"]];
         foreach (var (session, expected) in milestones.Index())
         {
             Start(host);
@@ -118,7 +123,8 @@ public sealed class AnalyticsManagerTests : IDisposable
         Push(new InAppPurchaseCompletedEvent(new IapResult(product, "t1", 1.99m, "MRK", "secret receipt")));
 
         string[] revenue = isTester ? [] : ["af_purchase product_id=store.gold revenue=1.99 currency=MRK transaction_id=t1"];
-        Assert.Equal([$"am_payment_completed item_id=07 item_name=gold price={reported} payment_number=1 {LevelAndDate}", .. revenue], _service.Take());
+        var payment = $"am_payment_completed item_id=07 item_name=gold price={reported} payment_number=1 {LevelAndDate}";
+        Assert.Equal([payment, .. revenue], _service.Take());
     }
 
     [Fact]
@@ -201,7 +207,8 @@ public sealed class AnalyticsManagerTests : IDisposable
         _ when type == typeof(string) => "text",
         _ when type == typeof(bool) => true,
         _ when type == typeof(IapResult) => new IapResult(new StoreEntity { ID = "gold" }, "text"),
-        _ when type == typeof(IDefaultBattlePassReward) => SampleOf(type.Assembly.GetTypes().First(each => each.IsClass && each.IsAssignableTo(type))),
+        _ when type == typeof(IDefaultBattlePassReward) =>
+            SampleOf(type.Assembly.GetTypes().First(each => each.IsClass && each.IsAssignableTo(type))),
         _ when type.IsAssignableTo(typeof(IEvent)) && type.GetConstructors() is [var constructor, ..] =>
             constructor.Invoke([.. constructor.GetParameters().Select(parameter => SampleOf(parameter.ParameterType))]),
         _ when type.IsAbstract || type.IsArray || type.IsAssignableTo(typeof(Delegate)) => null,

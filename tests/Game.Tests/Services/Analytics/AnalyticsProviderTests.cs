@@ -87,7 +87,8 @@ public sealed class AnalyticsProviderTests
         }
 
         Assert.All(Directory.GetFiles(AnalyticsFile.Folder), each => Assert.InRange(new FileInfo(each).Length, 1, 40_000));
-        var numbers = File.ReadLines(SafeFile.PreviousOf(path)).Concat(File.ReadLines(path)).Select(line => (int)JObject.Parse(line)["number"]!).ToList();
+        var numbers = File.ReadLines(SafeFile.PreviousOf(path)).Concat(File.ReadLines(path))
+            .Select(line => (int)JObject.Parse(line)["number"]!).ToList();
         Assert.Equal(Enumerable.Range(10_001 - numbers.Count, numbers.Count), numbers);
     }
 
@@ -131,7 +132,7 @@ public sealed class AnalyticsProviderTests
         Assert.DoesNotContain(lines, line => line.Contains(deviceId));
         Assert.Contains(lines, line => line.Contains("first_session_loading_end"));
         Assert.Equal(
-            ["event", "session_number", "account_level", "date", "platform", "app_version", "country", "device", "tester", "userID", "ab_group"],
+            "event session_number account_level date platform app_version country device tester userID ab_group".Split(' '),
             JObject.Parse(lines.Single(line => line.Contains("am_session_start"))).Properties().Select(property => property.Name));
     }
 

@@ -65,11 +65,12 @@ public sealed class ReminderTests
         alchemy.CollectRecipe(recipe.ID, default);
         foreach (var (material, count) in recipe.Requirements)
             alchemy.AddMaterial(material, count);
+        var station = alchemy.AddStation(alchemy.AlchemyStationsData[0].Type);
         (string Id, Action Cause)[] causes =
         [
             ("push_enemy_respawn", () => core.Events.PushEvent(new EnemyRespawnTimerEvent(Noon.AddMinutes(30).LocalDateTime))),
             ("push_mercenary", () => core.Get<MercenaryManager>().GetMercenaryStateByType("watchman")!.CurrentLevel = 1),
-            ("push_alchemy_craft_finished", () => alchemy.StartStation(recipe.ID, alchemy.AddStation(alchemy.AlchemyStationsData[0].Type).State.UniqueID)),
+            ("push_alchemy_craft_finished", () => alchemy.StartStation(recipe.ID, station.State.UniqueID)),
             ("push_daily_reward", () => core.Get<DailyRewardsStartManager>().TryGetTodayReward(out _)),
         ];
 
@@ -165,7 +166,8 @@ public sealed class ReminderTests
             host.StartGame();
         }
 
-        Assert.Contains("""{"event":"push_work","push_id":"push_reminder_d1",""", File.ReadAllText(Path.Combine(analytics, "events.jsonl")));
+        var events = File.ReadAllText(Path.Combine(analytics, "events.jsonl"));
+        Assert.Contains("""{"event":"push_work","push_id":"push_reminder_d1",""", events);
         Folders.Use(data);
         Assert.Equal("push_reminder_d2", PushHistory.ReadPlan()[0].Id);
     }

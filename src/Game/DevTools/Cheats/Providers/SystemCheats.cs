@@ -9,6 +9,11 @@ public sealed class DebugAdvertisingProvider() : CheatProvider(CheatPage.System,
         row.AddSwitch(() => !Game.AdvertisementManager.IsCheatOff, isOn => Game.AdvertisementManager.IsCheatOff = !isOn);
 }
 
+public sealed class DebugOpenMediationDebugger() : CheatProvider(CheatPage.System, "Advert debugger", "Intermissions have none")
+{
+    public override void Build(CheatRow row) => row.AddButton("Open", () => Debug.Log("The advert service has no debugger"));
+}
+
 public sealed class DebugBackupSaveProvider() : CheatProvider(CheatPage.System, "Backup", "The switch is for the next start")
 {
     public override void Build(CheatRow row)

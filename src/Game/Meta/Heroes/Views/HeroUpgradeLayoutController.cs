@@ -40,6 +40,11 @@ public sealed class HeroUpgradeLayoutController : Component
     }
 
     protected override void OnCreated() => _upgradeButton.OnClick += Upgrade;
+    protected override void OnEnabled() => RequestBackground(isVisible: false);
+    protected override void OnDisabled() => RequestBackground(isVisible: true);
+
+    private static void RequestBackground(bool isVisible) =>
+        GameCore.Instance?.EventManager.PushEvent(new Meta_InventoryCameraBackgroundVisibilityRequest(isVisible));
 
     private void SetPrice(HeroesProgressData? next)
     {

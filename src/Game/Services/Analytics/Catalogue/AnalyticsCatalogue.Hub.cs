@@ -20,13 +20,15 @@ internal sealed partial class AnalyticsCatalogue
         On<ConsumableMenuOpenedEvent>("consumable_items_menu_opened", AddEquippedPotions, isDirect: true),
         On<ConsumableEquippedEvent>("consumable_item_equipped",
             (e, p) => p.Add("id", e.ID).Add("type", e.Type).Add("elemental_damage", e.EffectType).Add("placement", e.Placement)),
-        On<ConsumableUsedEvent>("consumable_item_used", (e, p) => p.Add("id", e.ID).Add("type", e.Type).Add("elemental_damage", e.EffectType)),
+        On<ConsumableUsedEvent>("consumable_item_used",
+            (e, p) => p.Add("id", e.ID).Add("type", e.Type).Add("elemental_damage", e.EffectType)),
     ];
 
     private IRow[] Hub() =>
     [
         On<HeroBoughtEvent>("hero_received", (e, p) => p.Add("hero_name", e.HeroId)),
-        On<HeroUpgradedEvent>("hero_upgraded", (e, p) => p.Add("hero_name", e.HeroId).Add("hero_level", e.HeroLevel).Add("price", e.SoftPrice)),
+        On<HeroUpgradedEvent>("hero_upgraded",
+            (e, p) => p.Add("hero_name", e.HeroId).Add("hero_level", e.HeroLevel).Add("price", e.SoftPrice)),
         On<StatsUpgradedEvent>("characteristic_level_up", (e, p) => p.Add("characteristic_name", e.Type).Add("upgrade_level", e.Level)),
         On<TalentsUpgradedEvent>("talents_upgraded",
             (e, p) => p.Add("talent_system_level", e.LevelsSum).Add("talent_type", e.TalentType).Add("talent_type_level", e.TypeLevel)),

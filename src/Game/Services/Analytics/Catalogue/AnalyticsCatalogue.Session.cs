@@ -10,8 +10,8 @@ internal sealed partial class AnalyticsCatalogue
         On<SessionLoadedEvent>("first_session_loading_end", when: e => e.Number < 2),
         On<SessionLoadedEvent>("second_session_loading_end", when: e => e.Number == 2),
         On<SessionLoadedEvent>("fifth_session_loading_end", when: e => e.Number == 5),
-        On<LifetimeEvent>("lifetime_min",
-            (e, p) => p.Add("time", e.Minutes).Add("session_number", analytics.RunNumber).Add("session_duration", e.SessionDurationMinutes)),
+        On<LifetimeEvent>("lifetime_min", (e, p) => p.Add("time", e.Minutes)
+            .Add("session_number", analytics.RunNumber).Add("session_duration", e.SessionDurationMinutes)),
         On<LongLifetimeReachedEvent>("FB_long_lifetime", isDirect: true),
     ];
 

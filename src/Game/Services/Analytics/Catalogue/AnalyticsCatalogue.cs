@@ -23,7 +23,10 @@ internal sealed partial class AnalyticsCatalogue(
 
     /// <summary>The bus holds subscribers weakly, so this list is what keeps the rows alive.</summary>
     private IRow[] Rows => field ??=
-        [.. Session(), .. Technical(), .. Shop(), .. Adverts(), .. Currencies(), .. Fight(), .. Items(), .. Hub(), .. Progress(), .. Modes()];
+    [
+        .. Session(), .. Technical(), .. Shop(), .. Adverts(), .. Currencies(),
+        .. Fight(), .. Items(), .. Hub(), .. Progress(), .. Modes(),
+    ];
 
     private long Crystals => wallet.GetCurrencyAmount(CurrencyType.Soft);
     private long Gold => wallet.GetCurrencyAmount(CurrencyType.Hard);

@@ -43,7 +43,7 @@ public sealed class PushNotificationManager(
         Report(PushHistory.ReadPlan(), provider.AreNotificationsEnabled);
     }
 
-    /// <summary>Replaces all scheduled reminders. Under the first loading screen the game knows too little, and the stored plan stays.</summary>
+    /// <summary>Replaces all scheduled reminders. While the game is still loading it knows too little, and the stored plan stays.</summary>
     public void ProcessAndSendNotifications()
     {
         if (_provider == null || !_hasLoaded)

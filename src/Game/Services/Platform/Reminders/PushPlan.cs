@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Platform.Reminders;
 
-/// <summary>Collects the reminders for one absence. Of two that are too close, the more important one stays, or else the later added.</summary>
+/// <summary>The reminders for one absence. Of two that are too close, the more important one stays, or else the later added.</summary>
 public sealed class PushPlan(DateTimeOffset now, IReadOnlyList<PushPriority> priorities, IReadOnlyDictionary<string, PushState> sent)
 {
     private const int SilenceStartHour = 23, SilenceEndHour = 9, SilenceIntervalHours = 10;
