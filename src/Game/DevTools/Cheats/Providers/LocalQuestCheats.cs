@@ -6,7 +6,7 @@ using Embermoor.Meta.LocalQuests.Views;
 
 namespace Embermoor.DevTools.Cheats.Providers;
 
-public sealed class LocalQuestCheats() : CheatProvider(CheatPage.World, "NPC quests", "Meets the conditions of this chapter's taken quests")
+public sealed class LocalQuestCheats() : CheatProvider(CheatPage.World, "NPC quests", "Fulfils those taken here")
 {
     public override void Build(CheatRow row) => row.AddButton("Fulfil", () =>
     {
