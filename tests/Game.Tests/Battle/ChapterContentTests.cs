@@ -80,6 +80,13 @@ public class ChapterContentTests
         foreach (var item in items.Where(item => item.RewardType == RewardType.Ability))
             Check(item.Weight > 0 && abilities.ContainsKey(item.Parameters[RewardItemBase.AbilityIdKey]), $"{wheel} holds an ability that never comes");
 
+        // One that the hero has in full leaves the wheel, and an empty list would leave its sector blank.
+        foreach (var list in items.Where(item => item.RewardType == RewardType.Ability).GroupBy(item => item.ListId))
+        {
+            var limits = list.Select(item => abilities[item.Parameters[RewardItemBase.AbilityIdKey]].StackCount);
+            Check(limits.Contains(0), $"{wheel}'s list {list.Key} can run out");
+        }
+
         var money = items.Where(item => item.RewardType != RewardType.Ability).ToList();
         Check(money.Exists(item => item.Stage == 0), $"{wheel} can be empty");
         foreach (var item in money.Select(item => new CurrencyRewardItem(item.RewardType, item.Parameters, 1)))

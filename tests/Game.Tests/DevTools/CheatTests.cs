@@ -56,6 +56,7 @@ public class CheatTests
         ["Time/Reset"] = Sets(0, () => ClockShift),
         ["Unlock chapter/Unlock all"] = Sets(0, () => Core.ChaptersManager.GetChapterIds().Count(Core.ChaptersManager.IsChapterLocked)),
         ["Adverts/Switch"] = Flips(() => Core.AdvertisementManager.IsCheatOff),
+        ["Offers open by themselves/Switch"] = Flips(() => Core.ShowAdvertisingManager.IsCheatOff),
         ["Backup/Switch"] = Flips(() => SaveCheatsController.UseBackupSaveOnStartCheatActivity),
         ["Reset save/Switch"] = Flips(() => SaveCheatsController.ResetSaveOnStartCheatActivity),
         ["Hero stats/Switch"] = Flips(() => Scenes.Find<DebugStatsInfo>()!.IsShown),

@@ -88,7 +88,7 @@ public sealed class HubPeopleTests
         Assert.Equal(texts, KitRig.Texts(window.GetInChildren<ListView>()!));
 
         var result = Host.Wait(_driver.WaitFor<TalentsUpgradeView>());
-        Assert.Contains("Lv. 2", KitRig.Texts(result));
+        Assert.Contains("Level 2", KitRig.Texts(result));
         Assert.True(Host.Wait(_driver.CloseAll()));
         Host.RunSeconds(0.5);
         Assert.NotEqual(place, Place);

@@ -51,6 +51,23 @@ public class InventoryWindowTests
     });
 
     [Fact]
+    public void New_skins_light_the_hud_from_their_level_until_they_are_seen() => Play(async driver =>
+    {
+        var badge = driver.Find("InventoryButton")!.GetInChildren<Notification>(inactiveToo: true)!;
+        await driver.Wait(1);
+        Assert.False(badge.IsActive);
+
+        SavePresets.RaiseToLevel(Core, 13);
+        await driver.CloseAll();
+        await driver.Until(() => badge is { IsActive: true, Color: NotificationIconColor.Red }, "the badge is red");
+
+        await driver.OpenInventory();
+        Core.HeroesSkinsManager.GetSkinsId().ForEach(Core.HeroesSkinsManager.OnSkinDiscovered);
+        await driver.CloseAll();
+        await driver.Until(() => !badge.IsActive, "the badge is out");
+    });
+
+    [Fact]
     public void The_figure_moves_now_and_then_although_the_game_is_paused() => Play(async driver =>
     {
         var animator = (await driver.OpenInventory()).GetInChildren<FigureView>()!.Figure!.Get<Animator>()!;

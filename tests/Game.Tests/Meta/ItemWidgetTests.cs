@@ -86,14 +86,14 @@ public class ItemWidgetTests
         tile.Set(cape);
         tile.IsNew = true;
         rig.Host.Click(tile);
-        Assert.Equal(("Slot.Epic", "Lv. 3", "Wearable New"), Look());
+        Assert.Equal(("Slot.Epic", "3", "Wearable New"), Look());
 
         game.EquipmentManager.Equip(Own(game, "iron_breastplate_common"), EquipmentPlace.Armor);
         tile.Set(cape);
-        Assert.Equal(("Slot.Epic", "Lv. 3", "Better"), Look());
+        Assert.Equal(("Slot.Epic", "3", "Better"), Look());
         tile.ShowNotifications = false;
         tile.UpdateNotification();
-        Assert.Equal(("Slot.Epic", "Lv. 3", ""), Look());
+        Assert.Equal(("Slot.Epic", "3", ""), Look());
 
         tile.Set(game.InventoryManager.GetMaterials().Single(stack => stack.Data.ID == "scroll_armor"));
         Assert.Equal(("Slot.Common", "X120", ""), Look());

@@ -5,6 +5,7 @@ using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Modes.Gates;
 using Harness;
 
 namespace Game.Tests.Modes;
@@ -50,6 +51,13 @@ public sealed class ModeRig : IDisposable
     {
         Host.Dispose();
         Start();
+    }
+
+    public void TravelTo(string chapter)
+    {
+        Host.Wait(ChapterTravel.GoAsync(chapter));
+        Host.RunSeconds(2);
+        _homeGround = Ground.Current;
     }
 
     /// <summary>Steps into a zone from outside of it, and returns where the hero then stands.</summary>

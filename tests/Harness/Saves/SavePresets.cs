@@ -1,4 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Engine;
+using Embermoor.UI.Tutorial.Steps;
 using Embermoor.UI.Unlocks;
 
 namespace Harness.Saves;
@@ -20,9 +22,12 @@ public static class SavePresets
         game.StateProvider.Save(async: false);
     }
 
-    /// <summary>Features count as announced, offers as seen and today's login reward as claimed: nothing opens by itself.</summary>
+    /// <summary>Tutorial, announcements, offers and today's login reward count as seen: nothing shows by itself.</summary>
     public static void SkipGreetings(GameCore game)
     {
+        foreach (var step in Content.Load<TutorialData>("TutorialSteps")!.Steps)
+            game.TutorialManager.CompleteStep(step.StepName);
+
         game.DailyRewardsStartManager.TryGetTodayReward(out _);
         foreach (var feature in Enum.GetValues<BattleWindowType>())
             game.QuickSaveManager.Add(SpawnButtonByLevel.GetHashCodeForSaving(feature), 0);

@@ -23,7 +23,8 @@ internal abstract class QuestListHabit<TView>(string feature, string unlockKey) 
 
     public sealed override async Task Run(GameDriver driver, Random random)
     {
-        if (_visits++ % 2 == 0)
+        // The quests' small button comes with the first click on the large one.
+        if (_visits++ % 2 == 0 || !driver.Game.ShopManager.IsDailyQuestOnceAvailable)
         {
             await driver.Click(ProgressButton);
             await driver.Click($"{feature}Tab");

@@ -1,5 +1,4 @@
-using Embermoor.Battle.Logic.Enemies;
-using Embermoor.Battle.World.Stage;
+using System.Collections.Immutable;
 
 namespace Embermoor.Core.Managers;
 
@@ -7,9 +6,10 @@ namespace Embermoor.Core.Managers;
 /// The order in which managers are created, and set up and ticked where nothing else decides. Rules rely on it.
 /// A manager whose order doesn't matter needs no entry.
 /// </summary>
-internal static class ManagerOrder
+public static class ManagerOrder
 {
-    private static readonly string[] Names =
+    /// <summary>Not types, since the core must not depend on the features. A test checks that each names a manager.</summary>
+    public static readonly ImmutableArray<string> Names =
     [
         "EnemySpawnStateManager", "QualityManager", "ShowAdvertisingManager", "AlchemyStateManager", "BreakableObjectStateManager",
         "ConsumablesStateManager", "NotificationsManager", "TaroCardsManager", "SubscriptionStateManager", "ShopSpawnsManager",
@@ -22,12 +22,12 @@ internal static class ManagerOrder
         "EquipmentManager", "FusionManager", "DefaultInventoryManager", "InventoryManager", "HeroesManager", "HeroesSkinsManager",
         "ActiveEffectsManager", "DailyRewardsRegularManager", "DailyRewardsStartManager", "DailyQuestsManager", "CurrencyManager",
         "PauseManager", "TimeManager", "DefsManager", "FortuneTellerManager", "EngineerManager", "MercenaryManager",
-        "CharactersManager", "CharacteristicsManager", "ChaptersManager", "BattlePassManager", "BattleManager", "UpgradeShopManager",
+        "CharacteristicsManager", "ChaptersManager", "BattlePassManager", "BattleManager", "UpgradeShopManager",
         "AudioManager", "AdvertisementManager", "AdvertisingRewardsManager", "AccountManager", "AbilitiesManager",
     ];
 
     /// <summary>Managers that are not listed come last, by name.</summary>
     public static IEnumerable<Type> Sort(IEnumerable<Type> managers) => managers
-        .OrderBy(type => Array.IndexOf(Names, type.Name) is >= 0 and var place ? place : Names.Length)
+        .OrderBy(type => Names.IndexOf(type.Name) is >= 0 and var place ? place : Names.Length)
         .ThenBy(type => type.FullName, StringComparer.Ordinal);
 }

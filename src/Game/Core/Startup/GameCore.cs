@@ -56,12 +56,13 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
     /// <summary>Closing the window is how a game on a desktop ends, so everything since the last save point is saved here.</summary>
     protected override void OnQuit()
     {
+        // First, so that no failure below can cost the player any progress.
+        if (IsInitialized)
+            StateProvider.Save(async: false);
+
         _reminders?.ProcessAndSendNotifications();
         if (CoreLogicManager != null)
             CloseTime.Remember(CoreLogicManager.Time);
-
-        if (IsInitialized)
-            StateProvider.Save(async: false);
     }
 
     protected override void OnDestroyed()

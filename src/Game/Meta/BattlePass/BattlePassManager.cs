@@ -1,9 +1,12 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Adverts;
+using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.BattlePass;
 
@@ -11,9 +14,12 @@ namespace Embermoor.Meta.BattlePass;
 [CoreExecutionPriority(2)]
 public sealed partial class BattlePassManager(
     IStateProvider state, ILog log, EventManager eventManager, TimeTool time, RandomSource random, BattlePassDataContainer data,
-    CurrencyManager wallet, LazyDependency<RewardsManager> rewards, LazyDependency<ShopManager> shop, IapDataContainer products)
+    CurrencyManager wallet, LazyDependency<RewardsManager> rewards, LazyDependency<ShopManager> shop, IapDataContainer products,
+    CommonData definitions, LazyDependency<ICurrentRun> run)
     : StateManager<BattlePassManagerState>(state, log, eventManager), ITickable, IBattlePassRight
 {
+    public const string UnlockKey = "battle_pass";
+
     private Timestamp _nextCheckTime;
 
     public BattlePassProcessor Processor { get; private set; } = null!;
@@ -143,7 +149,10 @@ public sealed partial class BattlePassManager(
 
         Processor.ResetFinishedBattlePassRewards();
         Save();
-        PushEvent(new RewardPopupEvent(rewards.Value!.ConvertToReward(paid.NotTakenRewards)));
+
+        // A player who has never seen the pass gets its first reward too, but wouldn't know what the window is about.
+        if (run.Value?.HeroLevel >= definitions.UnlockUIButtons.GetLevel(UnlockKey))
+            PushEvent(new RewardPopupEvent(rewards.Value!.ConvertToReward(paid.NotTakenRewards)));
     }
 
     private void OnDailyQuestCompleted(DailyQuestCompletedEvent e) => AddExperience(e.Experience);

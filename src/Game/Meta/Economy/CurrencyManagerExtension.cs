@@ -2,14 +2,14 @@ namespace Embermoor.Meta.Economy;
 
 public static class CurrencyManagerExtension
 {
-    /// <summary>The only entry of a price. Prices in several currencies are not sold yet.</summary>
+    /// <summary>The only entry of a price. Nothing is sold for several currencies.</summary>
     public static (CurrencyType Type, long Amount) Single(this IReadOnlyDictionary<CurrencyType, long> price)
     {
         if (price.Count == 0)
             throw new ArgumentOutOfRangeException(nameof(price), "Can't handle a price without a currency");
 
         if (price.Count > 1)
-            throw new NotImplementedException("A price with more than one currency has no logic yet");
+            throw new NotImplementedException("A price with more than one currency is not supported");
 
         var (type, amount) = price.First();
         return (type, amount);

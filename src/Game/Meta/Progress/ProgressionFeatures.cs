@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Meta.BattlePass;
 using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.Progress;
@@ -20,7 +21,7 @@ public static class ProgressionFeatures
         TabsTypes.DailyRewards => "daily_rewards",
         TabsTypes.DailyQuests => "daily_quests",
         TabsTypes.Achievements => "achievements",
-        TabsTypes.BattlePass => "battle_pass",
+        TabsTypes.BattlePass => BattlePassManager.UnlockKey,
         _ => "",
     };
 }

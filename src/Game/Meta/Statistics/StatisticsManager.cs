@@ -1,10 +1,12 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Meta.Statistics;
 
 /// <summary>Counts what the player has done: a total for each statistic, and a count for each thing that its events name.</summary>
 [SetupOrder(9955)]
-public sealed class StatisticsManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
+public sealed class StatisticsManager(
+    IStateProvider state, ILog log, EventManager eventManager, TimeTool time, LazyDependency<ICurrentRun> run)
     : StateManager<StatisticsManagerState>(state, log, eventManager)
 {
     public const string IronChestId = "chest_1";
@@ -49,8 +51,13 @@ public sealed class StatisticsManager(IStateProvider state, ILog log, EventManag
     {
         StatisticsObserver = new StatisticsObserver(EventManager);
         StatisticsObserver.OnChange += Count;
+        EventManager.SubscribeTo<StageLoadedEvent>(CountMissedLevels);
         CountLogIn();
     }
+
+    /// <summary>A hero who is older than his statistics could never finish the quests that ask for a level.</summary>
+    private void CountMissedLevels(StageLoadedEvent e) =>
+        StatisticsObserver.IncreaseLevelStatistic(GetCount(GameStatistics.Level), run.Value?.HeroLevel ?? 1, null);
 
     private void CountLogIn()
     {

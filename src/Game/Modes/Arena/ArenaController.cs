@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -24,6 +25,7 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
     [Content] private Vector2 _fakePlayerWakeUpSec = new(0.7f, 1.3f);
 
     private Vector3 _playerLastPosition;
+    private PlayerController? _duellist;
     private IDisposable? _wakeUp;
 
     /// <summary>From the start of a duel until the hero is back.</summary>
@@ -43,6 +45,9 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
             StartBattleAsync().Forget(this);
     }
 
+    /// <summary>The hero outlives the chapter, and his next death would count as this duel's end.</summary>
+    protected override void Unsubscribe() => _duellist?.Died -= PlayerLost;
+
     private async Task StartBattleAsync()
     {
         // Or the hero could walk off before he is carried in.
@@ -61,7 +66,7 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
         Hero.SetFullHealth();
         MovePlayerAndPetsToPosition(_playerArenaSpawnPoint.Position);
         Hero.Transform.Rotation = _playerArenaSpawnPoint.Rotation;
-        Hero.Died += PlayerLost;
+        (_duellist = Hero).Died += PlayerLost;
         Rival.Died += PlayerWin;
         Events.PushEvent<StartArenaBattle>();
         _wakeUp = After(VisualRandom.Range(_fakePlayerWakeUpSec.X, _fakePlayerWakeUpSec.Y), Rival.WakeUp);
@@ -107,6 +112,7 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
     private void Leave(FakePlayerController rival)
     {
         (IsBusy, _place.Active) = (false, false);
+        ProjectileManager.Instance.DespawnShotsOf(rival);
         rival.DisableAndReturnToPool();
         if (Vector3.Distance(Hero.Transform.Position, Transform.Position) > Reach)
             return;

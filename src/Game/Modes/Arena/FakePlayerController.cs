@@ -1,5 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Arena;
@@ -17,8 +17,8 @@ public sealed class FakePlayerController : EnemyController
         AutoBalanceCharacteristics(data);
         SetFullHealth();
 
-        // Only a first hit can be a headshot, and that would end the duel before it began.
-        ((Character)Model).IsDamageReceivedOnce = true;
+        // Or a headshot could decide the duel with its first bullet.
+        ((Enemy)Character).IsDamageReceivedOnce = true;
     }
 
     /// <summary>Unlike a monster he doesn't act as soon as he is spawned, but waits for <see cref="WakeUp"/>.</summary>

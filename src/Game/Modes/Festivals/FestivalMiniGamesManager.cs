@@ -23,7 +23,6 @@ public sealed class FestivalMiniGamesManager(
             _state.HideAndSeekCompleteCount = 0;
 
         Save();
-        PushEvent(new StartFestivalMiniGameEvent(type));
     });
 
     public int GetHideAndSeekCompleteCount() => _state.HideAndSeekCompleteCount;

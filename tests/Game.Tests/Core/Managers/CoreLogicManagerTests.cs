@@ -20,6 +20,16 @@ public class CoreLogicManagerTests : IDisposable
     }
 
     [Fact]
+    public void The_order_names_only_managers_that_exist()
+    {
+        var managers = typeof(IManager).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(IManager)));
+
+        Assert.Empty(ManagerOrder.Names.Except(managers.Select(type => type.Name)));
+        // A save is named after its manager's class, so two of one name would share a file.
+        Assert.Distinct(managers.Select(type => type.Name));
+    }
+
+    [Fact]
     public void A_manager_is_one_and_the_same_by_its_class_and_by_all_its_faces()
     {
         var logic = Create(typeof(TimeManager));

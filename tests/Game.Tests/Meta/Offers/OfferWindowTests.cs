@@ -13,6 +13,7 @@ using Embermoor.UI.Windows;
 using Game.Tests.Meta.Shop;
 using Harness;
 using Harness.Saves;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Meta.Offers;
 
@@ -49,6 +50,27 @@ public class OfferWindowTests
         host.ClockShift += TimeSpan.FromDays(7);
         await _driver.Wait(0.2);
         Assert.False(section.Object.Active);
+    });
+
+    [Fact]
+    public void An_offer_that_would_be_gone_for_good_asks_before_it_closes() => Play(level: 13, async _ =>
+    {
+        Core.OfferManager.TryGetSpecialOfferConfig("offer_beginners_pack_1", out var offer);
+        JsonConvert.PopulateObject("""{ "onlyNow": true }""", offer!);
+        var refusals = new List<DiscardOfferEvent>();
+        Core.EventManager.SubscribeTo<DiscardOfferEvent>(refusals.Add);
+        await _driver.Push(new ReturnToBaseEvent());
+        await _driver.WaitFor<StarterPackWindow>();
+
+        foreach (var answer in new[] { "No", "Yes" })
+        {
+            Assert.Empty(refusals);
+            await _driver.Click("StarterPackWindow/No");
+            await _driver.Click($"CloseConfirm/{answer}");
+        }
+
+        Assert.Single(refusals);
+        await _driver.Until(() => _driver.IsInField, "the offer has gone");
     });
 
     [Fact]

@@ -14,6 +14,7 @@ public class BattlePassTests
 {
     /// <summary>Enough for all levels and two bonus levels.</summary>
     private const int BeyondTheTrack = 19 * 60 + 200;
+    private const int OpeningLevel = 16;
 
     private static readonly TimeSpan Day = TimeSpan.FromDays(1);
 
@@ -49,7 +50,8 @@ public class BattlePassTests
     [InlineData(true, 5 * 30 + 5 * 60 + 2 * 20)]
     public void A_seasons_end_pays_what_was_left_once_and_the_next_begins(bool isPremium, long gold)
     {
-        using var core = new HeadlessCore();
+        using var core = new HeadlessCore(managers: FakeRun.Managers);
+        core.Get<FakeRun>().HeroLevel = OpeningLevel;
         var first = Pass(core).Processor.ActiveSeason!;
         Pass(core).AddExperience(BeyondTheTrack);
         if (isPremium)
@@ -72,14 +74,30 @@ public class BattlePassTests
     }
 
     [Fact]
+    public void Below_the_level_of_the_pass_a_season_ends_without_a_window()
+    {
+        using var core = new HeadlessCore(managers: FakeRun.Managers);
+        core.Get<FakeRun>().HeroLevel = OpeningLevel - 1;
+        var shown = 0;
+        core.Events.SubscribeTo<RewardPopupEvent>(_ => shown++);
+
+        core.Pass(Pass(core).GetTimeLeft());
+        core.Get<FakeRun>().HeroLevel = OpeningLevel;
+        core.Events.PushEvent(new SceneHideLoaderEvent(null));
+
+        Assert.Equal((0, 30), (shown, Gold(core)));
+    }
+
+    [Fact]
     public void A_season_that_ends_while_the_game_is_closed_pays_once_and_shows_what_was_drawn()
     {
-        using var core = new HeadlessCore();
+        using var core = new HeadlessCore(managers: FakeRun.Managers);
         Pass(core).AddExperience(60);
         Pass(core).ApplyDelayedPurchase("battle_pass");
         core.SaveAndReopen(after: 30 * Day);
         core.Reopen();
         core.SaveAndReopen();
+        core.Get<FakeRun>().HeroLevel = OpeningLevel;
         var shown = new List<RewardItems>();
         core.Events.SubscribeTo<RewardPopupEvent>(e => shown.Add(e.Items!));
 

@@ -116,6 +116,15 @@ public class ProgressWindowTests
         await _driver.WaitFor<DailyQuestsWindow>();
         await _driver.CloseAll();
 
+        // The shortcut is for those who have been to the progress window.
+        await _driver.Hover(_driver.Find("ProgressButton")!);
+        await _driver.Wait(0.3);
+        Assert.Null(_driver.Find("DailyQuestsButton"));
+        await _driver.Click("ProgressButton");
+        await _driver.WaitFor<ProgressionFeaturesUnitedWindow>();
+        await _driver.CloseAll();
+
+        await _driver.Hover(_driver.Find("BattlePassButton")!);
         Assert.Null(_driver.Find("DailyQuestsButton"));
         await _driver.Hover(_driver.Find("ProgressButton")!);
         await _driver.Wait(0.3);

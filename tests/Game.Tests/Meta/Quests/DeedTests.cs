@@ -12,6 +12,7 @@ using Embermoor.Meta.Shop.Packs;
 using Embermoor.Meta.Statistics;
 using Embermoor.Meta.StatSellers;
 using Embermoor.Meta.Tasks;
+using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
 using Game.Tests.Modes;
@@ -21,20 +22,26 @@ using Task = Embermoor.Meta.Tasks.Task;
 namespace Game.Tests.Meta.Quests;
 
 /// <summary>Statistics and tasks only listen, so a feature that forgets its event fails nowhere but here.</summary>
-public sealed class DeedTests : ITaskProcessorListener
+public sealed class DeedTests : ITaskProcessorListener, IDisposable
 {
     private const string Crossbow = "crossbow_rare";
 
     private readonly GameDriver _driver = new();
+    private readonly TestFolders _folders = new();
+    private readonly Dictionary<TaskType, Task> _tasks = Enum.GetValues<TaskType>().ToDictionary(type => type, type => new Task(
+        new TaskData { ID = $"{type}", TaskType = type, Amount = 100_000, Parameters = ["Attack", "chest_1", "inapp"] }, new()));
+
     private HeadlessHost _host = null!;
+    private TaskProcessor _processor = null!;
 
     private static GameCore Core => GameCore.Instance;
 
     /// <summary>Each feature adds a row: what the player does, and all that it moves. They run in this order, in one game.</summary>
     private IEnumerable<(string Name, Action Do, string Statistics, string Tasks)> Deeds =>
     [
+        ("come back the next day", StartNextDay, "LogIn +1", ""),
         ("kill a monster", () => Kill("wolf"), "KillMonster +1", "KillMonster +1"),
-        ("gain levels", () => Lands.ReachLevel(40), "Level +39", "LevelUp +1"),
+        ("gain levels, and with them the progress button", () => Lands.ReachLevel(40), "Level +39", "OpenGame +1, LevelUp +1"),
         ("get equipment", () => AddItem(Crossbow), "EquipmentCollected +1", ""),
         ("upgrade it", UpgradeItem, "UpgradeEquipment +1, ItemUpgraded +1", "UpgradeItem +1"),
         ("fuse three", Fuse, "ItemMerged +1, EquipmentCollected +4", "MergeItem +1"),
@@ -53,6 +60,7 @@ public sealed class DeedTests : ITaskProcessorListener
         ("spend gold", () => Spend(CurrencyType.Hard, 120), "HardCurrencySpent +120", "SpendHard +120"),
         ("spend crystals", () => Spend(CurrencyType.Soft, 120), "", ""),
         ("buy a chest", BuyChest, "ChestOpened +1, HardCurrencySpent +50, EquipmentCollected +1", "OpenChest +1, SpendHard +50"),
+        ("win a duel", WinDuel, "KillMonster +1, ArenaGames +1", "KillMonster +1"),
         ("buy gold", BuyGold, "HardCurrencyBought +150, InAppPurchase +1", "BuyInStore +1"),
         ("watch an advert", WatchAdvert, "WatchAds +1, WatchRV +1", "AdWatched +1"),
         ("claim a daily quest", ClaimDailyQuest, "", "DailyQuestCompleted +1"),
@@ -66,27 +74,28 @@ public sealed class DeedTests : ITaskProcessorListener
     [Fact]
     public void Each_deed_moves_its_counts_once_and_no_others()
     {
-        using var host = _host = new HeadlessHost();
-        host.StartGame();
-        host.SkipRatingPrompt();
-        host.RunSeconds(2);
+        Start(wallClock: null);
         foreach (var currency in Enum.GetValues<CurrencyType>())
             Core.CurrencyManager.AddCurrencyAmount(currency, 1_000_000, null);
 
-        using var processor = new TaskProcessor(Core.EventManager, this);
-        var tasks = Enum.GetValues<TaskType>().ToDictionary(type => type, type => new Task(
-            new TaskData { ID = $"{type}", TaskType = type, Amount = 100_000, Parameters = ["Attack", "chest_1", "inapp"] }, new()));
-        foreach (var task in tasks.Values)
-            processor.AddTask(task);
-
-        foreach (var deed in Deeds)
+        var deeds = Deeds.ToList();
+        foreach (var deed in deeds)
         {
             var statistics = Watch<GameStatistics>(statistic => Core.StatisticsManager.GetCount(statistic));
-            var progress = Watch<TaskType>(type => tasks[type].CurrentAmount);
+            var progress = Watch<TaskType>(GetProgress);
             deed.Do();
-            host.RunFrames(2);
+            _host.RunFrames(2);
             Assert.Equal($"{deed.Name}: {deed.Statistics}; {deed.Tasks}", $"{deed.Name}: {statistics()}; {progress()}");
         }
+
+        Assert.Empty(Enum.GetNames<GameStatistics>().Except(deeds.SelectMany(deed => deed.Statistics.Split(' '))));
+        Assert.Equal([nameof(TaskType.None)], Enum.GetNames<TaskType>().Except(deeds.SelectMany(deed => deed.Tasks.Split(' '))));
+    }
+
+    public void Dispose()
+    {
+        _host.Dispose();
+        _folders.Dispose();
     }
 
     void ITaskProcessorListener.OnTaskCompleted(Task task) { }
@@ -180,6 +189,41 @@ public sealed class DeedTests : ITaskProcessorListener
             AdvertisementManager.VideoRewarded, result => isWatched = result, AdvertisingPlacementType.DailyQuests, TypeReward.Unknown, 1);
         _host.RunUntil(() => isWatched, 10);
     }
+
+    private void WinDuel()
+    {
+        _host.PutHero(Scenes.Find<FakeMultiplayerTrigger>()!.Transform.Position);
+        Click("Duel/Fight");
+        _host.RunUntil(() => ArenaController.Instance.Rival != null, 10);
+        ArenaController.Instance.Rival!.Kill();
+        _host.RunUntil(() => !ArenaController.Instance.IsBusy, 20);
+        _host.RunSeconds(1);
+        _host.Wait(_driver.CloseAll());
+    }
+
+    private void StartNextDay()
+    {
+        var tomorrow = Core.CoreLogicManager.Time.GetTimestamp().ToDateTime().AddDays(1);
+        _host.Dispose();
+        Start(tomorrow);
+    }
+
+    private void Start(DateTimeOffset? wallClock)
+    {
+        _host = new HeadlessHost(wallClock: wallClock);
+        _host.StartGame();
+        _host.SkipRatingPrompt();
+        _host.RunSeconds(2);
+
+        _processor = new TaskProcessor(Core.EventManager, this);
+        foreach (var task in _tasks.Values)
+            _processor.AddTask(task);
+    }
+
+    /// <summary>No event tells that the game was opened, so the day's own quest has to show it.</summary>
+    private long GetProgress(TaskType type) => type == TaskType.OpenGame
+        ? Core.DailyQuestsManager.Quests.Single(quest => quest.TaskType == type).CurrentAmount
+        : _tasks[type].CurrentAmount;
 
     private void GoToDungeonDoor() => _host.PutHero(Scenes.Find<DungeonPlace>()!.ExitPoint.Position);
 

@@ -1,4 +1,6 @@
+using Embermoor.Core.Startup;
 using Embermoor.Meta.Statistics;
+using Game.Tests.Modes;
 using static Embermoor.Meta.Statistics.GameStatistics;
 
 namespace Game.Tests.Meta.Quests;
@@ -26,6 +28,19 @@ public class StatisticsTests
         Assert.Equal("wolf", statistics.GetLastKilledByEnemyId());
         core.Events.PushEvent(new PlayerDeath(null, null, null));
         Assert.Null(statistics.GetLastKilledByEnemyId());
+    }
+
+    [Fact]
+    public void Levels_that_were_never_counted_are_made_up_for_once()
+    {
+        using var rig = new ModeRig(level: 5);
+        rig.Game.BattleManager.Progression.State.Level = 23;
+
+        for (var restarts = 0; restarts < 2; restarts++)
+        {
+            rig.Restart();
+            Assert.Equal(23, rig.Game.StatisticsManager.GetCount(Level));
+        }
     }
 
     [Fact]

@@ -88,6 +88,24 @@ public class ShopWindowTests
         Assert.EndsWith($" {Amounts.Format(gained)}", promised);
     });
 
+    [Fact]
+    public void A_box_that_is_too_dear_sells_gold_on_the_spot() => Play(level: 19, async () =>
+    {
+        var shop = _driver.Game.ShopManager;
+        var pack = shop.SpecialPackSystem.GetData("scroll_pack");
+        shop.IncreaseSpecialPackOpenCount(pack);
+        await _driver.Click("ShopButton");
+        var window = await _driver.WaitFor<ShopWindow>();
+
+        await _driver.Click("scroll_pack/Buy");
+        await _driver.Click("GoldForBoxes/coin_pack_1/Buy");
+        await _driver.Click("CheckoutSheet/Yes");
+        await _driver.Until(() => WindowCatalog.Top == window, "the gold has come");
+        await _driver.Click("scroll_pack/Buy");
+
+        Assert.Equal((150 - 40, 2), (Wallet.GetCurrencyAmount(CurrencyType.Hard), shop.GetSpecialPackOpenCount(pack)));
+    });
+
     [Theory]
     [InlineData(10_000_000, "10M")]
     [InlineData(12_500_000, "12.5M")]

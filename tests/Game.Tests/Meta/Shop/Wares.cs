@@ -47,6 +47,9 @@ internal static class Wares
             yield return Way("for free", Payment.Free, rig => rig.Shop.TryToBuyChestPackFree(chest, null));
         if (chest.FreeOpenType == ChestFreeOpenType.Ads)
             yield return Way("for an advert", Payment.Advert, rig => rig.Shop.TryToBuyChestPackForAds(chest, null));
+        if (chest.ID == "chest_1")
+            yield return Way("for an extra advert", Payment.Advert,
+                rig => rig.Shop.TryToBuyExtraChestForAds(chest, rig.Shop.SpecialPackSystem.GetData("iron_chest_ads"), null));
     }
 
     private static IEnumerable<Ware> PremiumChest(PremiumChestPackData chest)

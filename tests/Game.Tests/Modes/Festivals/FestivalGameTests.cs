@@ -45,6 +45,7 @@ public sealed class FestivalGameTests
 
         boss.Kill();
         CloseResult();
+        Assert.False(Pen.IsBusy, "Closing the result takes him home at once");
         _rig.AssertBackAt(PenExit);
         Assert.Equal((CompleteType.Win, 50), (Assert.Single(results).Type, Stars));
 
@@ -94,10 +95,13 @@ public sealed class FestivalGameTests
     public void Hide_and_seek_goes_on_after_a_restart_and_in_another_chapter_and_ends_with_the_day()
     {
         using var rig = Start();
+        var reports = _rig.Record<StartFestivalMiniGameEvent>();
         GoTo("HideAndSeekReveller");
         var first = Hiding.Hider!.Transform.Position;
+        AssertCompassPointsAt(first);
         FindHider();
         Assert.NotEqual(first, Hiding.Hider!.Transform.Position);
+        Assert.Empty(reports);
 
         _rig.Restart();
         Assert.Equal((1, 5), (Hiding.CurrentStageIndex, Stars));
@@ -107,11 +111,20 @@ public sealed class FestivalGameTests
         FindHider();
 
         var done = _rig.Record<CompleteFestivalHideAndSeekEvent>();
+        reports = _rig.Record<StartFestivalMiniGameEvent>();
+        _rig.Host.PutHero(Vector3.Zero);
         _rig.Game.EventManager.PushEvent<StageLoadedEvent>();
-        _rig.Host.RunSeconds(0.5);
-        EnemiesManager.Instance.Enemies.Single(enemy => enemy.AssetId == "mummer_chapter_2").Kill();
+        _rig.Host.RunSeconds(8);
+        var mummer = EnemiesManager.Instance.Enemies.Single(enemy => enemy.AssetId == "mummer_chapter_2");
+        Assert.True(Vector3.Distance(mummer.Transform.Position, Hiding.Hider!.Transform.Position) < 1, "The mummer has left his spot");
+        AssertCompassPointsAt(mummer.Transform.Position);
+        Assert.Single(reports);
+
+        mummer.Kill();
         _rig.Host.RunUntil(() => done.Count > 0, 10);
-        Assert.Equal((20, null), (Stars, Hiding.Hider));
+        _rig.Host.RunFrames(3);
+        Assert.Equal((20, null, 2), (Stars, Hiding.Hider, reports.Count));
+        Assert.Empty(Scenes.FindAll<HiderCompass>());
 
         PassHours(24);
         GoTo("HideAndSeekReveller");
@@ -167,6 +180,13 @@ public sealed class FestivalGameTests
         PassHours(13 * 24);
         _rig.Host.Wait(new GameDriver().CloseAll());
         Assert.Equal((true, 2), (_rig.CanClick("FestivalButton"), Scenes.FindAll<FestivalMiniGameEnter>().Count()));
+    }
+
+    private static void AssertCompassPointsAt(Vector3 place)
+    {
+        var needle = Assert.Single(Scenes.FindAll<HiderCompass>()).Object.GetAllInChildren<Image>().Single(image => image.Name == "Arrow");
+        var way = Vector3.Normalize((place - Lands.HeroPosition) with { Y = 0 });
+        Assert.True(Vector3.Distance(needle.Transform.Up, new Vector3(way.X, way.Z, 0)) < 0.05f);
     }
 
     private ModeRig Start() => _rig = new ModeRig(level: 24);

@@ -11,6 +11,7 @@ using Embermoor.Services.Monetisation.Store.Practice;
 using Embermoor.Services.Monetisation.Store.Views;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Overlays;
+using Harness;
 using Newtonsoft.Json;
 
 namespace Game.Tests.Services.Monetisation;
@@ -130,11 +131,9 @@ public class StoreCardTests
         {
             var game = host.StartGame();
             Assert.False(game.HeroesSkinsManager.IsBought(Skin));
-            var restore = Content.Load<RestorePurchaseButton>(nameof(RestorePurchaseButton))!.Spawn();
-            restore.Object.Add<Canvas>().Order = CanvasOrder.Windows;
-            host.RunFrames(2);
-
-            restore.Get<Button>()!.Press();
+            var driver = new GameDriver();
+            host.Wait(driver.Click("Settings"));
+            host.Wait(driver.Click("Restore"));
             host.RunSeconds(0.5);
 
             Assert.True(game.HeroesSkinsManager.IsBought(Skin));

@@ -172,6 +172,28 @@ public sealed class ReminderTests
         Assert.Equal("push_reminder_d2", PushHistory.ReadPlan()[0].Id);
     }
 
+    [Fact]
+    public void A_plan_that_fails_at_the_quit_does_not_cost_the_last_save()
+    {
+        const int mark = 7;
+        using var folders = new TestFolders();
+        using var failure = Log.Expect(nameof(ArgumentOutOfRangeException));
+        var data = Folders.Data;
+        using (var host = new HeadlessHost(data: data))
+        {
+            host.StartGame();
+            // No day can be added to this date.
+            Preferences.SetText(PushHistory.StartDateKey, "9999-12-31T12:00:00.0000000+00:00");
+            GameCore.Instance.QuickSaveManager.Add(mark, 0);
+        }
+
+        Assert.Equal(1, failure.Count);
+        using var restarted = new HeadlessHost(data: data);
+        restarted.StartGame();
+
+        Assert.True(GameCore.Instance.QuickSaveManager.HasSave(mark));
+    }
+
     private PushNotificationManager Start(HeadlessCore core)
     {
         var reminders = core.Get<PushNotificationManager>();

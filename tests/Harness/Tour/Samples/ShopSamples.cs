@@ -42,6 +42,15 @@ internal abstract class ShopPopUpSample<T>(string button) : WindowSample<T> wher
 internal sealed class ShopConfirmSample() : ShopPopUpSample<ConfirmView>("crystal_pack_3/Buy");
 internal sealed class DailyBoxesInfoSample() : ShopPopUpSample<SpecialPackInfoView>("DailyBoxesSection/About");
 
+internal sealed class GoldForBoxesSample : WindowSample<SpecialPackScrollView>
+{
+    public override async Task Open(GameDriver driver)
+    {
+        await driver.Show(ShopSample.Whole);
+        (await driver.WaitFor<ShopWindow>()).GetInChildren<SpecialPackScrollView>(inactiveToo: true)!.ShowRequest();
+    }
+}
+
 /// <summary>Ten chests, bought in the shop.</summary>
 internal sealed class TenChestsSample : RevealSample<ChestOpenManyView>
 {

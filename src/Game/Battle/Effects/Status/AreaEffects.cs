@@ -124,10 +124,13 @@ public sealed class MovementFreezeAoE : HeroAura<MovementFreezeAoEEffect>
 
     protected override float GetDuration(EnemyController enemy) => enemy.Model.IsBoss ? Model.DurationBoss : Model.DurationDefault;
 
-    protected override Task PassAsync(EnemyController enemy, BattleAssetItem visual, CancellationToken token)
+    protected override async Task PassAsync(EnemyController enemy, BattleAssetItem visual, CancellationToken token)
     {
         visual.Get<FX_Freeze_Controller>()?.SetDuration(GetDuration(enemy));
-        return Task.WhenAll(HurtAsync(enemy, visual, token), SlowAsync(enemy.Data!, token));
+        // Not WhenAll, which may end on the thread pool, in whichever frame that gets round to it.
+        var (hurting, slowing) = (HurtAsync(enemy, visual, token), SlowAsync(enemy.Data!, token));
+        await hurting;
+        await slowing;
     }
 
     private async Task SlowAsync(EnemyBehaviorData enemy, CancellationToken token)

@@ -83,7 +83,7 @@ public sealed partial class RewardItems(
     public void AddHero(string id) => Heroes.Add(id);
     public void AddHeroSkin(string id) => HeroesSkins.Add(id);
 
-    /// <summary>The count matters to what stacks; of anything else there is one.</summary>
+    /// <summary>Of equipment and recipes there is one, whatever the count.</summary>
     public void AddItem(IInventoryItemData item, int count)
     {
         switch (item)

@@ -6,7 +6,7 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Inventory.Hud;
 
-/// <summary>Red for a new piece, or a hero or card that can rise; green while a place could be filled or a worn piece upgraded.</summary>
+/// <summary>Red for a new piece and for news of heroes or cards; green while a place could be filled or a worn piece upgraded.</summary>
 public sealed class InventoryBadge : Component, IUpdate
 {
     /// <summary>Crystals are picked up many times a second.</summary>
@@ -24,7 +24,7 @@ public sealed class InventoryBadge : Component, IUpdate
 
         (_nextCheck, Enabled) = (Clock.Real.Seconds + SecondsBetweenChecks, false);
         var core = GameCore.Instance;
-        var (hasNews, canImprove) = (core.HeroesManager.CanUpgradeAnyHero() || TaroCardsButton.HasNews, false);
+        var (hasNews, canImprove) = (HeroesButton.HasNews || TaroCardsButton.HasNews, false);
         var items = core.InventoryManager.GetEquipment();
         for (var i = 0; i < items.Count && !hasNews; i++)
         {
@@ -45,8 +45,9 @@ public sealed class InventoryBadge : Component, IUpdate
     protected override void OnCreated()
     {
         Own(InventoryChanges.Subscribe(() => Enabled = true));
-        GameCore.Instance.EventManager.SubscribeTo<Meta_InventoryCameraEvent>(OnWindowToggled);
+        GameCore.Instance.EventManager.SubscribeTo<Meta_InventoryCameraEvent>(OnChanged);
+        GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnChanged);
     }
 
-    private void OnWindowToggled(Meta_InventoryCameraEvent e) => Enabled = true;
+    private void OnChanged<TEvent>(TEvent e) => Enabled = true;
 }

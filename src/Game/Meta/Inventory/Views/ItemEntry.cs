@@ -47,7 +47,8 @@ public sealed record ItemEntry(VectorImage? Icon, string NameKey, string Descrip
         Named(type.GetIconCurrency(), Keys.Currency(type), amount) with { Currency = type };
 
     public static ItemEntry Of(ChestKeyType key, long amount) => new(key.GetIconChestKey(), Keys.ChestKey(key), Keys.ChestKeyInfo, amount);
-    public static ItemEntry Of(IRandomItemData set, long amount) => Named(set.GetIconRandomItem(), Keys.Random, amount);
+    public static ItemEntry Of(IRandomItemData set, long amount) =>
+        Named(set.GetIconRandomItem(), set.IsMaterial ? Keys.RandomMaterials : Keys.Random, amount);
     public static ItemEntry Experience(long amount) => Named(GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true };
     public static ItemEntry Energy(long amount) => Named(GetSprite("energy"), Keys.Energy, amount);
     public static ItemEntry FreeResurrection(long amount) => Named(GetSprite("free_resurrection"), Keys.Resurrection, amount);

@@ -14,12 +14,14 @@ public sealed class StarterPackWindow : FramedWindow<StarterPackWindowData>
     [Content(Required = true)] private OfferView _card = null!;
     [Content(Required = true)] private Image _glow = null!;
     [Content(Required = true)] private SceneObject _staysInShop = null!;
+    [Content(Required = true)] private StarterPackCloseConfirm _closeConfirm = null!;
 
     private static GameCore Game => GameCore.Instance;
 
     protected override void OnCreated()
     {
         base.OnCreated();
+        _closeConfirm.OnYesClickAction += Refuse;
         Game.EventManager.SubscribeTo<OfferBoughtEvent>(e => HideIfShown(e.Data));
         Game.EventManager.SubscribeTo<OfferTimeIsOverEvent>(e => HideIfShown(e.Data));
     }
@@ -41,6 +43,14 @@ public sealed class StarterPackWindow : FramedWindow<StarterPackWindowData>
     }
 
     protected override void OnCloseRequested()
+    {
+        if (_staysInShop.Active || (Game.OfferManager.TryGetIconOffer(out var onHud) && onHud == _card.Data.ID))
+            Refuse();
+        else
+            _closeConfirm.ShowRequest();
+    }
+
+    private void Refuse()
     {
         Game.EventManager.PushEvent(new DiscardOfferEvent(_card.Data.ID));
         HideRequest();

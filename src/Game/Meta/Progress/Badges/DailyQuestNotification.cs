@@ -23,6 +23,7 @@ public sealed class DailyQuestNotification : Notification
         events.SubscribeTo<RewardForDailyQuestReadyForReceiveEvent>(UpdateNotification);
         events.SubscribeTo<RewardForDailyQuestReceivedEvent>(UpdateNotification);
         events.SubscribeTo<BattlePassPurchaseProcessedEvent>(UpdateNotification);
+        events.SubscribeTo<BattlePassFinishedEvent>(UpdateNotification);
     }
 
     private static bool IsAnythingWaiting() =>

@@ -75,6 +75,9 @@ public sealed class DailyQuestsNotificationChecker() : NotificationChecker(Notif
     public override void Init()
     {
         base.Init();
+
+        // The quests' own button lies in a drawer, and would count this only when the pointer has opened that.
+        Game.DailyQuestsManager.OnGameOpened();
         Watch<DailyQuestReadyForCompleteEvent>();
         Watch<DailyQuestCompletedEvent>();
         Watch<RewardForDailyQuestReadyForReceiveEvent>();

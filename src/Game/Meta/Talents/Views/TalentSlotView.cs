@@ -37,6 +37,6 @@ public sealed class TalentSlotView : Component
         _levelPlate.Active = isLearned;
         _textLevel.Text = level == talent.MaxLevel
             ? Translations.Get(Keys.MaxLocalizeKey)
-            : Translations.Get(LocalizationKeys.Meta.Inventory.LevelShort, level);
+            : $"{Translations.Get(LocalizationKeys.Meta.Inventory.Level)} {level}";
     }
 }

@@ -1,7 +1,6 @@
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Services.Sounds;
+using Embermoor.UI.Kit;
 
 namespace Embermoor.Meta.Talents.Views;
 
@@ -12,6 +11,7 @@ public sealed class TalentUpgradeAnimation : Component
     private const double DurationRandomActive = 0.1, DurationRandomDisable = 0.05, DurationFinishActive = 0.5, DurationFinishDisable = 0.2;
 
     private CancellationTokenSource? _roll;
+    private InputBlock? _block;
     private TalentSlotView? _lit;
 
     public bool IsPlaying => _roll != null;
@@ -19,8 +19,7 @@ public sealed class TalentUpgradeAnimation : Component
     /// <param name="onFinished">Not called when the window goes first.</param>
     public void Play(IReadOnlyList<TalentSlotView> candidates, TalentSlotView winner, Action onFinished)
     {
-        _roll = new CancellationTokenSource();
-        GameCore.Instance.EventManager.PushEvent<BlockEventSystemEvent>();
+        (_roll, _block) = (new CancellationTokenSource(), new InputBlock());
         RollAsync(candidates, winner, onFinished, _roll.Token).Forget(this);
     }
 
@@ -68,6 +67,6 @@ public sealed class TalentUpgradeAnimation : Component
         _roll = null;
         _lit?.SetHighlighted(false);
         AudioController.Instance.StopSound();
-        GameCore.Instance.EventManager.PushEvent<UnblockEventSystemEvent>();
+        _block?.Dispose();
     }
 }

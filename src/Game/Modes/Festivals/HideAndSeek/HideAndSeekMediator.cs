@@ -6,6 +6,8 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
+public readonly record struct HiderAppearedEvent(HideObjectBase Hider) : IEvent;
+
 /// <summary>Sends the hiders out one after the other. A find is saved with its reward, and a run goes on from there.</summary>
 /// <param name="owner">The run ends with it.</param>
 public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owner)
@@ -20,11 +22,8 @@ public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owne
 
     private static GameCore Core => GameCore.Instance;
 
-    public void StartMiniGame()
-    {
-        if (Hider == null && !IsComplete)
-            RunAsync().Forget(owner);
-    }
+    /// <summary>Ends after the last hider, or when the run is broken off.</summary>
+    public Task StartMiniGameAsync() => Hider == null && !IsComplete ? RunAsync() : Task.CompletedTask;
 
     /// <summary>The hider goes at once, so that another run can start in the same frame.</summary>
     public void BreakMiniGame()
@@ -63,6 +62,10 @@ public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owne
             {
                 await PlayAsync(stage, hider);
             }
+            catch (OperationCanceledException) when (hider.UntilRemoved.IsCancellationRequested)
+            {
+                return;
+            }
             finally
             {
                 if (Hider == hider && hider.Exists())
@@ -75,6 +78,7 @@ public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owne
 
     private async Task PlayAsync(HideObjectWithType stage, HideObjectBase hider)
     {
+        Core.EventManager.PushEvent(new HiderAppearedEvent(hider));
         await hider.HideAsync();
         hider.UntilRemoved.ThrowIfCancellationRequested();
         var loot = new Loot(0, 0, 0, 0, 0, Festival: stage.FestivalCurrencyReward, 0, 0, 0, new Dictionary<string, int>());

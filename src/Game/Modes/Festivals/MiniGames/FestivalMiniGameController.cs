@@ -19,14 +19,19 @@ public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGame
 
     public bool TryStartMiniGame(MiniGameType type)
     {
-        if (!Games.IsMiniGameEnterAvailable(type))
+        var isAvailable = Games.IsMiniGameEnterAvailable(type);
+        if (type == MiniGameType.Pinata)
+        {
+            var isStarted = isAvailable && _pinataPen.TryStart();
+            ReportStart(type);
+            return isStarted;
+        }
+
+        if (!isAvailable)
             return false;
 
-        if (type == MiniGameType.Pinata)
-            return _pinataPen.TryStart();
-
         Games.Enter(MiniGameType.HideAndSeek);
-        HideAndSeekMediator.StartMiniGame();
+        PlayHideAndSeekAsync().Forget(this);
         return true;
     }
 
@@ -36,10 +41,20 @@ public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGame
         GameCore.Instance.EventManager.SubscribeTo<FestivalNewDayStartedEvent>(ContinueHideAndSeek);
     }
 
+    private static void ReportStart(MiniGameType type) => GameCore.Instance.EventManager.PushEvent(new StartFestivalMiniGameEvent(type));
+
     private void ContinueHideAndSeek<TEvent>(TEvent e)
     {
         HideAndSeekMediator.BreakMiniGame();
         if (GameCore.Instance.FestivalManager.IsFestivalAchievementsActive() && !Games.IsMiniGameEnterAvailable(MiniGameType.HideAndSeek))
-            HideAndSeekMediator.StartMiniGame();
+            PlayHideAndSeekAsync().Forget(this);
+    }
+
+    /// <summary>Each run is reported once it is over or broken off, also one that had no hider left.</summary>
+    private async Task PlayHideAndSeekAsync()
+    {
+        await HideAndSeekMediator.StartMiniGameAsync();
+        UntilDestroyed.ThrowIfCancellationRequested();
+        ReportStart(MiniGameType.HideAndSeek);
     }
 }

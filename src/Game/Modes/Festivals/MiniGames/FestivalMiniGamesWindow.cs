@@ -19,6 +19,15 @@ public sealed class FestivalMiniGamesWindow : FramedWindow<FestivalMiniGamesWind
     [Content] private List<SceneObject> _failParts = [];
     [Content(Required = true)] private ItemSlot _reward = null!;
 
+    /// <summary>Kept, since the record is gone by the time the window hides.</summary>
+    private bool _isPlayerAlive;
+
+    protected override void PrepareForShowing()
+    {
+        base.PrepareForShowing();
+        _isPlayerAlive = WindowData!.Fight.IsPlayerAlive;
+    }
+
     protected override void Refresh()
     {
         _successParts.ForEach(part => part.Active = WindowData!.Fight.Result);
@@ -29,7 +38,7 @@ public sealed class FestivalMiniGamesWindow : FramedWindow<FestivalMiniGamesWind
 
     protected override void PrepareForHiding()
     {
-        if (WindowData is { Fight.IsPlayerAlive: true })
+        if (_isPlayerAlive)
             GameCore.Instance.EventManager.PushEvent<ReturnToBaseAfterPinataEvent>();
 
         base.PrepareForHiding();

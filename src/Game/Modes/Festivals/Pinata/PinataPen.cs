@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -111,6 +112,7 @@ public sealed class PinataPen : Component, IUpdate
     private async Task RemoveAsync(EnemyController boss)
     {
         await Frame.End(UntilDestroyed);
+        ProjectileManager.Instance.DespawnShotsOf(boss);
         boss.DisableAndReturnToPool();
     }
 

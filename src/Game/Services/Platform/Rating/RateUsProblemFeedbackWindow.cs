@@ -4,7 +4,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Services.Platform.Rating;
 
-/// <summary>Lets a player who gave fewer than five stars say why. The text goes onto the event bus and no further.</summary>
+/// <summary>Lets a player who gave fewer than five stars say why. The text ends up in the analytics files on this machine.</summary>
 public sealed class RateUsProblemFeedbackWindow : FramedPopUp
 {
     [Content(Required = true)] private TextField _inputField = null!;

@@ -37,7 +37,7 @@ public sealed class SpecialPackController : ShopSection
         else if (way == BuyButtonType.Ads)
             Shop.TryToBuySpecialPackForAds(pack, OnPackBought);
         else if (!Shop.TryToBuySpecialPackForHard(pack, OnPackBought))
-            Window.ShowNotEnoughGold();
+            Window.GetInChildren<SpecialPackScrollView>(inactiveToo: true)!.ShowRequest();
 
         void OnPackBought(SpecialPack _, RewardItems? reward)
         {

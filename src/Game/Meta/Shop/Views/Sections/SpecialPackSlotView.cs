@@ -11,7 +11,7 @@ public sealed class SpecialPackSlotView : Component
 {
     [Content(Required = true)] private Label _header = null!;
     [Content(Required = true)] private Label _description = null!;
-    [Content(Required = true)] private Image _picture = null!;
+    [Content(Required = true)] private SpecialPackIconView _icons = null!;
     [Content(Required = true)] private PriceButton _buy = null!;
     [Content(Required = true)] private Notification _freeNotification = null!;
 
@@ -26,7 +26,7 @@ public sealed class SpecialPackSlotView : Component
         _header.Text = Translations.Get(box.Name);
         _description.Text =
             $"{Translations.Get(box.Description)}\n<color=Gilt>{Translations.Get(LocalizationKeys.Shop.Remaining)}: {left}</color>";
-        _picture.Picture = Content.Load<VectorImage>(box.Icon);
+        _icons.Initialize(pack.Data.Icon, box.Icon);
 
         _way = shop.CanBuySpecialPackForFree(pack) ? BuyButtonType.Free
             : shop.CanBuySpecialPackForAds(pack) ? BuyButtonType.Ads

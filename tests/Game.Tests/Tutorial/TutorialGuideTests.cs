@@ -1,0 +1,113 @@
+using System.Numerics;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Consumables;
+using Embermoor.UI.Tutorial.Actions;
+using Embermoor.UI.Tutorial.Guides;
+using Embermoor.UI.Tutorial.Steps;
+using Game.Tests.Modes;
+using Game.Tests.UI;
+
+namespace Game.Tests.Tutorial;
+
+public class TutorialGuideTests
+{
+    private const string Widgets = """
+        <Widget size="900 600">
+          <Widget name="Fight" template="@HudButton" position="-300 0">
+            <TutorialHelperClicking objectName="fight" />
+            <TutorialHelperButton buttonName="fight" />
+          </Widget>
+          <Widget name="Later" template="@HudButton" position="-300 150" Icon.picture="@star">
+            <TutorialBlockerBottomButton stepToUnlock="claim" iconImage="#LaterIcon" lockedSprite="@hand" />
+            <Widget name="LaterIcon"><Image picture="@star" /></Widget>
+          </Widget>
+          <Widget name="Banner"><TutorialHelperGameObject objectName="banner" /></Widget>
+          <Widget name="List" size="300 300">
+            <ScrollView content="#Rows" horizontal="false" />
+            <TutorialHelperIdentifier objectName="list" />
+            <Widget name="Rows" anchor="0.5 1" pivot="0.5 1" size="300 2000">
+              <Widget name="Row" anchor="0.5 0" position="0 500" size="300 100"><TutorialHelperIdentifier objectName="row" /></Widget>
+            </Widget>
+          </Widget>
+        </Widget>
+        """;
+
+    [Fact]
+    public void Actions_change_the_interface_until_they_stop_and_a_blocker_until_its_step()
+    {
+        using var rig = new KitRig();
+        var root = KitRig.Read(Widgets).Spawn(rig.Root);
+        var (fight, later, banner) = (root.Children[0], root.Children[1], root.Children[2]);
+        ActionBaseData[] records =
+        [
+            new ActionSetButtonsInteractivityData { ButtonNames = ["fight", "absent"], State = false },
+            new ActionSetGameObjectActiveStateData { GoSettings = [new() { GoName = "banner", FinishState = true }] },
+            new ActionScrollListData { ListId = "list", TargetElementId = "row" },
+            new ActionTapAndSwipeData
+            {
+                TargetObjectName = "fight", ArrowPrefab = Content.Load<Template>("TutorialHand")!.Root.Get<TutorialHand>()!,
+                TapScale = new(0.5f), ScaleDuration = 0.1f, TargetPosition = new(200, 0), MoveDuration = 4,
+            },
+        ];
+        var actions = records.Select(record => record.CreateAction()).ToList();
+        rig.Host.RunFrames(2);
+
+        // A second run must not take the first one's lock for the state to go back to.
+        actions.ForEach(action => action.Run());
+        actions.ForEach(action => action.Run());
+        rig.Host.RunSeconds(2);
+        Assert.Equal((false, false, false), (IsUsable(fight), IsUsable(later), banner.Active));
+        Assert.Equal(0.25, root.GetInChildren<ScrollView>()!.Position.Y, 0.01);
+        Assert.Equal(0.5f, fight.Transform.LocalScale.X);
+        Assert.InRange(Assert.Single(fight.GetAllInChildren<TutorialHand>()).Rectangle.AnchoredPosition.X, 80, 120);
+
+        actions.ForEach(action => action.Stop());
+        rig.Game.TutorialManager.CompleteStep("claim");
+        rig.Host.RunFrames(2);
+        Assert.Equal((true, true, true), (IsUsable(fight), IsUsable(later), banner.Active));
+        Assert.Equal(Vector3.One, fight.Transform.LocalScale);
+        Assert.Empty(fight.GetAllInChildren<TutorialHand>());
+
+        static bool IsUsable(SceneObject button) => button.Get<Button>()!.Interactable;
+    }
+
+    [Fact]
+    public void The_arrow_over_a_person_goes_for_good_when_the_hero_has_come()
+    {
+        using var rig = new ModeRig(level: 4);
+        var before = Scenes.FindAll<NpcArrow>().Count;
+
+        rig.Host.PutHero(Scenes.Find<NpcArrow>()!.Transform.Position);
+        rig.Host.RunSeconds(0.5);
+        Assert.Equal(before - 1, Scenes.FindAll<NpcArrow>().Count);
+
+        rig.Restart();
+        Assert.Equal(before - 1, Scenes.FindAll<NpcArrow>().Count);
+    }
+
+    [Fact]
+    public void The_hand_goes_with_the_first_potion_that_is_drunk_though_more_are_on_the_belt()
+    {
+        using var rig = new KitRig();
+        var (tutorial, potions) = (rig.Game.TutorialManager, rig.Game.ConsumablesStateManager);
+        rig.ReachLevel(7);
+        rig.Host.ClearField();
+        rig.Host.PutHero(new Vector3(2, 0, 42));
+        foreach (var place in new[] { ConsumablePlace.DefaultSlot1, ConsumablePlace.DefaultSlot2 })
+        {
+            potions.Add(potions.ConsumablesData[0].ID);
+            potions.Equip(place, potions.GetUnEquippedItemInfosList()[0].State.UniqueID);
+        }
+        foreach (var step in Content.Load<TutorialData>("TutorialSteps")!.Steps.Where(step => step.StepName != "drink"))
+            tutorial.CompleteStep(step.StepName);
+        tutorial.UpdateStep();
+        rig.Host.RunUntil(() => Scenes.Find<TutorialHand>() != null, 2);
+
+        potions.Use(ConsumablePlace.DefaultSlot1);
+        rig.Host.RunFrames(5);
+
+        Assert.Contains("drink", tutorial.CompletedSteps);
+        Assert.Null(Scenes.Find<TutorialHand>());
+    }
+}
