@@ -1,6 +1,7 @@
 using Embermoor.Core.Clocks;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
+using Embermoor.Desktop;
 using Embermoor.Engine;
 
 if (args.Contains("--help"))
@@ -9,9 +10,11 @@ if (args.Contains("--help"))
     return 0;
 }
 LoadingTimer.Start();
+WarmUp.Start();
 try
 {
     using var host = new DesktopHost(DesktopOptions.Parse(args) with { Seed = Random.Shared.Next() });
+    WarmUp.CompileAsLastTime();
     ContentTypes.Add(typeof(GameCore).Assembly);
     Scenes.Load(ConstDefaults.SceneName.AppStart).Forget();
     host.Run();

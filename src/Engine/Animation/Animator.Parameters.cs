@@ -8,8 +8,8 @@ public sealed partial class Animator
     /// <summary>Sets a float or integer parameter.</summary>
     public void Set(string parameter, float value)
     {
-        if (Find(parameter) is >= 0 and var number)
-            _values[number] = value;
+        if (Find(parameter) is >= 0 and var number && _values[number] != value)
+            (_values[number], _isChecked) = (value, false);
     }
 
     public void Set(string parameter, bool value) => Set(parameter, value ? 1f : 0f);

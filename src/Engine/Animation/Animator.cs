@@ -18,6 +18,9 @@ public sealed partial class Animator : Component, IUpdateListItem
     private bool _isFresh, _atEnd, _saidEnd;
     private int _entries;
 
+    /// <summary>No transition held at the last check, and neither the state nor a parameter has changed since.</summary>
+    private bool _isChecked;
+
     public Animator() => _events = new ClipEvents(this);
 
     /// <summary>At run time, parameters of the same name keep their values.</summary>
@@ -119,11 +122,17 @@ public sealed partial class Animator : Component, IUpdateListItem
         if (state.Below != null && before?.Below != state.Below)
             _phaseBelow = before == state.Below ? phase : 0;
         _state = state;
-        (_isFresh, _atEnd, _saidEnd) = (true, false, false);
+        (_isFresh, _atEnd, _saidEnd, _isChecked) = (true, false, false, false);
         _entries++;
     }
 
-    private bool CheckTransitions() => TryTransition(Machine!.FromAny) || TryTransition(_state!.Transitions);
+    private bool CheckTransitions()
+    {
+        if (_isChecked && !_atEnd)
+            return false;
+        _isChecked = true;
+        return TryTransition(Machine!.FromAny) || TryTransition(_state!.Transitions);
+    }
 
     private bool TryTransition(StateMachine.Transition[] transitions)
     {

@@ -3,7 +3,7 @@ namespace Embermoor.Engine;
 /// <summary>Plays a scene object's own sound, and one-shots on top of it. There is no positional audio.</summary>
 public sealed class AudioSource : Component
 {
-    private readonly List<Voice> _others = [];
+    private readonly List<Voice> _others = new(8);
     private AudioGroup _group = Audio.Battle;
     private Voice _own;
     private float _volume = 1;

@@ -3,10 +3,10 @@ namespace Embermoor.Engine;
 /// <summary>Loads assets by file name without the last extension.</summary>
 public static class Content
 {
-    private static AssetFiles? _files;
+    private static readonly Lazy<AssetFiles> BuiltIn = new(() => new AssetFiles(new FolderSource(Folders.Content)));
 
     /// <summary>The built-in content files. They don't change while the program runs.</summary>
-    internal static AssetFiles Files => _files ??= new AssetFiles(new FolderSource(Folders.Content));
+    internal static AssetFiles Files => BuiltIn.Value;
 
     /// <summary>
     /// Loads a template or a component on its root, an asset of any class, an image, a font, or a file as <c>string</c> or <c>byte[]</c>. A
@@ -23,7 +23,7 @@ public static class Content
     /// </summary>
     public static async Task<T?> LoadAsync<T>(string name) where T : class
     {
-        await Background.Run(() => Files.Prepare(name));
+        await Background.Run(() => Prepare(name));
         var loaded = Load<T>(name);
         if (!Runtime.Current.DrawSources.IsShown)
             return loaded;
@@ -33,6 +33,9 @@ public static class Content
             await Task.Run(() => meshes.ForEach(mesh => _ = mesh.Data));
         return loaded;
     }
+
+    /// <summary>Parses a file and all that it refers to ahead of its load. On any thread, also before there is a host.</summary>
+    public static void Prepare(string name) => Files.Prepare(name);
 
     /// <summary>The names of everything of a kind, in the order of the folders.</summary>
     public static IEnumerable<string> Names<T>() where T : class => Files.All.Where(file => typeof(T).IsAssignableFrom(file.KnownKind)).Select(file => file.Name);

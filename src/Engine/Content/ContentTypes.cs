@@ -53,13 +53,18 @@ public static class ContentTypes
             return Extensions.Find(pair => pair.Extended == extended && ContentClass.Of(pair.Extension).Find(field) != null).Extension;
     }
 
+    /// <summary>Compiles how components are copied, which otherwise the first load of each does. On any thread.</summary>
+    public static void WarmUp()
+    {
+        foreach (var type in All())
+            if (type.IsAssignableTo(typeof(Component)) && type.GetConstructor([]) != null)
+                CopyPlan.Of(type);
+    }
+
     internal static List<string> FindMistakes()
     {
-        Type[] types;
-        lock (Known)
-            types = [.. Known.Values.SelectMany(same => same)];
         var mistakes = new List<string>();
-        foreach (var type in types)
+        foreach (var type in All())
             try
             {
                 ContentClass.Of(type);
@@ -73,6 +78,12 @@ public static class ContentTypes
 
     internal static bool IsRecord(Type type) =>
         type.IsDefined(typeof(ContentAttribute), true) && !typeof(Component).IsAssignableFrom(type) && !typeof(Asset).IsAssignableFrom(type);
+
+    private static Type[] All()
+    {
+        lock (Known)
+            return [.. Known.Values.SelectMany(same => same)];
+    }
 
     private static bool IsContent(Type type) =>
         typeof(Component).IsAssignableFrom(type)

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Linq.Expressions;
 using System.Reflection;
 
@@ -6,7 +7,7 @@ namespace Embermoor.Engine;
 /// <summary>Compiled delegates that create an instance of a class and copy its content members.</summary>
 internal sealed class CopyPlan
 {
-    private static readonly Dictionary<Type, CopyPlan> Known = [];
+    private static readonly ConcurrentDictionary<Type, CopyPlan> Known = [];
 
     private CopyPlan(Type type)
     {
@@ -19,12 +20,8 @@ internal sealed class CopyPlan
     /// <summary>Copies from the first argument to the second.</summary>
     public Action<object, object> CopyMembers { get; }
 
-    public static CopyPlan Of(Type type)
-    {
-        if (!Known.TryGetValue(type, out var plan))
-            Known[type] = plan = new CopyPlan(type);
-        return plan;
-    }
+    /// <summary>On any thread.</summary>
+    public static CopyPlan Of(Type type) => Known.GetOrAdd(type, static type => new CopyPlan(type));
 
     private static Action<object, object> Compile(Type type)
     {

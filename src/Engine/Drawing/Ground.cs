@@ -54,8 +54,7 @@ public sealed class Ground : Component
     public float LiquidAt(Vector2 at) => LiquidDepth(Local(at));
 
     /// <summary>Whether planks or rails lie there.</summary>
-    public bool IsDecked(Vector2 at) =>
-        Clearings.Concat(Patches).Any(patch => patch.Deck != null && patch.Inside(Local(at)) > -0.4f);
+    public bool IsDecked(Vector2 at) => HasDeckAt(Clearings, Local(at)) || HasDeckAt(Patches, Local(at));
 
     /// <summary>How far a place lies within the clearings; below 0 it lies outside of them.</summary>
     public float OpenAt(Vector2 at)
@@ -63,7 +62,7 @@ public sealed class Ground : Component
         at = Local(at);
         var deepest = Clearings.Count == 0 ? float.MaxValue : float.MinValue;
         foreach (var clearing in Clearings)
-            deepest = MathF.Max(deepest, clearing.Inside(at));
+            deepest = clearing.InsideOrAtLeast(at, deepest);
         return deepest;
     }
 
@@ -108,8 +107,16 @@ public sealed class Ground : Component
         var nearest = float.MaxValue;
         foreach (var patch in patches)
             if (patch.Deck == null)
-                nearest = MathF.Min(nearest, -patch.Inside(at));
+                nearest = -patch.InsideOrAtLeast(at, -nearest);
         return nearest;
+    }
+
+    private static bool HasDeckAt(List<GroundPatch> patches, Vector2 at)
+    {
+        foreach (var patch in patches)
+            if (patch.Deck != null && patch.Inside(at) > -0.4f)
+                return true;
+        return false;
     }
 
     private (float Path, float Paved) At(Vector2 at)

@@ -6,8 +6,21 @@ namespace Embermoor.Engine;
 [Content]
 public sealed class GroundPatch
 {
+    private Vector2[] _points = [];
+    private Vector2 _min, _max;
+
     /// <summary>Pairs of x and z, measured from the object of the ground.</summary>
-    public List<Vector2> Points { get; set; } = [];
+    public IReadOnlyList<Vector2> Points
+    {
+        get => _points;
+        set
+        {
+            _points = [.. value];
+            if (_points.Length > 0)
+                (_min, _max) = (_points.Aggregate(Vector2.Min), _points.Aggregate(Vector2.Max));
+        }
+    }
+
     public float Width { get; set; } = 4;
 
     /// <summary>The width along z, of a place with one point; 0 makes it round.</summary>
@@ -48,20 +61,29 @@ public sealed class GroundPatch
         }
     }
 
-    internal float DepthAt(Vector2 at) => GroundPaint.Band(-Inside(at), 0, Soft);
+    internal float DepthAt(Vector2 at) => GroundPaint.Band(-InsideOrAtLeast(at, -Soft), 0, Soft);
+
+    /// <summary>The larger of <see cref="Inside"/> and a floor. Most patches are so far away that their bounds settle it.</summary>
+    internal float InsideOrAtLeast(Vector2 at, float floor)
+    {
+        var gap = Vector2.MaxNative(_min - at, at - _max);
+        var isOval = Depth > 0 && _points.Length == 1;
+        var leastDistance = float.MaxNative(0, float.MaxNative(gap.X, isOval ? gap.Y * Width / Depth : gap.Y));
+        return Width / 2 - leastDistance <= floor ? floor : MathF.Max(floor, Inside(at));
+    }
 
     /// <summary>The way to its border, below 0 outside.</summary>
     public float Inside(Vector2 at)
     {
         var nearest = float.MaxValue;
-        if (Points.Count == 1)
+        if (_points is [var centre])
         {
-            var away = at - Points[0];
+            var away = at - centre;
             nearest = (Depth > 0 ? away with { Y = away.Y * Width / Depth } : away).Length();
         }
-        for (var i = 1; i < Points.Count; i++)
+        for (var i = 1; i < _points.Length; i++)
         {
-            Vector2 from = Points[i - 1], line = Points[i] - from;
+            Vector2 from = _points[i - 1], line = _points[i] - from;
             var along = Math.Clamp(Vector2.Dot(at - from, line) / MathF.Max(line.LengthSquared(), 1e-6f), 0, 1);
             nearest = MathF.Min(nearest, Vector2.Distance(at, from + line * along));
         }

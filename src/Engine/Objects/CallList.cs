@@ -1,4 +1,13 @@
+using System.Runtime.CompilerServices;
+
 namespace Embermoor.Engine;
+
+/// <summary>A component's places in the fixed, normal and late update lists, counted from 1; 0 when absent.</summary>
+[InlineArray(3)]
+internal struct CallSlots
+{
+    private int _first;
+}
 
 /// <summary>The live components with one kind of update callback, sorted by order, then by when they were enabled.</summary>
 internal sealed class CallList(int kind)
@@ -16,19 +25,19 @@ internal sealed class CallList(int kind)
     public void Add(Component component, int order)
     {
         var bucket = Find(order);
-        component.CallSlots[kind] = bucket.Members.Count;
         bucket.Members.Add(component);
+        component.CallSlots[kind] = bucket.Members.Count;
     }
 
     public void Remove(Component component, int order)
     {
         var slot = component.CallSlots[kind];
-        if (slot < 0)
+        if (slot == 0)
             return;
         var bucket = Find(order);
-        bucket.Members[slot] = null;
+        bucket.Members[slot - 1] = null;
         bucket.Holes++;
-        component.CallSlots[kind] = -1;
+        component.CallSlots[kind] = 0;
     }
 
     /// <summary>Components added during the pass are first called in the next one; removed ones are not called again.</summary>
@@ -70,8 +79,8 @@ internal sealed class CallList(int kind)
         {
             if (bucket.Members[from] is not { } component)
                 continue;
-            component.CallSlots[kind] = to;
             bucket.Members[to++] = component;
+            component.CallSlots[kind] = to;
         }
         bucket.Members.RemoveRange(to, bucket.Members.Count - to);
         bucket.Holes = 0;

@@ -7,8 +7,13 @@ public abstract partial class Component : IDestroyable
     private CancellationTokenSource? _untilDestroyed, _whileActive;
     private List<IDisposable>? _owned;
 
-    public SceneObject Object { get; internal set; } = null!;
-    public Transform Transform => Object.Transform;
+    public SceneObject Object
+    {
+        get;
+        internal set => (field, Transform) = (value, value.Transform);
+    } = null!;
+
+    public Transform Transform { get; private set; } = null!;
     public string Name => Object.Name;
 
     /// <summary>The transform of an interface object; an error on others.</summary>
@@ -37,8 +42,7 @@ public abstract partial class Component : IDestroyable
     internal Component? Clone { get; set; }
     internal CopyPlan? CopyPlan { get; set; }
 
-    /// <summary>Indices in the fixed, normal and late update lists; -1 when absent.</summary>
-    internal int[] CallSlots { get; } = [-1, -1, -1];
+    internal CallSlots CallSlots;
 
     /// <summary>Once, at the first effective activation, before the activating call returns.</summary>
     protected virtual void OnCreated() { }

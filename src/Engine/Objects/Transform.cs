@@ -17,19 +17,35 @@ public class Transform
     // Whether any direct child may be up to date. Models whose transforms nobody reads are skipped.
     private bool _freshBelow;
 
-    private List<ITransformWatcher>? _watchers;
+    // The children whose placement has ever been read, as a linked list. The others have been stale all along.
+    private Transform? _firstRead, _nextRead;
+    private bool _isRead;
+
+    // A root at the origin, such as a pool's container: below it, local space is world space.
+    private bool _isOrigin = true;
+
+    private Action? _watchers;
 
     internal Transform(SceneObject owner) => Object = owner;
 
     public SceneObject Object { get; }
-    public Transform? Parent { get; internal set; }
 
-    /// <summary>Null also for a root at the origin, such as a pool's container: below it, local space is world space.</summary>
-    private Transform? PlacingParent => Parent is { IsOrigin: false } parent ? parent : null;
-    private bool IsOrigin => Parent == null && LocalPosition == Vector3.Zero && _rotation.IsIdentity && _scale == Vector3.One;
+    public Transform? Parent
+    {
+        get;
+        internal set
+        {
+            if (_isRead)
+                field!.RemoveRead(this);
+            field = value;
+            LocalChanged();
+        }
+    }
+
+    private Transform? PlacingParent => Parent is { _isOrigin: false } parent ? parent : null;
 
     /// <summary>Tells about every change of the world placement, once until the placement has been read again.</summary>
-    internal void Watch(ITransformWatcher watcher) => (_watchers ??= []).Add(watcher);
+    internal void Watch(Action watcher) => _watchers += watcher;
 
     public virtual Vector3 LocalPosition
     {
@@ -122,7 +138,7 @@ public class Transform
     internal void SetLocal(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         (_position, _rotation, _scale) = (position, rotation, scale);
-        MarkStale();
+        LocalChanged();
     }
 
     internal virtual void CopyLocalFrom(Transform other)
@@ -130,7 +146,7 @@ public class Transform
         _position = other._position;
         _rotation = other._rotation;
         _scale = other._scale;
-        MarkStale();
+        LocalChanged();
     }
 
     internal void KeepWorldPlacement(in Matrix4x4 world)
@@ -145,21 +161,19 @@ public class Transform
     }
 
     /// <summary>The local values were changed, not only those of a parent.</summary>
-    protected virtual void PlacementWritten() => MarkStale();
+    protected virtual void PlacementWritten() => LocalChanged();
 
     protected internal void MarkStale()
     {
         if (_stale)
             return;
         _stale = true;
-        for (var i = 0; i < _watchers?.Count; i++)
-            _watchers[i].PlacementChanged();
+        _watchers?.Invoke();
         if (!_freshBelow)
             return;
         _freshBelow = false;
-        var children = Object.ChildList;
-        for (var i = 0; i < children.Count; i++)
-            children[i].Transform.MarkStale();
+        for (var child = _firstRead; child != null; child = child._nextRead)
+            child.MarkStale();
     }
 
     /// <summary>The matrix from local space to the parent's.</summary>
@@ -171,6 +185,21 @@ public class Transform
         (m.M31, m.M32, m.M33) = (m.M31 * _scale.Z, m.M32 * _scale.Z, m.M33 * _scale.Z);
         m.Translation = LocalPosition;
         return m;
+    }
+
+    private void LocalChanged()
+    {
+        _isOrigin = Parent == null && LocalPosition == Vector3.Zero && _rotation.IsIdentity && _scale == Vector3.One;
+        MarkStale();
+    }
+
+    private void RemoveRead(Transform child)
+    {
+        ref var link = ref _firstRead;
+        while (link != child)
+            link = ref link!._nextRead;
+        link = child._nextRead;
+        (child._nextRead, child._isRead) = (null, false);
     }
 
     private Quaternion RotationProduct()
@@ -187,16 +216,15 @@ public class Transform
         _world = LocalMatrix();
         if (Parent is { } parent)
         {
-            _world *= parent.World;
+            ref readonly var above = ref parent.World;
+            if (!parent._isOrigin)
+                _world *= above;
             parent._freshBelow = true;
+            if (!_isRead)
+                (_nextRead, parent._firstRead, _isRead) = (parent._firstRead, this, true);
         }
         _stale = false;
     }
 
     private static float Row(float x, float y, float z) => MathF.Sqrt(x * x + y * y + z * z);
-}
-
-internal interface ITransformWatcher
-{
-    void PlacementChanged();
 }

@@ -58,6 +58,8 @@ internal sealed class World
 
     public void LeaveCalls(Component component)
     {
+        if (component.CallSlots[0] + component.CallSlots[1] + component.CallSlots[2] == 0)
+            return;
         var order = OrderOf(component);
         _step.Remove(component, order);
         _update.Remove(component, order);

@@ -28,6 +28,10 @@ public sealed class Body : Component
         }
     }
 
+    /// <summary>Whether its <see cref="IWallListener"/>s are called. In a crowd that is several calls in every step.</summary>
+    [Content(ByCodeOnly = true)]
+    public bool ReportsWalls { get; set; } = true;
+
     /// <summary>Setting it teleports the body, ignoring obstacles.</summary>
     [Content(ByCodeOnly = true)]
     public Vector3 Position

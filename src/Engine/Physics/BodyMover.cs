@@ -65,15 +65,13 @@ internal sealed class BodyMover(PhysicsWorld world)
                 continue;
             ref readonly var volume = ref world.Volumes[own.Slot];
             var radius = Radius(volume);
-            var reach = new Vector2(radius * 2 + body.Displacement.Length());
+            body.IsNearWall |= IsWallWithin(volume.Centre, new Vector2(radius * 2 + body.Displacement.Length()), blocking);
+            var reach = new Vector2(radius);
             foreach (var slot in world.Grid.Find(volume.Centre - reach, volume.Centre + reach, blocking))
             {
                 ref readonly var near = ref world.Volumes[slot];
-                if (!near.IsBody)
-                {
-                    body.IsNearWall = true;
+                if (slot == own.Slot || !near.IsBody)
                     continue;
-                }
                 var depth = near.Depth(volume.Centre, radius, out var normal);
                 if (depth <= ContactEpsilon || !Level(volume, near))
                     continue;
@@ -88,6 +86,14 @@ internal sealed class BodyMover(PhysicsWorld world)
         }
         if (!body.Kinematic)
             body.Displacement += apart;
+    }
+
+    private bool IsWallWithin(Vector2 centre, Vector2 reach, int layers)
+    {
+        foreach (var slot in world.Grid.Find(centre - reach, centre + reach, layers & world.WallLayers))
+            if (!world.Volumes[slot].IsBody)
+                return true;
+        return false;
     }
 
     private void Move(Body body)
@@ -130,7 +136,7 @@ internal sealed class BodyMover(PhysicsWorld world)
             ref readonly var volume = ref world.Volumes[own.Slot];
             var radius = Radius(volume);
             var reach = new Vector2(radius * 2);
-            var near = world.Grid.Find(volume.Centre + position - reach, volume.Centre + position + reach, blocking);
+            var near = world.Grid.Find(volume.Centre + position - reach, volume.Centre + position + reach, blocking & world.WallLayers);
             for (var push = 0; ; push++)
             {
                 var depth = Deepest(volume, volume.Centre + position, radius, near, out var wall, out var normal);
@@ -158,7 +164,7 @@ internal sealed class BodyMover(PhysicsWorld world)
         (wall, normal) = (null, default);
         foreach (var slot in near)
         {
-            if (world.Colliders[slot]!.Owner != null || !Level(volume, world.Volumes[slot]))
+            if (world.Volumes[slot].IsBody || !Level(volume, world.Volumes[slot]))
                 continue;
             var depth = world.Volumes[slot].Depth(position, radius, out var direction);
             if (depth > deepest)
@@ -169,7 +175,7 @@ internal sealed class BodyMover(PhysicsWorld world)
 
     private void Press(Body body, Collider wall, Vector2 normal)
     {
-        if (body.WallListeners.Count == 0)
+        if (!body.ReportsWalls || body.WallListeners.Count == 0)
             return;
         for (var i = _presses.Count - 1; i >= 0 && _presses[i].Body == body; i--)
             if (_presses[i].Wall == wall)

@@ -29,6 +29,9 @@ internal sealed class PhysicsWorld
 
     public List<Body> Bodies { get; } = [];
 
+    /// <summary>The layers on which there is or was a solid collider without a body.</summary>
+    public int WallLayers { get; private set; }
+
     public void Step()
     {
         _mover.MoveAll();
@@ -73,6 +76,7 @@ internal sealed class PhysicsWorld
     {
         if (collider.Zone)
             return;
+        NoteWall(collider);
         var volume = Volumes[collider.Slot];
         Grid.Remove(collider.Slot);
         Grid.Add(collider.Slot, 1 << collider.Layer, volume.Centre - volume.Reach, volume.Centre + volume.Reach);
@@ -130,7 +134,17 @@ internal sealed class PhysicsWorld
         body.Slot = -1;
     }
 
-    public void FindOwner(Collider collider) => SetOwner(collider, collider.Body);
+    public void FindOwner(Collider collider)
+    {
+        SetOwner(collider, collider.Body);
+        NoteWall(collider);
+    }
+
+    private void NoteWall(Collider collider)
+    {
+        if (collider.Owner == null)
+            WallLayers |= 1 << collider.Layer;
+    }
 
     /// <summary>A body that is enabled late finds its colliders already live.</summary>
     private void Adopt(SceneObject top)

@@ -52,5 +52,18 @@ public sealed class GroundTests
         Assert.Equal(0, quads.Count);
     }
 
+    [Fact]
+    public void A_place_is_as_open_as_its_best_clearing_makes_it()
+    {
+        using var host = new HeadlessHost();
+        var ground = new SceneObject("Land").Add<Ground>();
+        ground.Clearings = [Patch(3, new(-9, 4), new(0, 12), new(8, 9)), Patch(4, new Vector2(6, -6)), Patch(8, new Vector2(-7, -5))];
+        (ground.Clearings[1].Depth, ground.Clearings[2].Depth) = (14, 3);
+
+        for (var x = -20; x <= 20; x++)
+            for (var z = -20; z <= 20; z++)
+                Assert.Equal(ground.Clearings.Max(patch => patch.Inside(new(x, z))), ground.OpenAt(new(x, z)), tolerance: 1e-4f);
+    }
+
     private static GroundPatch Patch(float width, params Vector2[] points) => new() { Width = width, Points = [.. points] };
 }

@@ -136,6 +136,18 @@ public sealed class LifeCycleTests
         AssertNear(new(4, 0, 2), child.Transform.Position);
         AssertNear(new(0, 90, 0), child.Transform.Angles);
         AssertNear(new(1, 0, 0), child.Transform.Forward);
+
+        var (other, sibling) = (new SceneObject("other"), new SceneObject("sibling", parent));
+        other.Transform.Position = new(0, 5, 0);
+        AssertNear(new(1, 0, 2), sibling.Transform.Position);
+        child.SetParent(parent);
+        AssertNear(new(4, 0, 2), child.Transform.Position);
+        child.SetParent(other);
+        AssertNear(new(4, 0, 2), child.Transform.Position);
+        parent.Transform.Position = new(2, 0, 2);
+        other.Transform.Position = new(0, 6, 0);
+        AssertNear(new(2, 0, 2), sibling.Transform.Position);
+        AssertNear(new(4, 1, 2), child.Transform.Position);
     }
 
     private static void AssertNear(System.Numerics.Vector3 expected, System.Numerics.Vector3 actual) =>

@@ -84,6 +84,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         if (Runtime.Current.QuitRequested)
         {
             Note("quits the game");
+            _ledger?.ExpectEverything();
         }
         else
         {

@@ -70,6 +70,9 @@ internal sealed class PurchaseLedger
         _purchases.RemoveAll(purchase => purchase.Wallet > Math.Max(0, savedWallet));
     }
 
+    /// <summary>Called when the player quits: then nothing may be lost, bought or not.</summary>
+    public void ExpectEverything() => _purchases.AddRange(_owned.Select(good => new Purchase(good.Key, 0) { Amount = good.Value }));
+
     /// <param name="next">The ledger of the next start.</param>
     public IEnumerable<string> FindLosses(PurchaseLedger next) =>
         from purchase in _purchases

@@ -5,7 +5,7 @@ namespace Embermoor.Engine;
 /// <summary>
 /// A solid shape that rays hit, or a trigger zone that reports what is inside. It stays upright, however its object is tilted.
 /// </summary>
-public abstract class Collider : Component, ITransformWatcher
+public abstract class Collider : Component
 {
     private bool _watches;
 
@@ -70,7 +70,7 @@ public abstract class Collider : Component, ITransformWatcher
     private protected override void EngineEnabled()
     {
         if (!_watches)
-            Transform.Watch(this);
+            Transform.Watch(BecomeStale);
         _watches = true;
         Runtime.Current.Physics.Add(this);
     }
@@ -94,8 +94,6 @@ public abstract class Collider : Component, ITransformWatcher
         if (!Zone)
             Runtime.Current.Physics.FindOwner(this);
     }
-
-    void ITransformWatcher.PlacementChanged() => BecomeStale();
 
     private protected void Change<T>(ref T field, T value)
     {

@@ -30,6 +30,8 @@ public sealed class ABTesting(ABTestingSettings settings)
     private const string ManifestVersionKey = "PlayerPrefsManifestVersionKey";
     private const int DefinitionsTimeout = 600;
 
+    public static string InternalDefinitionsPath => Path.Combine(Folders.Content, "definitions.json");
+
     public int AssetBundlesVersion => settings.AssetBundlesVersion;
 
     public string GroupId
@@ -45,7 +47,7 @@ public sealed class ABTesting(ABTestingSettings settings)
     private static string GameVersion => Device.Version.LastIndexOf('.') is > 0 and var end ? Device.Version[..end] : Device.Version;
 
     public static async Task<string> GetInternalDefinitionTextAssetAsync() =>
-        Encoding.UTF8.GetString(await SafeFile.ReadAsync(Path.Combine(Folders.Content, "definitions.json"))
+        Encoding.UTF8.GetString(await SafeFile.ReadAsync(InternalDefinitionsPath)
             ?? throw new FileNotFoundException("The built-in definitions are missing"));
 
     public async Task<string> GetDefinitionTextAssetAsync()

@@ -15,6 +15,9 @@ public static class DefinitionsReader
 
     private static readonly RequiredMembers Contracts = new();
 
+    // Errors name the path. Lines of the joined document would help nobody, and cost an object for every value.
+    private static readonly JsonLoadSettings Loading = new() { LineInfoHandling = LineInfoHandling.Ignore };
+
     public static Definitions Read(string text, Action<string>? onError = null)
     {
         onError ??= static message => Debug.LogError(message);
@@ -26,7 +29,7 @@ public static class DefinitionsReader
     {
         try
         {
-            return JObject.Parse(text);
+            return JObject.Parse(text, Loading);
         }
         catch (JsonException error)
         {

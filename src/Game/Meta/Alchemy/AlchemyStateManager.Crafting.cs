@@ -17,7 +17,15 @@ public sealed partial class AlchemyStateManager
     public TimeSpan GetTimeLeft(AlchemyStationInfo station) =>
         TimeSpan.FromMilliseconds(Math.Max(0, station.State.FinishTime - time.GetTimestamp().Value));
 
-    public long GetSpeedUpCost(AlchemyStationInfo station) => (long)(GetTimeLeft(station).TotalMinutes * station.Data.InstantFinishCost);
+    /// <summary>Never more than for the whole craft, however far the clock was set back.</summary>
+    public long GetSpeedUpCost(AlchemyStationInfo station)
+    {
+        if (station.State.Status != AlchemyStationStatus.InProcess)
+            return 0;
+
+        var whole = station.GetCraftTime(AlchemyRecipesData[station.State.RecipeID]);
+        return (long)(Math.Min(GetTimeLeft(station).TotalMinutes, whole.TotalMinutes) * station.Data.InstantFinishCost);
+    }
 
     public bool CanCraft(string recipeId, string stationId) =>
         GetAvailableStationInfo(stationId) is { IsIdle: true } && FindCollected(recipeId) is { } recipe

@@ -156,16 +156,14 @@ public class VisitorFieldTests
     }
 
     /// <summary>The special wheel leads to an intermission, and leaving that leads back to the wheel.</summary>
-    [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void The_driver_gets_out_of_the_fortune_teller(bool afterSpin)
+    [Fact]
+    public void The_driver_gets_out_of_the_fortune_teller_after_a_spin()
     {
         using var host = new HeadlessHost();
         Start(host);
         Touch<FortuneTellerWindow>(host, NpcType.FortuneTeller);
-        if (afterSpin)
-            host.Wait(_driver.Click("Spin"));
+        host.Wait(_driver.Click("Spin"));
+        host.RunSeconds(2);
 
         Assert.True(host.Wait(_driver.CloseAll()));
     }

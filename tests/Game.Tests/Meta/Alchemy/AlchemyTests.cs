@@ -71,7 +71,7 @@ public sealed class AlchemyTests : IDisposable
     }
 
     [Theory]
-    [InlineData(0, 30), InlineData(10.5, 19), InlineData(29.5, 0), InlineData(600, 0)]
+    [InlineData(0, 30), InlineData(10.5, 19), InlineData(29.5, 0), InlineData(600, 0), InlineData(-600, 30)]
     public void Finishing_at_once_gets_cheaper_and_never_pays_the_player(double minutes, long cost)
     {
         Stock();

@@ -225,6 +225,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
             _aiController.Tick(BehaviorUpdateType.Late);
     }
 
+    /// <summary>Only one that bounces needs to know what it runs into.</summary>
+    public void ListenToWalls(bool listens) => _rigidbody.ReportsWalls = listens;
+
     public void OnWall(Collider wall, Vector3 normal)
     {
         var bounce = new EnemyBounce(EnemyBounce.Round(normal));
@@ -236,6 +239,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     {
         (_rigidbody, _moveCollider, _assetItem) = (Get<Body>()!, Get<Collider>()!, Get<AssetItem>()!);
         (_touchCollider, _drag) = (_collisionDamageDetector.Get<Collider>()!, _rigidbody.Drag);
+        ListenToWalls(false);
     }
 
     private void ShowBossHpBar(bool isOn)

@@ -43,6 +43,8 @@ public sealed class WorldResistsInfoBar : Component
             Show(count++, _iconsSettings.GetSetting(name)?.WeaknessSprite);
         foreach (var name in character.ResistsParams.Resistance.Keys)
             Show(count++, _iconsSettings.GetSetting(name)?.ResistSprite);
+        // Most enemies have none, and an empty row needs no turning.
+        Get<FacingCamera>()!.Enabled = count > 0;
         for (; count < _icons.Count; count++)
             _icons[count].Object.Active = false;
     }

@@ -11,6 +11,7 @@ public sealed class DamageCooldownController : Component
 
     private HealthCharacteristic? _health;
     private IDisposable? _durationSub;
+    private Action? _endCooldown;
 
     public void Init(PlayerCharacter character)
     {
@@ -37,7 +38,7 @@ public sealed class DamageCooldownController : Component
             _health!.IsElementalDamageCooldown = true;
 
         _health!.IsDamageCooldown = true;
-        _durationSub ??= After(_duration, EndCooldown);
+        _durationSub ??= After(_duration, _endCooldown ??= EndCooldown);
     }
 
     private void EndCooldown()

@@ -1,6 +1,6 @@
+using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Core.SceneScripts;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers.Views;

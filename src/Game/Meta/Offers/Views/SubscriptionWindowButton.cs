@@ -1,5 +1,5 @@
-using Embermoor.Core.Startup;
 using Embermoor.Core.SceneScripts;
+using Embermoor.Core.Startup;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers.Views;

@@ -91,13 +91,13 @@ public sealed class ChartPainter
         foreach (var square in _land.Patches.Where(patch => patch is { Paved: true, Points: [var centre] } && IsWalkable(centre)))
             _canvas.Patch(square, _style.Ink.WithAlpha(0.1f), -1);
 
-        PaintPools(_land.Liquid?.Pools.FindAll(pool => pool.Points.TrueForAll(IsWalkable)) ?? []);
+        PaintPools(_land.Liquid?.Pools.FindAll(pool => pool.Points.All(IsWalkable)) ?? []);
     }
 
     private void PaintTrails()
     {
         var trails = _land.Patches.FindAll(patch => patch is { Points.Count: > 1, Width: <= WidestTrail }
-            && patch.Points.TrueForAll(IsWalkable));
+            && patch.Points.All(IsWalkable));
         foreach (var trail in trails)
             _canvas.Line(trail.Points, 1.2f, _style.Trail);
         foreach (var trail in trails.Where(trail => !trail.Paved || trail.Points.Count > 2))

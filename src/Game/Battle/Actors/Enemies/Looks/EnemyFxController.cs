@@ -55,8 +55,8 @@ public sealed class EnemyFxController : CharacterFxController
             _unique.Shot();
     }
 
-    public void TeleportStart(float delay) => (_vanishing ??= new Sequence(this).Append(Vanish).Keep()).Delay(delay).Restart();
-    public void TeleportFinish(float delay) => (_appearing ??= new Sequence(this).Append(Appear).Keep()).Delay(delay).Restart();
+    public void TeleportStart(float delay) => _vanishing?.Delay(delay).Restart();
+    public void TeleportFinish(float delay) => _appearing?.Delay(delay).Restart();
     public void Divide() => _unique?.Divide();
 
     public void PlayAttack()
@@ -144,6 +144,10 @@ public sealed class EnemyFxController : CharacterFxController
 
     protected override void OnCreated()
     {
+        _vanishing = new Sequence(this).Append(Vanish).Keep();
+        _appearing = new Sequence(this).Append(Appear).Keep();
+        _fade = Look?.DissolveTo(1, FadeTime).Ease(Ease.Linear).Keep();
+        EndTeleport();
         if (_rimHitDuration <= 0)
             return;
 
@@ -220,14 +224,7 @@ public sealed class EnemyFxController : CharacterFxController
         Fade(0);
     }
 
-    private void Fade(float dissolve)
-    {
-        if (Look == null)
-            return;
-
-        _fade ??= Look.DissolveTo(dissolve, FadeTime).Ease(Ease.Linear).Keep();
-        _fade.To(dissolve, FadeTime).Play();
-    }
+    private void Fade(float dissolve) => _fade?.To(dissolve, FadeTime).Play();
 
     /// <summary>Wherever it has come to.</summary>
     private void EndTeleport()

@@ -18,6 +18,7 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
     {
         base.OnStart(callback, enemyController, damageApplier);
         enemyController.Data!.EnemyBounce.Clear();
+        enemyController.ListenToWalls(true);
     }
 
     public override void OnUpdate(Action callback, EnemyController enemyController)
@@ -41,6 +42,7 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
     public override void OnFinish(EnemyController enemyController)
     {
         base.OnFinish(enemyController);
+        enemyController.ListenToWalls(false);
         enemyController.Data!.EnemyBounce.Clear();
         enemyController.Data.ResetVelocity();
     }
