@@ -45,7 +45,7 @@ public class RewardViewTests
         row.Show(new RewardEntries(scrolls).ForOffer());
         Assert.Equal(Enumerable.Repeat("x2", 6), KitRig.Texts(row));
         row.ShowReward(scrolls);
-        Assert.Equal("A Surprise x12", Read(row.Tiles.Select(tile => tile.Entry!)));
+        Assert.Equal("Mixed Scrolls x12", Read(row.Tiles.Select(tile => tile.Entry!)));
         row.Show(ItemEntry.Of(CurrencyType.Hard, 0).WithRange(new(2, 8)));
         Assert.Equal(["2 - 8"], KitRig.Texts(row));
         Assert.Equal(6, row.Object.Children.Count);

@@ -190,6 +190,7 @@ public sealed class ReminderTests
         Assert.Equal(1, failure.Count);
         using var restarted = new HeadlessHost(data: data);
         restarted.StartGame();
+        Preferences.SetText(PushHistory.StartDateKey, "2026-01-01T12:00:00.0000000+00:00");
 
         Assert.True(GameCore.Instance.QuickSaveManager.HasSave(mark));
     }
