@@ -54,6 +54,9 @@ internal sealed class TarotHabit : Habit
 
             await driver.Until(() => card.IsEquipped, $"{card.Data.ID} lies in the deck");
             _stats.Tell($"lays out {card.Data.ID}");
+
+            // The collection closes the gap a frame later, and its tiles then show other cards.
+            await Frame.Next(2);
         }
 
         await driver.CloseAll();
