@@ -7,7 +7,10 @@ namespace Embermoor.UI.Tutorial.Guides;
 /// <summary>A glow round a widget, an arrow and the guide's words. Both stand on the side where the screen has more room.</summary>
 public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
 {
-    private const float Duration = 0.9f, Travel = 30, Gap = 174, ScreenMargin = 24;
+    private const float Duration = 0.9f, Travel = 30, Gap = 174, BottomMargin = 24;
+
+    /// <summary>The purses lie there, on the HUD and in windows.</summary>
+    private const float TopMargin = 126;
 
     [Content(Required = true)] private Rectangle _arrowHolder = null!;
     [Content(Required = true)] private Rectangle _rectArrow = null!;
@@ -38,8 +41,8 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         _arrowHolder.LocalScale = new Vector3(side == 0 ? 1 : -1, 1, 1);
         _speech.Pivot = new Vector2(1 - side, 0.5f);
 
-        var reach = (_speech.Height / 2 + ScreenMargin) * scale;
-        var y = Math.Clamp(centre.Y, reach, Math.Max(reach, Screen.Height - reach));
+        var half = _speech.Height / 2 * scale;
+        var y = Math.Max(Math.Min(centre.Y, Screen.Height - TopMargin - half), BottomMargin + half);
         _speech.AnchoredPosition = new Vector2(side == 0 ? -Gap : Gap + _speech.Height / 2, (y - centre.Y) / scale);
     }
 
