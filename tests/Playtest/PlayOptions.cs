@@ -13,6 +13,7 @@ internal sealed record PlayOptions
     public bool IsThrifty { get; set; }
     public bool TellsStory { get; set; }
     public string? ScreenshotFolder { get; set; }
+    public string? SavesFolder { get; set; }
     public double? GivenMinutes { get; set; }
     public double? GivenSitting { get; set; }
 

@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Harness;
+using Harness.Monkey;
 using Playtest.Habits;
 
 namespace Playtest;
@@ -34,6 +35,8 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
                 var start = stats.Minutes;
                 PlayUntilRestart(options.MinutesPerSitting);
                 _wallClock += TimeSpan.FromMinutes(stats.Minutes - start) + options.BreakAfter(sitting);
+                if (options.SavesFolder != null)
+                    SaveFolder.Copy(_data, Path.Combine(options.SavesFolder, $"minute-{stats.Minutes:0000}-level-{stats.Level}"));
             }
         }
         finally

@@ -15,17 +15,22 @@ public sealed class SaveFolder : IDisposable
     public void Kill(Host host)
     {
         var copy = Create();
-        var files = Directory.GetFiles(Root, "*", SearchOption.AllDirectories);
-        foreach (var file in files.Where(file => Path.GetFileName(file) != LockFile))
-        {
-            var target = Path.Combine(copy, Path.GetRelativePath(Root, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
-            File.Copy(file, target);
-        }
+        Copy(Root, copy);
         Log.Enabled = false;
         host.Dispose();
         Dispose();
         Root = copy;
+    }
+
+    public static void Copy(string from, string to)
+    {
+        var files = Directory.GetFiles(from, "*", SearchOption.AllDirectories);
+        foreach (var file in files.Where(file => Path.GetFileName(file) != LockFile))
+        {
+            var target = Path.Combine(to, Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            File.Copy(file, target, overwrite: true);
+        }
     }
 
     public void Dispose() => Directory.Delete(Root, recursive: true);
