@@ -45,7 +45,11 @@ internal sealed class PlayStats(bool tellsStory)
     {
         var events = game.EventManager;
         Record.Subscribe(game);
-        game.BattleManager.AbilitySystem.OnAbilityApplied += _ => Picks++;
+        game.BattleManager.AbilitySystem.OnAbilityApplied += ability =>
+        {
+            Picks++;
+            Tell($"gains {ability.ID}");
+        };
         game.BattleManager.Player.HealthCharacteristic.DamageReceived += OnHurt;
         events.SubscribeTo<MonsterKilledEvent>(OnKilled);
         events.SubscribeTo<PlayerDeath>(OnDeath);

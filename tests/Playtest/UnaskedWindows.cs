@@ -13,10 +13,15 @@ internal sealed class UnaskedWindows(PlayStats stats)
 {
     private const int FramesOfAPress = 3;
 
+    private readonly List<DateTimeOffset> _times = [];
     private GameDriver _driver = null!;
 
     /// <summary>When each one came.</summary>
     public List<double> Minutes { get; } = [];
+
+    /// <summary>In any sixty minutes by the wall clock.</summary>
+    public int MostInAnHour =>
+        _times.Select(first => _times.Count(time => time >= first && time < first.AddHours(1))).DefaultIfEmpty().Max();
 
     public void Subscribe(GameDriver driver)
     {
@@ -37,6 +42,7 @@ internal sealed class UnaskedWindows(PlayStats stats)
             return;
 
         Minutes.Add(stats.Minutes);
+        _times.Add(Time.WallClock);
         stats.Tell($"is shown the {e.WindowData.WindowName} unasked");
     }
 }

@@ -24,7 +24,7 @@ internal sealed class OpenBattlePassHabit : Habit
         await driver.Click("BattlePassButton");
         await driver.WaitFor<BattlePassWindow>();
         await driver.Wait(0.5);
-        var isRich = driver.Game.CurrencyManager.CanSpend(CurrencyType.Hard, SpareGold);
+        var isRich = IsThrifty && driver.Game.CurrencyManager.CanSpend(CurrencyType.Hard, SpareGold);
         if (HasSpareMarks && driver.Game.BattlePassManager.IsAvailableForPurchase)
             await BuyPremium(driver);
         else if (isRich && driver.Find("BuyLevels") != null && random.Next(3) == 0)

@@ -1,4 +1,8 @@
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.BattlePass.Views;
+using Embermoor.Meta.BattlePass.Views.Track;
+using Embermoor.UI.Kit.Overlays;
 using Harness;
 using Playtest.Routes;
 
@@ -28,6 +32,16 @@ internal sealed class PrivacyHabit() : CuriousHabit(fromLevel: 10)
     {
         await driver.Click("Settings");
         await driver.Click("Privacy");
+    }
+}
+
+internal sealed class RestorePurchasesHabit() : CuriousHabit(fromLevel: 22)
+{
+    protected override async Task Look(GameDriver driver)
+    {
+        await driver.Click("Settings");
+        await driver.Click("Restore");
+        await driver.WaitFor<TextPopup>();
     }
 }
 
@@ -66,6 +80,18 @@ internal sealed class PassLevelsHabit() : CuriousHabit(fromLevel: 18)
         await driver.Wait(1);
         if (driver.Find("BuyLevels") is { } levels)
             await driver.Click(levels);
+    }
+}
+
+internal sealed class PassPrizeHabit() : CuriousHabit(fromLevel: 19)
+{
+    protected override async Task Look(GameDriver driver)
+    {
+        await driver.Click("BattlePassButton");
+        var window = await driver.WaitFor<BattlePassWindow>();
+        await driver.Wait(1);
+        if (window.Object.GetAllInChildren<BattlePassRewardView>().FindLast(cell => cell.Entry.Item != null) is { } prize)
+            await driver.Click(prize.Get<Control>()!);
     }
 }
 

@@ -12,6 +12,9 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
     /// <summary>Keeps a habit whose reason doesn't go away from filling the whole session.</summary>
     private const double MinutesBetweenRuns = 0.5;
 
+    /// <summary>Then a newcomer goes back to where the tutorial has made him stronger.</summary>
+    private const int DeathsToRemember = 2;
+
     private readonly Dictionary<Habit, double> _notBefore = [];
     private Task _running = Task.CompletedTask;
     private double _nextLook;
@@ -44,7 +47,8 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
     private bool IsDue(Habit habit) =>
         stats.Minutes >= _notBefore.GetValueOrDefault(habit) && Knows(habit) && habit.IsDue(driver, stats);
 
-    private bool Knows(Habit habit) => style != PlayStyle.Newcomer || habit is TutorialHabit || QuestPanel.PointsAt(habit);
+    private bool Knows(Habit habit) => style != PlayStyle.Newcomer || habit is TutorialHabit || QuestPanel.PointsAt(habit)
+        || stats.Deaths >= DeathsToRemember && habit is InventoryHabit or ArmourerHabit or TalentHabit or FusionHabit;
 
     /// <param name="habit">Null reads the open window and closes it.</param>
     private async Task Run(Habit? habit)

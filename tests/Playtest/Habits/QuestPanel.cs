@@ -11,11 +11,12 @@ internal static class QuestPanel
         ? quests.GetCurrent()?.GameStatistic
         : null;
 
-    /// <summary>It asks for a merchant who waits for nothing but his price.</summary>
-    public static bool WantsSavings => Goal == GameStatistics.NpcSummoned && SummonHabit.IsSavingUp(GameCore.Instance);
+    /// <summary>It asks for a spin, or for a merchant who waits for nothing but his price.</summary>
+    public static bool WantsSavings =>
+        Goal == GameStatistics.RouletteSpins || Goal == GameStatistics.NpcSummoned && SummonHabit.IsSavingUp(GameCore.Instance);
 
-    public static bool PointsHome => Goal is GameStatistics.ItemMerged or GameStatistics.UpgradeHero or GameStatistics.RouletteSpins
-        or GameStatistics.ArenaGames || WantsSavings;
+    public static bool PointsHome =>
+        Goal is GameStatistics.ItemMerged or GameStatistics.UpgradeHero or GameStatistics.ArenaGames || WantsSavings;
 
     public static bool PointsAt(Habit habit) => habit switch
     {

@@ -27,6 +27,8 @@ internal sealed class RouletteHabit : HubErrandHabit<EquipmentRouletteWindow>
     }
 
     private static bool IsRich(GameCore game) =>
-        !QuestPanel.WantsSavings && game.CurrencyManager.CanSpend(CurrencyType.Soft,
-            (QuestPanel.Goal == GameStatistics.RouletteSpins ? 1 : SpinsInThePurse) * game.RouletteManager.GetSoftSpinPrice());
+        QuestPanel.Goal == GameStatistics.RouletteSpins ? CanPay(game, spins: 1) : !QuestPanel.WantsSavings && CanPay(game, SpinsInThePurse);
+
+    private static bool CanPay(GameCore game, int spins) =>
+        game.CurrencyManager.CanSpend(CurrencyType.Soft, spins * game.RouletteManager.GetSoftSpinPrice());
 }

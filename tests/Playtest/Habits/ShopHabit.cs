@@ -4,6 +4,7 @@ using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Meta.Shop.Views;
+using Embermoor.Meta.Shop.Views.Sections;
 using Embermoor.Services.Monetisation.Store.Views;
 using Harness;
 
@@ -19,10 +20,15 @@ internal sealed class ShopHabit : Habit
 
     private const int MostChestsOfAKind = 5;
 
+    private const int LevelOfSpree = 36;
+
     private double _nextVisit;
+    private bool _hadSpree;
 
     private static ShopManager Shop => GameCore.Instance.ShopManager;
-    private static long SpareGold => GameCore.Instance.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard) - GoldReserve;
+    private static long Gold => GameCore.Instance.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard);
+    private long SpareGold => SavesForSpree ? 0 : Gold - GoldReserve;
+    private bool SavesForSpree => !IsThrifty && !_hadSpree && GameCore.Instance.BattleManager.Progression.Level >= LevelOfSpree;
 
     public override bool IsDue(GameDriver driver, PlayStats stats)
     {
@@ -38,6 +44,9 @@ internal sealed class ShopHabit : Habit
         await driver.Click("ShopButton");
         var window = await driver.WaitFor<ShopWindow>();
         bool Shows(string card) => window.Object.Find(card) is { ActiveInScene: true };
+
+        if (SavesForSpree && Gold >= Shop.ChestPackSystem.Packs["chest_3"].HardPrice)
+            await GoOnSpree(driver, window);
 
         if (HasSpareMarks && Shows("coin_pack_1") && random.NextDouble() < ChanceOfGold)
             await BuyGold(driver, window);
@@ -73,6 +82,24 @@ internal sealed class ShopHabit : Habit
         ? !IsThrifty
         : Shop.PackAvailableForPurchase(chest) > 0 || SpareGold >= chest.HardPrice;
 
+    /// <summary>Once in a game: ten chests at a time, and then the boxes of the day until the gold runs out.</summary>
+    private async Task GoOnSpree(GameDriver driver, ShopWindow window)
+    {
+        _hadSpree = true;
+        await Open(driver, "chest_3/Buy");
+        while ((driver.Find("scroll_pack/Buy") ?? driver.Find("herb_pack/Buy")) is { } box)
+        {
+            await driver.Click(box);
+            await driver.Until(() => WindowCatalog.Top is RevealPopUp { IsRevealing: false } or SpecialPackScrollView,
+                "the box opens or asks for gold", seconds: 20);
+            var isBroke = WindowCatalog.Top is SpecialPackScrollView;
+            await driver.CloseTop();
+            await driver.Until(() => WindowCatalog.Top == window, "the shop is back");
+            if (isBroke)
+                return;
+        }
+    }
+
     private static async Task Open(GameDriver driver, string button)
     {
         await driver.Click(button);
@@ -80,7 +107,7 @@ internal sealed class ShopHabit : Habit
         await driver.CloseTop();
     }
 
-    private static async Task TakeCrystals(GameDriver driver, Random random)
+    private async Task TakeCrystals(GameDriver driver, Random random)
     {
         if (Shop.GetCrystalPackTimer(Shop.CrystalPackSystem.GetData("crystal_pack_1")[0]).AvailableCount > 0)
             await driver.Click("crystal_pack_1/Buy");

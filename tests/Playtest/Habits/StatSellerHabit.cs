@@ -15,7 +15,8 @@ internal abstract class StatSellerHabit(string person) : HubErrandHabit<UpgradeS
     /// <summary>Empty while his place still waits for him to be summoned.</summary>
     private List<UpgradeType> Wares => HubWalk.ZoneOf(person)?.Get<ShopController>()?.UpgradeTypes ?? [];
 
-    protected override bool HasErrand(GameCore game) => !SummonHabit.IsSavingUp(game) && Cheapest(game.UpgradeStatsManager) != null;
+    protected override bool HasErrand(GameCore game) =>
+        !SummonHabit.IsSavingUp(game) && !QuestPanel.WantsSavings && Cheapest(game.UpgradeStatsManager) != null;
 
     protected override async Task DoErrand(GameDriver driver, UpgradeStatsWindow window, Random random)
     {

@@ -3,6 +3,7 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
 using Embermoor.Modes.Lands;
+using Embermoor.Modes.Home;
 using Harness;
 
 namespace Playtest.Routes;
@@ -35,7 +36,7 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
         // A zone answers only to walking in.
         await Leave();
         _others.Remove(_goal);
-        var lookalikes = People.Select(ZoneOf).Where(other => other != zone && other?.GetType() == zone.GetType()).ToList();
+        var lookalikes = People.Select(ZoneOf).Where(other => other != null && other != zone && KindOf(other) == KindOf(zone)).ToList();
         await Walk(_goal, () => hasArrived() && IsNearest(), $"reach {zone.Object.Path}");
 
         // A neighbour whose zone he brushes may open the same kind of window.
@@ -50,6 +51,10 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
     }
 
     private static PlayerTrigger? ZoneOf(Spot place) => place.Object.GetAllInChildren<PlayerTrigger>().Find(each => each.IsLive);
+
+    /// <summary>Every person's marker is a trigger too, so it tells nobody apart.</summary>
+    private static Type? KindOf(PlayerTrigger person) =>
+        person.Object.Components.OfType<PlayerTrigger>().FirstOrDefault(each => each is not NPCNotificationController)?.GetType();
 
     private async Task Walk(Vector3 goal, Func<bool> isDone, string what)
     {

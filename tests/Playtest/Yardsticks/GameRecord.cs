@@ -25,8 +25,7 @@ internal sealed class GameRecord(PlayStats stats)
     public double LongestQuestWait => _questWaits.Values.DefaultIfEmpty().Max();
 
     public List<double> UnaskedWindows => stats.Unasked.Minutes;
-    public double MostUnaskedWindowsInAnHour =>
-        UnaskedWindows.CountBy(at => (int)at / 60).Select(hour => hour.Value).DefaultIfEmpty().Max();
+    public double MostUnaskedWindowsInAnHour => stats.Unasked.MostInAnHour;
 
     private static bool IsInField => GameCore.Instance.BattleModeManager.IsFree && !HubWalk.IsAtHome;
 

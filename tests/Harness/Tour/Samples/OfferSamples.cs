@@ -19,12 +19,11 @@ internal sealed class ChapterOfferSample : WindowSample<StarterPackWindow>
     public override Task Open(GameDriver driver) => driver.Show(new StarterPackWindowData("offer_chapter_4"));
 }
 
-/// <summary>No offer of the game asks this; downloaded ones with "onlyNow" do.</summary>
 internal sealed class OfferCloseConfirmSample : WindowSample<StarterPackCloseConfirm>
 {
     public override async Task Open(GameDriver driver)
     {
-        await driver.Show(new StarterPackWindowData("offer_beginners_pack_1"));
+        await driver.Show(new StarterPackWindowData("offer_chapter_6"));
         (await driver.WaitFor<StarterPackWindow>()).GetInChildren<StarterPackCloseConfirm>(inactiveToo: true)!.ShowRequest();
     }
 }
