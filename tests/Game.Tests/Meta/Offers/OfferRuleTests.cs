@@ -14,7 +14,7 @@ public class OfferRuleTests
     private const string Always = """ "conditionType": "AnyBuy", "compareType": "GreaterEqual" """;
     private const string Never = """ "conditionType": "Subscription" """;
 
-    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(600), Moment = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan Pause = TimeSpan.FromHours(1), Moment = TimeSpan.FromSeconds(1);
 
     [Fact]
     public void Each_offer_comes_once_from_its_level_on_and_never_within_the_pause()
@@ -166,7 +166,7 @@ public class OfferRuleTests
         Assert.Equal("revolvers_rare", Ask());
 
         Give("revolvers_rare");
-        rig.KillAndRestart(TimeSpan.FromDays(1) - Moment);
+        rig.KillAndRestart(TimeSpan.FromHours(60) - Moment);
         Assert.Null(Ask());
         rig.Core.Pass(Moment);
         Assert.Equal("crossbow_epic", Ask());

@@ -30,7 +30,7 @@ public class OfferWindowTests
     {
         foreach (var name in new[] { "Offer_offer_chapter_2", "Offer_offer_beginners_pack_1" })
         {
-            host.ClockShift += TimeSpan.FromMinutes(11);
+            host.ClockShift += TimeSpan.FromMinutes(61);
             await _driver.Push(new ReturnToBaseEvent());
             Assert.NotNull((await _driver.WaitFor<StarterPackWindow>()).Object.Find(name));
             await _driver.CloseAll();
