@@ -86,7 +86,7 @@ public sealed class HeroesPageTests
         Host.Wait(_driver.Click("LevelUp"));
 
         var texts = KitRig.Texts(WindowCatalog.Top!);
-        Assert.All(["Level 2 of 20", "2/20", "90 / 15", "Level 3"], text => Assert.Contains(text, texts));
+        Assert.All(["Level 2 of 25", "2/25", "92 / 12", "Level 3"], text => Assert.Contains(text, texts));
         Assert.Null(_driver.Find("LevelUp"));
     }
 

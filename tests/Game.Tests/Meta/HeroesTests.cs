@@ -46,8 +46,8 @@ public class HeroesTests
             heroes.BuyLevel("warden");
 
         Assert.Equal(3, heroes.GetHeroState("warden")!.Level);
-        Assert.Equal(1_000_000 - 10 - 15, wallet.GetCurrencyAmount(CurrencyType.HeroProgress));
-        Assert.Equal((10, 12), (price.ProgressCurrencyPrice, price.Hp));
+        Assert.Equal(1_000_000 - 8 - 12, wallet.GetCurrencyAmount(CurrencyType.HeroProgress));
+        Assert.Equal((8, 12), (price.ProgressCurrencyPrice, price.Hp));
         // The third level brings 10 more health, on top of which come two levels of 12 and 14.
         Assert.Equal(110 + 26, heroes.GetHeroHp("warden"), 3);
     }
