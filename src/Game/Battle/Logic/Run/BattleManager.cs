@@ -54,6 +54,9 @@ public sealed partial class BattleManager(
     /// <summary>Stages are counted by whoever leads the hero through them; rules of the run see one long stage.</summary>
     public int CurrentStage => 0;
 
+    /// <summary>The run keeps no such sum: a boss's bar follows his own health.</summary>
+    public int GetBossTotalHealth => 0;
+
     public bool IsChapterLoaded { get; private set; }
 
     /// <summary>The hero drops in for the first time.</summary>
@@ -63,6 +66,7 @@ public sealed partial class BattleManager(
 
     // All below is there once a run was started or restored, and another one after the next start.
     public Random Random { get; private set; } = null!;
+    public BattleData ActualBattleData { get; private set; } = null!;
     public Progression Progression { get; private set; } = null!;
     public ProjectilesSystem ProjectilesSystem { get; private set; } = null!;
     public PlayerCharacter Player { get; private set; } = null!;
@@ -78,11 +82,8 @@ public sealed partial class BattleManager(
     float ICurrentRun.MaxHealth => _hasInitBattle ? Player.MaxHP : characteristics.HpBase;
     float ICurrentRun.GetCurrentStatValue(UpgradeType type) => _hasInitBattle ? Player.GetCurrentStatValue(type) : 0;
 
-    private ChapterData FirstChapter =>
-        chapters.ChapterData(_state.ChapterId!) ?? throw new KeyNotFoundException($"A run can't begin in '{_state.ChapterId}'");
-
     /// <summary>Where the hero is.</summary>
-    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? FirstChapter;
+    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? ActualBattleData.ChapterData;
 
     public Task StartNewBattleAsync(string chapterId, ChapterKind mode)
     {
@@ -142,6 +143,7 @@ public sealed partial class BattleManager(
     private void InitBattle()
     {
         EndBattle();
+        ActualBattleData = chapters.GenerateBattleData(_state.ChapterId!);
         Progression = new Progression(levels, _state.ProgressionState ??= new ProgressionState(Progression.MinLevel), EventManager);
         // With the level, or each start of the game would repeat the offers of the last one.
         Random = new Random(unchecked(_state.BattleSeed + Progression.Level * LevelSeedStep));
