@@ -46,7 +46,8 @@ public class HeroNumbersTests
         var before = GetNumbers(fight.Hero);
 
         fight.Run.ResetAbilities();
-        Assert.Equal(["front_shot"], fight.Hero.Abilities.Select(ability => ability.Data.ID));
+        Assert.Empty(fight.Abilities.Of(AbilitySource.Hero));
+        Assert.Equal(2, fight.Hero.WeaponCharacteristic.Info.FrontArrowCount);
 
         fight.Run.ApplyDefaultCharacterAbilities();
         fight.Run.ApplyAbilitiesFromEquipment();

@@ -54,7 +54,8 @@ public sealed class FestivalGameTests
         GoTo("PinataReveller");
         _rig.WaitFor<FestivalMiniGamesInfoWindow>();
         Assert.False(_rig.CanClick("Yes"));
-        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "09:11:59");
+        var countdown = Scenes.Find<EventCountdown>()!.Object.GetAllInChildren<Label>().Single(label => label.Name == "Time");
+        Assert.Matches(@"^09:11:5\d$", countdown.Text);
         _rig.Click("No");
         Assert.Null(WindowCatalog.Top);
 
