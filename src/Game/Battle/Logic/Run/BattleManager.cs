@@ -51,6 +51,8 @@ public sealed partial class BattleManager(
     /// <summary>Where the run began. <see cref="ChaptersManager.CurrentChapter"/> says where the hero is.</summary>
     public string CurrentChapterId => HasSavedSession ? _state.ChapterId ?? "" : "";
 
+    public BattleData ActualBattleData => chapters.GenerateBattleData(_state.ChapterId!);
+
     /// <summary>Stages are counted by whoever leads the hero through them; rules of the run see one long stage.</summary>
     public int CurrentStage => 0;
 
@@ -66,7 +68,6 @@ public sealed partial class BattleManager(
 
     // All below is there once a run was started or restored, and another one after the next start.
     public Random Random { get; private set; } = null!;
-    public BattleData ActualBattleData { get; private set; } = null!;
     public Progression Progression { get; private set; } = null!;
     public ProjectilesSystem ProjectilesSystem { get; private set; } = null!;
     public PlayerCharacter Player { get; private set; } = null!;
@@ -143,7 +144,6 @@ public sealed partial class BattleManager(
     private void InitBattle()
     {
         EndBattle();
-        ActualBattleData = chapters.GenerateBattleData(_state.ChapterId!);
         Progression = new Progression(levels, _state.ProgressionState ??= new ProgressionState(Progression.MinLevel), EventManager);
         // With the level, or each start of the game would repeat the offers of the last one.
         Random = new Random(unchecked(_state.BattleSeed + Progression.Level * LevelSeedStep));
