@@ -76,7 +76,9 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
     }
 
     public Task<Bundle?> GetOrLoadBundle(string bundleName, CancellationToken ct = default) => LoadBundleAsync(Named(bundleName), ct);
-    public override Task<Bundle?> LoadBundleByResourceName(string name, CancellationToken ct = default) => LoadBundleAsync(BundleOf(name), ct);
+
+    public override Task<Bundle?> LoadBundleByResourceName(string name, CancellationToken ct = default) =>
+        LoadBundleAsync(BundleOf(name), ct);
 
     public override Task PreLoad(string name, CancellationToken ct = default) =>
         Exist(name) ? LoadBundleByResourceName(name, ct) : Task.CompletedTask;
