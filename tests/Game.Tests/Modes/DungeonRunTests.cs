@@ -44,7 +44,12 @@ public sealed class DungeonRunTests
         Assert.Equal(["start", "complete"], _told);
         Assert.StartsWith("00:39:", Door.GetInChildren<Label>()!.Text, StringComparison.Ordinal);
 
+        // With the key still held he runs against the door.
+        _host.WalkFor(Key.W, 0.8);
+        Assert.Null(Scenes.Find<DungeonEnterWindow>());
+
         _host.ClockShift += TimeSpan.FromMinutes(40);
+        _host.RunSeconds(1);
         var window = Knock();
         Assert.Contains(window.Object.GetAllInChildren<Label>(), label => label.Text.Contains("2/5", StringComparison.Ordinal));
         Assert.Equal(1, ReachedSteps(window));
