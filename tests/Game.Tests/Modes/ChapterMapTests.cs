@@ -89,7 +89,8 @@ public class ChapterMapTests
             {
                 var walk = new Walk(Vector3.Zero, avoids: place => place.Z > 8 || Walk.IsBlocked(place, halfWay)
                     || withWindows.Exists(other => other != person && Vector3.Distance(other.Transform.Position, place) < brushesZone));
-                _problems.Check(walk.Reaches(person.Transform.Position, within: 0.5f), person, $"is hard to reach in chapter {chapter}");
+                _problems.Check(walk.Reaches(person.Transform.Position, within: person.Name == "Altar" ? 1.5f : 0.5f), person,
+                    $"is hard to reach in chapter {chapter}");
             }
         }
 

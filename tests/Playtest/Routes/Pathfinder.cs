@@ -1,8 +1,8 @@
 using System.Numerics;
 using Embermoor.Battle.World;
-using Embermoor.Core;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
+using Layers = Embermoor.Core.Layers;
 
 namespace Playtest.Routes;
 
