@@ -2,27 +2,47 @@ using Playtest.Routes;
 
 namespace Playtest;
 
-/// <summary>Compares the heap at the end of a sitting with that in its middle, when the game is warm.</summary>
+/// <summary>
+/// Compares the heap at the end of a sitting with that in its middle, when the game is warm. A leak that outlives a change of chapter or
+/// a restart would raise both, so the end is also compared with the first such middle of the whole game.
+/// </summary>
 internal sealed class MemoryWatch
 {
-    private long _warm;
-    private int _warmChapter;
+    private const double MinutesToWarmUp = 20;
 
-    /// <summary>The worst of all sittings. Those in which another chapter was loaded meanwhile don't count.</summary>
+    private long _warm, _firstWarm;
+    private int _chapterAtStart;
+
+    /// <summary>The worst of all sittings.</summary>
     public double? Growth { get; private set; }
 
     /// <summary>In bytes.</summary>
     public long Last { get; private set; }
     public long Most { get; private set; }
 
-    public void MeasureWarm() => (_warm, _warmChapter) = (Measure(), Land.CurrentNumber);
+    public void BeginSitting() => (_warm, _chapterAtStart) = (0, Land.CurrentNumber);
+
+    public void MeasureWarm(double minutesPlayed)
+    {
+        _warm = Measure();
+        if (_firstWarm == 0 && minutesPlayed >= MinutesToWarmUp)
+            _firstWarm = _warm;
+    }
 
     public void MeasureEnd()
     {
         Measure();
-        if (_warm > 0 && _warmChapter == Land.CurrentNumber)
-            Growth = Math.Max(Growth ?? 0, Last / (double)_warm);
-        _warm = 0;
+        CompareWith(_firstWarm);
+
+        // A new chapter begins with empty pools.
+        if (_chapterAtStart == Land.CurrentNumber)
+            CompareWith(_warm);
+    }
+
+    private void CompareWith(long before)
+    {
+        if (before > 0)
+            Growth = Math.Max(Growth ?? 0, Last / (double)before);
     }
 
     private long Measure()

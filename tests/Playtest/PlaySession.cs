@@ -101,6 +101,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
     private void PlayFor(double length, Host host, GameDriver driver)
     {
         var bot = new Bot(options.Seed + (int)stats.Minutes, options.Style, driver, _habits, stats);
+        stats.Memory.BeginSitting();
         var halfTime = (int)(stats.Minutes + Math.Min(length, options.Minutes - stats.Minutes) / 2 + 1e-6);
         for (var end = stats.Minutes + length; !IsOver && (IsInRun || stats.Minutes < end - 1e-6);)
         {
@@ -111,7 +112,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
             if (stats.Minutes < _nextMinute - 1e-6)
                 continue;
             if (_nextMinute == halfTime)
-                stats.Memory.MeasureWarm();
+                stats.Memory.MeasureWarm(stats.Minutes);
             stats.EndMinute((int)_nextMinute++, driver.Game);
             _watchdog.Check(driver);
         }

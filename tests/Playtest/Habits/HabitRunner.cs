@@ -7,7 +7,7 @@ namespace Playtest.Habits;
 /// <summary>Runs one habit at a time. A habit that fails logs an error.</summary>
 internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, GameDriver driver, Random random, PlayStats stats)
 {
-    private const double SecondsToRead = 1, SecondsBetweenLooks = 0.9;
+    private const double SecondsToRead = 1, SecondsBetweenLooks = 0.9, SecondsToStop = 0.1;
 
     /// <summary>Keeps a habit whose reason doesn't go away from filling the whole session.</summary>
     private const double MinutesBetweenRuns = 0.5;
@@ -56,6 +56,9 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
         driver.Walk(default);
         try
         {
+            if (habit is not (null or WindowHabit) && await HasBrushedSomeone())
+                return;
+
             await (habit?.Run(driver, random) ?? ReadAndClose());
         }
         catch (DriverException) when (habit is not WindowHabit && HasOwnHabit(WindowCatalog.Top))
@@ -70,6 +73,10 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
         if (habit != null)
             _notBefore[habit] = stats.Minutes + MinutesBetweenRuns;
     }
+
+    /// <summary>In the hub the last step may have led into a person's zone, whose window opens a moment later.</summary>
+    private async Task<bool> HasBrushedSomeone() =>
+        HubWalk.IsAtHome && await driver.TryUntil(() => WindowCatalog.Top != null, SecondsToStop);
 
     private bool HasOwnHabit(Component? window) => habits.OfType<WindowHabit>().Any(habit => habit.Window.IsInstanceOfType(window));
 

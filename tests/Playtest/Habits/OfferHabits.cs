@@ -88,7 +88,10 @@ internal sealed class RewardBubbleHabit : Habit
 
     public override async Task Run(GameDriver driver, Random random)
     {
-        await driver.Click(driver.Find("RewardBubble/Bubble")!);
+        if (driver.Find("RewardBubble/Bubble") is not { } bubble)
+            return;
+
+        await driver.Click(bubble);
         if (!await driver.TryUntil(() => WindowCatalog.Top is AdvertisementRewardWindow, seconds: 2))
             return;
 
