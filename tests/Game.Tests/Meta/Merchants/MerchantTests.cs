@@ -25,7 +25,7 @@ public sealed class MerchantTests
         var (driver, merchants) = (new GameDriver(), host.StartGame().ShopSpawnsManager);
         host.RunSeconds(2.5);
         Core.CurrencyManager.Cheat_ResetCurrencyAmount(CurrencyType.Soft);
-        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 4999, null);
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 3999, null);
         Lands.ReachLevel(15);
         Assert.Null(Zone);
 
