@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Embermoor.Battle.UI.Windows;
 using Embermoor.Core.Loading;
 using Embermoor.Events;
+using Embermoor.Meta.Offers.Views;
 using Embermoor.UI.Windows;
 
 namespace Harness;
@@ -105,6 +106,10 @@ public sealed partial class GameDriver
             await Press(Key.Escape);
         else if (Choices() is { Count: > 0 } choices)
             await Click(choices[choice % choices.Count]);
+
+        // An offer that would be gone for good asks first.
+        if (WindowCatalog.TopLayer != layer && WindowCatalog.Top is StarterPackCloseConfirm)
+            await Click("CloseConfirm/Yes");
     }
 
     /// <summary>Closes whatever is open or opens meanwhile.</summary>

@@ -39,16 +39,6 @@ internal sealed class StarterPackHabit() : OfferHabit<StarterPackWindow>("Starte
     protected override bool Wants(GameDriver driver) => driver.Game.SubscriptionStateManager.HasSubscription;
 }
 
-/// <summary>Lets an offer go that won't come back.</summary>
-internal sealed class LastChanceHabit : WindowHabit<StarterPackCloseConfirm>
-{
-    public override async Task Run(GameDriver driver, Random random)
-    {
-        await driver.Click("CloseConfirm/Yes");
-        await driver.Until(() => WindowCatalog.Top is not (StarterPackCloseConfirm or StarterPackWindow), "the offer is gone");
-    }
-}
-
 internal sealed class MergePackHabit() : OfferHabit<MergePackWindow>("MergePackWindow/Buy");
 
 internal sealed class SubscriptionHabit() : OfferHabit<SubscriptionWindow>("SubscriptionWindow/Yes")
