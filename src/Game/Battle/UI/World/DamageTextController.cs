@@ -12,6 +12,9 @@ public sealed class DamageTextController : Component, ILateUpdate
     /// <summary>Degrees.</summary>
     private const float Tilt = 5;
 
+    /// <summary>Half of a letter at the standard scale, in the world.</summary>
+    private static readonly Vector2 HalfLetter = new(0.14f, 0.225f);
+
     [Content(Required = true)] private Label _label = null!;
 
     /// <summary>Where it comes to stand, to the right of and above its beginning.</summary>
@@ -31,6 +34,14 @@ public sealed class DamageTextController : Component, ILateUpdate
     /// <summary>For whoever needs the oldest one.</summary>
     public long StartFrame { get; private set; } = -1;
 
+    /// <summary>What it tells: damage is negative, and a word is 0.</summary>
+    public float Amount { get; private set; }
+
+    public bool IsEnlarged => _size > 1;
+    public Vector2 HalfSize { get; private set; }
+
+    public static Vector2 GetHalfSize(int letters, float scale) => HalfLetter * new Vector2(letters, 1) * scale;
+
     /// <summary>Some place beside and above its fighter, along the axes of the screen.</summary>
     public Vector2 PickOffset() => new(_minMaxPositionX.Sample, _minMaxPositionY.Sample);
 
@@ -42,9 +53,15 @@ public sealed class DamageTextController : Component, ILateUpdate
         (Anchor, _end, _start, _age, _size) = (anchor, offset, anchor.Transform.Position, 0, scale);
         _turn = Rotations.FromAngles(new Vector3(0, 0, scale > 1 ? Tilt : 0));
         (StartFrame, IsActive, Object.Active) = (Frame.Count, true, true);
-        _label.SetText(info);
+        SetText(info, 0);
         (_label.Colour, _label.LowerColour) = (upper, lower);
         Show();
+    }
+
+    public void SetText(ReadOnlySpan<char> info, float amount)
+    {
+        _label.SetText(info);
+        (Amount, HalfSize) = (amount, GetHalfSize(info.Length, _size));
     }
 
     public void LateUpdate()

@@ -11,6 +11,9 @@ public sealed class EnemyFxController : CharacterFxController
     /// <summary>Seconds in which it vanishes to teleport, and in which it is there again.</summary>
     private const float FadeTime = 0.3f;
 
+    /// <summary>Under steady fire it would never be anything but white.</summary>
+    private const int FramesBetweenFlashes = 24;
+
     [Content] private List<SceneObject> _auraParticles = [];
     [Content] private List<SceneObject> _moveParticles = [];
     [Content] private List<SceneObject> _attackAurasParticles = [];
@@ -29,6 +32,7 @@ public sealed class EnemyFxController : CharacterFxController
     [Content] private float _rimHitDelay = 0;
     [Content] private EnemyUniqueFxController? _unique = null;
 
+    private long _nextFlashFrame;
     private int _stoppingMoves;
     private Action? _onMoveStopped;
 
@@ -43,7 +47,14 @@ public sealed class EnemyFxController : CharacterFxController
         RunRimHit();
     }
 
-    public void RunRimHit() => _flash?.Restart();
+    public void RunRimHit()
+    {
+        if (Frame.Count < _nextFlashFrame)
+            return;
+
+        _nextFlashFrame = Frame.Count + FramesBetweenFlashes;
+        _flash?.Restart();
+    }
 
     public void RunShot(float delay)
     {
