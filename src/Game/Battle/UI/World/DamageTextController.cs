@@ -12,6 +12,9 @@ public sealed class DamageTextController : Component, ILateUpdate
     /// <summary>Degrees.</summary>
     private const float Tilt = 5;
 
+    /// <summary>A longer text shrinks, to this share at least, or the great numbers of a late fight would cover it.</summary>
+    private const float LettersAtFullSize = 4, SmallestFit = 0.7f;
+
     /// <summary>Half of a letter at the standard scale, in the world.</summary>
     private static readonly Vector2 HalfLetter = new(0.14f, 0.225f);
 
@@ -23,7 +26,7 @@ public sealed class DamageTextController : Component, ILateUpdate
 
     private Vector3 _start;
     private Vector2 _end;
-    private float _age, _size;
+    private float _age, _size, _fit;
     private Quaternion _turn;
 
     public bool IsActive { get; private set; }
@@ -40,7 +43,7 @@ public sealed class DamageTextController : Component, ILateUpdate
     public bool IsEnlarged => _size > 1;
     public Vector2 HalfSize { get; private set; }
 
-    public static Vector2 GetHalfSize(int letters, float scale) => HalfLetter * new Vector2(letters, 1) * scale;
+    public static Vector2 GetHalfSize(int letters, float scale) => HalfLetter * new Vector2(letters, 1) * scale * GetFit(letters);
 
     /// <summary>Some place beside and above its fighter, along the axes of the screen.</summary>
     public Vector2 PickOffset() => new(_minMaxPositionX.Sample, _minMaxPositionY.Sample);
@@ -61,7 +64,7 @@ public sealed class DamageTextController : Component, ILateUpdate
     public void SetText(ReadOnlySpan<char> info, float amount)
     {
         _label.SetText(info);
-        (Amount, HalfSize) = (amount, GetHalfSize(info.Length, _size));
+        (Amount, HalfSize, _fit) = (amount, GetHalfSize(info.Length, _size), GetFit(info.Length));
     }
 
     public void LateUpdate()
@@ -74,6 +77,8 @@ public sealed class DamageTextController : Component, ILateUpdate
     }
 
     public void FinishDamageText() => IsActive = Object.Active = false;
+
+    private static float GetFit(int letters) => Math.Clamp(LettersAtFullSize / letters, SmallestFit, 1);
 
     private void Show()
     {
@@ -93,7 +98,7 @@ public sealed class DamageTextController : Component, ILateUpdate
             < Leaving => (StandardScale, 1),
             _ => (float.Lerp(StandardScale, SmallScale, (_age - Leaving) / (Gone - Leaving)), 1 - (_age - Leaving) / (Gone - Leaving)),
         };
-        Transform.LocalScale = new Vector3(scale * _size);
+        Transform.LocalScale = new Vector3(scale * _size * _fit);
         _label.Alpha = alpha;
     }
 }

@@ -27,6 +27,9 @@ public sealed class DamageTextMetaController : Component
     /// <summary>Nearer than this, across and up, a number covers the hero's bar and health.</summary>
     private static readonly Vector2 HeroBarClearance = new(1.25f, 0.55f);
 
+    /// <summary>His figure: half as wide, and so far down from his bar.</summary>
+    private const float HeroHalfWidth = 0.7f, HeroHeight = 2.4f;
+
     [Content] private Colour _healColor = new(0, 1, 0);
     [Content] private Colour _damageColor = new(1, 1, 1);
     [Content] private Colour _criticalColor = new(1, 0, 0);
@@ -75,7 +78,9 @@ public sealed class DamageTextMetaController : Component
     {
         var text = Next();
         var offset = text.PickOffset();
-        offset.Y += GetFreeLane(parent, offset, DamageTextController.GetHalfSize(info.Length, scale)) * LaneHeight;
+        var halfSize = DamageTextController.GetHalfSize(info.Length, scale);
+        offset.X += GetStepBesideHero(parent, offset, halfSize);
+        offset.Y += GetFreeLane(parent, offset, halfSize) * LaneHeight;
         text.StartDamageText(parent, offset, info, colour, lower ?? colour, scale);
         return text;
     }
@@ -148,6 +153,18 @@ public sealed class DamageTextMetaController : Component
         HitType.Ice => _iceColor,
         _ => plain ?? _damageColor,
     };
+
+    /// <summary>The numbers of whoever stands in front of the hero would rise over him.</summary>
+    private float GetStepBesideHero(SceneObject anchor, Vector2 offset, Vector2 halfSize)
+    {
+        if (Camera.Main is not { } camera || !HeroBar.Exists() || anchor.Parent == HeroBar.Object)
+            return 0;
+
+        var fromBar = anchor.Transform.Position - HeroBar.Transform.Position;
+        var place = offset + new Vector2(Vector3.Dot(fromBar, camera.Transform.Right), Vector3.Dot(fromBar, camera.Transform.Up));
+        var overlap = HeroHalfWidth + halfSize.X - MathF.Abs(place.X);
+        return overlap > 0 && place.Y is < 0 and > -HeroHeight - LaneHeight * 2 ? MathF.CopySign(overlap, place.X) : 0;
+    }
 
     private int GetFreeLane(SceneObject anchor, Vector2 offset, Vector2 halfSize)
     {
