@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Ending;
+using Game.Tests.Modes;
 
 namespace Game.Tests.Meta.Quests;
 
@@ -25,5 +26,18 @@ public class EndingTests
             host.RunSeconds(3);
             return Scenes.Find<EndingWindow>();
         }
+    }
+
+    [Fact]
+    public void An_ending_that_was_missed_comes_at_the_next_start()
+    {
+        using var rig = new ModeRig(level: 4);
+        var lastLord = rig.Game.DefsManager.CommonData.LinearQuestDatas[^1].Parameter.Single();
+        rig.Game.EventManager.PushEvent(new MonsterKilledEvent(lastLord, true, false));
+
+        rig.Restart();
+        rig.Host.RunSeconds(3);
+
+        Assert.NotNull(Scenes.Find<EndingWindow>());
     }
 }
