@@ -26,8 +26,9 @@ internal sealed class RouletteHabit : HubErrandHabit<EquipmentRouletteWindow>
         await driver.Click("Continue");
     }
 
-    private static bool IsRich(GameCore game) =>
-        QuestPanel.Goal == GameStatistics.RouletteSpins ? CanPay(game, spins: 1) : !QuestPanel.WantsSavings && CanPay(game, SpinsInThePurse);
+    private static bool IsRich(GameCore game) => QuestPanel.Goal == GameStatistics.RouletteSpins
+        ? CanPay(game, spins: 1)
+        : !QuestPanel.WantsSavings && CanPay(game, SpinsInThePurse);
 
     private static bool CanPay(GameCore game, int spins) =>
         game.CurrencyManager.CanSpend(CurrencyType.Soft, spins * game.RouletteManager.GetSoftSpinPrice());

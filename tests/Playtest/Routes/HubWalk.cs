@@ -2,8 +2,8 @@ using System.Numerics;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
-using Embermoor.Modes.Lands;
 using Embermoor.Modes.Home;
+using Embermoor.Modes.Lands;
 using Harness;
 
 namespace Playtest.Routes;
