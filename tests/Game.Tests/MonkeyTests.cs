@@ -36,6 +36,20 @@ public class MonkeyTests
         Assert.StartsWith("paid for and lost: hats", Assert.Single(report.Faults));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gift_that_every_start_repeats_and_goods_saved_without_their_payment_are_gained_by_a_kill(bool isBought)
+    {
+        var report = new MonkeyReport();
+        var hats = new HatsSavedAtOnce(isBought);
+
+        // Too short for a save or a jump of the clock.
+        new MonkeyRun(seed: 1, SaveAge.Middle, report) { Goods = [hats], OnStarted = hats.Get }.Play(minutes: 0.02);
+
+        Assert.StartsWith("gained by a kill: hats", Assert.Single(report.Faults));
+    }
+
     [Fact]
     public void Sound_purchases_raise_no_alarm_and_a_seed_repeats_the_run()
     {
@@ -72,6 +86,25 @@ public class MonkeyTests
         wallet.MarkChanged();
         game.StateProvider.RegisterState(typeof(CurrencyManager), wallet);
         game.StateProvider.Save(async: false);
+    }
+
+    private sealed class HatsSavedAtOnce(bool isBought) : IGoods
+    {
+        private readonly HashSet<GameCore> _starts = [];
+        private int _bought;
+
+        public IEnumerable<(string Name, long Amount)> Count(GameCore game)
+        {
+            _starts.Add(game);
+            return [("hats", isBought ? _bought : _starts.Count)];
+        }
+
+        public void Get(GameCore game)
+        {
+            game.StateProvider.Save(async: false);
+            Pay(game);
+            _bought++;
+        }
     }
 
     private sealed class HatsSavedOnQuit : IGoods

@@ -104,15 +104,18 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             SavePresets.Apply(driver.Game, age);
         _hasPreset = true;
         _ledger = new PurchaseLedger(driver.Game, Goods);
-        foreach (var loss in _previousLedger?.FindLosses(_ledger) ?? [])
-            report.AddFault(loss);
+        foreach (var fault in _previousLedger?.FindLosses(_ledger).Concat(_previousLedger.FindDoubles(_ledger)) ?? [])
+            report.AddFault(fault);
         OnStarted?.Invoke(driver.Game);
 
         var hands = new MonkeyHands(driver, host, _random, Usage, Note);
         do
         {
             for (var actions = actsAtRandom ? _random.Next(100) : 0; actions > 0; actions--)
+            {
+                _ledger.CountUnlessPaid();
                 await hands.Act(MayTakeShortcuts);
+            }
             Note("closes what is open, and walks");
             if (await TryGetFree(driver))
                 continue;
