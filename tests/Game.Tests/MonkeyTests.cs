@@ -42,12 +42,15 @@ public class MonkeyTests
     public void A_gift_that_every_start_repeats_and_goods_saved_without_their_payment_are_gained_by_a_kill(bool isBought)
     {
         var report = new MonkeyReport();
-        var hats = new HatsSavedAtOnce(isBought);
 
-        // Too short for a save or a jump of the clock.
-        new MonkeyRun(seed: 1, SaveAge.Middle, report) { Goods = [hats], OnStarted = hats.Get }.Play(minutes: 0.02);
+        // A jump of the clock may hide it in one game.
+        for (var seed = 1; seed <= 10 && !report.Faults.Any(); seed++)
+        {
+            var hats = new HatsSavedAtOnce(isBought);
+            new MonkeyRun(seed, SaveAge.Middle, report) { Goods = [hats], OnStarted = hats.Get }.Play(minutes: 0.1);
+        }
 
-        Assert.StartsWith("gained by a kill: hats", Assert.Single(report.Faults));
+        Assert.Contains(report.Faults, fault => fault.StartsWith("gained by a kill: hats"));
     }
 
     [Fact]
@@ -99,12 +102,12 @@ public class MonkeyTests
             return [("hats", isBought ? _bought : _starts.Count)];
         }
 
-        public void Get(GameCore game)
+        /// <summary>In every frame, so that the last payments are not saved.</summary>
+        public void Get(GameCore game) => Clock.Real.Every(0.01, () =>
         {
-            game.StateProvider.Save(async: false);
-            Pay(game);
-            _bought++;
-        }
+            if (game.CurrencyManager.TryToSpendCurrency(CurrencyType.Soft, 1, CurrencySpendSource.ChestPackPurchase, ""))
+                _bought++;
+        });
     }
 
     private sealed class HatsSavedOnQuit : IGoods

@@ -108,14 +108,11 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             report.AddFault(fault);
         OnStarted?.Invoke(driver.Game);
 
-        var hands = new MonkeyHands(driver, host, _random, Usage, Note);
+        var hands = new MonkeyHands(driver, host, _random, Usage, BeforeAction);
         do
         {
             for (var actions = actsAtRandom ? _random.Next(100) : 0; actions > 0; actions--)
-            {
-                _ledger.CountUnlessPaid();
                 await hands.Act(MayTakeShortcuts);
-            }
             Note("closes what is open, and walks");
             if (await TryGetFree(driver))
                 continue;
@@ -169,6 +166,12 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             return;
         report.Errors++;
         report.AddFault($"logged: {entry.Text}");
+    }
+
+    private void BeforeAction(string action)
+    {
+        _ledger?.CountUnlessPaid();
+        Note(action);
     }
 
     private void Note(string action) => report.Note($"{age} save, {_frames / (double)Clock.Rate:0.00} s: {action}");
