@@ -26,7 +26,7 @@ public sealed class NpcArrow : Component, IZoneListener
 
         GameCore.Instance.TutorialManager.VisitNpc(NpcName);
         GameCore.Instance.TutorialManager.PushUsedNPCArrow(Name);
-        Object.Destroy();
+        Remove();
     }
 
     protected override void OnStarted()
@@ -34,7 +34,7 @@ public sealed class NpcArrow : Component, IZoneListener
         var tutorial = GameCore.Instance.TutorialManager;
         if (tutorial.IsNpcVisited(NpcName) && tutorial.IsNPCArrowShown(Name))
         {
-            Object.Destroy();
+            Remove();
             return;
         }
 
@@ -48,6 +48,13 @@ public sealed class NpcArrow : Component, IZoneListener
     }
 
     protected override void OnDestroyed() => _progression?.OnLevelUp -= ShowFromLevel;
+
+    /// <summary>The picture lies on the person's sign, and only the zone here.</summary>
+    private void Remove()
+    {
+        _arrowSprite.Object.Destroy();
+        Object.Destroy();
+    }
 
     private void ShowFromLevel(int level) => _arrowSprite.Enabled = level >= _levelToShow;
 }

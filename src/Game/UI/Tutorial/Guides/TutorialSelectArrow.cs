@@ -17,6 +17,9 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     [Content(Required = true)] private Rectangle _speech = null!;
     [Content(Required = true)] private LocalizationText _words = null!;
 
+    /// <summary>For a widget that has something worth seeing beside it.</summary>
+    [Content] private bool _speaksBelow = false;
+
     private Tween? _bob;
 
     public void Say(string textKey)
@@ -36,10 +39,18 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         if (scale <= 0)
             return;
 
+        // A button may wobble for attention, but the words must stay readable.
+        Transform.Rotation = Quaternion.Identity;
         var side = centre.X > Screen.Width / 2 ? 0 : 1;
         _arrowHolder.Anchor = _speech.Anchor = new Vector2(side, 0.5f);
         _arrowHolder.LocalScale = new Vector3(side == 0 ? 1 : -1, 1, 1);
         _speech.Pivot = new Vector2(1 - side, 0.5f);
+
+        if (_speaksBelow)
+        {
+            _speech.AnchoredPosition = new Vector2(side == 0 ? Gap / 2 : -Gap / 2, -Gap);
+            return;
+        }
 
         var half = _speech.Height / 2 * scale;
         var y = Math.Max(Math.Min(centre.Y, Screen.Height - TopMargin - half), BottomMargin + half);

@@ -36,14 +36,28 @@ public sealed class TutorialWorldArrow : Component, IZoneListener
     }
 }
 
-/// <summary>A hint that stands in the world.</summary>
-public sealed class TutorialWorldText : Component
+/// <summary>A hint that stands in the world. It fades before it would slide under the HUD or off the screen.</summary>
+public sealed class TutorialWorldText : Component, ILateUpdate
 {
+    /// <summary>How near to the screen's edges its centre may come, and over what distance it fades there.</summary>
+    private const float SideMargin = 360, TopMargin = 150, BottomMargin = 90, FadeDistance = 60;
+
     [Content(Required = true)] private LocalizationText _textMesh = null!;
+    [Content(Required = true)] private Group _group = null!;
 
     public void SetTutorialAction(ActionWorldText action)
     {
         (Transform.Position, Transform.Angles) = (action.Position, action.Rotation);
         _textMesh.ChangeLocalizationKey(action.Text);
+    }
+
+    public void LateUpdate()
+    {
+        if (Camera.Main is not { } camera)
+            return;
+
+        var centre = camera.ToScreen(Transform.Position);
+        var room = Vector2.Min(centre - new Vector2(SideMargin, BottomMargin), Screen.Size - centre - new Vector2(SideMargin, TopMargin));
+        _group.Alpha = Math.Clamp(Math.Min(room.X, room.Y) / FadeDistance, 0, 1);
     }
 }
