@@ -1,5 +1,6 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
+using Embermoor.Core.Managers;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -11,8 +12,9 @@ public class DependencyTests
 {
     private static readonly ILookup<Type, Type> Uses = TypeUses.Read().ToLookup(use => use.User, use => use.Used);
 
-    /// <summary>The start-up, and the classes that every feature adds a part to.</summary>
-    private static readonly Type[] Joints = [typeof(GameCore), typeof(GameCoreExtensions), typeof(CommonData), typeof(LocalizationKeys)];
+    /// <summary>The start-up, what hands out definitions, and the classes that every feature adds a part to.</summary>
+    private static readonly Type[] Joints =
+        [typeof(GameCore), typeof(GameCoreExtensions), typeof(DefsManager), typeof(CommonData), typeof(LocalizationKeys)];
 
     /// <summary>Managers whose work is to drive the scene.</summary>
     private static readonly Type[] BoundToTheScene = [typeof(GameSceneManager)];

@@ -53,6 +53,7 @@ public sealed class GroundBorder : Component
         centre += outward * (Thickness / 2);
         var wall = new SceneObject("Wall", Object) { Layer = Object.Layer };
         wall.Transform.SetPositionAndRotation(new Vector3(centre.X, 0, centre.Y), Rotations.LookAlong(new Vector3(edge.X, 0, edge.Y), Quaternion.Identity));
-        wall.Add<BoxCollider>().Size = new Vector3(Thickness, Height, edge.Length() + Thickness / 2);
+        // No longer than its edge: an end that juts out at a corner would catch whoever slides along.
+        wall.Add<BoxCollider>().Size = new Vector3(Thickness, Height, edge.Length());
     }
 }

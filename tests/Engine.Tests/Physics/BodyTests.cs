@@ -42,6 +42,25 @@ public sealed class BodyTests
         Near(new Vector3(0.5f, 0, 0.3f), body.Position, 1e-5f);
     }
 
+    [Fact]
+    public void A_walker_slides_round_the_corner_between_two_clearings()
+    {
+        using var host = new HeadlessHost();
+        var land = new SceneObject("Land") { Layer = LayerTable.Number("Obstacle") };
+        land.Add<Ground>().Clearings =
+            [new() { Width = 20, Points = [new(2, 1)] }, new() { Width = 18, Points = [new(-14, 7)] }];
+        land.Add<GroundBorder>();
+        var body = Pieces.Walker(-6, -2);
+
+        for (var i = 0; i < 240; i++)
+        {
+            body.Velocity = new Vector3(-2, 0, 2);
+            host.RunFrames(1);
+        }
+
+        Assert.True(body.Position.Z > 3, $"Stuck at {body.Position}.");
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(30)]

@@ -14,6 +14,8 @@ public sealed class TestDieSpawn : Component, ILateUpdate
     private readonly List<SceneObject> _mobs = [];
     private bool _isCollecting;
 
+    public static void PausePlayPS(Particles loot) => loot.Pause();
+
     public void SpawnMob()
     {
         foreach (var (index, point) in _spawnPoints.Index())
@@ -34,7 +36,7 @@ public sealed class TestDieSpawn : Component, ILateUpdate
         {
             // The last mob's loot is already on its way.
             if (!_isCollecting)
-                loot.Pause();
+                PausePlayPS(loot);
         });
     }
 

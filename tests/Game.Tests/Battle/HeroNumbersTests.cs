@@ -38,6 +38,39 @@ public class HeroNumbersTests
         }
     }
 
+    [Fact]
+    public void Resetting_abilities_takes_the_heros_own_and_leaves_the_picks()
+    {
+        using var fight = new Fight();
+        fight.Gain("front_shot");
+        var before = GetNumbers(fight.Hero);
+
+        fight.Run.ResetAbilities();
+        Assert.Empty(fight.Abilities.Of(AbilitySource.Hero));
+        Assert.Equal(2, fight.Hero.WeaponCharacteristic.Info.FrontArrowCount);
+
+        fight.Run.ApplyDefaultCharacterAbilities();
+        fight.Run.ApplyAbilitiesFromEquipment();
+        Assert.NotEmpty(fight.Abilities.Of(AbilitySource.Hero));
+        Assert.Equal(before, GetNumbers(fight.Hero));
+    }
+
+    [Fact]
+    public void A_modifiable_value_adds_its_modifiers_and_reports_only_a_rise_of_its_base()
+    {
+        List<float> rises = [];
+        var value = new ModifiableFloat(rises.Add);
+        value.SetBaseValue(10);
+        value.SetBaseValue(4);
+        value.SetBaseValue(5);
+        value.AddModifier(1.5f);
+        value.AddModifier(1.5f);
+        value.RemoveModifier(1.5f);
+
+        Assert.Equal([10, 1], rises);
+        Assert.Equal("6.5", value.ToString());
+    }
+
     /// <summary>Another hero with the same profile and record.</summary>
     private static (PlayerCharacter Hero, HeldAbilities Abilities) BuildAnew(Fight fight)
     {

@@ -37,11 +37,14 @@ public class ConsumablesTests
     }
 
     [Fact]
-    public void A_potion_goes_on_working_after_a_restart_until_its_time_is_up()
+    public void A_drunk_potion_ends_with_the_game_but_one_that_a_save_holds_as_running_goes_on()
     {
         using var core = new HeadlessCore();
         Potions().Add("potion_rage");
-        Potions().Use(Potions().GetUnEquippedItemInfosList()[0].State.UniqueID);
+        Potions().Add("potion_rage");
+        var (drunk, stored) = (Potions().GetUnEquippedItemInfosList()[0].State, Potions().GetUnEquippedItemInfosList()[1].State);
+        Potions().Use(drunk.UniqueID);
+        (stored.InUse, stored.EffectFinishTime) = (true, drunk.EffectFinishTime);
 
         core.SaveAndReopen(after: TimeSpan.FromSeconds(200));
         Assert.Equal(1.25f, Potions().GetConsumableInUseMultiplier(1, ConsumableType.Attack));

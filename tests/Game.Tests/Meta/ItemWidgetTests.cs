@@ -135,7 +135,7 @@ public class ItemWidgetTests
     {
         using var rig = new KitRig();
         var numbers = rig.Spawn<CharacteristicController>("HeroCharacteristics");
-        Assert.Equal(["22", "Attack", "100", "Health"], KitRig.Texts(numbers));
+        Assert.Equal(["22", "Damage", "100", "Health"], KitRig.Texts(numbers));
         rig.Game.EquipmentManager.Unequip(EquipmentPlace.Weapon);
         Assert.Equal("10", KitRig.Texts(numbers)[0]);
 

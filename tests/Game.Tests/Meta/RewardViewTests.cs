@@ -15,7 +15,7 @@ namespace Game.Tests.Meta;
 
 public class RewardViewTests
 {
-    private static readonly OpenedChest IronChest = new("chest_1", "chest_iron", Price: 50);
+    private static readonly OpenedChest IronChest = new("chest_1", "chest_1", Price: 50);
 
     [Fact]
     public void Each_kind_of_panel_has_its_order()
@@ -26,13 +26,13 @@ public class RewardViewTests
             ("scroll_pet", 0), ("scroll_ring", 5), ("common_key", 2), ("cube_key", 2), (RewardItems.HardKey, 1), (RewardItems.SoftKey, 250),
             (RewardItems.ExperienceKey, 40)));
         const string Equipment = "Repeating Crossbow, Iron Breastplate, Earth Ring", Keys = "Iron Key x2, Cube Key, Cube Key";
-        const string Potions = "Draught of Rage x2";
+        const string Potions = "Potion of Rage x2";
 
-        Assert.Equal($"Experience +40, Crystals x250, Gold, Ring Scroll x5, {Keys}, {Equipment}, {Potions}", Read(entries.ForPopup(true)));
+        Assert.Equal($"Renown +40, Crystals x250, Gold, Ring Scroll x5, {Keys}, {Equipment}, {Potions}", Read(entries.ForPopup(true)));
         Assert.StartsWith("Crystals", Read(entries.ForPopup(showExperience: false)));
         Assert.Equal($"{Equipment}, {Keys}, Ring Scroll x5, Gold, Crystals x250, {Potions}", Read(entries.ForOffer()));
         Assert.Equal(
-            $"Crystals x250, Ring Scroll x5, {Equipment}, Draught of Rage x2, Gold, Iron Key x2, Cube Key x2", Read(entries.ForChest()));
+            $"Crystals x250, Ring Scroll x5, {Equipment}, Potion of Rage x2, Gold, Iron Key x2, Cube Key x2", Read(entries.ForChest()));
     }
 
     [Fact]
@@ -72,11 +72,11 @@ public class RewardViewTests
         {
             var number = i;
             rig.Game.EventManager.PushEvent(new RewardPopupEvent(
-                Reward((RewardItems.HardKey, 10 + i)), false, () => shown.Add(number), i == 0 ? "chest_iron" : ""));
+                Reward((RewardItems.HardKey, 10 + i)), false, () => shown.Add(number), i == 0 ? "chest_1" : ""));
         }
 
         var popup = Assert.IsType<RewardPopup>(WindowCatalog.Top);
-        foreach (var (index, title) in new[] { "Iron Chest", "Your Reward", "Your Reward" }.Index())
+        foreach (var (index, title) in new[] { "Iron Chest", "Your reward", "Your reward" }.Index())
         {
             rig.Host.RunSeconds(2);
             Assert.Equal([title, $"x{10 + index}", "Gold", "Continue"], KitRig.Texts(popup));
@@ -158,7 +158,7 @@ public class RewardViewTests
 
     [Theory]
     [InlineData("crossbow_rare", 50, "Repeating Crossbow", true)]
-    [InlineData("scroll_pet", 49, "Companion Scroll", false)]
+    [InlineData("scroll_pet", 49, "Pet Scroll", false)]
     [InlineData("rare_key", 0, "Steel Key", false)]
     [InlineData(RewardItems.HardKey, 0, "Gold", false)]
     public void A_chest_names_its_one_prize_and_ignores_Escape_until_it_is_shown(string id, int gold, string title, bool isEquipment)
@@ -195,7 +195,7 @@ public class RewardViewTests
 
         rig.Host.Click(chest);
         Assert.Equal((Content.Load<VectorImage>("chest-steel-open"), 1), (chest.Get<Image>()!.Picture, chest.Transform.LocalScale.X));
-        Assert.Equal(["Iron Chest", "x2", "Companion Scroll", "x3", "Ring Scroll", "Continue"], KitRig.Texts(view));
+        Assert.Equal(["Iron Chest", "x2", "Pet Scroll", "x3", "Ring Scroll", "Continue"], KitRig.Texts(view));
         rig.Host.Click(chest);
         Assert.False(view.Object.Active);
     }

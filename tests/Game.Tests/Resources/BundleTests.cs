@@ -59,6 +59,30 @@ public sealed class BundleTests : IDisposable
         Assert.Null(Wait(host, bundles.LoadAsync<Template>("Nobody")));
     }
 
+    [Fact]
+    public void A_bundle_can_be_fetched_ahead_and_is_opened_only_when_asked_for()
+    {
+        using var host = new HeadlessHost();
+        using var server = new BundleServer();
+        var files = new AssetsBundlesLoader(server.Config);
+        var bundles = new BundleResourceManager(files, Wait(host, new AssetBundleManifestCache(server.Config).LoadFromWeb(1, 30))!);
+        var name = bundles.GetBundleNameByResName(Crab);
+        Assert.Empty(files.GetAllCachedBundles());
+
+        Wait(host, bundles.DownloadResourceBundle(Crab));
+        File.WriteAllText(bundles.GetBundlePathByResName(Crab) + ".part", "A download that was cut off");
+
+        Assert.True(bundles.IsBundleDownloaded(name));
+        Assert.False(bundles.IsBundleLoaded(name));
+        Assert.Equal([bundles.BundlesInConfig[name].Version], files.GetAllCachedBundles()[name]);
+        Assert.Contains(Crab, bundles.GetBundleResources(name).Select(BundleInfo.NameOf));
+
+        server.Dispose();
+        Assert.NotNull(Wait(host, bundles.GetOrLoadBundle(name)));
+        Assert.True(bundles.IsBundleLoaded(name));
+        Assert.Throws<KeyNotFoundException>(() => Wait(host, bundles.LoadResourceAsync<Template>("Nobody")));
+    }
+
     [Theory]
     [InlineData("cut", 3)]
     [InlineData("altered", 3)]

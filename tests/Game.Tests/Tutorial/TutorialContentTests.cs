@@ -48,6 +48,7 @@ public partial class TutorialContentTests
             Assert.False(action.IsNullOrEmpty);
             Assert.Empty(action switch
             {
+                ActionSelectObjectData { Text: "" } select => Missing(markers, select.ObjectName),
                 ActionSelectObjectData select => Missing(markers, select.ObjectName).Concat(Untranslated(game, select.Text)),
                 ActionTapAndSwipeData swipe => Missing(clicks, swipe.TargetObjectName),
                 ActionScrollListData scroll => Missing(markers, scroll.ListId, scroll.TargetElementId),

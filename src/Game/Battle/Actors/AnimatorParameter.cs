@@ -19,6 +19,9 @@ public readonly record struct AnimatorParameter
 
     public string Key { get; }
     public AnimatorType Type { get; }
+    public float FloatValue => Type == AnimatorType.Float ? _value : 0;
+    public int IntValue => Type == AnimatorType.Int ? (int)_value : 0;
+    public bool BoolValue => Type == AnimatorType.Bool && _value != 0;
 
     public void ApplyTo(Animator animator)
     {

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Text;
 using Embermoor.Core.Loading;
 using Embermoor.Engine;
@@ -41,7 +40,7 @@ public static class DownloadUtility
 
         try
         {
-            return url.Contains(".bytes") ? Decompress(request.Bytes) : request.Text;
+            return CompressionUtility.IsCompressedFile(url) ? CompressionUtility.Decompress(request.Bytes) : request.Text;
         }
         catch (InvalidDataException error)
         {
@@ -74,20 +73,5 @@ public static class DownloadUtility
 
         if (!request.IsDone)
             request.Abort();
-    }
-
-    private static string Decompress(byte[] bytes)
-    {
-        using var zip = new GZipStream(new MemoryStream(bytes), CompressionMode.Decompress);
-        using var text = new MemoryStream();
-        var buffer = new byte[65536];
-        for (int count; (count = zip.Read(buffer)) > 0;)
-        {
-            text.Write(buffer, 0, count);
-            if (text.Length > WebRequest.MaxBytesInMemory)
-                throw new InvalidDataException($"The text is longer than {WebRequest.MaxBytesInMemory} bytes");
-        }
-
-        return Encoding.UTF8.GetString(text.ToArray()).TrimStart('\uFEFF');
     }
 }

@@ -1,11 +1,21 @@
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Shop;
+using Embermoor.Meta.Shop.Packs;
+using Embermoor.Modes.LocationMap;
+using Embermoor.Services.Monetisation.RewardBubble;
 
 namespace Embermoor.Core.Managers;
 
 /// <summary>The definitions that interface code asks for most.</summary>
-public sealed class DefsManager(IStateProvider state, ILog log, EventManager eventManager, CommonData commonData)
+public sealed class DefsManager(
+    IStateProvider state, ILog log, EventManager eventManager, CommonData commonData, IapDataContainer iaps,
+    SpecialPacksDataContainer specialPacks, AdaptiveRVDataContainer adaptiveRv, LocationMapDataContainer locationMap)
     : Manager(state, log, eventManager)
 {
-    public CommonData CommonData { get; } = commonData;
+    public CommonData CommonData => commonData;
+    public IapDataContainer IapDataContainer => iaps;
+    public SpecialPacksDataContainer SpecialPacksDataContainer => specialPacks;
+    public AdaptiveRVDataContainer AdaptiveRvDataContainer => adaptiveRv;
+    public LocationMapDataContainer LocationMapDataContainer => locationMap;
 }

@@ -1,6 +1,7 @@
 using Embermoor.Engine;
 using Embermoor.Services.Analytics.Providers;
 using Embermoor.Services.Monetisation.Store;
+using Embermoor.Services.Monetisation.Testers;
 using Embermoor.Services.Platform.Reminders;
 
 namespace Embermoor.Core.Startup;
@@ -30,6 +31,9 @@ public sealed partial class GameCore
     {
         if (Config.AnalyticsDisabled)
             return;
+
+        if (CoreLogicManager.GetManager<TesterManager>()!.IsTester)
+            Debug.Log("This is a tester's device: its purchases are not reported as revenue");
 
         Every(SecondsBetweenAnalyticsWrites, WriteAnalytics, Clock.Real);
         await this.Analytics.AnalyticsProviders.InitializeAnalyticsProvider(

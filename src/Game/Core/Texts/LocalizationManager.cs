@@ -24,7 +24,8 @@ public sealed class LocalizationManager(
     public string GetTranslation(string key) => localizationTool.GetTranslation(key);
 
     /// <param name="arguments">Take the places of {0}, {1} and so on.</param>
-    public string GetTranslation(string key, params ReadOnlySpan<object?> arguments) => string.Format(null, GetTranslation(key), arguments);
+    public string GetTranslation(string key, params ReadOnlySpan<object?> arguments) =>
+        string.Format(PluralFormatter.Instance, GetTranslation(key), arguments);
 
     public void Translate(Label label, string key) => label.Text = GetTranslation(key);
     public void Translate(Label label, string key, object? argument) => label.Text = GetTranslation(key, argument);

@@ -160,8 +160,6 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
 
         var ended = _inUse[0];
         _inUse.RemoveAt(0);
-        _state.Collected.Remove(ended.State);
-        Save();
         OnTimeExpired?.Invoke(ended);
     }
 
@@ -214,9 +212,8 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         info.State.EffectFinishTime = (_time.GetTimestamp() + Timestamp.FromSeconds(info.Data.Duration)).Value;
         AddInUse(info);
 
-        // The record stays in the save until the effect ends, so that it outlasts a restart.
-        _owned.Remove(info);
-        UnEquip(info.State);
+        // A running effect is not saved: it ends when the game is closed.
+        Remove(info.State.UniqueID);
         PushEvent(new ConsumableUsedEvent(info.Data.ID, info.Data.Type, info.Data.EffectType));
         OnUsed?.Invoke(info);
     }

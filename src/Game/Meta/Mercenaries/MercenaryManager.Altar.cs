@@ -8,6 +8,10 @@ public sealed partial class MercenaryManager
 {
     public const CurrencyType AltarCurrency = CurrencyType.BloodEssence;
 
+    public sealed record AltarUpgradesState(
+        AltarUpgradeData OnlineCurrentData, AltarUpgradeData? OnlineNextData, AltarUpgradeData OfflineCurrentData,
+        AltarUpgradeData? OfflineNextData, AltarUpgradeData RosterCurrentData, AltarUpgradeData? RosterNextData);
+
     private AltarState Altar => _state.AltarState;
     private AltarCommonData AltarData => definitions.AltarCommonData;
 
@@ -59,6 +63,11 @@ public sealed partial class MercenaryManager
     /// <summary>Null at the track's last level.</summary>
     public AltarUpgradeData? GetNextUpgrade(UpgradeType track) =>
         definitions.GetAltarUpgrades(track).GetValueOrDefault(GetLevel(track) + 1);
+
+    public AltarUpgradesState GetAltarUpgradesData() => new(
+        GetCurrentUpgrade(UpgradeType.OnlineTimer), GetNextUpgrade(UpgradeType.OnlineTimer),
+        GetCurrentUpgrade(UpgradeType.OfflineTimer), GetNextUpgrade(UpgradeType.OfflineTimer),
+        GetCurrentUpgrade(UpgradeType.Roster), GetNextUpgrade(UpgradeType.Roster));
 
     public bool IsNeedHeroLevel(AltarUpgradeData row) => HeroLevel < row.HeroLevel;
 

@@ -17,6 +17,8 @@ public sealed class IapDataContainer : IDefinition
     public SubscriptionCommonData SubscriptionCommonData { get; init; } = new();
     public required EntityLookup<NoAdsStoreEntity> NoAdsInAppDatas { get; init; }
     public required NoAdsCommonData NoAdsCommonData { get; init; }
+
+    [JsonProperty("mobsWavesIaps")]
     public EntityLookup<MobsWavesIAP> MobsWavesIAP { get; init; } = [];
 
     /// <summary>The first product of a rarity is the one that is sold.</summary>

@@ -40,6 +40,10 @@ public sealed partial class ShopManager
 
     public bool CanOpenChestPackWithGuaranteedReward(IChestData data) => data.GuaranteedCount >= 1 && GetGuaranteedCount(data) == 0;
 
+    /// <summary>After the guaranteed opening the count starts again.</summary>
+    public void DecreaseGuaranteedCount(ChestPackData data) =>
+        _state.GuaranteedCount[data.ID] = GetGuaranteedCount(data) is > 0 and var left ? left - 1 : data.GuaranteedCount;
+
     public bool TryToBuyChestPackFree(ChestPackData data, Action<ChestPackData, RewardItems?>? callback) =>
         Sell(data, CanBuyChestPackForFree(data), () =>
         {
@@ -110,8 +114,7 @@ public sealed partial class ShopManager
     private RewardItems OpenChest(ChestPackData data, RewardItems reward, RewardAcquiringSource source)
     {
         GrantLoot(data, reward, source);
-        var left = GetGuaranteedCount(data);
-        _state.GuaranteedCount[data.ID] = left > 0 ? left - 1 : data.GuaranteedCount;
+        DecreaseGuaranteedCount(data);
         PushEvent(new ChestOpenedEvent(data.ID, data.Count));
         return reward;
     }

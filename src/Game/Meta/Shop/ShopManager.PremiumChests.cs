@@ -36,13 +36,16 @@ public sealed partial class ShopManager
     public void OnPremiumChestPackBought() => PushEvent(new BoughtHardInStoreEvent(PurchaseCurrencyKind.inapp));
 
     /// <summary>Unlike a plain chest's, the guarantee holds for good once it is reached.</summary>
+    public void DecreasePremiumChestGuaranteedCount(PremiumChestPackData data) =>
+        _state.GuaranteedCount[data.ID] = Math.Max(GetGuaranteedCount(data) - 1, 0);
+
     private RewardItems OpenPremiumChest(PremiumChestPackData data, RewardAcquiringSource source)
     {
         var reward = CanOpenChestPackWithGuaranteedReward(data)
             ? PremiumChestPackSystem.GetGuaranteedReward(data, data.MultipleBuysCount)
             : PremiumChestPackSystem.GetReward(data, data.MultipleBuysCount);
         GrantLoot(data, reward, source);
-        _state.GuaranteedCount[data.ID] = Math.Max(GetGuaranteedCount(data) - 1, 0);
+        DecreasePremiumChestGuaranteedCount(data);
         return reward;
     }
 

@@ -39,6 +39,9 @@ public sealed class TalentProgression
 
     public int MaxLevel => _prices.Count;
 
+    public float ScrollTimeReward => GetTalentParam(TalentType.TimeReward, keyIndex: 1);
+    public float HeroProgressCurrencyTimeReward => GetTalentParam(TalentType.TimeReward, keyIndex: 2);
+
     /// <summary>In the order in which they open.</summary>
     public IEnumerable<TalentBase> EnabledTalents =>
         _talents.Values.Where(talent => talent.IsEnabled).OrderBy(talent => talent.GetData(talent.MinLevel)!.RequiredLevel);

@@ -16,9 +16,6 @@ public sealed class FakePlayerController : EnemyController
         InfoPanel?.SetNickName(GameCore.Instance.FakeLeaderboardManager.GetRandomNickname());
         AutoBalanceCharacteristics(data);
         SetFullHealth();
-
-        // Or a headshot could decide the duel with its first bullet.
-        ((Enemy)Character).IsDamageReceivedOnce = true;
     }
 
     /// <summary>Unlike a monster he doesn't act as soon as he is spawned, but waits for <see cref="WakeUp"/>.</summary>

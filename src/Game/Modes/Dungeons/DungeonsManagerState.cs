@@ -20,10 +20,12 @@ public sealed class DungeonsManagerState : TrackingState
             return true;
         }
 
-        DungeonsStates.Add(new DungeonState(id));
+        AddDungeonState(id);
         state = null;
         return false;
     }
+
+    public void AddDungeonState(string id) => DungeonsStates.Add(new DungeonState(id));
 }
 
 public sealed class DungeonState(string id)

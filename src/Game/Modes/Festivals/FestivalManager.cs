@@ -31,6 +31,8 @@ public sealed class FestivalManager(
     /// <summary>Negative once the moment has passed.</summary>
     public (TimeSpan Challenges, TimeSpan Exchanger) GetRemainingFestivalTime() => (Festival.End - Now, Festival.ExchangerEnd - Now);
 
+    public TimeSpan GetMiniGamesRemainingTime() => Festival.End - Now;
+
     /// <summary>Their tab closes when the challenges end, so no badge may point at them any longer.</summary>
     public override bool CanClaim(AchievementHolder holder) => base.CanClaim(holder) && IsFestivalAchievementsActive();
 
@@ -57,6 +59,9 @@ public sealed class FestivalManager(
 
     public IReadOnlyList<ExchangeData> GetExchangeData() => IsFestivalExchangerActive() ? Festival.Exchanges : [];
     public ExchangeState? FindExchangeState(string exchangeId) => _state.ExchangesMap.GetValueOrDefault(exchangeId);
+    public bool ExchangeAvailable(string exchangeId) => GetAvailableExchangeCount(exchangeId) > 0;
+    public int GetAvailableExchangeCount(string exchangeId) => FindExchangeState(exchangeId)?.AvailableCount ?? 0;
+    public int GetMaxExchangeCount(string exchangeId) => FindExchangeState(exchangeId)?.MaxCount ?? 0;
 
     public bool TryExchange(string exchangeId) =>
         GetExchangeData().FirstOrDefault(entry => entry.ID == exchangeId) is { } entry && FindExchangeState(exchangeId) is { } left
@@ -73,6 +78,9 @@ public sealed class FestivalManager(
     public RewardStatus GetMilestoneRewardStatus(string id) =>
         _state.MilestoneRewardsMap.GetValueOrDefault(id)?.Status ?? RewardStatus.Closed;
 
+    public bool IsMilestoneRewardAvailable(string id) =>
+        definitions.MilestoneRewardData.Any(milestone => milestone.ID == id && MilestoneProgress >= milestone.RequiredExperience);
+
     public int GetMilestoneFillingProgress() =>
         definitions.MilestoneRewardData.Select(milestone => milestone.RequiredExperience).DefaultIfEmpty().Max();
 
@@ -86,7 +94,7 @@ public sealed class FestivalManager(
         foreach (var milestone in definitions.MilestoneRewardData)
         {
             var chest = _state.MilestoneRewardsMap[milestone.ID];
-            if (chest.Status != RewardStatus.Closed || MilestoneProgress < milestone.RequiredExperience)
+            if (chest.Status != RewardStatus.Closed || !IsMilestoneRewardAvailable(milestone.ID))
                 continue;
 
             chest.Status = RewardStatus.Opened;

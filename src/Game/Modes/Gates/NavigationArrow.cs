@@ -29,9 +29,6 @@ public sealed class NavigationArrow : Component, ILateUpdate
 
     private static Vector3 HeroPosition => BattleController.Instance.PlayerController.Transform.Position;
 
-    /// <summary>For a needle on the screen that is to point along a direction of the world.</summary>
-    public static Vector3 GetNeedleAngles(Vector3 direction) => new(0, 0, -float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
-
     public void LateUpdate()
     {
         var visitor = FindNearVisitor();
@@ -42,7 +39,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
 
         _icon.Picture = visitor?.Icon ?? _gateIcon;
         var direction = goal.Position - HeroPosition;
-        _needle.LocalAngles = GetNeedleAngles(direction);
+        _needle.LocalAngles = new(0, 0, -float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
     }
 
     protected override void OnCreated()

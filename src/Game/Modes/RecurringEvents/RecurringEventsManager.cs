@@ -54,6 +54,12 @@ public sealed class RecurringEventsManager(
         return moment != null;
     }
 
+    public bool TryGetCurrentEventLocalizationKey(out string key)
+    {
+        key = ActiveEvent?.Data.EventLocalizationKey ?? "";
+        return HasActiveEvent;
+    }
+
     /// <summary>Whether there is something new to see. Also announces challenges that were newly begun or finished.</summary>
     public bool HasNotWatchedEvent()
     {
@@ -74,6 +80,7 @@ public sealed class RecurringEventsManager(
 
     public IReadOnlyList<ExchangeData> GetExchangeData() => ActiveEvent?.Exchanges ?? [];
     public ExchangeState? FindExchangeState(string exchangeId) => _state.ExchangeAvailableCount.GetValueOrDefault(exchangeId);
+    public bool CanExchange(string exchangeId) => FindExchangeState(exchangeId)?.AvailableCount > 0;
 
     public bool TryExchange(string exchangeId) =>
         GetExchangeData().FirstOrDefault(entry => entry.ID == exchangeId) is { } entry && FindExchangeState(exchangeId) is { } left

@@ -1,4 +1,5 @@
 using System.Text;
+using Embermoor.Core.Balance;
 using Embermoor.Engine;
 using Newtonsoft.Json;
 
@@ -12,18 +13,28 @@ public sealed class AssetBundleManifestCache(BundlesConfig config)
     public string GetLocalManifestPath(int version) =>
         Path.Combine(Folders.Data, config.LocalGameConfigsCacheDirPath, GetFileNameFromVersion(version));
 
-    /// <summary>Null if there is none. An unreadable one is deleted, so that it can be fetched again.</summary>
-    public async Task<BundlesManifest?> Load(int version)
+    public string GetBundleManifestNetworkLoadPath(int version) => $"{config.ManifestsCdnFullDir}/{GetFileNameFromVersion(version)}";
+
+    /// <summary>Null when neither an earlier start nor the server gives one.</summary>
+    /// <param name="timeout">In seconds.</param>
+    public async Task<BundlesManifest?> Load(int version, int timeout) => await LoadKept(version) ?? await LoadFromWeb(version, timeout);
+
+    /// <summary>What can be read is kept for the next start.</summary>
+    public async Task<BundlesManifest?> LoadFromWeb(int version, int timeout)
     {
-        var path = GetLocalManifestPath(version);
+        var url = GetBundleManifestNetworkLoadPath(version);
+        if (await DownloadUtility.GetAssetAsync(url, timeout) is not { } text)
+            return null;
+
         try
         {
-            return await SafeFile.ReadAsync(path) is { } bytes ? BundlesManifest.Read(Encoding.UTF8.GetString(bytes)) : null;
+            var manifest = BundlesManifest.Read(text);
+            Save(text, version);
+            return manifest;
         }
-        catch (Exception error) when (error is JsonException || SafeFile.IsDiskFault(error))
+        catch (JsonException error)
         {
-            Debug.LogWarning($"The manifest kept from an earlier start can't be read and is deleted: {error.Message}");
-            Delete(version);
+            Debug.LogError($"What came from {url} is no manifest: {error.Message}");
             return null;
         }
     }
@@ -39,6 +50,22 @@ public sealed class AssetBundleManifestCache(BundlesConfig config)
         catch (Exception error) when (SafeFile.IsDiskFault(error))
         {
             Debug.Log($"The kept manifest can't be deleted: {error.Message}");
+        }
+    }
+
+    /// <summary>An unreadable one is deleted, so that it can be fetched again.</summary>
+    private async Task<BundlesManifest?> LoadKept(int version)
+    {
+        var path = GetLocalManifestPath(version);
+        try
+        {
+            return await SafeFile.ReadAsync(path) is { } bytes ? BundlesManifest.Read(Encoding.UTF8.GetString(bytes)) : null;
+        }
+        catch (Exception error) when (error is JsonException || SafeFile.IsDiskFault(error))
+        {
+            Debug.LogWarning($"The manifest kept from an earlier start can't be read and is deleted: {error.Message}");
+            Delete(version);
+            return null;
         }
     }
 }

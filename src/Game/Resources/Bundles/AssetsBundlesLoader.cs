@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using Embermoor.Engine;
 using HttpStatusCode = System.Net.HttpStatusCode;
@@ -9,6 +10,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
 {
     /// <summary>The content server has no folder for other platforms.</summary>
     private const string Platform = "Android";
+    private const string UnfinishedFiles = "*.part";
     private const int AttemptsAtDamagedFile = 3;
     private const double SecondsBetweenRequests = 1;
 
@@ -20,11 +22,28 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
     /// <summary>The keys of all bundles whose file is here. What other versions and broken downloads left behind is deleted.</summary>
     public List<string> GetDownloadedBundles(BundlesManifest manifest)
     {
-        foreach (var path in FindFiles("*.part"))
+        foreach (var path in FindFiles(UnfinishedFiles))
             Delete(path);
 
         return [.. manifest.BundlesInfoDictionary.Where(bundle => ValidateAssetBundle(bundle.Value)).Select(bundle => bundle.Key)];
     }
+
+    public static string GetCachePath(BundleInfo info)
+    {
+        var path = Path.GetFullPath(Path.Combine(CachedBundlesDir, $"{info.BundleName}_{info.Version}"));
+        return Path.GetDirectoryName(path) == CachedBundlesDir
+            ? path
+            : throw new InvalidDataException($"\"{info.BundleName}\" can't name a file");
+    }
+
+    /// <summary>The versions that are here, by the bundle's name. Unfinished downloads don't count.</summary>
+    /// <exception cref="InvalidDataException">The folder holds a file that is no bundle.</exception>
+    public Dictionary<string, List<int>> GetAllCachedBundles() => FindFiles("*").Except(FindFiles(UnfinishedFiles))
+        .Select(path => ParseFileName(path) ?? throw new InvalidDataException($"{Path.GetFileName(path)} has no version in its name"))
+        .GroupBy(file => file.Name, file => file.Version)
+        .ToDictionary(versions => versions.Key, versions => versions.ToList());
+
+    public void RemoveAssetBundleFile(BundleInfo info) => Delete(GetCachePath(info));
 
     public bool ValidateAssetBundle(BundleInfo info)
     {
@@ -32,7 +51,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         if (file.Exists && file.Length == info.Size)
             return true;
 
-        foreach (var path in FindFiles($"{info.BundleName}_*").Where(path => IsVersionOf(info.BundleName, path)))
+        foreach (var path in FindFiles($"{info.BundleName}_*").Where(path => ParseFileName(path)?.Name == info.BundleName))
             Delete(path);
 
         return false;
@@ -41,14 +60,11 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
     /// <summary>Null when the file stays damaged or the download is cancelled.</summary>
     public async Task<Bundle?> DownloadAndLoadAssetBundle(BundleAssetInfo bundle, CancellationToken ct)
     {
-        var path = GetCachePath(bundle.BundleInfo);
         for (var attempt = 0; attempt < AttemptsAtDamagedFile; attempt++)
         {
             await DownloadBundleFileIfNotValid(bundle, ct);
-            if (await Bundle.OpenAsync(path, bundle.BundleInfo.Crc) is { } opened)
+            if (await LoadBundleFromFileAsync(bundle.BundleInfo) is { } opened)
                 return opened;
-
-            Delete(path);
         }
 
         Debug.LogError($"Bundle {bundle.BundleAssetName} came damaged {AttemptsAtDamagedFile} times. The game goes on without it.");
@@ -58,24 +74,41 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
     /// <summary>Opens what is here already. A damaged file is deleted.</summary>
     public Bundle? LoadBundleFromFile(BundleInfo info)
     {
-        var path = GetCachePath(info);
-        if (Bundle.Open(path, info.Crc) is { } opened)
-            return opened;
+        if (!TryLoadBundleFromFile(info, out var opened))
+            RemoveAssetBundleFile(info);
 
-        Delete(path);
-        return null;
+        return opened;
     }
 
-    private async Task DownloadBundleFileIfNotValid(BundleAssetInfo bundle, CancellationToken ct)
+    /// <summary>Leaves a damaged file where it is.</summary>
+    public bool TryLoadBundleFromFile(BundleInfo info, [NotNullWhen(true)] out Bundle? result) =>
+        (result = Bundle.Open(GetCachePath(info), info.Crc)) != null;
+
+    /// <inheritdoc cref="LoadBundleFromFile"/>
+    public async Task<Bundle?> LoadBundleFromFileAsync(BundleInfo info)
     {
-        var info = bundle.BundleInfo;
-        var isHere = ValidateAssetBundle(info);
-        var download = new LoadingElement { BytesToLoad = info.Size, Progress = isHere ? 1 : -1, InLoading = !isHere };
-        bundle.DownloadingBundleInfo = download;
+        var opened = await Bundle.OpenAsync(GetCachePath(info), info.Crc);
+        if (opened == null)
+            RemoveAssetBundleFile(info);
+
+        return opened;
+    }
+
+    public async Task DownloadBundleFileIfNotValid(BundleAssetInfo bundle, CancellationToken ct)
+    {
+        if (ValidateAssetBundle(bundle.BundleInfo))
+            bundle.DownloadingBundleInfo = new LoadingElement { BytesToLoad = bundle.BundleInfo.Size, Progress = 1 };
+        else
+            await DownloadBundleFile(bundle, ct);
+    }
+
+    /// <summary>Asks again and again. Whoever has enough of it cancels.</summary>
+    public async Task DownloadBundleFile(BundleAssetInfo bundle, CancellationToken ct)
+    {
+        var download = bundle.DownloadingBundleInfo = new LoadingElement { BytesToLoad = bundle.BundleInfo.Size, InLoading = true };
         try
         {
-            if (!isHere)
-                await DownloadBundleFile(info, download, ct);
+            await RequestUntilComplete(bundle.BundleInfo, download, ct);
         }
         finally
         {
@@ -83,8 +116,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         }
     }
 
-    /// <summary>Asks again and again. Whoever has enough of it cancels.</summary>
-    private async Task DownloadBundleFile(BundleInfo info, LoadingElement download, CancellationToken ct)
+    private async Task RequestUntilComplete(BundleInfo info, LoadingElement download, CancellationToken ct)
     {
         var url = $"{config.BundlesCdnUrlFull}/{Platform}/{info.BundleName}.{info.Version}.bundle";
         while (true)
@@ -107,17 +139,17 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         }
     }
 
-    private static string GetCachePath(BundleInfo info)
-    {
-        var path = Path.GetFullPath(Path.Combine(CachedBundlesDir, $"{info.BundleName}_{info.Version}"));
-        return Path.GetDirectoryName(path) == CachedBundlesDir ? path : throw new InvalidDataException($"\"{info.BundleName}\" can't name a file");
-    }
-
     private static string[] FindFiles(string pattern) => Directory.Exists(CachedBundlesDir) ? Directory.GetFiles(CachedBundlesDir, pattern) : [];
 
     /// <summary>"ui_icons_4" is no version of "ui".</summary>
-    private static bool IsVersionOf(string bundle, string path) =>
-        int.TryParse(Path.GetFileName(path).AsSpan(bundle.Length + 1), NumberStyles.None, CultureInfo.InvariantCulture, out _);
+    private static (string Name, int Version)? ParseFileName(string path)
+    {
+        var file = Path.GetFileName(path);
+        var split = file.LastIndexOf('_');
+        return split >= 0 && int.TryParse(file.AsSpan(split + 1), NumberStyles.None, CultureInfo.InvariantCulture, out var version)
+            ? (file[..split], version)
+            : null;
+    }
 
     private static void Delete(string path)
     {

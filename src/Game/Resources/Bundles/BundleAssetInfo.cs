@@ -28,6 +28,7 @@ public sealed class LoadingElement : IProgress<float>
     /// <summary>From 0 to 1.</summary>
     public float Progress { get; set; } = -1;
     public bool InLoading { get; set; }
+    public string LoadingText { get; set; } = "";
 
     public string GetStatusText() => InLoading ? $"{LoadedBytes}b/{BytesToLoad}b" : "";
     public float GetNormalizedProgress() => !InLoading ? 0 : BytesToLoad == 0 ? 1 : (float)LoadedBytes / BytesToLoad;

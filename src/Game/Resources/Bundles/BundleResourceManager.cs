@@ -25,11 +25,23 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
         }
     }
 
+    public IReadOnlyDictionary<string, BundleInfo> BundlesInConfig => _manifest.BundlesInfoDictionary;
+
     public override bool Exist(string name) => _bundleOfResource.ContainsKey(name);
     public override bool CanLoadSynchronously(string name) => GetBundleInfoForResource(name) is { } bundle && IsBundleDownloaded(bundle.BundleAssetName);
     public override BundleAssetInfo? GetBundleInfoForResource(string name) => _bundleOfResource.GetValueOrDefault(name);
     public BundleAssetInfo? GetBundleInfoByBundleName(string bundleName) => _bundles.GetValueOrDefault(bundleName);
     public bool IsBundleDownloaded(string bundleName) => _downloaded.Contains(bundleName);
+    public bool IsBundleLoaded(string bundleName) => GetBundleInfoByBundleName(bundleName)?.Bundle != null;
+
+    /// <summary>Empty if no bundle holds it.</summary>
+    public string GetBundleNameByResName(string name) => GetBundleInfoForResource(name)?.BundleAssetName ?? "";
+
+    /// <summary>Where its bundle's file lies once it is downloaded.</summary>
+    public string GetBundlePathByResName(string name) => AssetsBundlesLoader.GetCachePath(BundleOf(name).BundleInfo);
+
+    /// <summary>The paths of the assets in it.</summary>
+    public List<string> GetBundleResources(string bundleName) => [.. Named(bundleName).BundleInfo.AssetsInfo];
 
     public override T? Load<T>(string name) where T : class
     {
@@ -41,31 +53,47 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
         return bundle.Bundle?.Load<T>(name);
     }
 
-    public override async Task<T?> LoadAsync<T>(string name, CancellationToken ct = default) where T : class
-    {
-        if (GetBundleInfoForResource(name) is not { } bundle || await OpenAsync(bundle, ct) is not { } opened)
-            return null;
+    public override async Task<T?> LoadAsync<T>(string name, CancellationToken ct = default) where T : class =>
+        Exist(name) ? await LoadResourceAsync<T>(name, ct) : null;
 
-        var loading = bundle.LoadingResourceInfo = new LoadingElement { InLoading = true };
-        try
-        {
-            return await opened.LoadAsync<T>(name, loading);
-        }
-        finally
-        {
-            loading.InLoading = false;
-        }
+    /// <exception cref="KeyNotFoundException">No bundle holds it.</exception>
+    public async Task<T?> LoadResourceAsync<T>(string name, CancellationToken ct = default) where T : class
+    {
+        var bundle = BundleOf(name);
+        return await LoadBundleAsync(bundle, ct) is { } opened ? await LoadAssetFromBundle<T>(name, bundle, opened) : null;
     }
 
-    public override Task PreLoad(string name, CancellationToken ct = default) =>
-        GetBundleInfoForResource(name) is { } bundle ? OpenAsync(bundle, ct) : Task.CompletedTask;
+    /// <summary>Whoever asks while it is being fetched or opened waits for the same task.</summary>
+    public Task<Bundle?> LoadBundleAsync(BundleAssetInfo bundle, CancellationToken ct = default)
+    {
+        if (bundle.Bundle != null)
+            return Task.FromResult<Bundle?>(bundle.Bundle);
+
+        if (bundle.Opening is not { IsCompleted: false })
+            bundle.Opening = DownloadAndOpenAsync(bundle, ct);
+
+        return bundle.Opening;
+    }
+
+    public Task<Bundle?> GetOrLoadBundle(string bundleName, CancellationToken ct = default) => LoadBundleAsync(Named(bundleName), ct);
 
     public override Task<Bundle?> LoadBundleByResourceName(string name, CancellationToken ct = default) =>
-        GetBundleInfoForResource(name) is { } bundle ? OpenAsync(bundle, ct) : throw new KeyNotFoundException($"No bundle holds \"{name}\"");
+        LoadBundleAsync(BundleOf(name), ct);
 
-    /// <summary>Opens it, too: that is how a damaged download is noticed.</summary>
-    public override Task DownloadBundle(BundleAssetInfo info, CancellationToken ct = default) =>
-        IsBundleDownloaded(info.BundleAssetName) ? Task.CompletedTask : OpenAsync(info, ct);
+    public override Task PreLoad(string name, CancellationToken ct = default) =>
+        Exist(name) ? LoadBundleByResourceName(name, ct) : Task.CompletedTask;
+
+    /// <summary>Opens it for a moment: that is how a damaged download is noticed.</summary>
+    public override async Task DownloadBundle(BundleAssetInfo info, CancellationToken ct = default)
+    {
+        if (IsBundleDownloaded(info.BundleAssetName))
+            return;
+
+        await LoadBundleAsync(info, ct);
+        Close(info, destroy: false);
+    }
+
+    public Task DownloadResourceBundle(string name, CancellationToken ct = default) => DownloadBundle(BundleOf(name), ct);
 
     public List<BundleAssetInfo> GetBundlesToDownloadOnStart() => [.. _bundles.Values.Where(bundle => _manifest.IsLoadOnStart(bundle.BundleAssetName))];
     public Task DownloadBundlesOnStart() => new LoadBundlesListTask(this, GetBundlesToDownloadOnStart()).Load();
@@ -88,16 +116,24 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
         bundle.Bundle = null;
     }
 
-    private Task<Bundle?> OpenAsync(BundleAssetInfo bundle, CancellationToken ct)
+    private static async Task<T?> LoadAssetFromBundle<T>(string name, BundleAssetInfo bundle, Bundle opened) where T : class
     {
-        if (bundle.Bundle != null)
-            return Task.FromResult<Bundle?>(bundle.Bundle);
-
-        if (bundle.Opening is not { IsCompleted: false })
-            bundle.Opening = DownloadAndOpenAsync(bundle, ct);
-
-        return bundle.Opening;
+        var loading = bundle.LoadingResourceInfo = new LoadingElement { InLoading = true };
+        try
+        {
+            return await opened.LoadAsync<T>(name, loading);
+        }
+        finally
+        {
+            loading.InLoading = false;
+        }
     }
+
+    private BundleAssetInfo BundleOf(string name) =>
+        GetBundleInfoForResource(name) ?? throw new KeyNotFoundException($"No bundle holds \"{name}\"");
+
+    private BundleAssetInfo Named(string bundleName) =>
+        GetBundleInfoByBundleName(bundleName) ?? throw new KeyNotFoundException($"There is no bundle \"{bundleName}\"");
 
     /// <summary>Cancelled, it ends without a bundle: others may be waiting who didn't cancel.</summary>
     private async Task<Bundle?> DownloadAndOpenAsync(BundleAssetInfo bundle, CancellationToken ct)

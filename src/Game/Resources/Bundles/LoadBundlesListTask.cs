@@ -20,7 +20,8 @@ public sealed class LoadBundlesListTask(AbstractBundleResourceManager manager, I
 
     public long GetLoadedBytes() => _loadedBytes + (_current?.DownloadingBundleInfo is { InLoading: true, LoadedBytes: > 0 and var bytes } ? bytes : 0);
     public float GetNormalizedProgress() => _bytesToLoad == 0 ? 1 : (float)GetLoadedBytes() / _bytesToLoad;
+    public string GetStatusMessage() => GetLoadingMessage(GetLoadedBytes(), _bytesToLoad);
 
     /// <summary>What is there is rounded down, what is to come up.</summary>
-    public string GetStatusMessage() => $"{GetLoadedBytes() / 1000}kB/{(_bytesToLoad + 999) / 1000}kB";
+    public static string GetLoadingMessage(long loadedBytes, long bytesToLoad) => $"{loadedBytes / 1000}kB/{(bytesToLoad + 999) / 1000}kB";
 }

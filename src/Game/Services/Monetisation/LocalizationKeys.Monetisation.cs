@@ -4,9 +4,7 @@ public static partial class LocalizationKeys
 {
     public static class Store
     {
-        public const string MarksOne = "store_marks_one";
-        public const string MarksFew = "store_marks_few";
-        public const string MarksMany = "store_marks_many";
+        public const string Marks = "store_marks_many";
         public const string Refill = "store_refill";
         public const string EnoughIn = "store_enough_in";
         public const string NeverEnough = "store_never_enough";

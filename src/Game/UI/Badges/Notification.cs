@@ -95,6 +95,8 @@ public class Notification : Component, INotification
         (_color, _counterBeforeDisable, _icon.Piece) = (color, settings.CounterBeforeDisable, settings.Piece);
     }
 
+    public void SetViewColorSilently(NotificationIconColor color) => SetViewColor(color);
+
     /// <summary>Takes the place of the template's start colour, unless that is settled already.</summary>
     public void SetColorOnAwake(NotificationIconColor color)
     {
@@ -104,6 +106,8 @@ public class Notification : Component, INotification
         _needsStartColor = false;
         SetViewColor(color);
     }
+
+    public void SetCounter(int counter) => Counter = counter;
 
     /// <summary>Counts a click on its button.</summary>
     public void IncrementCounter()

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Text;
 using Embermoor.Core.Balance;
 using Embermoor.Engine;
@@ -110,7 +109,7 @@ public class ABTestingTests : IDisposable
     {
         using var host = new HeadlessHost();
         using var expected = Log.Expect("can't be unpacked");
-        WebRequest.Fake = request => request.Answer(Zip(new string(' ', 40_000_000)));
+        WebRequest.Fake = request => request.Answer(CompressionUtility.Compress(new string(' ', 40_000_000)));
 
         Assert.True(host.Wait(DownloadUtility.GetAssetAsync("https://x/definitions.bytes", 600)) is null);
     }
@@ -132,15 +131,6 @@ public class ABTestingTests : IDisposable
         else if (request.Url.Contains("/13/"))
             request.Fail("Not found", WebResult.ProtocolError);
         else
-            request.Answer(Zip($"definitions of {request.Url.Split('/')[^2]}"));
-    }
-
-    private static byte[] Zip(string text)
-    {
-        using var bytes = new MemoryStream();
-        using (var zip = new GZipStream(bytes, CompressionMode.Compress))
-            zip.Write(Encoding.UTF8.GetBytes(text));
-
-        return bytes.ToArray();
+            request.Answer(CompressionUtility.Compress($"definitions of {request.Url.Split('/')[^2]}"));
     }
 }

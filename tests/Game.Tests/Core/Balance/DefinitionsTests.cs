@@ -4,6 +4,7 @@ using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Newtonsoft.Json;
 using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 
 namespace Game.Tests.Core.Balance;
 
@@ -20,6 +21,24 @@ public class DefinitionsTests
 
         Assert.Empty(_errors);
         using var core = new HeadlessCore();
+    }
+
+    /// <summary>The reader skips a key that it doesn't know, so a misnamed file would lose its rows in silence.</summary>
+    [Fact]
+    public void Every_key_of_the_games_own_definitions_is_read_by_its_container()
+    {
+        var text = File.ReadAllText(Path.Combine(Folders.Content, "definitions.json"));
+        var resolver = new DefaultContractResolver();
+
+        var unread =
+            from pair in DefinitionsReader.Read(text, _errors.Add).Container.Zip(JObject.Parse(text)["container"]!.Cast<JObject>())
+            let contract = (JsonObjectContract)resolver.ResolveContract(pair.First.GetType())
+            from key in pair.Second.Properties().Select(property => property.Name).Except(["$type"])
+            where !contract.Properties.Concat(contract.CreatorParameters)
+                .Any(member => !member.Ignored && key.Equals(member.PropertyName, StringComparison.OrdinalIgnoreCase))
+            select $"{pair.First.GetType().Name}.{key}";
+
+        Assert.Empty(unread);
     }
 
     [Fact]

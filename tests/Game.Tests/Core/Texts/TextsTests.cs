@@ -26,6 +26,15 @@ public partial class TextsTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("en", "Achievement_bosses", 1, "Defeat 1 boss")]
+    [InlineData("en", "Achievement_bosses", 21, "Defeat 21 bosses")]
+    [InlineData("ru", "Achievement_errands", 21, "Выполни 21 поручение")]
+    [InlineData("ru", "Achievement_errands", 24, "Выполни 24 поручения")]
+    [InlineData("ru", "Achievement_errands", 14, "Выполни 14 поручений")]
+    public void A_word_takes_the_form_that_fits_its_count(string language, string key, long count, string expected) =>
+        Assert.Equal(expected, string.Format(PluralFormatter.Instance, Tables[language][key], count));
+
     [Fact]
     public void Every_table_is_offered_as_a_language_with_an_image_and_a_name()
     {
@@ -109,6 +118,6 @@ public partial class TextsTests : IDisposable
         .Select(field => (string)field.GetValue(null)!)
         .Concat(type.GetNestedTypes().SelectMany(Constants));
 
-    [GeneratedRegex(@"\{\d+.*?\}")]
+    [GeneratedRegex(@"\{\d+")]
     private static partial Regex Place();
 }

@@ -61,8 +61,13 @@ public class ProgressWindowTests
         await PassTime(host, TimeSpan.FromDays(1));
         Assert.Equal(DailyRewardDayStatus.Available, weekly.Days[1].Status);
         await _driver.CloseAll();
+        var announcements = 0;
+        Action<DailyRewardsNewDayEvent> count = _ => announcements++;
+        Core.EventManager.SubscribeTo(count);
         await _driver.Click("DailyRewardsButton");
         await _driver.WaitFor<DailyRewardsRegularWindow>();
+        Core.EventManager.UnSubscribeFrom(count);
+        Assert.Equal(1, announcements);
     });
 
     [Fact]

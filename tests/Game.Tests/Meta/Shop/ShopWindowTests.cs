@@ -95,6 +95,7 @@ public class ShopWindowTests
         var promised = KitRig.Texts(await _driver.WaitFor<ConfirmView>()).Single(text => text.StartsWith("Take"));
         await _driver.Click("Confirm/Yes");
 
+        Assert.False(Scenes.Find<ProcessingLoaderController>() is { IsLive: true }, "Nothing is waited for, so nothing covers the shop");
         var gained = Wallet.GetCurrencyAmount(CurrencyType.Soft) - crystals;
         Assert.Equal((long)talents.SoftCurrencyTimeReward * 120, gained);
         Assert.EndsWith($" {Amounts.Format(gained)}", promised);

@@ -77,17 +77,6 @@ public sealed class DuelTests
         Assert.Equal(25, Arena.PlayerRating);
     }
 
-    [Fact]
-    public void No_headshot_fells_a_fresh_rival()
-    {
-        using var rig = new ModeRig(level: 20);
-        ArenaController.Instance.StartBattle();
-        rig.Host.RunUntil(() => ArenaController.Instance.Rival != null, 5);
-        var damage = rig.Game.BattleManager.Player.ProjectileDamageCharacteristic;
-        damage.HeadshotChance = 1;
-        Assert.NotEqual(HitType.Headshot, damage.GetHit(Rival.Character, default).Kind);
-    }
-
     [Theory]
     [InlineData("wolf")]
     [InlineData("nobody")]

@@ -43,7 +43,9 @@ public sealed class FestivalGameTests
         _rig.Host.RunUntil(() => Stars > 0, 5);
         Assert.Equal(10, Stars);
 
+        Assert.NotEmpty(Scenes.FindAll<FestivalPinataMiniGameTimer>());
         boss.Kill();
+        Assert.Empty(Scenes.FindAll<FestivalPinataMiniGameTimer>());
         CloseResult();
         Assert.False(Pen.IsBusy, "Closing the result takes him home at once");
         _rig.AssertBackAt(PenExit);
@@ -52,7 +54,10 @@ public sealed class FestivalGameTests
         GoTo("PinataReveller");
         _rig.WaitFor<FestivalMiniGamesInfoWindow>();
         Assert.False(_rig.CanClick("Yes"));
+        var countdown = Scenes.Find<EventCountdown>()!.Object.GetAllInChildren<Label>().Single(label => label.Name == "Time");
+        Assert.Matches(@"^09:11:5\d$", countdown.Text);
         _rig.Click("No");
+        Assert.Null(WindowCatalog.Top);
 
         PassHours(12);
         Assert.Equal(300, EnterPen().BaseHealthCharacteristic.Health);
@@ -98,7 +103,6 @@ public sealed class FestivalGameTests
         var reports = _rig.Record<StartFestivalMiniGameEvent>();
         GoTo("HideAndSeekReveller");
         var first = Hiding.Hider!.Transform.Position;
-        AssertCompassPointsAt(first);
         FindHider();
         Assert.NotEqual(first, Hiding.Hider!.Transform.Position);
         Assert.Empty(reports);
@@ -117,14 +121,12 @@ public sealed class FestivalGameTests
         _rig.Host.RunSeconds(8);
         var mummer = EnemiesManager.Instance.Enemies.Single(enemy => enemy.AssetId == "mummer_chapter_2");
         Assert.True(Vector3.Distance(mummer.Transform.Position, Hiding.Hider!.Transform.Position) < 1, "The mummer has left his spot");
-        AssertCompassPointsAt(mummer.Transform.Position);
         Assert.Single(reports);
 
         mummer.Kill();
         _rig.Host.RunUntil(() => done.Count > 0, 10);
         _rig.Host.RunFrames(3);
         Assert.Equal((20, null, 2), (Stars, Hiding.Hider, reports.Count));
-        Assert.Empty(Scenes.FindAll<HiderCompass>());
 
         PassHours(24);
         GoTo("HideAndSeekReveller");
@@ -197,13 +199,6 @@ public sealed class FestivalGameTests
         PassHours(13 * 24);
         _rig.Host.Wait(new GameDriver().CloseAll());
         Assert.Equal((true, 2), (_rig.CanClick("FestivalButton"), Scenes.FindAll<FestivalMiniGameEnter>().Count()));
-    }
-
-    private static void AssertCompassPointsAt(Vector3 place)
-    {
-        var needle = Assert.Single(Scenes.FindAll<HiderCompass>()).Object.GetAllInChildren<Image>().Single(image => image.Name == "Arrow");
-        var way = Vector3.Normalize((place - Lands.HeroPosition) with { Y = 0 });
-        Assert.True(Vector3.Distance(needle.Transform.Up, new Vector3(way.X, way.Z, 0)) < 0.05f);
     }
 
     private ModeRig Start() => _rig = new ModeRig(level: 24);

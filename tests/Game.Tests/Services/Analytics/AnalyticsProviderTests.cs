@@ -43,6 +43,28 @@ public sealed class AnalyticsProviderTests
         Assert.Equal(["login", .. Enumerable.Repeat("early", AnalyticsProvider.MaxQueued), "late"], _product.TakeNames());
     }
 
+    [Fact]
+    public void A_provider_reports_nothing_while_it_is_off_and_logs_no_receipt()
+    {
+        using var core = new HeadlessCore();
+        using var host = new HeadlessHost();
+        List<string> logged = [];
+        Log.OnWritten += entry => logged.Add(entry.Text);
+        var provider = new AttributionAnalyticsProvider(_attribution, core.Events, core.Get<QuickSaveManager>()) { LogsEvents = true };
+
+        foreach (var isOn in new[] { false, true })
+        {
+            provider.Enable = isOn;
+            provider.SendEvent("kill", [new("on", isOn ? "yes" : "no")]);
+            provider.SendRevenue("gold", 5, "t1", "MRK", "secret receipt");
+        }
+
+        host.RunFrames(1);
+        Assert.Equal(["kill", "af_purchase"], _attribution.TakeNames());
+        Assert.Equal(
+            ["AttributionAnalyticsProvider reports kill: on = yes", "AttributionAnalyticsProvider reports revenue: gold, 5 MRK"], logged);
+    }
+
     [Theory]
     [InlineData("""{ "af_status": "Paid", "af_channel": "posters", "campaign": "winter" }""", "posters", "winter")]
     [InlineData("""{ "af_channel": "", "af_status": "Organic" }""", "Organic", "")]

@@ -88,6 +88,22 @@ public sealed class CountryAndTesterTests : IDisposable
         Assert.DoesNotContain(_asked, url => !url.StartsWith("file:", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_log_says_that_a_device_is_a_testers_but_not_which(bool isTester)
+    {
+        using var host = new HeadlessHost();
+        Device.IsDeveloperBuild = isTester;
+        List<string> logged = [];
+        Log.OnWritten += entry => logged.Add(entry.Text);
+
+        host.StartGame();
+
+        Assert.Equal(isTester, logged.Any(line => line.Contains("tester's device")));
+        Assert.DoesNotContain(logged, line => line.Contains(Device.UniqueId));
+    }
+
     [Fact]
     public void A_tester_is_known_by_both_ids_or_by_the_cheats()
     {

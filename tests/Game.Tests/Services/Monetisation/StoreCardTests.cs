@@ -72,7 +72,7 @@ public class StoreCardTests
         noAds.BuyNoAdsInAppPurchase("no_ads");
         host.RunSeconds(0.5);
         host.Click(Control("Yes"));
-        Assert.Contains(Texts(), text => text.StartsWith("Too few marks. You will have enough in 02d 15h", StringComparison.Ordinal));
+        Assert.Contains(Texts(), text => text.StartsWith("Not enough marks. You will have enough in 02d 15h", StringComparison.Ordinal));
         host.ClockShift += TimeSpan.FromDays(3);
         host.RunSeconds(120);
         host.Key(Key.Enter);

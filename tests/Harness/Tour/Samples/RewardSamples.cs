@@ -62,7 +62,7 @@ internal abstract class ChestSample<T> : RevealSample<T> where T : ChestOpenBase
 internal sealed class ChestOpenSample : ChestSample<ChestOpenView>
 {
     protected override Task Show(GameDriver driver) =>
-        Show(new OpenedChest("chest_1", "chest_iron", 50), Reward(driver.Game, ("tesla_gun_epic", 1)));
+        Show(new OpenedChest("chest_1", "chest_1", 50), Reward(driver.Game, ("tesla_gun_epic", 1)));
 }
 
 internal sealed class LastChestSample : ChestSample<ChestOpenView>
@@ -70,12 +70,12 @@ internal sealed class LastChestSample : ChestSample<ChestOpenView>
     public override string State => "TooPoor";
 
     protected override Task Show(GameDriver driver) =>
-        Show(new OpenedChest("chest_2", "chest_steel", long.MaxValue), Reward(driver.Game, ("iron_breastplate_uncommon", 1)));
+        Show(new OpenedChest("chest_2", "chest_2", long.MaxValue), Reward(driver.Game, ("iron_breastplate_uncommon", 1)));
 }
 
 internal sealed class ChestOpenManySample : ChestSample<ChestOpenManyView>
 {
-    protected override Task Show(GameDriver driver) => Show(new OpenedChest("chest_3", "chest_steel", 1350), Reward(
+    protected override Task Show(GameDriver driver) => Show(new OpenedChest("chest_3", "chest_3", 1350), Reward(
         driver.Game, ("scroll_weapon", 12), ("earth_ring_uncommon", 1), ("crimson_cape_rare", 1), ("revolvers_legendary", 1),
         ("tawny_owl_epic", 1), ("winchester_rifle_rare", 1), (RewardItems.SoftKey, 2400)));
 }

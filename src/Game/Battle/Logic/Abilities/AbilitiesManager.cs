@@ -13,6 +13,8 @@ public sealed class AbilitiesManager(IStateProvider state, ILog log, EventManage
     /// <summary>Fails for an unknown id.</summary>
     public Ability GetAbility(string id) => new(AbilityDataById[id]);
 
+    public List<Ability> GetAbilities(IEnumerable<string> ids) => [.. ids.Select(GetAbility)];
+
     public IReadOnlyList<AbilityData> GetChapterUnlockAbilities(string chapterId) =>
         [.. definitions.Abilities.Where(ability => !ability.IsHidden && ability.OpensOnChapter(chapterId))];
 

@@ -45,6 +45,8 @@ public sealed class AbilitySystem(
         _held.Replace(source, catalogue.Find(ids));
     }
 
+    public void ResetEffects() => _held.Replace((AbilitySource.Hero, []), (AbilitySource.Items, []));
+
     /// <summary>Gives a hero who was just built all that he brings and all that was picked before.</summary>
     public void Restore(IEnumerable<string> ofHero, IEnumerable<string> ofItems) => _held.Replace(
         (AbilitySource.Hero, catalogue.Find(ofHero)), (AbilitySource.Items, catalogue.Find(ofItems)),

@@ -27,6 +27,9 @@ public sealed class ActiveEffectsManager : Manager
         BaseProjectileDamageCharacteristic projectileDamageCharacteristic) =>
         GetEffect(id).Apply(damageReceiver, applier, projectileDamageCharacteristic);
 
+    /// <summary>Fails for an id without a definition.</summary>
+    public ActiveEffectKind GetByID(string id) => _definitions[id].Kind;
+
     /// <summary>Empty for a kind without a definition.</summary>
     public string GetIdByKind(ActiveEffectKind kind) => _idByKind.GetValueOrDefault(kind, "");
 }

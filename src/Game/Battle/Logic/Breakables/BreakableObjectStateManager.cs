@@ -39,6 +39,8 @@ public sealed class BreakableObjectStateManager(
         return data;
     }
 
+    public string? GetObjectPrefabID(string id) => GetData(id)?.PrefabID;
+
     /// <summary>Starts the point's cool-down.</summary>
     public void BreakObject(string id, string point)
     {
@@ -84,6 +86,8 @@ public sealed class BreakableObjectStateManager(
         if (_state.BrokenObjectsStates.Remove(point))
             Save();
     }
+
+    public void RestoreObject(string point) => RemoveState(point);
 
     /// <summary>Forgets all other points.</summary>
     public void KeepOnly(IEnumerable<string> points)

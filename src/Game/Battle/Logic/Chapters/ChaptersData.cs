@@ -32,6 +32,9 @@ public sealed class ChapterData
         _wheels ??= _wheelItems.GroupBy(item => item.Wheel).ToDictionary(items => items.Key, items => items.ToArray());
 }
 
+/// <summary>What a run knows of the chapter in which it began.</summary>
+public sealed record BattleData(ChapterData ChapterData);
+
 /// <summary>An ability that the angel may offer.</summary>
 [SheetPageRef("Angel", PerChapter = true)]
 public sealed class AngelData : AbilityProbability
@@ -43,6 +46,8 @@ public sealed class AngelData : AbilityProbability
 }
 
 public enum StageType { Start, Normal, Arena, Angel, MiniBoss, FinalBoss }
+
+public sealed record BattleStageData(StageData StageData);
 
 /// <summary>One stretch of a run, between two fights that matter.</summary>
 [SheetPageRef("Chapter", PerChapter = true)]

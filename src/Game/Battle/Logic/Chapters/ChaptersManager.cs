@@ -32,6 +32,9 @@ public sealed class ChaptersManager(
     /// <summary>Null for a chapter that is still to come.</summary>
     public ChapterData? ChapterData(string chapterId) => definitions.ChapterById.GetValueOrDefault(chapterId);
 
+    public BattleData GenerateBattleData(string chapterId) =>
+        new(ChapterData(chapterId) ?? throw new KeyNotFoundException($"A run can't begin in '{chapterId}'"));
+
     /// <summary>Its row in whichever chapter has one: ids are unique in the game.</summary>
     public MonsterStageData? FindMonster(string id)
     {

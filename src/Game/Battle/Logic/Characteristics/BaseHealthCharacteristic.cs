@@ -49,11 +49,16 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
     public virtual bool IsRising { get; protected set; }
     public float DodgeChance { get; set; }
 
+    /// <summary>How many abilities raise the maximum, less those that lower it.</summary>
+    public int MaxHealthRate { get; set; }
+
     /// <summary>In percent of the damage dealt.</summary>
     public float VampirismPercent { get; protected set; }
 
     /// <summary>Between a completed stage and the next one only contacts hurt.</summary>
     public bool IsDamageEnabled { get; set; } = true;
+
+    public void AddDodgeChance(float chance) => DodgeChance += chance;
 
     public virtual void ApplyDamage(float value, HitType type, HitInfo hitInfo)
     {

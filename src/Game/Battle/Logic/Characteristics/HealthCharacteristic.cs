@@ -104,6 +104,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     internal void Reset()
     {
         BaseMaxHealth = _stats.HpBase;
+        MaxHealthRate = 0;
         DodgeChance = _stats.DodgeChance;
         VampirismPercent = _stats.Vampirism;
         RegenerationHealthPerSec = _stats.HealthRegenerationPerSec;

@@ -73,6 +73,9 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
     /// <summary>Adds to each hit on an enemy what the function says at that moment.</summary>
     public void AddModifier(Func<float> modifier) => _modifiers.Add(modifier);
 
+    public void RemoveModifier(Func<float> modifier) => _modifiers.Remove(modifier);
+    public void ResetModifiers() => _modifiers.Clear();
+
     /// <summary>Bought, and saved with the run.</summary>
     public void AddDamageBonus(float value) => _state.DamageBonus = Math.Max(_state.DamageBonus, 1) + value;
 
@@ -94,7 +97,7 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
         _melee = GetKindBonus(Stat.MeleeDamage, Stat.MeleeDamageBonus);
         _ranged = GetKindBonus(Stat.RangedDamage, Stat.RangedDamageBonus);
         _ground = GetKindBonus(Stat.GroundDamage, Stat.GroundDamageBonus);
-        _modifiers.Clear();
+        ResetModifiers();
     }
 
     private static bool IsMet(float chance, double draw) => chance != 0 && draw <= chance;

@@ -60,6 +60,8 @@ public sealed class WeaponInfo
     public IReadOnlyList<EffectParams> ActiveEffects => _activeEffects;
 
     public void AddEffectData(string abilityId, string activeEffect) => _activeEffects.Add(new EffectParams(abilityId, activeEffect));
+
+    public void RemoveEffectData(string abilityId, string activeEffect) => _activeEffects.Remove(new EffectParams(abilityId, activeEffect));
 }
 
 /// <summary>A status effect, and the ability it comes from.</summary>
@@ -69,4 +71,7 @@ public readonly record struct EffectParams(string AbilityId, string Effect);
 public sealed class WeaponCharacteristic(WeaponInfo info)
 {
     public WeaponInfo Info { get; internal set; } = info;
+
+    public void AddActiveEffect(string abilityId, string activeEffect) => Info.AddEffectData(abilityId, activeEffect);
+    public void RemoveActiveEffect(string abilityId, string activeEffect) => Info.RemoveEffectData(abilityId, activeEffect);
 }

@@ -82,6 +82,7 @@ public sealed partial class PlayerCharacter
     };
 
     public void AddResist(string id, float multiplier) => _resists[id] = _resists.GetValueOrDefault(id) + multiplier;
+    public void ResetAllResists() => _resists.Clear();
 
     /// <summary>Only stores: no event, no heal, no damage.</summary>
     private void BuildNumbers()
@@ -99,7 +100,7 @@ public sealed partial class PlayerCharacter
         HealthCharacteristic.Reset();
         _projectileResistance = _stats.DamageResistance + _stats.ProjectileDamageResistance * (1 + _stats.ProjectileResistanceBonus);
         (_contactResistance, _contactBlock) = (_stats.DamageResistance + _stats.CollisionResistEquipment, _stats.CollisionResistanceTalent);
-        _resists.Clear();
+        ResetAllResists();
         _consumableDamage.Clear();
         BuffCharacteristic.Reset();
         EnvironmentInteractionCharacteristic.Reset();
@@ -137,9 +138,8 @@ public sealed partial class PlayerCharacter
             return;
 
         _consumableDamage[kind] = _consumableDamage.GetValueOrDefault(kind) + multiplier;
-        var weapon = WeaponCharacteristic.Info;
-        if (weapon.ActiveEffects.All(carried => carried.Effect != effect))
-            weapon.AddEffectData("consumable_" + effect, effect);
+        if (WeaponCharacteristic.Info.ActiveEffects.All(carried => carried.Effect != effect))
+            WeaponCharacteristic.AddActiveEffect("consumable_" + effect, effect);
     }
 
     private void Settle(bool isPick)

@@ -44,19 +44,29 @@ public sealed class StrongHeartEffect : HealthEffect
 public sealed class IncreaseMaxHp : HealthEffect
 {
     public override EffectKind Kind => EffectKind.IncreaseMaxHp;
-    protected override void ApplyTo(HealthCharacteristic health) => health.BaseMaxHealth *= 1 + Multiplier;
+
+    protected override void ApplyTo(HealthCharacteristic health)
+    {
+        health.BaseMaxHealth *= 1 + Multiplier;
+        health.MaxHealthRate++;
+    }
 }
 
 public sealed class DecreaseMaxHp : HealthEffect
 {
     public override EffectKind Kind => EffectKind.DecreaseMaxHp;
-    protected override void ApplyTo(HealthCharacteristic health) => health.BaseMaxHealth *= 1 - Multiplier;
+
+    protected override void ApplyTo(HealthCharacteristic health)
+    {
+        health.BaseMaxHealth *= 1 - Multiplier;
+        health.MaxHealthRate--;
+    }
 }
 
 public sealed class DodgeMaster : HealthEffect
 {
     public override EffectKind Kind => EffectKind.DodgeMaster;
-    protected override void ApplyTo(HealthCharacteristic health) => health.DodgeChance += Multiplier;
+    protected override void ApplyTo(HealthCharacteristic health) => health.AddDodgeChance(Multiplier);
 }
 
 /// <summary>Every hit on an enemy heals.</summary>

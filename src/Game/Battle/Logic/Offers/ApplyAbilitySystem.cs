@@ -43,10 +43,10 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
     /// <param name="isTutorial">Anything may be taken.</param>
     public void OnAbilitySelected(string abilityId, bool isTutorial)
     {
-        if (!isTutorial && state.LastGeneratedAbilities?.Contains(abilityId) != true)
+        if (!isTutorial && !CanSelectAbility(abilityId))
             return;
 
-        state.LastGeneratedAbilities = null;
+        ResetAbilitiesGeneration();
         abilities.Gain(abilityId);
         OnAbilityApplied();
         OnAnswered();
@@ -54,10 +54,12 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
 
     public void OnAbilityDecline()
     {
-        state.LastGeneratedAbilities = null;
+        ResetAbilitiesGeneration();
         OnAnswered();
     }
 
+    public bool CanSelectAbility(string abilityId) => state.LastGeneratedAbilities?.Contains(abilityId) == true;
+    public void ResetAbilitiesGeneration() => state.LastGeneratedAbilities = null;
     public void SetStage(int stage) => state.Stage = stage;
 
     /// <summary>An ability was taken.</summary>

@@ -89,6 +89,13 @@ public sealed partial class BattleManager
         return offer;
     }
 
+    /// <summary>Takes back what the hero and his items give, until it is applied again. The run's picks stay.</summary>
+    public void ResetAbilities()
+    {
+        if (_hasInitBattle)
+            AbilitySystem.ResetEffects();
+    }
+
     public void ApplyDefaultCharacterAbilities()
     {
         if (_hasInitBattle)

@@ -51,8 +51,13 @@ public sealed partial class BattleManager(
     /// <summary>Where the run began. <see cref="ChaptersManager.CurrentChapter"/> says where the hero is.</summary>
     public string CurrentChapterId => HasSavedSession ? _state.ChapterId ?? "" : "";
 
+    public BattleData ActualBattleData => chapters.GenerateBattleData(_state.ChapterId!);
+
     /// <summary>Stages are counted by whoever leads the hero through them; rules of the run see one long stage.</summary>
     public int CurrentStage => 0;
+
+    /// <summary>The run keeps no such sum: a boss's bar follows his own health.</summary>
+    public int GetBossTotalHealth => 0;
 
     public bool IsChapterLoaded { get; private set; }
 
@@ -78,11 +83,8 @@ public sealed partial class BattleManager(
     float ICurrentRun.MaxHealth => _hasInitBattle ? Player.MaxHP : characteristics.HpBase;
     float ICurrentRun.GetCurrentStatValue(UpgradeType type) => _hasInitBattle ? Player.GetCurrentStatValue(type) : 0;
 
-    private ChapterData FirstChapter =>
-        chapters.ChapterData(_state.ChapterId!) ?? throw new KeyNotFoundException($"A run can't begin in '{_state.ChapterId}'");
-
     /// <summary>Where the hero is.</summary>
-    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? FirstChapter;
+    private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? ActualBattleData.ChapterData;
 
     public Task StartNewBattleAsync(string chapterId, ChapterKind mode)
     {

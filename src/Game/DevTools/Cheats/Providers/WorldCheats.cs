@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
+using Embermoor.UI.Kit;
 
 namespace Embermoor.DevTools.Cheats.Providers;
 
@@ -12,8 +13,14 @@ public sealed class DebugLoadChapterProvider() : CheatProvider(CheatPage.World, 
         row.AddButton("Load", () =>
         {
             row.GetInParents<CheatWindow>()!.HideRequest();
-            ChapterTravel.GoAsync(chapter(), Depart).Forget();
+            LoadAsync(chapter()).Forget();
         });
+    }
+
+    private static async Task LoadAsync(string chapterId)
+    {
+        using (new InputBlock())
+            await ChapterTravel.GoAsync(chapterId, Depart);
     }
 
     private static bool Depart()

@@ -17,6 +17,8 @@ public sealed partial class BattlePassProcessor
 
     public TimeSpan GetTimeLeft(Timestamp now) => TimeSpan.FromMilliseconds(Math.Max(0, ((_active?.EndDate ?? now) - now).Value));
 
+    public IEnumerable<BattlePassSeason> GetFinishedSeasons(Timestamp now) => _calendar.GetFinished(now);
+
     public void ResetFinishedBattlePassRewards() => _state.FinishedBattlePassRewards = null;
 
     /// <summary>Finishes and starts seasons. A season never ends early, not even when the clock is set back.</summary>

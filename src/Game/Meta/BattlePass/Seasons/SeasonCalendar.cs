@@ -18,6 +18,9 @@ public sealed class SeasonCalendar
     /// <summary>The season that runs now, or else the next one to start.</summary>
     public RuntimeSeason? FindRunningOrNext(Timestamp now) => FindRunningOrNext(_ordered, now);
 
+    /// <summary>Those whose first cycle is over.</summary>
+    public IEnumerable<BattlePassSeason> GetFinished(Timestamp now) => _ordered.Where(season => season.EndDate < now);
+
     /// <summary>A saved season. Without its cycle, that in which it runs now or next.</summary>
     public RuntimeSeason? Find(string id, int? cycle, Timestamp now)
     {

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Windows;
 
@@ -31,4 +32,12 @@ public sealed class DailyRewardsStartWindow : FramedWindow<DailyRewardsStartWind
     }
 }
 
-public sealed class DailyRewardsRegularWindow : FramedWindow<DailyRewardsRegularWindowData>;
+public sealed class DailyRewardsRegularWindow : FramedWindow<DailyRewardsRegularWindowData>
+{
+    protected override void PrepareForShowing()
+    {
+        base.PrepareForShowing();
+        // Badges and the calendar's button look again.
+        GameCore.Instance.EventManager.PushEvent<DailyRewardsNewDayEvent>();
+    }
+}

@@ -16,7 +16,7 @@ public sealed class HeroUpgradeLayoutController : Component
     private const double SwellSeconds = 0.2;
     private const float SwellScale = 1.4f;
 
-    [Content(Required = true)] private Label _levelNumber = null!;
+    [Content(Required = true)] private UpgradeLayoutUpgradeMessage _levelNumber = null!;
     [Content(Required = true)] private Label _levelLabel = null!;
     [Content(Required = true)] private ProgressBarView _levelBar = null!;
     [Content(Required = true)] private ListView _effects = null!;
@@ -31,7 +31,7 @@ public sealed class HeroUpgradeLayoutController : Component
     {
         _heroId = heroId;
         var (hero, highest) = (Heroes.GetHeroState(heroId)!, Heroes.GetHeroesMaxProgress());
-        _levelNumber.Text = $"{hero.Level}";
+        _levelNumber.Set(hero.Level);
         _levelLabel.Text = Translations.Get(LocalizationKeys.Meta.Heroes.LevelOf, hero.Level, highest);
         _levelBar.Set(hero.Level, highest);
         _effects.Fill(Heroes.GetHeroProgressData(heroId),

@@ -41,6 +41,10 @@ public sealed class BattlePassNotificationChecker() : NotificationChecker(Notifi
     public override void Init()
     {
         base.Init();
+        Watch<BattlePassLevelGotEvent>();
+        Watch<BattlePassUpgradeLevelBuyEvent>();
+
+        // The first bonus reward can open without a new level.
         Watch<BattlePassExperienceChangedEvent>();
         Watch<BattlePassRewardReceivedEvent>();
         Watch<BattlePassAdditionalRewardReceivedEvent>();

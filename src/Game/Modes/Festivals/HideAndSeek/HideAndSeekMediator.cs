@@ -6,8 +6,6 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-public readonly record struct HiderAppearedEvent(HideObjectBase Hider) : IEvent;
-
 /// <summary>Sends the hiders out one after the other. A find is saved with its reward, and a run goes on from there.</summary>
 /// <param name="owner">The run ends with it.</param>
 public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owner)
@@ -78,7 +76,6 @@ public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owne
 
     private async Task PlayAsync(HideObjectWithType stage, HideObjectBase hider)
     {
-        Core.EventManager.PushEvent(new HiderAppearedEvent(hider));
         await hider.HideAsync();
         hider.UntilRemoved.ThrowIfCancellationRequested();
         var loot = new Loot(0, 0, 0, 0, 0, Festival: stage.FestivalCurrencyReward, 0, 0, 0, new Dictionary<string, int>());

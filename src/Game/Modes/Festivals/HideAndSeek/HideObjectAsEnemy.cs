@@ -1,4 +1,3 @@
-using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -13,8 +12,6 @@ public sealed class HideObjectAsEnemy : HideObjectBase
 
     private EnemyController? _enemy;
     private bool _isBeaten;
-
-    public override Vector3 Position => _enemy.Exists() ? _enemy.Transform.Position : base.Position;
 
     public override async Task HideAsync()
     {

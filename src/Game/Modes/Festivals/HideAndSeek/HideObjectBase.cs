@@ -1,4 +1,3 @@
-using System.Numerics;
 using Embermoor.Engine;
 using Embermoor.Modes.Festivals.MiniGames;
 
@@ -16,9 +15,6 @@ public abstract class HideObjectBase : Component
     [Content] private float _delayBtwAnimationHide = 2.6f;
 
     public CancellationToken UntilRemoved => _removal.Token;
-
-    /// <summary>Where he is to be found now.</summary>
-    public virtual Vector3 Position => Transform.Position;
 
     protected HideObjectAnimationController Figure => _figure;
 

@@ -35,19 +35,15 @@ public sealed class FestivalMiniGamesInfoWindow : FramedWindow<FestivalMiniGames
         _enterButton.Available = GameCore.Instance.FestivalMiniGamesManager.IsMiniGameEnterAvailable(MiniGameType.Pinata);
         _pinataProgress.Text = _enterButton.Available ? "0/1" : "1/1";
         _hideAndSeekProgress.Text = $"{hideAndSeek.CurrentStageIndex}/{hideAndSeek.StagesCount}";
-        _festivalTimer.Show(() => GameCore.Instance.FestivalManager.GetRemainingFestivalTime().Challenges);
+        _festivalTimer.Show(GameCore.Instance.FestivalManager.GetMiniGamesRemainingTime);
     }
 
-    protected override void PrepareForHiding()
-    {
-        base.PrepareForHiding();
-        GameCore.Instance.EventManager.PushEvent<HideFestivalMiniGamesPanelEvent>();
-    }
+    protected override void OnCloseRequested() => GameCore.Instance.EventManager.PushEvent<HideFestivalMiniGamesPanelEvent>();
 
     private void Enter()
     {
         var start = WindowData!.StartPinata;
-        HideRequest();
+        OnCloseRequested();
         start();
     }
 }

@@ -14,9 +14,9 @@ public sealed class FestivalPinataMiniGameTimer : Component, IUpdate
 
     public void Update()
     {
-        if (_pen is not { IsDestroyed: false, Boss.IsAlive: true })
+        if (_pen is not { IsDestroyed: false, Boss: not null })
         {
-            Object.SetHidden(this, true);
+            Hide();
             return;
         }
 
@@ -28,8 +28,12 @@ public sealed class FestivalPinataMiniGameTimer : Component, IUpdate
     protected override void OnCreated()
     {
         GameCore.Instance.EventManager.SubscribeTo<ShowTimerForPinataEvent>(Show);
-        Object.SetHidden(this, true);
+        GameCore.Instance.EventManager.SubscribeTo<KillPinataFestivalMiniGameEvent>(OnPinataKilled);
+        Hide();
     }
+
+    private void OnPinataKilled(KillPinataFestivalMiniGameEvent e) => Hide();
+    private void Hide() => Object.SetHidden(this, true);
 
     private void Show(ShowTimerForPinataEvent e)
     {

@@ -1,6 +1,5 @@
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
-using Units = Embermoor.Core.Texts.LocalizationKeys.TimeUnits;
 
 namespace Embermoor.Modes.RecurringEvents.Views;
 
@@ -8,6 +7,9 @@ namespace Embermoor.Modes.RecurringEvents.Views;
 public sealed class EventCountdown : Component
 {
     [Content(Required = true)] private Label _time = null!;
+
+    /// <summary>Says what the numbers mean.</summary>
+    [Content(Required = true)] private SceneObject _units = null!;
     [Content] private bool _showsSeconds = false;
 
     /// <summary>Stands in place of the numbers at zero.</summary>
@@ -34,16 +36,11 @@ public sealed class EventCountdown : Component
 
         var (left, wasUp) = (_getRemaining(), _isUp);
         _isUp = left <= TimeSpan.Zero;
-        _time.Text = _isUp ? GetTimeIsUpText() : Format(left);
+        _units.Active = !_isUp;
+        _time.Text = _isUp ? GetTimeIsUpText() : left.ToString(_showsSeconds ? @"dd\:hh\:mm\:ss" : @"dd\:hh\:mm");
         if (_isUp && !wasUp)
             Finished?.Invoke();
     }
-
-    private string Format(TimeSpan left) =>
-        $"{Format(left.Days, Units.Day)} {Format(left.Hours, Units.Hour)} {Format(left.Minutes, Units.Minute)}"
-        + (_showsSeconds ? $" {Format(left.Seconds, Units.Second)}" : "");
-
-    private static string Format(int count, string unitKey) => $"{count:00}{Translations.Get(unitKey)}";
 
     private string GetTimeIsUpText() => _timeIsUpKey.Length > 0 ? Translations.Get(_timeIsUpKey) : "";
 }

@@ -43,7 +43,7 @@ public sealed class RecurringEventsAchievementsWindow : AchievementExchangerWind
         _tabs.Object.Active = _running.Active = _timer.Object.Active = running != null;
         _waiting.Active = running == null;
         _timerToEvent.Object.Active = Calendar.NextEvent != null;
-        _title.Text = Translate(running?.Data.EventLocalizationKey ?? LocalizationKeys.RecurringEvents.Completed);
+        _title.Text = Translate(Calendar.TryGetCurrentEventLocalizationKey(out var key) ? key : LocalizationKeys.RecurringEvents.Completed);
         if (_banners.TryGetItemById((running ?? Calendar.NextEvent)?.Data.EventLocalizationKey ?? "", out var banner))
             _banner.Picture = banner;
 

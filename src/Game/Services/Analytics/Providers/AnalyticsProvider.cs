@@ -35,7 +35,7 @@ public sealed class AnalyticsProvider(bool logsEvents) : IAnalyticsProvider
     public void SendEvent(string eventName, List<AnalyticsParam> parameters)
     {
         if (logsEvents)
-            Debug.Log($"Analytics event {eventName}: {string.Join(", ", parameters.Select(param => $"{param.Key} = {param.Value}"))}");
+            Debug.Log($"Analytics event {eventName}: {Describe(parameters)}");
 
         if (_defaults == null)
         {
@@ -55,6 +55,9 @@ public sealed class AnalyticsProvider(bool logsEvents) : IAnalyticsProvider
 
     public void OnConversionDataSuccess(ConversionDataEvent data) =>
         CallAll(data, static (provider, data) => provider.OnConversionDataSuccess(data));
+
+    internal static string Describe(List<AnalyticsParam> parameters) =>
+        string.Join(", ", parameters.Select(param => $"{param.Key} = {param.Value}"));
 
     private static IAnalyticsProvider? TryCreate(Func<IAnalyticsProvider> create)
     {

@@ -16,14 +16,6 @@ public sealed class AttributionAnalyticsProvider(IAnalyticsService service, Even
 
     private static readonly int ConversionDataSaveKey = HashHelper.ComputeClassicHash("AttributionConversionDataSuccessSaveKey");
 
-    /// <summary>The receipt is left out: it proves the purchase to whoever holds it.</summary>
-    public override void SendRevenue(string? productId, decimal revenue, string? transactionId, string? currencyCode, string? receipt) =>
-        Service.LogEvent(PurchaseEvent,
-        [
-            new("product_id", productId), new("revenue", revenue.ToString(CultureInfo.InvariantCulture)),
-            new("currency", currencyCode), new("transaction_id", transactionId),
-        ]);
-
     /// <param name="json">The service's answer; null if it had none.</param>
     public void OnConversionData(string? json)
     {
@@ -32,6 +24,13 @@ public sealed class AttributionAnalyticsProvider(IAnalyticsService service, Even
         if (data.ADNetwork != null)
             quickSave.Add(ConversionDataSaveKey, 0);
     }
+
+    protected override void SendRevenueImpl(string? productId, decimal revenue, string? transactionId, string? currencyCode) =>
+        Service.LogEvent(PurchaseEvent,
+        [
+            new("product_id", productId), new("revenue", revenue.ToString(CultureInfo.InvariantCulture)),
+            new("currency", currencyCode), new("transaction_id", transactionId),
+        ]);
 
     private static ConversionDataEvent Parse(string json)
     {

@@ -33,11 +33,21 @@ public sealed class ProcessingLoaderController : Component
         Fade(1);
     }
 
-    private void OnHide(HideProcessingLoaderEvent e) => Fade(0).OnEnd(() =>
+    private void OnHide(HideProcessingLoaderEvent e)
     {
+        // After a purchase that was answered at once there is nothing to fade, and the unseen cover would swallow the next click.
+        if (_group.Alpha > 0)
+            Fade(0).OnEnd(Close);
+        else
+            Close();
+    }
+
+    private void Close()
+    {
+        _fade?.Stop();
         _pulse?.Stop();
         Object.Active = false;
-    });
+    }
 
     private Tween Fade(float alpha)
     {

@@ -17,7 +17,7 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     [Content(Required = true)] private Rectangle _speech = null!;
     [Content(Required = true)] private LocalizationText _words = null!;
 
-    /// <summary>For a widget that has something worth seeing beside it.</summary>
+    /// <summary>For a widget that has something worth seeing beside it. The words also go there when the side has no room.</summary>
     [Content] private bool _speaksBelow = false;
 
     private Tween? _bob;
@@ -46,9 +46,11 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         _arrowHolder.LocalScale = new Vector3(side == 0 ? 1 : -1, 1, 1);
         _speech.Pivot = new Vector2(1 - side, 0.5f);
 
-        if (_speaksBelow)
+        var room = (side == 0 ? centre.X : Screen.Width - centre.X) / scale - Rectangle.Width / 2;
+        if (_speaksBelow || room < Gap + _speech.Height / 2 + _speech.Width)
         {
-            _speech.AnchoredPosition = new Vector2(side == 0 ? Gap / 2 : -Gap / 2, -Gap);
+            var fitsBelow = centre.Y / scale > Gap + _speech.Height / 2;
+            _speech.AnchoredPosition = new Vector2(side == 0 ? Gap / 2 : -Gap / 2, fitsBelow ? -Gap : Gap);
             return;
         }
 

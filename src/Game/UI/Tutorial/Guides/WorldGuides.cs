@@ -36,11 +36,15 @@ public sealed class TutorialWorldArrow : Component, IZoneListener
     }
 }
 
-/// <summary>A hint that stands in the world. It fades before it would slide under the HUD or off the screen.</summary>
+/// <summary>A hint that stands in the world. It fades before it slides under the HUD or off the screen, and over the hero.</summary>
 public sealed class TutorialWorldText : Component, ILateUpdate
 {
     /// <summary>How near to the screen's edges its centre may come, and over what distance it fades there.</summary>
     private const float SideMargin = 360, TopMargin = 150, BottomMargin = 90, FadeDistance = 60;
+    private const float AlphaOverHero = 0.3f;
+
+    /// <summary>How near to the middle of the screen, where the hero is, its centre may come.</summary>
+    private static readonly Vector2 HeroMargin = new(270, 60);
 
     [Content(Required = true)] private LocalizationText _textMesh = null!;
     [Content(Required = true)] private Group _group = null!;
@@ -58,6 +62,8 @@ public sealed class TutorialWorldText : Component, ILateUpdate
 
         var centre = camera.ToScreen(Transform.Position);
         var room = Vector2.Min(centre - new Vector2(SideMargin, BottomMargin), Screen.Size - centre - new Vector2(SideMargin, TopMargin));
-        _group.Alpha = Math.Clamp(Math.Min(room.X, room.Y) / FadeDistance, 0, 1);
+        var fromHero = Vector2.Abs(centre - Screen.Size / 2) - HeroMargin;
+        _group.Alpha = Math.Clamp(Math.Min(room.X, room.Y) / FadeDistance, 0, 1)
+            * Math.Clamp(Math.Max(fromHero.X, fromHero.Y) / FadeDistance, AlphaOverHero, 1);
     }
 }

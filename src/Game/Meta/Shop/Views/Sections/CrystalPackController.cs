@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Shop.Packs;
@@ -41,7 +42,9 @@ public sealed class CrystalPackController : ShopSection
 
     private void Buy(CrystalPackSlotView slot, RewardItems reward)
     {
+        Events.PushEvent(new ShowProcessingLoaderEvent(LocalizationKeys.SystemMessage.PurchaseProcessing));
         var isBought = Shop.TryToBuyCrystalPack(slot.Data, callback: null, reward);
+        Events.PushEvent<HideProcessingLoaderEvent>();
         if (!IsLive)
             return;
 

@@ -1,0 +1,30 @@
+namespace Embermoor.Core.Texts;
+
+/// <summary>
+/// Writes a count with the form of the word that fits it: "{0:mark|marks}" gives "1 mark" or "5 marks".
+/// Three forms are Russian: those after 1, after 2 and after 5.
+/// </summary>
+public sealed class PluralFormatter : IFormatProvider, ICustomFormatter
+{
+    public static readonly PluralFormatter Instance = new();
+
+    public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
+
+    public string Format(string? format, object? arg, IFormatProvider? formatProvider)
+    {
+        if (format?.Contains('|') != true)
+            return (arg is IFormattable value ? value.ToString(format, null) : arg?.ToString()) ?? "";
+
+        var forms = format.Split('|');
+        var count = Convert.ToInt64(arg, null);
+        return $"{count} {forms[forms.Length == 3 ? RussianForm(count) : count == 1 ? 0 : 1]}";
+    }
+
+    private static int RussianForm(long count) => (count % 100, count % 10) switch
+    {
+        ( >= 11 and <= 14, _) => 2,
+        (_, 1) => 0,
+        (_, >= 2 and <= 4) => 1,
+        _ => 2,
+    };
+}

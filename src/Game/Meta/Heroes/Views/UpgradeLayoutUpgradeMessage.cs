@@ -1,0 +1,11 @@
+using Embermoor.Engine;
+
+namespace Embermoor.Meta.Heroes.Views;
+
+/// <summary>A hero's level as a bare number.</summary>
+public sealed class UpgradeLayoutUpgradeMessage : Component
+{
+    [Content(Required = true)] private Label _levelLabel = null!;
+
+    public void Set(int level) => _levelLabel.Text = $"{level}";
+}
