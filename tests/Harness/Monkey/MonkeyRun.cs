@@ -75,7 +75,10 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         End(host, folder);
         // What was bought for a limited time would rightly be gone.
         if (_previousLedger is null or { IsEmpty: true } && _random.Next(3) == 0)
+        {
             _wallClock += MonkeyHands.RandomClockJump(_random);
+            _previousLedger?.MayBringGifts = true;
+        }
     }
 
     private void End(Host host, SaveFolder folder)
@@ -103,7 +106,8 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         if (!_hasPreset)
             SavePresets.Apply(driver.Game, age);
         _hasPreset = true;
-        _ledger = new PurchaseLedger(driver.Game, Goods);
+        _ledger = new PurchaseLedger(driver.Game, Goods, _previousLedger);
+        report.KillsCompared += _ledger.IsComparable ? 1 : 0;
         foreach (var fault in _previousLedger?.FindLosses(_ledger).Concat(_previousLedger.FindDoubles(_ledger)) ?? [])
             report.AddFault(fault);
         OnStarted?.Invoke(driver.Game);

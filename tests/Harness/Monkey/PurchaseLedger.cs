@@ -27,19 +27,23 @@ internal sealed class PurchaseLedger
 
     /// <summary>The most that a kill may leave of each thing. It may undo a use, so this is the most that was ever owned.</summary>
     private readonly Dictionary<string, long> _most;
-    private readonly DateTimeOffset _startedAt = Time.WallClock;
     private Dictionary<string, long> _owned;
     private DateTimeOffset _countedAt = Time.WallClock;
     private double _caughtUpAt;
-    private bool _isDoublingKnown;
+
+    /// <summary>Until a later wallet is saved, the next start may give the gifts of a new date again, with other luck.</summary>
+    private int _walletWithGifts = -1;
     private int? _paidAtWallet;
 
-    public PurchaseLedger(GameCore game, IReadOnlyList<IGoods> goods)
+    public PurchaseLedger(GameCore game, IReadOnlyList<IGoods> goods, PurchaseLedger? previous)
     {
         (_game, _goods) = (game, goods);
         _owned = CountOwned();
         _most = new Dictionary<string, long>(_owned);
         NoteWallet();
+        IsComparable = previous is { MayBringGifts: false } && !IsOtherTime(previous._countedAt, _countedAt);
+        if (previous != null && !IsComparable)
+            ExpectGifts();
         game.CurrencyManager.CurrencyAmountChanged += _ => NoteWallet();
         game.EventManager.SubscribeTo<CurrencySpentEvent>(_ => _paidAtWallet = _wallets.Count - 1);
         // The store's money is gone whichever wallet was saved.
@@ -48,6 +52,12 @@ internal sealed class PurchaseLedger
 
     public int Payments { get; private set; }
     public bool IsEmpty => _purchases.Count == 0;
+
+    /// <summary>The next start may rightly find more: the loot that a quit has credited, or what a new date brings.</summary>
+    public bool MayBringGifts { get; set; } = true;
+
+    /// <summary>This start follows a kill, and had nothing to give.</summary>
+    public bool IsComparable { get; }
 
     public IEnumerable<string> NegativeBalances =>
         Currencies.Where((_, i) => _wallets[^1][i] < 0).Select(currency => $"the balance of {currency} is negative");
@@ -81,7 +91,9 @@ internal sealed class PurchaseLedger
         foreach (var (name, amount) in owned)
             _most[name] = Math.Max(amount, _most.GetValueOrDefault(name));
         if (IsOtherTime(_countedAt, Time.WallClock))
-            _caughtUpAt = Clock.Real.Seconds + SecondsToCatchUp;
+            ExpectGifts();
+        if (Clock.Real.Seconds < _caughtUpAt)
+            _walletWithGifts = _wallets.Count - 1;
         (_owned, _paidAtWallet, _countedAt) = (owned, null, Time.WallClock);
     }
 
@@ -94,7 +106,7 @@ internal sealed class PurchaseLedger
         var latestSavedWallet = _wallets.FindLastIndex(wallet => wallet.SequenceEqual(balances));
         foreach (var undone in _purchases.Where(purchase => latestSavedWallet >= 0 && purchase.Wallet > latestSavedWallet))
             _most[undone.Name] = Math.Min(_most[undone.Name], undone.MostBefore);
-        _isDoublingKnown = Clock.Real.Seconds > _caughtUpAt;
+        MayBringGifts = savedWallet <= _walletWithGifts;
         _purchases.RemoveAll(purchase => purchase.Wallet > Math.Max(0, savedWallet));
     }
 
@@ -108,17 +120,18 @@ internal sealed class PurchaseLedger
         where left < purchase.Amount
         select $"paid for and lost: {purchase.Name} was {purchase.Amount} and is {left}";
 
-    /// <summary>Finds nothing after a quit, which credits the loot on the ground, or at another time, which has its own gifts.</summary>
     /// <param name="next">The ledger of the next start.</param>
     public IEnumerable<string> FindDoubles(PurchaseLedger next) =>
         from good in next._owned
-        where _isDoublingKnown && !IsOtherTime(_countedAt, next._startedAt)
+        where next.IsComparable
         let most = _most.GetValueOrDefault(good.Key)
         where good.Value > most && !_goods.Any(goods => goods.MayRiseAtStart(good.Key))
         select $"gained by a kill: {good.Key} could be {most} and is {good.Value}";
 
     private static bool IsOtherTime(DateTimeOffset before, DateTimeOffset after) =>
         before.Date != after.Date || (after - before).Duration() > SmallestClockJump;
+
+    private void ExpectGifts() => _caughtUpAt = Clock.Real.Seconds + SecondsToCatchUp;
 
     private void NoteWallet() => _wallets.Add(Array.ConvertAll(Currencies, _game.CurrencyManager.GetCurrencyAmount));
 
