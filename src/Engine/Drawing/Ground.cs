@@ -34,6 +34,9 @@ public sealed class Ground : Component
     /// <summary>Where one can walk, of any form and overlapping. Without any there are no borders.</summary>
     public List<GroundPatch> Clearings { get; set; } = [];
 
+    /// <summary>Ways from one clearing to another that only some can take, see <see cref="GroundBorder"/>. They stay under water.</summary>
+    public List<GroundPatch> Crossings { get; set; } = [];
+
     public Liquid? Liquid { get; set; }
 
     /// <summary>The one that is drawn.</summary>
@@ -57,23 +60,27 @@ public sealed class Ground : Component
     public bool IsDecked(Vector2 at) => HasDeckAt(Clearings, Local(at)) || HasDeckAt(Patches, Local(at));
 
     /// <summary>How far a place lies within the clearings; below 0 it lies outside of them.</summary>
-    public float OpenAt(Vector2 at)
-    {
-        at = Local(at);
-        var deepest = Clearings.Count == 0 ? float.MaxValue : float.MinValue;
-        foreach (var clearing in Clearings)
-            deepest = clearing.InsideOrAtLeast(at, deepest);
-        return deepest;
-    }
+    public float OpenAt(Vector2 at) => Clearings.Count == 0 ? float.MaxValue : DepthWithin(Clearings, Local(at));
+
+    /// <summary>How far a place lies within a crossing; below 0 it lies outside of them.</summary>
+    public float CrossingAt(Vector2 at) => DepthWithin(Crossings, Local(at));
 
     protected override void OnStarted()
     {
         _decks = new StaticInstances(Object.Layer);
         foreach (var bridge in Clearings)
             bridge.LayDeck(_decks, Transform.Position, fillsBends: true);
-        foreach (var patch in Patches)
+        foreach (var patch in Patches.Concat(Crossings))
             patch.LayDeck(_decks, Transform.Position, fillsBends: false);
         _decks.Show();
+    }
+
+    private static float DepthWithin(List<GroundPatch> patches, Vector2 at)
+    {
+        var deepest = float.MinValue;
+        foreach (var patch in patches)
+            deepest = patch.InsideOrAtLeast(at, deepest);
+        return deepest;
     }
 
     private Vector2 Local(Vector2 at) => at - new Vector2(Transform.Position.X, Transform.Position.Z);

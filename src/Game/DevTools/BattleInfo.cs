@@ -22,7 +22,7 @@ public sealed class BattleInfo : Component, IUpdate
 
         _nextTime = Time.SinceStart + Frequency;
         var place = BattleController.Instance.PlayerController.Transform.Position;
-        _text.Text = $"{GameCore.Instance.BattleManager.CurrentChapterId}   x {place.X:0}   z {place.Z:0}   " +
+        _text.Text = $"{GameCore.Instance.ChaptersManager.CurrentChapter}   x {place.X:0}   z {place.Z:0}   " +
             $"enemies {enemies.Count}   shots {ProjectileManager.Instance.FlyingCount}";
     }
 }

@@ -26,6 +26,20 @@ public sealed class DungeonRunTests
     private static DungeonPlace Door => Scenes.Find<DungeonPlace>()!;
 
     [Fact]
+    public void Who_leaves_with_the_key_still_held_is_not_asked_in_again()
+    {
+        using var playing = Play();
+        Enter();
+        MeetMaster().Kill();
+        _host.RunSeconds(1.3);
+        WalkToTheStairs();
+        _host.WalkFor(Key.W, 1.2);
+
+        Assert.InRange(Door.Transform.Position.Z - Lands.HeroPosition.Z, 0, 1.5f);
+        Assert.Null(Scenes.Find<DungeonEnterWindow>());
+    }
+
+    [Fact]
     public void Who_beats_the_master_leaves_by_the_stairs_and_finds_it_harder_next_time()
     {
         using var playing = Play();

@@ -84,6 +84,25 @@ public class GateTests
     }
 
     [Fact]
+    public void The_arrow_gives_way_to_a_quest_panel()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.TravelTo(1);
+        Lands.ReachLevel(5);
+        host.PutHero(new Vector3(0, 0, 5));
+        List<bool> shown = [];
+        foreach (var z in (float[])[1, -8])
+        {
+            host.PutHero(new Vector3(0, 0, z));
+            host.RunSeconds(2);
+            shown.Add(Arrow.GetInChildren<Image>() != null);
+        }
+
+        Assert.Equal([false, true], shown);
+    }
+
+    [Fact]
     public void Portals_lead_to_the_next_chapter_and_back()
     {
         using var host = new HeadlessHost();

@@ -12,7 +12,8 @@ public sealed class Walk
     private readonly Dictionary<(int X, int Z), int> _steps = [];
 
     /// <param name="crossesWalls">He has the abilities to walk through walls and over water.</param>
-    public Walk(Vector3 start, bool crossesWalls = false)
+    /// <param name="avoids">Places that he keeps out of.</param>
+    public Walk(Vector3 start, bool crossesWalls = false, Func<Vector3, bool>? avoids = null)
     {
         var walls = crossesWalls ? LayerMask.Of("Frame") : Walls;
         var edge = new Queue<(int X, int Z)>([CellOf(start)]);
@@ -22,7 +23,7 @@ public sealed class Walk
             Assert.True(Vector3.Distance(PositionOf(from), start) < WorldsEnd, $"One can walk off the map, towards {PositionOf(from)}");
             foreach (var to in ((int, int)[])[(from.X + 1, from.Z), (from.X - 1, from.Z), (from.X, from.Z + 1), (from.X, from.Z - 1)])
             {
-                if (_steps.ContainsKey(to) || IsBlocked(PositionOf(to), Feet, walls))
+                if (_steps.ContainsKey(to) || avoids?.Invoke(PositionOf(to)) == true || IsBlocked(PositionOf(to), Feet, walls))
                     continue;
 
                 _steps[to] = _steps[from] + 1;

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Embermoor.Battle.World;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
+using Layers = Embermoor.Core.Layers;
 
 namespace Playtest.Routes;
 
@@ -24,9 +26,9 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
     private readonly int[] _next = new int[Width * Depth];
     private readonly Queue<int> _open = [];
     private readonly Collider[] _found = new Collider[4];
-    private readonly LayerMask _walls = LayerMask.Of("Obstacle", "Frame", "Water");
     private readonly List<Vector3> _portals = [.. Scenes.FindAll<ChapterTeleport>().Select(portal => portal.Transform.Position)];
     private readonly Random _random = new(1);
+    private LayerMask _walls;
     private int? _goal;
     private Vector3 _anchor;
     private Vector2 _sidestep;
@@ -34,6 +36,13 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
 
     /// <summary>The free cell nearest to the goal, which may be a flyer above an obstacle.</summary>
     private int _end;
+
+    /// <summary>With Dry Boots he takes the crossings, and may be chased onto one.</summary>
+    private static LayerMask WallsOfHero =>
+        BattleController.Instance.PlayerController.MovingCollider.Layer is var layer
+        && (layer == Layers.PlayerWaterWalkingLayer || layer == Layers.PlayerWallAndWaterWalkingLayer)
+            ? LayerMask.Of("Obstacle", "Frame")
+            : LayerMask.Of("Obstacle", "Frame", "Water");
 
     /// <summary>When a gate may have been unlocked.</summary>
     public void ForgetWalls()
@@ -64,6 +73,11 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
 
     private Vector3? NextWaypoint(Vector3 position, Vector3 goal, IReadOnlyList<Vector3> avoided)
     {
+        if (_walls.Bits != WallsOfHero.Bits)
+        {
+            _walls = WallsOfHero;
+            ForgetWalls();
+        }
         if (Cell(goal) != _goal)
             BuildFlowField(goal, avoided);
         var start = NearestKnown(position);

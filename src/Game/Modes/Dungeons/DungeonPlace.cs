@@ -7,6 +7,9 @@ namespace Embermoor.Modes.Dungeons;
 /// <summary>A dungeon's door on the map of its chapter.</summary>
 public sealed class DungeonPlace : Component
 {
+    /// <summary>The stairs lead north, as the door does: who comes out with the key still held would walk right in again.</summary>
+    private const double SecondsToLetGo = 1.5;
+
     [Content(Required = true)] private string _dungeonId = "";
     [Content(Required = true)] private DungeonRespawnTimer _timer = null!;
     [Content(Required = true)] private PlayerTrigger _entrance = null!;
@@ -19,6 +22,7 @@ public sealed class DungeonPlace : Component
     [Content] private SceneObject? _entranceGate = null;
 
     private Task _start = Task.CompletedTask;
+    private bool _hasJustLeft;
 
     public string DungeonId => _dungeonId;
     public Transform ExitPoint => _exitDungeonSpawnPoint;
@@ -31,6 +35,7 @@ public sealed class DungeonPlace : Component
         _entrance.OnPlayerEnter += OnPlayerAtEntrance;
         _preloader.OnPlayerEnter += () => DungeonsController.Instance.PreloadDungeon(_dungeonId).Forget(this);
         GameCore.Instance.EventManager.SubscribeTo<GameLoaded>(ResumeRun);
+        GameCore.Instance.EventManager.SubscribeTo<CompleteDungeonBattleEvent>(OnLeft);
         UpdateTimer();
         Every(1, UpdateTimer, Clock.Real);
     }
@@ -46,9 +51,20 @@ public sealed class DungeonPlace : Component
             _timer.SetTimerValue(left);
     }
 
-    private void OnPlayerAtEntrance() =>
+    private void OnLeft(CompleteDungeonBattleEvent e)
+    {
+        _hasJustLeft = true;
+        After(SecondsToLetGo, () => _hasJustLeft = false);
+    }
+
+    private void OnPlayerAtEntrance()
+    {
+        if (_hasJustLeft)
+            return;
+
         GameCore.Instance.EventManager.PushEvent(
             new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartDungeon), CloseActive: true));
+    }
 
     /// <summary>A run that the game was closed in begins anew.</summary>
     private void ResumeRun(GameLoaded e)

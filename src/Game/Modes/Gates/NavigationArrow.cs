@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.LocalQuests.Views;
 
 namespace Embermoor.Modes.Gates;
 
@@ -13,7 +14,7 @@ namespace Embermoor.Modes.Gates;
 /// </summary>
 public sealed class NavigationArrow : Component, ILateUpdate
 {
-    private const float VisitorDistance = 40;
+    private const float VisitorDistance = 40, NeedleLength = 70;
 
     [Content(Required = true)] private SceneObject _arrow = null!;
     [Content(Required = true)] private Transform _needle = null!;
@@ -21,6 +22,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
 
     /// <summary>Those of the chapter, the lowest level first.</summary>
     private List<Gate> _gates = [];
+    private List<LocalQuestUI> _questPanels = [];
     private Progression _progression = null!;
     private NpcMetaController? _visitors;
     private VectorImage? _gateIcon;
@@ -33,7 +35,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
     {
         var visitor = FindNearVisitor();
         var goal = visitor?.Transform ?? (Target.Exists() ? Target.Transform : null);
-        _arrow.Active = goal != null;
+        _arrow.Active = goal != null && !CoversQuestPanel();
         if (goal == null)
             return;
 
@@ -57,6 +59,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
     private void OnStageLoaded(StageLoadedEvent e)
     {
         _visitors = Scenes.Find<NpcMetaController>();
+        _questPanels = [.. Scenes.FindAll<LocalQuestUI>()];
         _gates = [.. Scenes.FindAll<Gate>().Where(gate => gate.RequireLevelForOpen >= 0).OrderBy(gate => gate.RequireLevelForOpen)];
         FindNotVisitedGate(_progression.Level);
     }
@@ -71,6 +74,17 @@ public sealed class NavigationArrow : Component, ILateUpdate
     {
         var tutorial = GameCore.Instance.TutorialManager;
         Target = _gates.Find(gate => gate.Exists() && gate.RequireLevelForOpen <= level && !tutorial.IsNpcVisited(gate.GateName));
+    }
+
+    private bool CoversQuestPanel()
+    {
+        foreach (var panel in _questPanels)
+        {
+            if (panel.Exists() && panel.IsTaskAt(Transform.Position.AsVector2(), NeedleLength))
+                return true;
+        }
+
+        return false;
     }
 
     private NpcController? FindNearVisitor() =>

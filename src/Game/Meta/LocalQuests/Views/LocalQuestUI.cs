@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -28,6 +29,18 @@ public sealed class LocalQuestUI : Component
     public void ShowPassiveQuest() => UpdateQuestImage(_passiveQuest);
     public void ShowAwaitingQuest() => UpdateQuestImage(_awaitingQuest);
     public void HideQuestActivityVisual() => _questImage.Object.Active = false;
+
+    /// <summary>Whether the task is shown at a point of the screen, or within a margin of it.</summary>
+    public bool IsTaskAt(Vector2 point, float margin)
+    {
+        if (!_task.ActiveInScene || Camera.Main is not { } camera)
+            return false;
+
+        var panel = (Rectangle)_task.Transform;
+        var lowerLeft = camera.ToScreen(panel.ToWorld(new Vector3(panel.LowerLeft, 0)));
+        var upperRight = camera.ToScreen(panel.ToWorld(new Vector3(panel.LowerLeft + panel.ShownSize, 0)));
+        return point == Vector2.Min(Vector2.Max(point, lowerLeft - new Vector2(margin)), upperRight + new Vector2(margin));
+    }
 
     public void UpdateQuestImage(string id)
     {

@@ -20,6 +20,9 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     /// <summary>For a widget that has something worth seeing beside it. The words also go there when the side has no room.</summary>
     [Content] private bool _speaksBelow = false;
 
+    /// <summary>For a button of the HUD at the hero's height: the words would hide him.</summary>
+    [Content] private bool _speaksAtTop = false;
+
     private Tween? _bob;
 
     public void Say(string textKey)
@@ -39,25 +42,28 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         if (scale <= 0)
             return;
 
-        // A button may wobble for attention, but the words must stay readable.
+        // The widget may wobble or be enlarged, but the arrow and the words keep their own size and stay upright.
         Transform.Rotation = Quaternion.Identity;
         var side = centre.X > Screen.Width / 2 ? 0 : 1;
         _arrowHolder.Anchor = _speech.Anchor = new Vector2(side, 0.5f);
-        _arrowHolder.LocalScale = new Vector3(side == 0 ? 1 : -1, 1, 1);
+        _arrowHolder.LocalScale = new Vector3(side == 0 ? 1 : -1, 1, 1) / scale;
+        _speech.LocalScale = Vector3.One / scale;
         _speech.Pivot = new Vector2(1 - side, 0.5f);
-
-        var room = (side == 0 ? centre.X : Screen.Width - centre.X) / scale - Rectangle.Width / 2;
-        if (_speaksBelow || room < Gap + _speech.Height / 2 + _speech.Width)
-        {
-            var fitsBelow = centre.Y / scale > Gap + _speech.Height / 2;
-            _speech.AnchoredPosition = new Vector2(side == 0 ? Gap / 2 : -Gap / 2, fitsBelow ? -Gap : Gap);
-            return;
-        }
-
-        var half = _speech.Height / 2 * scale;
-        var y = Math.Max(Math.Min(centre.Y, Screen.Height - TopMargin - half), BottomMargin + half);
-        _speech.AnchoredPosition = new Vector2(side == 0 ? -Gap : Gap + _speech.Height / 2, (y - centre.Y) / scale);
+        _speech.AnchoredPosition = SpeechOffset(centre, Rectangle.Width / 2 * scale, isLeft: side == 0) / scale;
     }
 
     protected override void OnStarted() => PlayAnimation();
+
+    /// <summary>From the widget's edge, in screen units.</summary>
+    private Vector2 SpeechOffset(Vector3 centre, float halfWidth, bool isLeft)
+    {
+        var half = _speech.Height / 2;
+        var room = (isLeft ? centre.X : Screen.Width - centre.X) - halfWidth;
+        if (_speaksBelow || room < Gap + half + _speech.Width)
+            return new Vector2(isLeft ? Gap / 2 : -Gap / 2, centre.Y > Gap + half ? -Gap : Gap);
+
+        var highest = Screen.Height - TopMargin - half;
+        var y = _speaksAtTop ? highest : Math.Clamp(centre.Y, BottomMargin + half, highest);
+        return new Vector2(isLeft ? -Gap : Gap + half, y - centre.Y);
+    }
 }
