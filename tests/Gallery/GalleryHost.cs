@@ -18,9 +18,14 @@ internal static class GalleryHost
     public static DesktopHost Open(string[] options) =>
         Open(DesktopOptions.Parse(["--data", Path.Combine(Path.GetTempPath(), "embermoor-gallery"), .. options]));
 
-    /// <summary>Draws without showing a window.</summary>
-    public static DesktopHost OpenHidden(int width = 1280, int height = 720) =>
-        Open(new DesktopOptions { IsHidden = true, Size = (width, height), Data = Directory.CreateTempSubdirectory("gallery-").FullName });
+    /// <summary>Draws without showing a window. Its waits count frames, so a slow machine takes the same pictures.</summary>
+    public static DesktopHost OpenHidden(int width = 1280, int height = 720) => Open(new DesktopOptions
+    {
+        IsHidden = true,
+        IsSimulated = true,
+        Size = (width, height),
+        Data = Directory.CreateTempSubdirectory("gallery-").FullName,
+    });
 
     /// <summary>Runs frames until the task has ended.</summary>
     public static void Finish(this DesktopHost host, Task task)

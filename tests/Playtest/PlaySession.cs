@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Ending;
 using Harness;
 using Harness.Monkey;
 using Playtest.Habits;
@@ -19,9 +20,13 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
     private DateTimeOffset _wallClock = options.Start;
 
     /// <summary>It came as far as it was meant to, if that was more than a number of minutes.</summary>
-    public bool HasArrived => options.IsToTheEnd ? stats.Chapters.HasFinishedAll : options.IsThroughTutorial && stats.IsTutorialFinished;
+    public bool HasArrived => options.IsToTheEnd
+        ? stats.Chapters.HasFinishedAll && stats.WindowsSeen.Contains(typeof(EndingWindow))
+        : options.IsThroughTutorial && stats.IsTutorialFinished;
 
     private bool IsOver => HasArrived || _watchdog.HasGivenUp || stats.Minutes >= options.Minutes - 1e-6;
+
+    private bool IsEndingDue => options.IsToTheEnd && stats.Chapters.HasFinishedAll;
 
     /// <summary>The bot finishes a run before it quits, since a restart would begin the run anew.</summary>
     private static bool IsInRun => !GameCore.Instance.BattleModeManager.IsFree;
@@ -102,7 +107,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
     {
         var bot = new Bot(options.Seed + (int)stats.Minutes, options.Style, driver, _habits, stats);
         var halfTime = (int)(stats.Minutes + Math.Min(length, options.Minutes - stats.Minutes) / 2 + 1e-6);
-        for (var end = stats.Minutes + length; !IsOver && (IsInRun || stats.Minutes < end - 1e-6);)
+        for (var end = stats.Minutes + length; !IsOver && (IsInRun || IsEndingDue || stats.Minutes < end - 1e-6);)
         {
             bot.Decide();
             RunFrames(Bot.FramesPerDecision);

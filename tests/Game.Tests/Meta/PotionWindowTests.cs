@@ -38,6 +38,12 @@ public class PotionWindowTests
         Assert.Same(window, WindowCatalog.Top);
         Assert.False(rage.State.Equipped);
 
+        await driver.Click("Potion/Equip");
+        await driver.Press(Key.D3);
+        Assert.Equal(ConsumablePlace.DefaultSlot3, rage.State.Placement);
+        await driver.Press(Key.D3);
+        Assert.Empty(Potions.GetConsumablesInUse());
+
         await driver.DoubleClick(driver.Find("Drink")!);
         Assert.Equal([rage], Potions.GetConsumablesInUse());
         Assert.Equal([wind.State.UniqueID], Shown());

@@ -2,6 +2,7 @@ using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.TarotCards;
+using Game.Tests.Battle;
 
 namespace Game.Tests.Meta;
 
@@ -53,6 +54,23 @@ public class TarotTests
             var info = tarot.GetCardsData().Single(entry => entry.Key.Data.ID == "card_flame_rare").Value;
             equipment.UpgradeTaroCard(card, [.. info.UpgradeParts], info.UpgradeData!, info.NextUpgradeData!.Rareness);
         }
+    }
+
+    [Fact]
+    public void The_Storm_strengthens_the_Storm_Gun_and_the_match_is_reported()
+    {
+        using var fight = new Fight();
+        var matches = new List<string>();
+        Action<TaroCardMatchedWithEquipmentEvent> hear = e => matches.Add($"{e.Id} {string.Join(' ', e.EquipmentIds)}");
+        fight.Events.SubscribeTo(hear);
+        fight.Wear(fight.AddItem("card_storm_rare"), EquipmentPlace.Card1);
+        Assert.Empty(fight.Hero.BuffCharacteristic.Buffs);
+
+        fight.Wear(fight.AddItem("tesla_gun_epic"), EquipmentPlace.Weapon);
+
+        Assert.Equal(0.3f, Assert.Single(fight.Hero.BuffCharacteristic.Buffs).Multiplier, 0.001f);
+        Assert.Equal(["card_storm_rare tesla_gun_epic"], matches.Distinct());
+        GC.KeepAlive(hear);
     }
 
     [Fact]

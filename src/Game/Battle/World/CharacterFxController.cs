@@ -9,6 +9,9 @@ namespace Embermoor.Battle.World;
 /// <summary>What is seen of a fighter who is hit.</summary>
 public class CharacterFxController : Component
 {
+    /// <summary>The sparks of a whole volley would hide the fighter.</summary>
+    private const int FramesBetweenHits = 8, FramesBetweenCriticalHits = 24;
+
     [Content] private Look? _look = null;
     [Content] private Particles? _damageEffect = null;
     [Content] private float _damageEffectDelay = 0;
@@ -17,13 +20,25 @@ public class CharacterFxController : Component
     [Content] private string _hitEffect = "";
     [Content] private string _criticalHitEffect = "";
 
+    private long _nextHitFrame, _nextCriticalHitFrame;
+
     /// <summary>Of the whole figure.</summary>
     public Look? Look => _look;
 
     public virtual void OnDamageReceived(WeaponType weaponType) => RunDamageEffect(_damageEffectDelay);
 
-    public void ShowHit(HitType type, in HitInfoProjectile shot) => EnvironmentEffectMetaController.Instance.SpawnParticle(
-        type == HitType.Crit && _criticalHitEffect.Length > 0 ? _criticalHitEffect : _hitEffect, shot.Position, Quaternion.Identity);
+    public void ShowHit(HitType type, in HitInfoProjectile shot)
+    {
+        var isCritical = type == HitType.Crit && _criticalHitEffect.Length > 0 && Frame.Count >= _nextCriticalHitFrame;
+        if (isCritical)
+            _nextCriticalHitFrame = Frame.Count + FramesBetweenCriticalHits;
+        else if (Frame.Count < _nextHitFrame)
+            return;
+
+        _nextHitFrame = Frame.Count + FramesBetweenHits;
+        var effect = isCritical ? _criticalHitEffect : _hitEffect;
+        EnvironmentEffectMetaController.Instance.SpawnParticle(effect, shot.Position, Quaternion.Identity);
+    }
 
     public void RunDamageEffect(float delay)
     {

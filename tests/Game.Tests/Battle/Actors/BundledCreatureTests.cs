@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Ending;
 using Game.Tests.Modes;
 
 namespace Game.Tests.Battle.Actors;
@@ -73,6 +74,7 @@ public sealed class BundledCreatureTests
         var cheats = host.StartGame().BattleManager.CheatManager;
         host.TravelTo(chapter);
         Scenes.Find<LevelUpWindowOpener>()!.Destroy();
+        Scenes.Find<EndingWindowOpener>()!.Destroy();
         host.ClearField();
         var (enemies, health) = (EnemiesManager.Instance, EnemiesManager.Instance.Hero.BaseHealthCharacteristic);
         health.BaseMaxHealth = 1e8f;

@@ -37,6 +37,24 @@ public sealed class CrowdTests
     }
 
     [Fact]
+    public void An_enemy_under_steady_fire_keeps_its_colours()
+    {
+        using var host = new HeadlessHost();
+        var ghost = Start(host, "ghost", new Vector3(20, 0, 0)).FxController!;
+        var flashes = new List<float>();
+        for (var frame = 0; frame < 120; frame++)
+        {
+            ghost.RunRimHit();
+            host.RunFrames(2);
+            flashes.Add(ghost.Look!.Flash);
+        }
+
+        Assert.InRange(flashes[..10].Max(), 0.7f, 1);
+        Assert.InRange(flashes[10..].Max(), 0.1f, 0.4f);
+        Assert.InRange(flashes.Average(), 0, 0.15f);
+    }
+
+    [Fact]
     public void A_bar_faces_the_camera_as_soon_as_it_comes_into_view()
     {
         using var host = new HeadlessHost();

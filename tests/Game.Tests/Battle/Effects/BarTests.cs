@@ -11,7 +11,7 @@ namespace Game.Tests.Battle.Effects;
 public class BarTests
 {
     [Fact]
-    public void Hits_and_heals_are_told_over_the_head_and_the_oldest_gives_way()
+    public void Hits_and_heals_are_told_over_the_head_the_oldest_gives_way_and_a_volley_adds_up()
     {
         using var host = new HeadlessHost();
         host.StartGame();
@@ -34,12 +34,21 @@ public class BarTests
         var texts = Scenes.Find<DamageTextMetaController>()!;
         for (var i = 1; i <= 100; i++)
         {
-            texts.SetDamage(enemy.Object, i, HitType.Normal, ActiveEffectKind.Empty);
+            texts.Set(enemy.Object, $"-{i}", 1, Colour.White);
             host.RunFrames(i % 4 == 0 ? 1 : 0);
         }
 
         Assert.Contains("-100", Shown());
         Assert.DoesNotContain("-1", Shown());
+
+        host.RunSeconds(1);
+        for (var i = 0; i < 20; i++)
+        {
+            texts.SetDamage(enemy.Object, 10, HitType.Normal, ActiveEffectKind.Empty);
+            texts.SetHeal(enemy.Object, 2);
+        }
+
+        Assert.Equal(["+40", "-10", "-10", "-180"], Shown().Order(StringComparer.Ordinal));
     }
 
     [Fact]

@@ -19,6 +19,14 @@ internal sealed class MapConfirmSample : WindowSample<MapTeleportConfirmView>
     }
 }
 
+internal sealed class MapConfirmLandSample : WindowSample<MapTeleportConfirmView>
+{
+    public override string State => "land";
+
+    public override async Task Open(GameDriver driver) =>
+        (await driver.OpenMap()).ShowConfirmToTeleport(new ChapterJourney("chapter_3", 1, Content.Load<VectorImage>("bomb")));
+}
+
 internal sealed class MapOfferSample : WindowSample<MapOfferView>
 {
     public override async Task Open(GameDriver driver) =>

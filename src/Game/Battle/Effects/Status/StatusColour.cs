@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Engine;
@@ -25,10 +26,11 @@ public sealed class StatusColour : Component
         _bearer = null;
     }
 
-    /// <summary>Fainter on the hero: his own colours are how players find him.</summary>
+    /// <summary>Fainter on the hero, whom players find by his colours, and on a boss, who bears it for the whole fight.</summary>
     private void Paint(Colour colour)
     {
+        var isFaint = _bearer is PlayerController or EnemyController { EnemySetting.IsBoss: true };
         if (_bearer?.CharacterFx?.Look is { } look)
-            look.Glaze = _bearer is PlayerController ? colour.WithAlpha(colour.A * 0.45f) : colour;
+            look.Glaze = isFaint ? colour.WithAlpha(colour.A * 0.4f) : colour;
     }
 }

@@ -12,6 +12,12 @@ public sealed class DamageTextController : Component, ILateUpdate
     /// <summary>Degrees.</summary>
     private const float Tilt = 5;
 
+    /// <summary>A longer text shrinks, to this share at least, or the great numbers of a late fight would cover it.</summary>
+    private const float LettersAtFullSize = 4, SmallestFit = 0.7f;
+
+    /// <summary>Half of a letter at the standard scale, in the world.</summary>
+    private static readonly Vector2 HalfLetter = new(0.14f, 0.225f);
+
     [Content(Required = true)] private Label _label = null!;
 
     /// <summary>Where it comes to stand, to the right of and above its beginning.</summary>
@@ -20,7 +26,7 @@ public sealed class DamageTextController : Component, ILateUpdate
 
     private Vector3 _start;
     private Vector2 _end;
-    private float _age, _size;
+    private float _age, _size, _fit;
     private Quaternion _turn;
 
     public bool IsActive { get; private set; }
@@ -30,6 +36,14 @@ public sealed class DamageTextController : Component, ILateUpdate
 
     /// <summary>For whoever needs the oldest one.</summary>
     public long StartFrame { get; private set; } = -1;
+
+    /// <summary>What it tells: damage is negative, and a word is 0.</summary>
+    public float Amount { get; private set; }
+
+    public bool IsEnlarged => _size > 1;
+    public Vector2 HalfSize { get; private set; }
+
+    public static Vector2 GetHalfSize(int letters, float scale) => HalfLetter * new Vector2(letters, 1) * scale * GetFit(letters);
 
     /// <summary>Some place beside and above its fighter, along the axes of the screen.</summary>
     public Vector2 PickOffset() => new(_minMaxPositionX.Sample, _minMaxPositionY.Sample);
@@ -42,9 +56,15 @@ public sealed class DamageTextController : Component, ILateUpdate
         (Anchor, _end, _start, _age, _size) = (anchor, offset, anchor.Transform.Position, 0, scale);
         _turn = Rotations.FromAngles(new Vector3(0, 0, scale > 1 ? Tilt : 0));
         (StartFrame, IsActive, Object.Active) = (Frame.Count, true, true);
-        _label.SetText(info);
+        SetText(info, 0);
         (_label.Colour, _label.LowerColour) = (upper, lower);
         Show();
+    }
+
+    public void SetText(ReadOnlySpan<char> info, float amount)
+    {
+        _label.SetText(info);
+        (Amount, HalfSize, _fit) = (amount, GetHalfSize(info.Length, _size), GetFit(info.Length));
     }
 
     public void LateUpdate()
@@ -57,6 +77,8 @@ public sealed class DamageTextController : Component, ILateUpdate
     }
 
     public void FinishDamageText() => IsActive = Object.Active = false;
+
+    private static float GetFit(int letters) => Math.Clamp(LettersAtFullSize / letters, SmallestFit, 1);
 
     private void Show()
     {
@@ -76,7 +98,7 @@ public sealed class DamageTextController : Component, ILateUpdate
             < Leaving => (StandardScale, 1),
             _ => (float.Lerp(StandardScale, SmallScale, (_age - Leaving) / (Gone - Leaving)), 1 - (_age - Leaving) / (Gone - Leaving)),
         };
-        Transform.LocalScale = new Vector3(scale * _size);
+        Transform.LocalScale = new Vector3(scale * _size * _fit);
         _label.Alpha = alpha;
     }
 }

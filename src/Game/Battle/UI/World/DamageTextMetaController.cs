@@ -15,12 +15,20 @@ public sealed class DamageTextMetaController : Component
     /// <summary>Some abilities heal with every hit, and would hide the blows.</summary>
     private const float HealScale = 0.75f;
 
+    /// <summary>A strong hero hits dozens of times a second. Beyond so many numbers over one fighter, the newest one adds up.</summary>
+    private const int MostDamageNumbers = 3, MostHealNumbers = 1;
+
+    private const int LongestNumber = 24;
+
     /// <summary>Numbers that would cover each other stand in lanes above each other.</summary>
     private const int Lanes = 6;
     private const float LaneHeight = 0.5f;
 
-    /// <summary>Nearer than this, across and up, a number covers another one, or the hero's bar and health.</summary>
-    private static readonly Vector2 TextClearance = new(0.85f, 0.45f), HeroBarClearance = new(1.25f, 0.55f);
+    /// <summary>Nearer than this, across and up, a number covers the hero's bar and health.</summary>
+    private static readonly Vector2 HeroBarClearance = new(1.25f, 0.55f);
+
+    /// <summary>His figure: half as wide, and so far down from his bar.</summary>
+    private const float HeroHalfWidth = 0.7f, HeroHeight = 2.4f;
 
     [Content] private Colour _healColor = new(0, 1, 0);
     [Content] private Colour _damageColor = new(1, 1, 1);
@@ -45,16 +53,11 @@ public sealed class DamageTextMetaController : Component
     /// <param name="plain">Of an ordinary hit on this fighter.</param>
     public void SetDamage(SceneObject parent, float value, HitType type, ActiveEffectKind effect, Colour? plain = null)
     {
-        Span<char> number = stackalloc char[24];
-        number[0] = '-';
-        value.TryFormat(number[1..^1], out var length, "F0");
-        length++;
         var colour = effect == ActiveEffectKind.Empty ? GetColor(type, plain) : GetColorByActiveEffect(effect);
         switch (type)
         {
             case HitType.Crit:
-                number[length++] = '!';
-                Set(parent, number[..length], CriticalScale, colour, effect == ActiveEffectKind.Empty ? _criticalLowerColor : null);
+                SetNumber(parent, -value, CriticalScale, colour, effect == ActiveEffectKind.Empty ? _criticalLowerColor : null);
                 break;
             case HitType.Headshot:
                 Set(parent, GameCore.Instance.Localization.GetTranslation(LocalizationKeys.Battle.DamageTextHeadshot), 1, colour);
@@ -63,26 +66,23 @@ public sealed class DamageTextMetaController : Component
                 Set(parent, GameCore.Instance.Localization.GetTranslation(LocalizationKeys.Battle.DamageTextMiss), 1, colour);
                 break;
             default:
-                Set(parent, number[..length], 1, colour);
+                SetNumber(parent, -value, 1, colour);
                 break;
         }
     }
 
-    public void SetHeal(SceneObject parent, float value)
-    {
-        Span<char> number = stackalloc char[24];
-        number[0] = '+';
-        value.TryFormat(number[1..], out var length, "F0");
-        Set(parent, number[..(length + 1)], HealScale, _healColor);
-    }
+    public void SetHeal(SceneObject parent, float value) => SetNumber(parent, value, HealScale, _healColor);
 
     /// <param name="lower">The letters run into it; none: all in one colour.</param>
-    public void Set(SceneObject parent, ReadOnlySpan<char> info, float scale, Colour colour, Colour? lower = null)
+    public DamageTextController Set(SceneObject parent, ReadOnlySpan<char> info, float scale, Colour colour, Colour? lower = null)
     {
         var text = Next();
         var offset = text.PickOffset();
-        offset.Y += GetFreeLane(parent, offset) * LaneHeight;
+        var halfSize = DamageTextController.GetHalfSize(info.Length, scale);
+        offset.X += GetStepBesideHero(parent, offset, halfSize);
+        offset.Y += GetFreeLane(parent, offset, halfSize) * LaneHeight;
         text.StartDamageText(parent, offset, info, colour, lower ?? colour, scale);
+        return text;
     }
 
     public Colour GetColorByActiveEffect(ActiveEffectKind kind) => kind switch
@@ -104,6 +104,44 @@ public sealed class DamageTextMetaController : Component
         }
     }
 
+    private static ReadOnlySpan<char> Format(Span<char> letters, float amount, bool isCritical)
+    {
+        letters[0] = float.IsNegative(amount) ? '-' : '+';
+        MathF.Abs(amount).TryFormat(letters[1..^1], out var digits, "F0");
+        letters[digits + 1] = '!';
+        return letters[..(digits + (isCritical ? 2 : 1))];
+    }
+
+    private void SetNumber(SceneObject parent, float amount, float scale, Colour colour, Colour? lower = null)
+    {
+        Span<char> letters = stackalloc char[LongestNumber];
+        if (FindNumberToJoin(parent, amount) is { } sum)
+        {
+            sum.SetText(Format(letters, sum.Amount + amount, sum.IsEnlarged), sum.Amount + amount);
+            return;
+        }
+
+        var number = Format(letters, amount, scale > 1);
+        Set(parent, number, scale, colour, lower).SetText(number, amount);
+    }
+
+    private DamageTextController? FindNumberToJoin(SceneObject anchor, float amount)
+    {
+        DamageTextController? newest = null;
+        var count = 0;
+        foreach (var text in _texts)
+        {
+            if (!text.IsActive || text.Anchor != anchor || text.Amount * amount <= 0)
+                continue;
+
+            count++;
+            if (newest == null || text.StartFrame >= newest.StartFrame)
+                newest = text;
+        }
+
+        return count >= (amount < 0 ? MostDamageNumbers : MostHealNumbers) ? newest : null;
+    }
+
     private Colour GetColor(HitType type, Colour? plain) => type switch
     {
         HitType.Crit => _criticalColor,
@@ -116,7 +154,19 @@ public sealed class DamageTextMetaController : Component
         _ => plain ?? _damageColor,
     };
 
-    private int GetFreeLane(SceneObject anchor, Vector2 offset)
+    /// <summary>The numbers of whoever stands in front of the hero would rise over him.</summary>
+    private float GetStepBesideHero(SceneObject anchor, Vector2 offset, Vector2 halfSize)
+    {
+        if (Camera.Main is not { } camera || !HeroBar.Exists() || anchor.Parent == HeroBar.Object)
+            return 0;
+
+        var fromBar = anchor.Transform.Position - HeroBar.Transform.Position;
+        var place = offset + new Vector2(Vector3.Dot(fromBar, camera.Transform.Right), Vector3.Dot(fromBar, camera.Transform.Up));
+        var overlap = HeroHalfWidth + halfSize.X - MathF.Abs(place.X);
+        return overlap > 0 && place.Y is < 0 and > -HeroHeight - LaneHeight * 2 ? MathF.CopySign(overlap, place.X) : 0;
+    }
+
+    private int GetFreeLane(SceneObject anchor, Vector2 offset, Vector2 halfSize)
     {
         if (Camera.Main is not { } camera)
             return 0;
@@ -126,7 +176,7 @@ public sealed class DamageTextMetaController : Component
         var taken = 0;
         foreach (var text in _texts)
             if (text.IsActive)
-                Block(text.GetRestPosition(right, up), TextClearance);
+                Block(text.GetRestPosition(right, up), text.HalfSize + halfSize);
         if (HeroBar.Exists() && anchor.Parent != HeroBar.Object)
             Block(HeroBar.Transform.Position + up * 0.2f, HeroBarClearance);
         return BitOperations.TrailingZeroCount(~taken) % Lanes;

@@ -19,6 +19,9 @@ public sealed class AlchemyRecipeInfoView : Component
     [Content(Required = true)] private SceneObject _lockedPart = null!;
     [Content(Required = true)] private SceneObject _processingPart = null!;
     [Content(Required = true)] private Label _timerText = null!;
+    /// <summary>Shows what the collect button gives, which need not be this recipe's potion.</summary>
+    [Content(Required = true)] private SceneObject _readyPart = null!;
+    [Content(Required = true)] private ItemSlot _readyProduct = null!;
     [Content(Required = true)] private PriceButton _craftButton = null!;
     [Content(Required = true)] private Button _collectButton = null!;
     [Content(Required = true)] private PriceButton _buyButton = null!;
@@ -37,14 +40,17 @@ public sealed class AlchemyRecipeInfoView : Component
         _head.Display(recipe.GetProduct(), Translations.Get(Keys.RecipeType(recipe.Type)));
         _lockedPart.Active = _buyButton.Object.Active = !isOwned;
         _processingPart.Active = status == AlchemyStationStatus.InProcess;
-        _ingredients.Object.Active = !_processingPart.Active;
+        _readyPart.Active = _collectButton.Object.Active = status == AlchemyStationStatus.Ready;
+        _ingredients.Object.Active = !_processingPart.Active && !_readyPart.Active;
         _craftButton.Object.Active = status == AlchemyStationStatus.None;
-        _collectButton.Object.Active = status == AlchemyStationStatus.Ready;
 
         _ingredients.Fill(recipe.GetIngredients(), (CostRowView row, ItemEntry need) => row.Set(need, Alchemy.GetQuantity(need.Item!.ID)));
         _buyButton.SetPrice(CurrencyType.Hard, recipe.Price);
         if (station == null)
             return;
+
+        if (_readyPart.Active)
+            _readyProduct.Set(Alchemy.AlchemyRecipesData[station.State.RecipeID].GetProduct());
 
         _craftButton.Text = Translations.Get(Keys.Craft) + AlchemyTexts.ConvertTimeToString(station.GetCraftTime(recipe));
         _craftButton.Available = Alchemy.CanCraft(recipe.ID, station.State.UniqueID);

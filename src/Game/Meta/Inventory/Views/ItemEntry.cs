@@ -47,8 +47,7 @@ public sealed record ItemEntry(VectorImage? Icon, string NameKey, string Descrip
         Named(type.GetIconCurrency(), Keys.Currency(type), amount) with { Currency = type };
 
     public static ItemEntry Of(ChestKeyType key, long amount) => new(key.GetIconChestKey(), Keys.ChestKey(key), Keys.ChestKeyInfo, amount);
-    public static ItemEntry Of(IRandomItemData set, long amount) =>
-        Named(set.GetIconRandomItem(), set.IsMaterial ? Keys.RandomMaterials : Keys.Random, amount);
+    public static ItemEntry Of(IRandomItemData set, long amount) => Named(set.GetIconRandomItem(), GetNameKey(set), amount);
     public static ItemEntry Experience(long amount) => Named(GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true };
     public static ItemEntry Energy(long amount) => Named(GetSprite("energy"), Keys.Energy, amount);
     public static ItemEntry FreeResurrection(long amount) => Named(GetSprite("free_resurrection"), Keys.Resurrection, amount);
@@ -73,6 +72,12 @@ public sealed record ItemEntry(VectorImage? Icon, string NameKey, string Descrip
         : IsGain ? $"+{Amounts.Format(Amount)}"
         : !IsUnique && (Amount > 1 || forceAmount) ? $"x{Amounts.Format(Amount)}"
         : "";
+
+    private static string GetNameKey(IRandomItemData set) =>
+        set.IsMaterial ? Keys.RandomMaterials : set.Items.Keys.All(IsTarotCard) ? Keys.RandomCard : Keys.Random;
+
+    private static bool IsTarotCard(string id) =>
+        GameCore.Instance.ItemsManager.InventoryItemsData.GetValueOrDefault(id) is EquipmentData { Kind: EquipmentType.Taro };
 
     private static ItemEntry Named(VectorImage? icon, string key, long amount) => new(icon, key, key + "_info", amount);
 }

@@ -11,6 +11,7 @@ public static partial class LocalizationKeys
         public const string Energy = "Reward_energy";
         public const string Resurrection = "Reward_resurrection";
         public const string Random = "Reward_random";
+        public const string RandomCard = "Reward_random_card";
         public const string RandomMaterials = "Reward_random_materials";
         public const string ChestKeyInfo = "Reward_key_info";
         public const string Owned = "Item_owned";

@@ -37,7 +37,8 @@ public sealed class MapTeleportConfirmView : FramedPopUp
         if (_journey == null)
             return;
 
-        _question.Text = Translate(LocalizationKeys.Map.Question(_journey.Kind));
+        var land = _journey is ChapterJourney chapter ? Translate(LocalizationKeys.Chapters.Name(chapter.ChapterId)) : "";
+        _question.Text = Translate(LocalizationKeys.Map.Question(_journey.Kind), land);
         _icon.Picture = _journey.Icon;
         _cost.Text = Amounts.Format(_journey.Cost);
         _balance.Text = Amounts.Format(GameCore.Instance.LocationMapManager.Balance);

@@ -15,6 +15,9 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
 
     public string TextKey { get; set; } = "";
 
+    /// <summary>For what has a caption of its own below it.</summary>
+    public bool Above { get; set; }
+
     void IPointerEnter.OnPointerEnter(PointerEvent pointer)
     {
         Hide();
@@ -37,7 +40,7 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
         var low = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft, 0));
         var high = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft + Rectangle.ShownSize, 0));
         var reach = sign.ShownSize / 2 + new Vector2(Gap);
-        var place = new Vector2((low.X + high.X) / 2, low.Y > reach.Y * 2 ? low.Y - reach.Y : high.Y + reach.Y);
+        var place = new Vector2((low.X + high.X) / 2, !Above && low.Y > reach.Y * 2 ? low.Y - reach.Y : high.Y + reach.Y);
         sign.AnchoredPosition = Vector2.Clamp(place, reach, Screen.Size - reach);
     }
 

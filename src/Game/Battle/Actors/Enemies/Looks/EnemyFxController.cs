@@ -11,6 +11,10 @@ public sealed class EnemyFxController : CharacterFxController
     /// <summary>Seconds in which it vanishes to teleport, and in which it is there again.</summary>
     private const float FadeTime = 0.3f;
 
+    /// <summary>Under steady fire it would be nothing but white, so flashes keep apart and turn faint.</summary>
+    private const int FramesBetweenFlashes = 20;
+    private const float FaintFlash = 0.35f;
+
     [Content] private List<SceneObject> _auraParticles = [];
     [Content] private List<SceneObject> _moveParticles = [];
     [Content] private List<SceneObject> _attackAurasParticles = [];
@@ -29,6 +33,8 @@ public sealed class EnemyFxController : CharacterFxController
     [Content] private float _rimHitDelay = 0;
     [Content] private EnemyUniqueFxController? _unique = null;
 
+    private long _nextFlashFrame = -FramesBetweenFlashes;
+    private float _flashStrength;
     private int _stoppingMoves;
     private Action? _onMoveStopped;
 
@@ -43,7 +49,15 @@ public sealed class EnemyFxController : CharacterFxController
         RunRimHit();
     }
 
-    public void RunRimHit() => _flash?.Restart();
+    public void RunRimHit()
+    {
+        if (Frame.Count < _nextFlashFrame)
+            return;
+
+        _flashStrength = Frame.Count < _nextFlashFrame + FramesBetweenFlashes ? FaintFlash : 1;
+        _nextFlashFrame = Frame.Count + FramesBetweenFlashes;
+        _flash?.Restart();
+    }
 
     public void RunShot(float delay)
     {
@@ -148,11 +162,12 @@ public sealed class EnemyFxController : CharacterFxController
         _appearing = new Sequence(this).Append(Appear).Keep();
         _fade = Look?.DissolveTo(1, FadeTime).Ease(Ease.Linear).Keep();
         EndTeleport();
-        if (_rimHitDuration <= 0)
+        if (_rimHitDuration <= 0 || Look is not { } look)
             return;
 
-        _flash = Look?.FlashTo(1, _rimHitDuration).From(0).Loop(2, LoopKind.PingPong).Delay(_rimHitDelay).Ease(Ease.Linear).Keep();
-        _flash?.Stop();
+        _flash = Tweens.Change(() => 0, flash => look.Flash = flash * _flashStrength, 1f, _rimHitDuration, this)
+            .Loop(2, LoopKind.PingPong).Delay(_rimHitDelay).Ease(Ease.Linear).On(Clock.Game).Keep();
+        _flash.Stop();
     }
 
     private void OnMoveStopped()

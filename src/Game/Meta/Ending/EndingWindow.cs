@@ -1,0 +1,12 @@
+using Embermoor.UI.Windows;
+
+namespace Embermoor.Meta.Ending;
+
+public sealed record EndingWindowData : IWindowData
+{
+    public string WindowName => "EndingWindow";
+    public WindowType Type => WindowType.Ending;
+}
+
+/// <summary>The guide tells the player that the game is won, and what is left to do.</summary>
+public sealed class EndingWindow : FramedWindow<EndingWindowData>;

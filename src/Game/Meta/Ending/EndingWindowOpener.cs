@@ -1,0 +1,37 @@
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.Statistics;
+
+namespace Embermoor.Meta.Ending;
+
+/// <summary>Opens the ending when the last lord falls for the first time, however far the quest chain has come.</summary>
+public sealed class EndingWindowOpener : Component
+{
+    private static readonly int ShownKey = HashHelper.ComputeClassicHash("EndingShown");
+
+    [Content(Required = true)] private string _lastLordId = "";
+
+    /// <summary>Seconds of the fight: his fall is seen first, but the rating prompt must not get ahead.</summary>
+    [Content] private float _delay = 1.9f;
+
+    protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);
+
+    // The game may have been closed between his fall and the ending.
+    protected override void OnStarted() => After(_delay, OpenIfDue, Clock.Game);
+
+    private void OnMonsterKilled(MonsterKilledEvent e)
+    {
+        if (e.Name == _lastLordId)
+            After(_delay, OpenIfDue, Clock.Game);
+    }
+
+    private void OpenIfDue()
+    {
+        var game = GameCore.Instance;
+        if (game.QuickSaveManager.HasSave(ShownKey) || game.StatisticsManager.GetCount(GameStatistics.KillBoss, _lastLordId) == 0)
+            return;
+
+        game.QuickSaveManager.Add(ShownKey, 0);
+        game.EventManager.PushEvent(new BattleShowWindowEvent(new EndingWindowData()));
+    }
+}

@@ -1,0 +1,32 @@
+using Embermoor.Engine;
+using Game.Tests.Meta;
+using Harness;
+
+namespace Game.Tests.UI;
+
+public class MenuKeyTests
+{
+    [Fact]
+    public void The_key_that_opens_a_window_closes_it_and_the_other_keys_do_not() => LevelledGame.Play(16, async driver =>
+    {
+        Key[] keys = [Key.I, Key.M, Key.J, Key.B, Key.C];
+        foreach (var key in keys)
+        {
+            await Press(key);
+            var window = WindowCatalog.Top;
+            Assert.NotNull(window);
+            foreach (var other in keys.Except([key]))
+                await Press(other);
+            Assert.Same(window, WindowCatalog.Top);
+
+            await Press(key);
+            Assert.True(driver.IsInField, $"{key} left {WindowCatalog.Top} open");
+        }
+
+        async Task Press(Key key)
+        {
+            await driver.Press(key);
+            await driver.Wait(0.5);
+        }
+    });
+}
