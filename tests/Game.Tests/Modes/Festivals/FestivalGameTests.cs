@@ -142,11 +142,12 @@ public sealed class FestivalGameTests
         GoTo("HideAndSeekReveller");
 
         var journey = ChapterTravel.GoAsync("chapter_2");
-        while (!journey.IsCompleted)
+        Clock.Real.Every(0.01, () =>
         {
-            _rig.Game.EventManager.PushEvent<FestivalNewDayStartedEvent>();
-            _rig.Host.RunFrames(1);
-        }
+            if (!journey.IsCompleted)
+                _rig.Game.EventManager.PushEvent<FestivalNewDayStartedEvent>();
+        });
+        _rig.Host.Wait(journey);
         _rig.Host.RunSeconds(2);
 
         Assert.Single(Scenes.FindAll<HideObjectBase>());

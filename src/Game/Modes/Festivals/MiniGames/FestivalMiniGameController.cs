@@ -51,10 +51,10 @@ public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGame
         ContinueHideAndSeek();
     }
 
-    /// <summary>While the chapter loads there are neither hiding spots nor a hero.</summary>
+    /// <summary>A chapter that is still loading or already being unloaded has no hiding spots.</summary>
     private void OnNewDay(FestivalNewDayStartedEvent e)
     {
-        if (_isStageLoaded)
+        if (_isStageLoaded && Room.FindAllRooms().Any())
             ContinueHideAndSeek();
     }
 
