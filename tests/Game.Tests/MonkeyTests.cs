@@ -36,6 +36,23 @@ public class MonkeyTests
         Assert.StartsWith("paid for and lost: hats", Assert.Single(report.Faults));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_gift_that_every_start_repeats_and_goods_saved_without_their_payment_are_gained_by_a_kill(bool isBought)
+    {
+        var report = new MonkeyReport();
+
+        // A jump of the clock may hide it in one game.
+        for (var seed = 1; seed <= 10 && !report.Faults.Any(); seed++)
+        {
+            var hats = new HatsSavedAtOnce(isBought);
+            new MonkeyRun(seed, SaveAge.Middle, report) { Goods = [hats], OnStarted = hats.Get }.Play(minutes: 0.1);
+        }
+
+        Assert.Contains(report.Faults, fault => fault.StartsWith("gained by a kill: hats"));
+    }
+
     [Fact]
     public void Sound_purchases_raise_no_alarm_and_a_seed_repeats_the_run()
     {
@@ -72,6 +89,25 @@ public class MonkeyTests
         wallet.MarkChanged();
         game.StateProvider.RegisterState(typeof(CurrencyManager), wallet);
         game.StateProvider.Save(async: false);
+    }
+
+    private sealed class HatsSavedAtOnce(bool isBought) : IGoods
+    {
+        private readonly HashSet<GameCore> _starts = [];
+        private int _bought;
+
+        public IEnumerable<(string Name, long Amount)> Count(GameCore game)
+        {
+            _starts.Add(game);
+            return [("hats", isBought ? _bought : _starts.Count)];
+        }
+
+        /// <summary>In every frame, so that the last payments are not saved.</summary>
+        public void Get(GameCore game) => Clock.Real.Every(0.01, () =>
+        {
+            if (game.CurrencyManager.TryToSpendCurrency(CurrencyType.Soft, 1, CurrencySpendSource.ChestPackPurchase, ""))
+                _bought++;
+        });
     }
 
     private sealed class HatsSavedOnQuit : IGoods

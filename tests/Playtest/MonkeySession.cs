@@ -24,6 +24,7 @@ internal static class MonkeySession
         Console.WriteLine(FormattableString.Invariant($"hours_played: {minutes / 60:0.##}"));
         Console.WriteLine($"actions: {report.Actions}");
         Console.WriteLine($"games_killed: {report.Kills}");
+        Console.WriteLine($"kills_compared: {report.KillsCompared}");
         Console.WriteLine($"payments: {report.Payments}");
         PlayStats.PrintWindows(report.WindowsSeen);
         Console.WriteLine($"errors_logged: {report.Errors}");

@@ -24,7 +24,6 @@ public sealed partial class Animator
     public void ResetTrigger(string parameter) => Set(parameter, 0f);
 
     public float GetNumber(string parameter) => Find(parameter) is >= 0 and var number ? _values[number] : 0;
-    public bool GetFlag(string parameter) => GetNumber(parameter) > 0.5f;
 
     private int Find(string parameter)
     {

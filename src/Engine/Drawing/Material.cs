@@ -40,8 +40,6 @@ public sealed class Material : Asset
     public bool Has(string name) => _values.ContainsKey(name) || _textures.ContainsKey(name);
 
     public float GetFloat(string name, float otherwise = 0) => _values.TryGetValue(name, out var value) ? value.X : otherwise;
-    public Vector4 GetVector(string name, Vector4 otherwise = default) => _values.GetValueOrDefault(name, otherwise);
-    public Texture? GetTexture(string name) => _textures.GetValueOrDefault(name);
 
     public Colour GetColour(string name, Colour otherwise = default) =>
         _values.TryGetValue(name, out var value) ? new Colour(value.X, value.Y, value.Z, value.W) : otherwise;
@@ -50,16 +48,6 @@ public sealed class Material : Asset
     public void Set(string name, Vector4 value) => _values[name] = value;
     public void Set(string name, Colour value) => _values[name] = new Vector4(value.Rgb, value.A);
     public void Set(string name, Texture value) => _textures[name] = value;
-
-    public Material Copy()
-    {
-        var copy = new Material { Name = Name };
-        foreach (var (name, value) in _values)
-            copy._values[name] = value;
-        foreach (var (name, texture) in _textures)
-            copy._textures[name] = texture;
-        return copy;
-    }
 
     internal Dictionary<string, Vector4> Values => _values;
 

@@ -10,7 +10,6 @@ public enum MeshLayer { Solid, Ghost, Grass, Shadow }
 public sealed class MeshPart : Component
 {
     private Mesh? _mesh;
-    private Material? _own;
 
     public Mesh? Mesh
     {
@@ -42,17 +41,6 @@ public sealed class MeshPart : Component
     {
         get;
         set { field = value; Join(); }
-    }
-
-    /// <summary>A material for this part alone: a copy of the shared one, made when first asked for.</summary>
-    public Material OwnMaterial
-    {
-        get
-        {
-            if (_own == null || Material != _own)
-                Material = _own = Material?.Copy() ?? new Material();
-            return _own;
-        }
     }
 
     /// <summary>The batch that draws the part while it is visible.</summary>

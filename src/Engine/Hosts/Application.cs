@@ -18,12 +18,6 @@ public static class Application
         remove => Runtime.Current.QuitHandlers -= value;
     }
 
-    public static event Action<bool>? OnPaused
-    {
-        add => Runtime.Current.PauseHandlers += value;
-        remove => Runtime.Current.PauseHandlers -= value;
-    }
-
     /// <summary>Ends the game after this frame.</summary>
     public static void Quit() => Runtime.Current.QuitRequested = true;
 
@@ -33,7 +27,6 @@ public static class Application
         if (run.IsPaused == paused)
             return;
         run.IsPaused = paused;
-        Guard(() => run.PauseHandlers?.Invoke(paused));
         foreach (var component in run.World.AllCreated())
             component.Pause(paused);
         if (paused)

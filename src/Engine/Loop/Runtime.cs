@@ -35,7 +35,6 @@ internal sealed class Runtime
     public bool IsPaused { get; set; }
     public bool QuitRequested { get; set; }
     public Action? QuitHandlers { get; set; }
-    public Action<bool>? PauseHandlers { get; set; }
 
     public Runtime() => Pointer = new PointerInput(Interface);
 

@@ -7,7 +7,6 @@ public sealed class Scene
 
     public string Name { get; }
     public IReadOnlyList<SceneObject> Roots => RootList;
-    public bool IsLoaded { get; internal set; }
     internal World World { get; }
     internal List<SceneObject> RootList { get; } = [];
 }

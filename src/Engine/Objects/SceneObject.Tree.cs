@@ -27,8 +27,6 @@ public sealed partial class SceneObject
         }
     }
 
-    public void MoveToLast() => SiblingIndex = int.MaxValue;
-
     private List<SceneObject>? Siblings => Parent?._children ?? Scene?.RootList;
 
     /// <summary>Makes the object a child of another one, or a root of its scene.</summary>

@@ -55,15 +55,6 @@ public static class Scenes
         return found;
     }
 
-    public static SceneObject? FindTagged(string tag)
-    {
-        foreach (var scene in World.Current.ScenesInOrder())
-            foreach (var root in scene.RootList)
-                if (FindTagged(root, tag) is { } found)
-                    return found;
-        return null;
-    }
-
     public static List<SceneObject> FindAllTagged(string tag)
     {
         var found = new List<SceneObject>();
@@ -83,7 +74,6 @@ public static class Scenes
         foreach (var root in roots)
             if (root.Active)
                 root.MarkActivity(true, woken);
-        scene.IsLoaded = true;
         SceneObject.WakeUp(woken);
         scene.World.ReturnList(woken);
     }
@@ -97,18 +87,6 @@ public static class Scenes
                 return found;
         foreach (var child in o.ChildList)
             if (FindLive<T>(child) is { } found)
-                return found;
-        return null;
-    }
-
-    private static SceneObject? FindTagged(SceneObject o, string tag)
-    {
-        if (!o.ActiveInScene || o.IsPendingDestroy)
-            return null;
-        if (o.Tag == tag)
-            return o;
-        foreach (var child in o.ChildList)
-            if (FindTagged(child, tag) is { } found)
                 return found;
         return null;
     }

@@ -15,7 +15,7 @@ internal sealed class World
     public World()
     {
         Persistent = new Scene("Persistent", this);
-        ActiveScene = new Scene("Empty", this) { IsLoaded = true };
+        ActiveScene = new Scene("Empty", this);
         Loaded.Add(ActiveScene);
     }
 
@@ -73,7 +73,6 @@ internal sealed class World
     {
         if (!Loaded.Remove(scene))
             return;
-        scene.IsLoaded = false;
         _leaving.Add(scene);
         foreach (var root in scene.RootList)
             root.Destroy();
@@ -87,7 +86,7 @@ internal sealed class World
         if (_leaving.Remove(ActiveScene))
         {
             if (Loaded.Count == 0)
-                Loaded.Add(new Scene("Empty", this) { IsLoaded = true });
+                Loaded.Add(new Scene("Empty", this));
             ActiveScene = Loaded[^1];
         }
         _leaving.Clear();

@@ -29,7 +29,4 @@ public static class LayerTable
         (Layers.Blocking[a] & 1 << b) != 0 ? LayerRelation.Blocks
         : (Layers.Touching[a] & 1 << b) != 0 ? LayerRelation.Touches
         : LayerRelation.None;
-
-    /// <summary>Symmetric, and effective from the next step.</summary>
-    public static void Relate(int a, int b, LayerRelation relation) => Layers.Relate(a, b, relation);
 }

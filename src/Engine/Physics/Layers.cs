@@ -27,7 +27,7 @@ internal sealed class Layers
         return layers;
     }
 
-    public void Relate(int a, int b, LayerRelation relation)
+    private void Relate(int a, int b, LayerRelation relation)
     {
         Set(Touching, a, b, relation != LayerRelation.None);
         Set(Blocking, a, b, relation == LayerRelation.Blocks);

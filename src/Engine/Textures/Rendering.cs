@@ -64,9 +64,6 @@ public static class Rendering
         return drawn.List.Entries.Count;
     }
 
-    /// <summary>The atlas textures that hold all glyphs and images.</summary>
-    public static IReadOnlyList<Texture> AtlasPages => Atlas.Pages;
-
     internal static AtlasPacker Atlas { get; private set; } = new();
 
     /// <summary>Plain white, in the same atlas as everything else.</summary>

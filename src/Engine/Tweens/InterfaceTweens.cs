@@ -18,9 +18,6 @@ public static class InterfaceTweens
     public static Tween SizeTo(this Rectangle rectangle, Vector2 size, double seconds) =>
         Change(rectangle, size, seconds, static r => r.Size, static (r, v) => r.Size = v);
 
-    public static Tween AnchorMinTo(this Rectangle rectangle, Vector2 anchor, double seconds) =>
-        Change(rectangle, anchor, seconds, static r => r.AnchorMin, static (r, v) => r.AnchorMin = v);
-
     public static Tween AnchorMaxTo(this Rectangle rectangle, Vector2 anchor, double seconds) =>
         Change(rectangle, anchor, seconds, static r => r.AnchorMax, static (r, v) => r.AnchorMax = v);
 
@@ -33,9 +30,6 @@ public static class InterfaceTweens
 
     /// <summary>Fades an image or a label.</summary>
     public static Tween FadeTo(this Graphic graphic, float alpha, double seconds) => ValueTween.Of(graphic, alpha, seconds, static g => g.Alpha, static (g, v) => g.Alpha = v);
-
-    public static Tween ColourTo(this Graphic graphic, Colour colour, double seconds) =>
-        ValueTween.Of(graphic, colour, seconds, static g => g.Colour, static (g, v) => g.Colour = v);
 
     public static Tween FillTo(this Image image, float fill, double seconds) => ValueTween.Of(image, fill, seconds, static i => i.Fill, static (i, v) => i.Fill = v);
 

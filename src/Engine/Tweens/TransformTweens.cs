@@ -42,9 +42,6 @@ public static class TransformTweens
     public static Tween PunchScale(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float elasticity = 1) =>
         new OscillationTween<Transform>(transform, transform.Object, seconds, Size, SetSize, Oscillations.Punch(new Vector4(strength, 0), vibrato, elasticity));
 
-    public static Tween PunchRotation(this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float elasticity = 1) =>
-        new OscillationTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles, Oscillations.Punch(new Vector4(strength, 0), vibrato, elasticity));
-
     public static Tween ShakeRotation(
         this Transform transform, Vector3 strength, double seconds, int vibrato = 10, float randomness = 90, bool fadeOut = true) =>
         new OscillationTween<Transform>(transform, transform.Object, seconds, Angles, SetAngles,

@@ -2,10 +2,13 @@ namespace Harness.Monkey;
 
 /// <summary>
 /// What a feature sells. Whatever count rises with a payment must still be there after the game was killed, unless the payment is
-/// undone as well or the player has used the thing up.
+/// undone as well or the player has used the thing up. And no count may rise by a kill.
 /// </summary>
 public interface IGoods
 {
     /// <summary>How much the player owns of each thing, by a name that a restart doesn't change. Called several times a second.</summary>
     IEnumerable<(string Name, long Amount)> Count(GameCore game);
+
+    /// <summary>True for what comes by itself while the game is closed or starts.</summary>
+    bool MayRiseAtStart(string name) => false;
 }

@@ -18,6 +18,9 @@ public sealed class MonkeyReport
     public int Kills { get; internal set; }
     public int Payments { get; internal set; }
 
+    /// <summary>The kills after which doubled goods would have been noticed.</summary>
+    public int KillsCompared { get; internal set; }
+
     /// <summary>Hears of every action, to follow a run.</summary>
     public Action<string>? OnAction { get; init; }
 

@@ -75,7 +75,10 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         End(host, folder);
         // What was bought for a limited time would rightly be gone.
         if (_previousLedger is null or { IsEmpty: true } && _random.Next(3) == 0)
+        {
             _wallClock += MonkeyHands.RandomClockJump(_random);
+            _previousLedger?.MayBringGifts = true;
+        }
     }
 
     private void End(Host host, SaveFolder folder)
@@ -103,12 +106,13 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         if (!_hasPreset)
             SavePresets.Apply(driver.Game, age);
         _hasPreset = true;
-        _ledger = new PurchaseLedger(driver.Game, Goods);
-        foreach (var loss in _previousLedger?.FindLosses(_ledger) ?? [])
-            report.AddFault(loss);
+        _ledger = new PurchaseLedger(driver.Game, Goods, _previousLedger);
+        report.KillsCompared += _ledger.IsComparable ? 1 : 0;
+        foreach (var fault in _previousLedger?.FindLosses(_ledger).Concat(_previousLedger.FindDoubles(_ledger)) ?? [])
+            report.AddFault(fault);
         OnStarted?.Invoke(driver.Game);
 
-        var hands = new MonkeyHands(driver, host, _random, Usage, Note);
+        var hands = new MonkeyHands(driver, host, _random, Usage, BeforeAction);
         do
         {
             for (var actions = actsAtRandom ? _random.Next(100) : 0; actions > 0; actions--)
@@ -166,6 +170,12 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             return;
         report.Errors++;
         report.AddFault($"logged: {entry.Text}");
+    }
+
+    private void BeforeAction(string action)
+    {
+        _ledger?.CountUnlessPaid();
+        Note(action);
     }
 
     private void Note(string action) => report.Note($"{age} save, {_frames / (double)Clock.Rate:0.00} s: {action}");

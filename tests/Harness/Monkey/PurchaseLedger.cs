@@ -4,13 +4,18 @@ using Embermoor.Meta.Economy;
 namespace Harness.Monkey;
 
 /// <summary>
-/// Notes what is bought between one start and the end that follows, to tell at the next start what was paid for and lost.
+/// Notes what is bought between one start and the end that follows, to tell at the next start what was paid for and lost, and what
+/// the player has twice.
 /// </summary>
 internal sealed class PurchaseLedger
 {
     /// <summary>Counting everything costs as much as a frame of the game.</summary>
     private const int FramesBetweenCounts = 20;
 
+    /// <summary>Seconds within which the game has paid whatever a new date brings.</summary>
+    private const double SecondsToCatchUp = 3;
+
+    private static readonly TimeSpan SmallestClockJump = TimeSpan.FromMinutes(1);
     private static readonly CurrencyType[] Currencies = Enum.GetValues<CurrencyType>();
 
     private readonly GameCore _game;
@@ -19,14 +24,26 @@ internal sealed class PurchaseLedger
     /// <summary>Every state that the wallet has been in. The one on the disk tells which payments outlast a kill.</summary>
     private readonly List<long[]> _wallets = [];
     private readonly List<Purchase> _purchases = [];
+
+    /// <summary>The most that a kill may leave of each thing. It may undo a use, so this is the most that was ever owned.</summary>
+    private readonly Dictionary<string, long> _most;
     private Dictionary<string, long> _owned;
+    private DateTimeOffset _countedAt = Time.WallClock;
+    private double _caughtUpAt;
+
+    /// <summary>Until a later wallet is saved, the next start may give the gifts of a new date again, with other luck.</summary>
+    private int _walletWithGifts = -1;
     private int? _paidAtWallet;
 
-    public PurchaseLedger(GameCore game, IReadOnlyList<IGoods> goods)
+    public PurchaseLedger(GameCore game, IReadOnlyList<IGoods> goods, PurchaseLedger? previous)
     {
         (_game, _goods) = (game, goods);
         _owned = CountOwned();
+        _most = new Dictionary<string, long>(_owned);
         NoteWallet();
+        IsComparable = previous is { MayBringGifts: false } && !IsOtherTime(previous._countedAt, _countedAt);
+        if (previous != null && !IsComparable)
+            ExpectGifts();
         game.CurrencyManager.CurrencyAmountChanged += _ => NoteWallet();
         game.EventManager.SubscribeTo<CurrencySpentEvent>(_ => _paidAtWallet = _wallets.Count - 1);
         // The store's money is gone whichever wallet was saved.
@@ -36,6 +53,12 @@ internal sealed class PurchaseLedger
     public int Payments { get; private set; }
     public bool IsEmpty => _purchases.Count == 0;
 
+    /// <summary>The next start may rightly find more: the loot that a quit has credited, or what a new date brings.</summary>
+    public bool MayBringGifts { get; set; } = true;
+
+    /// <summary>This start follows a kill, and had nothing to give.</summary>
+    public bool IsComparable { get; }
+
     public IEnumerable<string> NegativeBalances =>
         Currencies.Where((_, i) => _wallets[^1][i] < 0).Select(currency => $"the balance of {currency} is negative");
 
@@ -43,6 +66,13 @@ internal sealed class PurchaseLedger
     public void Update()
     {
         if (_paidAtWallet != null || Frame.Count % FramesBetweenCounts == 0)
+            Count();
+    }
+
+    /// <summary>Called before each action, which may use up what the last one gave. A payment is counted at the frame's end.</summary>
+    public void CountUnlessPaid()
+    {
+        if (_paidAtWallet == null)
             Count();
     }
 
@@ -56,22 +86,32 @@ internal sealed class PurchaseLedger
         {
             Payments++;
             _purchases.AddRange(owned.Where(good => good.Value > _owned.GetValueOrDefault(good.Key))
-                .Select(good => new Purchase(good.Key, wallet) { Amount = good.Value }));
+                .Select(good => new Purchase(good.Key, wallet, _most.GetValueOrDefault(good.Key)) { Amount = good.Value }));
         }
-        (_owned, _paidAtWallet) = (owned, null);
+        foreach (var (name, amount) in owned)
+            _most[name] = Math.Max(amount, _most.GetValueOrDefault(name));
+        if (IsOtherTime(_countedAt, Time.WallClock))
+            ExpectGifts();
+        if (Clock.Real.Seconds < _caughtUpAt)
+            _walletWithGifts = _wallets.Count - 1;
+        (_owned, _paidAtWallet, _countedAt) = (owned, null, Time.WallClock);
     }
 
-    /// <summary>Called at a kill: a payment that never reached the disk is undone, and so may be what it bought.</summary>
+    /// <summary>Called at a kill: a payment that never reached the disk is undone, and so is what it bought.</summary>
     public void ForgetUnsavedPayments()
     {
         _game.StateProvider.TryGetState<CurrencyState>(typeof(CurrencyManager), out var saved);
         var balances = Array.ConvertAll(Currencies, currency => saved?.CurrencyAmount[currency] ?? 0);
         var savedWallet = _wallets.FindIndex(wallet => wallet.SequenceEqual(balances));
+        var latestSavedWallet = _wallets.FindLastIndex(wallet => wallet.SequenceEqual(balances));
+        foreach (var undone in _purchases.Where(purchase => latestSavedWallet >= 0 && purchase.Wallet > latestSavedWallet))
+            _most[undone.Name] = Math.Min(_most[undone.Name], undone.MostBefore);
+        MayBringGifts = savedWallet <= _walletWithGifts;
         _purchases.RemoveAll(purchase => purchase.Wallet > Math.Max(0, savedWallet));
     }
 
     /// <summary>Called when the player quits: then nothing may be lost, bought or not.</summary>
-    public void ExpectEverything() => _purchases.AddRange(_owned.Select(good => new Purchase(good.Key, 0) { Amount = good.Value }));
+    public void ExpectEverything() => _purchases.AddRange(_owned.Select(good => new Purchase(good.Key, 0, 0) { Amount = good.Value }));
 
     /// <param name="next">The ledger of the next start.</param>
     public IEnumerable<string> FindLosses(PurchaseLedger next) =>
@@ -79,6 +119,19 @@ internal sealed class PurchaseLedger
         let left = next._owned.GetValueOrDefault(purchase.Name)
         where left < purchase.Amount
         select $"paid for and lost: {purchase.Name} was {purchase.Amount} and is {left}";
+
+    /// <param name="next">The ledger of the next start.</param>
+    public IEnumerable<string> FindDoubles(PurchaseLedger next) =>
+        from good in next._owned
+        where next.IsComparable
+        let most = _most.GetValueOrDefault(good.Key)
+        where good.Value > most && !_goods.Any(goods => goods.MayRiseAtStart(good.Key))
+        select $"gained by a kill: {good.Key} could be {most} and is {good.Value}";
+
+    private static bool IsOtherTime(DateTimeOffset before, DateTimeOffset after) =>
+        before.Date != after.Date || (after - before).Duration() > SmallestClockJump;
+
+    private void ExpectGifts() => _caughtUpAt = Clock.Real.Seconds + SecondsToCatchUp;
 
     private void NoteWallet() => _wallets.Add(Array.ConvertAll(Currencies, _game.CurrencyManager.GetCurrencyAmount));
 
@@ -91,7 +144,8 @@ internal sealed class PurchaseLedger
     }
 
     /// <param name="Wallet">The index of the wallet right after the payment.</param>
-    private sealed record Purchase(string Name, int Wallet)
+    /// <param name="MostBefore">The most that the player had owned until then.</param>
+    private sealed record Purchase(string Name, int Wallet, long MostBefore)
     {
         /// <summary>The least that the player has owned since.</summary>
         public long Amount { get; set; }

@@ -33,9 +33,6 @@ public static class Input
     public static IReadOnlyList<Key> KeysOf(string action) => State.KeysOf(action);
     public static IEnumerable<string> Actions => State.Actions;
 
-    /// <summary>The first key that went down in this frame, for a settings window that waits for one.</summary>
-    public static Key PressedKey => State.PressedKey;
-
     private static int AxisNumber(string name) => name switch
     {
         "Horizontal" => 0,

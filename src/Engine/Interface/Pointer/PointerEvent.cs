@@ -13,9 +13,6 @@ public sealed class PointerEvent
     /// <summary>Movement since the last event.</summary>
     public Vector2 Moved { get; internal set; }
 
-    /// <summary>Movement since the last frame.</summary>
-    public Vector2 MovedInFrame { get; internal set; }
-
     /// <summary>Where the button was pressed.</summary>
     public Vector2 PressedAt { get; internal set; }
 

@@ -14,7 +14,6 @@ internal sealed class PointerInput(InterfaceState state)
     /// <summary>The objects that received an enter event, innermost first.</summary>
     private readonly List<SceneObject> _over = [];
     private SceneObject? _under;
-    private Vector2 _frameStart;
     private (Vector2 Place, int Changes) _looked = (default, -1);
 
     public Vector2 Position { get; private set; }
@@ -39,7 +38,6 @@ internal sealed class PointerInput(InterfaceState state)
 
     public void Run(List<InputEvent> events)
     {
-        _frameStart = Position;
         for (var i = 0; i < events.Count; i++)
             Take(events[i]);
         // Objects can appear, vanish and move under a resting pointer.
@@ -158,7 +156,7 @@ internal sealed class PointerInput(InterfaceState state)
     private PointerEvent Event(int button, Vector2 wheel = default, Vector2 moved = default)
     {
         (_event.Position, _event.Button, _event.Wheel) = (Position, button, wheel);
-        (_event.Moved, _event.MovedInFrame) = (moved, Position - _frameStart);
+        _event.Moved = moved;
         return _event;
     }
 }

@@ -32,13 +32,6 @@ public sealed class Dropdown : Control, IPointerClick
 
     public bool IsOpen => _list.Exists();
 
-    public void ClearOptions()
-    {
-        Close();
-        _options.Clear();
-        Value = 0;
-    }
-
     public void AddOptions(IEnumerable<string> options)
     {
         _options.AddRange(options);

@@ -118,6 +118,9 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
 
     private static async Task<T?> LoadAssetFromBundle<T>(string name, BundleAssetInfo bundle, Bundle opened) where T : class
     {
+        if (opened.HasScenes)
+            throw new NotImplementedException("do not use this task for loading scenes! it does not need to be loaded from it");
+
         var loading = bundle.LoadingResourceInfo = new LoadingElement { InLoading = true };
         try
         {

@@ -136,6 +136,24 @@ public sealed class FestivalGameTests
     }
 
     [Fact]
+    public void A_change_of_date_during_a_journey_sends_no_hider_out_before_the_chapter_is_there()
+    {
+        using var rig = Start();
+        GoTo("HideAndSeekReveller");
+
+        var journey = ChapterTravel.GoAsync("chapter_2");
+        Clock.Real.Every(0.01, () =>
+        {
+            if (!journey.IsCompleted)
+                _rig.Game.EventManager.PushEvent<FestivalNewDayStartedEvent>();
+        });
+        _rig.Host.Wait(journey);
+        _rig.Host.RunSeconds(2);
+
+        Assert.Single(Scenes.FindAll<HideObjectBase>());
+    }
+
+    [Fact]
     public void Hiding_spots_open_with_the_gates_and_a_chapter_has_its_own_pinata()
     {
         using var rig = Start();

@@ -12,6 +12,8 @@ public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGame
     [Content(Required = true)] private PinataPen _pinataPen = null!;
     [Content(Required = true)] private HideAndSeekConfig _hideAndSeekConfig = null!;
 
+    private bool _isStageLoaded;
+
     public PinataPen PinataPen => _pinataPen;
     public HideAndSeekMediator HideAndSeekMediator => field ??= new HideAndSeekMediator(_hideAndSeekConfig, this);
 
@@ -37,13 +39,26 @@ public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGame
 
     protected override void Subscribe()
     {
-        GameCore.Instance.EventManager.SubscribeTo<StageLoadedEvent>(ContinueHideAndSeek);
-        GameCore.Instance.EventManager.SubscribeTo<FestivalNewDayStartedEvent>(ContinueHideAndSeek);
+        GameCore.Instance.EventManager.SubscribeTo<StageLoadedEvent>(OnStageLoaded);
+        GameCore.Instance.EventManager.SubscribeTo<FestivalNewDayStartedEvent>(OnNewDay);
     }
 
     private static void ReportStart(MiniGameType type) => GameCore.Instance.EventManager.PushEvent(new StartFestivalMiniGameEvent(type));
 
-    private void ContinueHideAndSeek<TEvent>(TEvent e)
+    private void OnStageLoaded(StageLoadedEvent e)
+    {
+        _isStageLoaded = true;
+        ContinueHideAndSeek();
+    }
+
+    /// <summary>A chapter that is still loading or already being unloaded has no hiding spots.</summary>
+    private void OnNewDay(FestivalNewDayStartedEvent e)
+    {
+        if (_isStageLoaded && Room.FindAllRooms().Any())
+            ContinueHideAndSeek();
+    }
+
+    private void ContinueHideAndSeek()
     {
         HideAndSeekMediator.BreakMiniGame();
         if (GameCore.Instance.FestivalManager.IsFestivalAchievementsActive() && !Games.IsMiniGameEnterAvailable(MiniGameType.HideAndSeek))

@@ -34,13 +34,6 @@ public sealed class PriceButton : Component
         remove => _button.OnClick -= value;
     }
 
-    /// <summary>The time of <see cref="SetWaiting"/> is up.</summary>
-    public event Action? WaitEnded
-    {
-        add => _timer.Finished += value;
-        remove => _timer.Finished -= value;
-    }
-
     public Button Button => _button;
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
