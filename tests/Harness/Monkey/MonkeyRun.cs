@@ -10,7 +10,8 @@ namespace Harness.Monkey;
 /// </summary>
 public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
 {
-    private const double SecondsToGetFree = 30;
+    /// <summary>The roulette can stop on "upgrade" many times in a row, and takes seconds for each.</summary>
+    private const double SecondsToGetFree = 120;
 
     /// <summary>A new player's first minutes are played with keys and pointer alone.</summary>
     private const double MinutesWithoutShortcuts = 4;
