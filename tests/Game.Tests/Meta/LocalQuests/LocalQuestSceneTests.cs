@@ -14,6 +14,7 @@ using Embermoor.Resources.Tables;
 using Game.Tests.Modes;
 using Game.Tests.UI;
 using Harness;
+using Harness.Monkey;
 
 namespace Game.Tests.Meta.LocalQuests;
 
@@ -186,13 +187,7 @@ public sealed class LocalQuestSceneTests : IDisposable
 
         var old = Data;
         _starts++;
-        foreach (var file in Directory.GetFiles(old, "*", SearchOption.AllDirectories).Where(file => !file.EndsWith("in-use")))
-        {
-            var copy = Path.Combine(Data, Path.GetRelativePath(old, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-
+        SaveFolder.Copy(old, Data);
         if (isKilled)
             _host.Dispose();
         Start();
