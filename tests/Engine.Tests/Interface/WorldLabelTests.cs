@@ -43,6 +43,23 @@ public class WorldLabelTests
         Assert.Equal((20, 50), (quads.Corners[0].Position.X, quads.Corners[2].Position.X));
     }
 
+    [Fact]
+    public void A_group_on_a_canvas_in_the_world_fades_it_out_and_in_again()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Sign", kind: CanvasKind.World);
+        var group = canvas.Object.Add<Group>();
+        new SceneObject("Picture", canvas.Object).Add<Image>();
+
+        foreach (var alpha in new[] { 1, 0, 1 })
+        {
+            group.Alpha = alpha;
+            var quads = new QuadBatch();
+            ((IWorldQuads)canvas).Emit(quads, default);
+            Assert.Equal(alpha, quads.Count);
+        }
+    }
+
     private static float LeftOf(IWorldQuads source)
     {
         var quads = new QuadBatch();

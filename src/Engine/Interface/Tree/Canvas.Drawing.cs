@@ -24,8 +24,8 @@ public sealed partial class Canvas
 
     internal void Changed(Rectangle changed)
     {
-        // A canvas in the world draws in its own space, so it may move as it likes.
-        if (changed == Rectangle && _inWorld && changed.Parts.Graphics.Count == 0)
+        // A canvas in the world draws in its own space, so it may move as it likes. With a graphic or a group it may be more than a move.
+        if (changed == Rectangle && _inWorld && changed.Parts is { Graphics.Count: 0, Group: null })
             return;
         _isStale = true;
         if (Runtime.IsRunning)

@@ -40,7 +40,7 @@ public sealed class TutorialWorldArrow : Component, IZoneListener
 public sealed class TutorialWorldText : Component, ILateUpdate
 {
     /// <summary>How near to the screen's edges its centre may come, and over what distance it fades there.</summary>
-    private const float SideMargin = 360, TopMargin = 150, BottomMargin = 90, FadeDistance = 60;
+    private const float SideMargin = 150, TopMargin = 150, BottomMargin = 90, FadeDistance = 60;
     private const float AlphaOverHero = 0.3f;
 
     /// <summary>How near to the middle of the screen, where the hero is, its centre may come.</summary>
