@@ -19,17 +19,14 @@ public sealed class Sound : AudioAsset
     private float RingLength => (Tones.Count == 0 ? 0 : Tones.Max(tone => tone.Length)) + Reverb.LengthOf(Room);
 
     /// <summary>Ready by the time it is first played.</summary>
-    protected internal override void OnLoaded()
-    {
-        if (Audio.HasDevice)
-            _ = Samples;
-    }
+    protected internal override void OnLoaded() => Prepare();
 
     internal override short[] Render()
     {
         var sound = new float[(int)(RingLength * Synth.Rate) + 1];
         foreach (var tone in Tones)
             Synth.Add(tone, sound);
+        Loudness.RemoveOffset(sound);
         if (Room > 0)
             AddReverb(sound);
         return Loudness.Normalize(LoopLength > 0 ? Wrap(sound) : sound, Volume);
