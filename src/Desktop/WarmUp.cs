@@ -14,6 +14,7 @@ internal static class WarmUp
 {
     public static void Start()
     {
+        GroundPaint.PaintAhead();
         InBackground(() => DefinitionsReader.Read(File.ReadAllText(ABTesting.InternalDefinitionsPath), onError: _ => { }));
         InBackground(() =>
         {
