@@ -17,6 +17,7 @@ public sealed partial class PlayerShootingController
     private Projectile _projectile = null!;
     private WeaponType _weaponType;
     private int _shotsLeft;
+    private bool _areShotsFaint;
     private double _nextShotTime;
 
     private WeaponInfo WeaponInfo => _playerCharacter!.WeaponCharacteristic.Info;
@@ -45,6 +46,7 @@ public sealed partial class PlayerShootingController
     private void Fire(bool isFirst)
     {
         var weapon = WeaponInfo;
+        _areShotsFaint = !isFirst;
         FireWave(_weaponEmitters.Front, weapon.FrontArrowCount, ProjectileType.Main);
         foreach (var diagonal in _weaponEmitters.Diagonal)
             FireFan(diagonal, weapon.ShotgunShotsCount, weapon.ShotgunShotsAngle);
@@ -52,6 +54,7 @@ public sealed partial class PlayerShootingController
         if (!isFirst)
             return;
 
+        _areShotsFaint = true;
         foreach (var diagonal in _weaponEmitters.Diagonal)
             FireFan(diagonal, weapon.DiagonalArrowsCount, DiagonalAngle);
 
@@ -84,6 +87,7 @@ public sealed partial class PlayerShootingController
             Emitter = emitter,
             BaseEmitter = BaseEmitter,
             Angle = angle,
+            IsFaint = _areShotsFaint,
         };
         ProjectileManager.Instance.FireAsync(flight, emitter.EmitPosition).Forget(this);
     }
