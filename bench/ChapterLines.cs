@@ -29,9 +29,11 @@ internal static class ChapterLines
                 host.Wait(ChapterTravel.GoAsync(id), limit: 6000);
                 if (chapters.CurrentChapter != id)
                     throw new InvalidOperationException($"The hero didn't get to {id}");
+
                 // The enemies around the hub appear.
                 host.RunSeconds(SecondsInChapter);
             }
+
             return GC.GetTotalMemory(forceFullCollection: true);
         }
     }

@@ -37,6 +37,7 @@ internal static class EngineLines
             walker.Add<CapsuleCollider>().Radius = 0.4f;
             bodies[i] = walker.Add<Body>();
         }
+
         host.RunFrames(1);
         var found = new Collider[50];
         int next = 0, sum = 0;
@@ -49,8 +50,10 @@ internal static class EngineLines
         {
             var centre = bodies[next++ % 400].Position;
             foreach (var body in bodies)
+            {
                 if ((body.Position - centre).LengthSquared() < 1.9f * 1.9f)
                     sum++;
+            }
         }
     }
 
@@ -100,6 +103,7 @@ internal static class EngineLines
             part.Transform.LocalPosition = new Vector3(0, i * 0.1f, 0);
             part.Add<MeshPart>().Line = true;
         }
+
         return root;
     }
 

@@ -76,6 +76,7 @@ internal static class FightLines
             for (var i = 0; i < count; i++)
                 times[i] = Math.Min(times[i], Measure.Once(1, () => step(fight, i)));
         }
+
         return times;
     }
 

@@ -31,6 +31,7 @@ internal static class Measure
             first = Math.Min(first, Once(calls, one));
             second = Math.Min(second, Once(calls, other));
         }
+
         return first / second;
     }
 

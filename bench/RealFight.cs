@@ -4,7 +4,6 @@ using Embermoor.Battle.Actors.Patrolmen;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
-using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
@@ -79,6 +78,7 @@ internal sealed class RealFight : IDisposable
             var enemy = RandomEnemy();
             Fire(new Flight(_enemyShot, enemy.Character.GetProjectile(_enemyWeapon), enemy, RandomPlace()) { Targets = ShotTargets.Player });
         }
+
         Host.RunFrames(1);
         if (Time.Scale == 0)
             throw new InvalidOperationException("Something has paused the fight");
@@ -94,6 +94,7 @@ internal sealed class RealFight : IDisposable
         shot.ReturnToPool();
         if (victim.IsAlive)
             throw new InvalidOperationException($"{victim.AssetId} has survived");
+
         if (Enemies.Count < _count)
             SpawnAsync().Forget();
     }
@@ -120,11 +121,13 @@ internal sealed class RealFight : IDisposable
             var item = Game.InventoryManager.AddEquipment(Game.DefsManager.CommonData.Equipment[id], level: 1);
             Game.EquipmentManager.Equip(Game.InventoryManager.CreateEquipmentItemInfo(item), place);
         }
+
         for (var i = 1; i <= Bats; i++)
         {
             var place = OnCircle(i * MathF.Tau / Bats, _radius / 2);
             EnvironmentEffectMetaController.Instance.SpawnPet($"Clone_0{i}", Hero.Character, Hero, place, duration: 1e6f, spawnDelay: 0);
         }
+
         for (var i = 0; i < Patrolmen; i++)
         {
             var round = Enumerable.Range(i * 8, 24).Select(step => OnCircle(step * MathF.Tau / 24, _radius / 2)).ToList();

@@ -9,6 +9,7 @@ if (args.Contains("--help"))
     Console.WriteLine(DesktopOptions.Help);
     return 0;
 }
+
 LoadingTimer.Start();
 WarmUp.Start();
 try

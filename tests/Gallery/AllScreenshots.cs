@@ -17,9 +17,12 @@ internal static class AllScreenshots
             foreach (var item in chosen.Where(item => item.StandsOnStage))
                 Save(host, item, folder);
         }
+
         foreach (var item in chosen.Where(item => !item.StandsOnStage))
+        {
             using (var host = GalleryHost.OpenHidden())
                 Save(host, item, folder);
+        }
     }
 
     private static void Save(DesktopHost host, GalleryItem item, string folder)

@@ -35,6 +35,7 @@ internal static class AlliesScreenshot
             host.Finish(spawning);
             spawning.Result.ToggleFreeze(true);
         }
+
         Wear("tawny_owl_common", "ember_drake_common");
         SaveSeries(host, folder, "owl_drake");
         Wear("grave_cat_common", "will_o_wisp_common");
@@ -46,6 +47,7 @@ internal static class AlliesScreenshot
             var place = Field + new Vector3(i * 2.4f - 6, 0, i % 2 + 2.2f);
             EnvironmentEffectMetaController.Instance.SpawnPet(summons[i], Hero.Character, Hero, place, duration: 20, spawnDelay: 0.25f * i);
         }
+
         SaveSeries(host, folder, "summons");
 
         EnvironmentEffectMetaController.Instance.ReturnAll();

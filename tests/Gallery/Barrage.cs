@@ -1,4 +1,3 @@
-using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
@@ -35,6 +34,7 @@ public sealed class Barrage : CharacterController<ICharacter>, IUpdate
     {
         if (Clock.Game.Seconds < _next)
             return;
+
         _next = Clock.Game.Seconds + _interval;
         var weapon = new WeaponInfo();
         if (_effect.Length > 0)
@@ -49,6 +49,7 @@ public sealed class Barrage : CharacterController<ICharacter>, IUpdate
         Warn();
         if (ProjectileManager.Instance.PoolTable != null)
             return;
+
         var resources = Content.Load<BattleCommonResources>("BattleCommonResources")!;
         ProjectileManager.Instance.Initialize(
             new IdentifiableComponentPoolTable<ProjectileController>(new ProjectileSpawnFactory(resources), "Projectiles", default));
@@ -79,6 +80,7 @@ public sealed class Hazard : Component, IUpdate
     {
         if (Clock.Game.Seconds < _next)
             return;
+
         _next = Clock.Game.Seconds + _interval;
         EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(_effect, null, Transform.Position, Transform.Position, -1, 0.9f, "Player");
     }

@@ -26,6 +26,7 @@ public sealed class Browser : Component
             host.Run();
             shown = browser._next;
         }
+
         return 0;
     }
 
@@ -55,6 +56,7 @@ public sealed class Browser : Component
     {
         if (!isOn)
             return;
+
         foreach (var row in _list.Children)
             row.Destroy();
         foreach (var item in _all.Where(item => item.Kind == kind))
@@ -73,6 +75,7 @@ public sealed class Browser : Component
             Show(item);
             return;
         }
+
         _next = item;
         Application.Quit();
     }

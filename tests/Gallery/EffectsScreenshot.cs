@@ -44,6 +44,7 @@ internal static class EffectsScreenshot
             Hero.EffectController!.RemoveAllEffects();
             host.RunFrames(150);
         }
+
         DropLoot();
         host.RunFrames(35);
         SaveFour(host, Path.Combine(folder, "loot"), 20);

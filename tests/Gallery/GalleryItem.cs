@@ -20,8 +20,11 @@ internal sealed record GalleryItem(string Name, GalleryItemKind Kind)
                 && (Sample.Has<Ground>(objects) || Sample.Has<GameCore>(objects)))
             .Select(name => new GalleryItem(name, GalleryItemKind.Scene)).ToList();
         foreach (var name in AllTemplates.Names)
+        {
             if (KindOf(AllTemplates.Load(name).Root) is { } kind)
                 all.Add(new GalleryItem(name, kind));
+        }
+
         return all;
     }
 
@@ -56,8 +59,11 @@ internal sealed record GalleryItem(string Name, GalleryItemKind Kind)
     public static SceneObject EnterBare(SceneObject copy, Vector3 at = default)
     {
         foreach (var part in copy.GetAllInChildren<Component>(inactiveToo: true))
+        {
             if (part.GetType().Assembly != typeof(Component).Assembly)
                 part.DestroyNow();
+        }
+
         copy.Transform.Position += at;
         copy.Enter(null);
         return copy;

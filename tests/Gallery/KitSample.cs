@@ -30,8 +30,10 @@ internal sealed class KitSample : FramedPopUp
     {
         // The game goes on, for the countdown's sake, so its HUD doesn't leave by itself.
         foreach (var root in Scenes.Loaded.SelectMany(scene => scene.Roots))
+        {
             if (root.Get<Canvas>() is { Order: null or < CanvasOrder.Windows } hud)
                 hud.Enabled = false;
+        }
 
         _info.OnClick += ShowBubble;
         _refuse.OnClick += ShowError;

@@ -25,18 +25,21 @@ internal sealed class KitSheet
     private void AddPieces()
     {
         foreach (var name in Kit.Pieces)
+        {
             foreach (var state in Enum.GetValues<PieceState>())
             {
                 var piece = Kit.Piece(name, state)!;
                 if (state == PieceState.Normal || piece != Kit.Piece(name))
                     Add(piece, piece.Width, piece.Height, state == PieceState.Normal ? name : $"{name} {state}");
             }
+        }
     }
 
     private void AddTexts()
     {
         NextRow();
         foreach (var look in Fonts.Looks)
+        {
             foreach (var (font, size) in new[] { (Fonts.Head, 84f), (Fonts.Head, 42f), (Fonts.Head, 33f), (Fonts.Body, 27f), (Fonts.Body, 22.5f) })
             {
                 var text = new TextLayout { Text = "Level 15 <sprite name=Gold> 1 240 Жå", Font = font, Size = size, Look = look, Colour = Cream };
@@ -44,6 +47,7 @@ internal sealed class KitSheet
                     text.LowerColour = Colour.FromBits(0xFFC96AFF);
                 Add(text.PreferredWidth, text.PreferredHeight, $"{look.Name} {font.Name} {size}", (x, y) => _painter.Draw(text.Quads, x, y));
             }
+        }
     }
 
     private void AddIcons()

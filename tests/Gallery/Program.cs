@@ -3,7 +3,9 @@ using Gallery;
 
 if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects" or "--allies" or "--mercenary", ..]
     && VirtualScreen.IsNeeded)
+{
     return VirtualScreen.Run(args);
+}
 
 switch (args)
 {
@@ -30,6 +32,7 @@ switch (args)
             Scenes.Load(scene).Forget();
             host.Run();
         }
+
         return 0;
     case ["--effects", var folder]:
         EffectsScreenshot.Save(folder);
@@ -43,9 +46,11 @@ switch (args)
     case ["--check-picture", var file]:
         if (ScreenshotCheck.FindProblem(file) is not { } complaint)
             return 0;
+
         Console.Error.WriteLine($"{file}: {complaint}");
         return 1;
 }
+
 Console.WriteLine("""
     Without options: a window with everything there is to see, to choose from.
     --pictures DIR [NAME]            a screenshot of each scene, model, effect and window, or of those with such a name

@@ -61,8 +61,11 @@ internal sealed class QuadPainter(int width, int height, Colour background)
     {
         var texture = new Texture(width, height);
         for (var i = 0; i < texture.Pixels.Length; i += 4)
+        {
             (texture.Pixels[i], texture.Pixels[i + 1], texture.Pixels[i + 2], texture.Pixels[i + 3]) =
                 (Byte(colour.R * 255), Byte(colour.G * 255), Byte(colour.B * 255), 255);
+        }
+
         return texture;
     }
 

@@ -20,6 +20,7 @@ internal static class Sample
             await new GameDriver().StartGame();
             return;
         }
+
         if (objects.Exists(o => o.GetAllInChildren<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(Sample).Assembly)))
         {
             await Scenes.Load(name);

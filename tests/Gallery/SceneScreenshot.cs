@@ -38,6 +38,7 @@ internal static class SceneScreenshot
             host.Finish(arrival);
             (at[0], at[1]) = (arrival.Result.X, arrival.Result.Z);
         }
+
         LookAt(at);
     }
 
@@ -64,6 +65,7 @@ internal static class SceneScreenshot
         camera.Transform.SetPositionAndRotation(new Vector3(at[0], 16, at[1] - 9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
         if (at.Length < 3)
             return;
+
         foreach (var atmosphere in Scenes.FindAll<Atmosphere>())
             atmosphere.MistMost = 0;
         (camera.Orthographic, camera.Size, camera.Far) = (true, at[2] / 2, 200);

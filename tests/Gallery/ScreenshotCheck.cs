@@ -13,6 +13,7 @@ internal static class ScreenshotCheck
     {
         if (!File.Exists(file))
             return "there is no such file";
+
         if (PngFile.Load(file) is not { } texture)
             return "it is not an image";
 

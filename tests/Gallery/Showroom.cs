@@ -59,12 +59,17 @@ public sealed class Showroom : Component, IUpdate
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (var part in shown.GetAllInChildren<MeshPart>())
+        {
             if (part.Kind?.Mesh.Data is { } mesh)
+            {
                 foreach (var corner in (ReadOnlySpan<Vector3>)[mesh.Low, mesh.High])
                 {
                     var position = Vector3.Transform(corner, part.Transform.World);
                     (low, high) = (Vector3.Min(low, position), Vector3.Max(high, position));
                 }
+            }
+        }
+
         return low.X > high.X ? (new Vector3(0, 0.5f, 0), 5) : ((low + high) / 2, MathF.Max(0.3f, (high - low).Length() / 2));
     }
 }

@@ -40,6 +40,7 @@ internal sealed record TourScreenshots(string Only = "", Language Language = Lan
                 tour.Visit(sample);
             faults = [.. tour.Faults];
         }
+
         faults.ForEach(Console.WriteLine);
         Console.WriteLine($"windows: {windows}");
         return windows > 0 && faults.Count == 0 ? 0 : 1;

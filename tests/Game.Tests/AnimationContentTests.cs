@@ -71,6 +71,7 @@ public sealed class AnimationContentTests
                 shown.Add((name, ear, "Animation_OnBreakObject"));
             }
         }
+
         host.RunSeconds(2);
         Assert.InRange(shown.Count, 9, 99);
         Assert.All(shown, one => Assert.Equal((one.Name, one.Last), (one.Name, one.Ear.Heard.LastOrDefault())));

@@ -29,8 +29,12 @@ public sealed class ContentTests
     {
         using var host = new HeadlessHost();
         foreach (var name in Content.Names<Template>())
+        {
             foreach (var part in Content.Load<Template>(name)!.Root.GetAllInChildren<MeshPart>(inactiveToo: true))
+            {
                 if (part.Mesh is { } mesh)
                     Assert.NotEmpty(mesh.Painted(part.GetInParents<Palette>()?.Colours ?? mesh.Palette).Data.Indices);
+            }
+        }
     }
 }

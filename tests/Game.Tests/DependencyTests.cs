@@ -1,6 +1,5 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
-using Embermoor.Core.Managers;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;

@@ -98,11 +98,13 @@ public sealed partial class GameDriver
     {
         if (control.GetInParents<ScrollView>() is not { Content: { } content } list || !control.Object.IsWithin(content.Object))
             return;
+
         for (var notch = 0; notch < MostWheelNotches && control.Exists(); notch++)
         {
             var (view, target) = (Box.Of(content.Object.Parent!), Box.Of(control.Object).Centre);
             if (view.Contains(target))
                 return;
+
             var isAhead = list.Vertical ? target.Y < view.Centre.Y : target.X > view.Centre.X;
             await Wheel(view.Centre, isAhead ? -1 : 1);
             await Wait(0.3);

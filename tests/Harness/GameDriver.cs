@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Embermoor.Battle.UI.Windows;
 using Embermoor.Core.Loading;
 using Embermoor.Events;
 using Embermoor.Meta.Offers.Views;
@@ -57,8 +56,10 @@ public sealed partial class GameDriver
         {
             if (frames <= 0 && (Runtime.Current.IsSimulated || stopwatch.Elapsed.TotalSeconds > seconds))
                 return false;
+
             await Frame.Next();
         }
+
         return true;
     }
 
@@ -97,6 +98,7 @@ public sealed partial class GameDriver
     {
         if (WindowCatalog.TopLayer is not { } layer)
             return;
+
         var frame = layer.Get<WindowFrame>();
         await TryUntil(() => WindowCatalog.TopLayer != layer || frame is null or { IsOpen: true, CanClose: true } || Choices().Count > 0);
         if (WindowCatalog.TopLayer != layer)
@@ -124,10 +126,12 @@ public sealed partial class GameDriver
             // The next window of the queue takes a few frames to come.
             if (IsInField && !await TryUntil(() => !IsInField, 0.1))
                 return true;
+
             if (WindowCatalog.TopLayer is { } layer)
                 await CloseTop(attempts[layer] = attempts.GetValueOrDefault(layer, -1) + 1);
             await TryUntil(() => IsInField, 0.3);
         }
+
         return false;
     }
 }

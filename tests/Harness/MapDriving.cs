@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Engine;
 using Embermoor.Modes.LocationMap.Windows;
 
 namespace Harness;

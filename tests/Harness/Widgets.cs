@@ -16,9 +16,13 @@ public static class Widgets
     {
         if (!widget.IsLive || widget.Object.Rectangle is not { } rectangle || Math.Abs(rectangle.Scale.Y) < 0.01f)
             return false;
+
         for (var at = rectangle; at != null; at = at.ParentRectangle)
+        {
             if (at.Parts.Group is { Alpha: <= 0.01f } || at.Parts.Canvas is { IsLive: false } or { Kind: CanvasKind.World })
                 return false;
+        }
+
         return true;
     }
 
@@ -34,10 +38,14 @@ public static class Widgets
         var names = path.Split('/');
         if (widget.Name != names[^1])
             return false;
+
         var left = names.Length - 1;
         for (var at = widget.Parent; at != null && left > 0; at = at.Parent)
+        {
             if (at.Name == names[left - 1])
                 left--;
+        }
+
         return left == 0;
     }
 }

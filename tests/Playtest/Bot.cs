@@ -36,11 +36,13 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
     {
         if (_habits.Update(isSafe: _seen is { Target: null }))
             return;
+
         if (Time.Scale == 0 || !Hero.Exists() || !Hero.Object.ActiveInScene || GameCore.Instance.BattleManager.Player.Health <= 0)
         {
             ReleaseKeys();
             return;
         }
+
         stats.Record.AddMinutesOnFoot(MinutesPerDecision, seesEnemy: _seen?.Target != null);
         if (_route is not { IsOutdated: false })
             (_route, _seen) = (new RoutePlanner(stats), null);
@@ -78,7 +80,10 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
             var direction = i == 8 ? default : new Vector2(sin, cos);
             if (i < 8
                 && Physics.SphereCast(position with { Y = 0.7f }, 0.4f, new Vector3(direction.X, 0, direction.Y), 1.6f, out _, _walls))
+            {
                 continue;
+            }
+
             var there = Flat(position) + direction * Speed * LookAheadSeconds;
             var tooFar = Math.Max(0, (Flat(enemy.Transform.Position) - there).Length() - reach);
             var effort = i < 8 ? 0.3f : 0;
@@ -86,6 +91,7 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
             if (danger < least)
                 (least, best) = (danger, direction);
         }
+
         return best;
     }
 

@@ -23,6 +23,7 @@ internal sealed record HeadStart(int Chapter = 1, bool LendsStrength = false)
     {
         if (Chapter == 1)
             return;
+
         SavePresets.RaiseToLevel(game, FirstLevels[Chapter - 1]);
         await ChapterTravel.GoAsync(game.ChaptersManager.GetChapterIds()[Chapter - 1]);
     }
@@ -32,6 +33,7 @@ internal sealed record HeadStart(int Chapter = 1, bool LendsStrength = false)
     {
         if (!LendsStrength)
             return;
+
         var (run, level) = (game.BattleManager, game.BattleManager.Progression.Level);
         var index = Math.Min(Array.FindLastIndex(Strength, row => row.Level <= level), Strength.Length - 2);
         var (from, to) = (Strength[index], Strength[index + 1]);

@@ -29,6 +29,7 @@ internal static class Live
         {
             if (!Lists.TryGetValue(type, out var list))
                 continue;
+
             if (component.IsLive)
                 list.Add(component);
             else

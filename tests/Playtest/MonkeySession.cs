@@ -18,8 +18,10 @@ internal static class MonkeySession
         var ages = only is { } age ? [age] : Enum.GetValues<SaveAge>();
         var minutesPerAge = minutes / ages.Length;
         for (var round = 0; round * MinutesPerGame < minutesPerAge; round++)
+        {
             foreach (var each in ages)
                 PlayGame(seed + round * SeedStep, each, Math.Min(MinutesPerGame, minutesPerAge - round * MinutesPerGame), report);
+        }
 
         Console.WriteLine(FormattableString.Invariant($"hours_played: {minutes / 60:0.##}"));
         Console.WriteLine($"actions: {report.Actions}");

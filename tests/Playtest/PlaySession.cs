@@ -68,6 +68,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
             game = Start(driver);
             PlayFor(length, host, driver);
         }
+
         stats.Analytics.ReadFiles();
 
         // Taken after closing, when loot that lay on the ground has been credited.
@@ -116,11 +117,13 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
             TakeScreenshot(host);
             if (stats.Minutes < _nextMinute - 1e-6)
                 continue;
+
             if (_nextMinute == halfTime)
                 stats.Memory.MeasureWarm(stats.Minutes);
             stats.EndMinute((int)_nextMinute++, driver.Game);
             _watchdog.Check(driver);
         }
+
         bot.ReleaseKeys();
         stats.EndSitting();
     }
@@ -139,6 +142,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
     {
         if (host is not DesktopHost window || stats.Minutes < _nextScreenshot)
             return;
+
         _nextScreenshot += MinutesPerScreenshot;
         Directory.CreateDirectory(options.ScreenshotFolder!);
         window.RunFrames(2);

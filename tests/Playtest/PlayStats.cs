@@ -3,7 +3,6 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.DevTools.Cheats;
-using Embermoor.Engine;
 using Embermoor.Events;
 using Embermoor.Meta.Economy;
 using Harness;

@@ -82,6 +82,7 @@ for (var i = 0; i < args.Length; i += 2)
 
 if (options.Style == PlayStyle.Monkey)
     return MonkeySession.Play(options.Seed, options.Minutes, save, options.TellsStory);
+
 if (options.ScreenshotFolder != null && VirtualScreen.IsNeeded)
     return VirtualScreen.Run(args);
 

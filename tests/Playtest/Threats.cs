@@ -29,20 +29,34 @@ internal sealed class Threats
         var seen = new Threats();
         var position = hero.Transform.Position;
         foreach (var enemy in EnemiesManager.Instance.Enemies)
+        {
             if (enemy.IsAlive && Vector3.Distance(enemy.Transform.Position, position) < ViewDistance)
                 seen.Add(enemy, position);
+        }
+
         foreach (var shot in Live.All<ProjectileController>())
+        {
             if (shot.Object.Layer != Layers.PlayerProjectileLayer && shot.Object.Layer != Layers.CollisionWithEnemy)
                 seen._shots.Add((Flat(shot.Transform.Position), Flat(shot.Transform.Forward)));
+        }
+
         foreach (var zone in Live.All<EEController>())
+        {
             if (zone.Object.Layer != Layers.CollisionWithEnemy)
                 seen._zones.Add((Flat(zone.Transform.Position), ZoneReach));
+        }
+
         foreach (var item in Live.All<BattleAssetItem>())
+        {
             if (item.Id is "LandingMark" or "HeavyLandingMark")
                 seen._zones.Add((Flat(item.Transform.Position), item.Id == "LandingMark" ? ZoneReach : HeavyZoneReach));
+        }
+
         foreach (var line in Live.All<AimingLineController>())
+        {
             if (line.Object.GetInChildren<WorldLine>()?.Points is [var from, var to, ..] && from != to)
                 seen._lines.Add((Flat(from), Vector2.Normalize(Flat(to - from))));
+        }
         // A dodge shouldn't end in another chapter.
         foreach (var portal in Live.All<ChapterTeleport>())
             seen._portals.Add(Flat(portal.Transform.Position));
@@ -73,7 +87,9 @@ internal sealed class Threats
         if ((Target == null || offset.Length() < Vector3.Distance(Target.Transform.Position, hero)) &&
             !Physics.Ray(hero with { Y = 0.8f }, Rotations.SafeNormalize(offset with { Y = 0 }), offset.Length(), out _,
                 LayerMask.Of("Obstacle", "Frame")))
+        {
             Target = enemy;
+        }
     }
 
     private static float Falloff(float distance, float reach) => Math.Max(0, 1 - distance / reach) * 3;

@@ -29,8 +29,10 @@ internal static class Bundles
                 .Order(StringComparer.Ordinal)
                 .ToArray();
             foreach (var asset in assets)
+            {
                 if (!owners.TryAdd(Path.GetFileNameWithoutExtension(asset), name))
                     throw new ContentException(Path.Combine(folder, asset), $"bundle {owners[Path.GetFileNameWithoutExtension(asset)]} has this name already");
+            }
 
             var bytes = Zip(folder, name, assets);
             var crc = Crc32.Of(bytes);

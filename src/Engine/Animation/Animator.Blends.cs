@@ -13,11 +13,15 @@ public sealed partial class Animator
     {
         if (state.Blends.Count == 1)
             return state.Blends[0].Clip?.Length ?? 0;
+
         ComputeWeights(state);
         var (length, total) = (0f, 0f);
         for (var i = 0; i < state.Blends.Count; i++)
+        {
             if (state.Blends[i].Clip is { } clip)
                 (length, total) = (length + clip.Length * Weights[i], total + Weights[i]);
+        }
+
         return total > 0 ? length / total : 0;
     }
 
@@ -26,14 +30,19 @@ public sealed partial class Animator
         (_main, IsSingleClip) = (0, true);
         if (state.Blends.Count == 0)
             return null;
+
         if (state.Blends.Count > 1)
         {
             ComputeWeights(state);
             for (var i = 1; i < state.Blends.Count; i++)
+            {
                 if (Weights[i] > Weights[_main])
                     _main = i;
+            }
+
             IsSingleClip = Weights[_main] > 0.999f;
         }
+
         return state.Blends[_main].Clip;
     }
 
@@ -61,11 +70,13 @@ public sealed partial class Animator
             if (blends[i].At >= at && (above < 0 || blends[i].At < blends[above].At))
                 above = i;
         }
+
         if (below < 0 || above < 0 || below == above)
         {
             Weights[Math.Max(below, above)] = 1;
             return;
         }
+
         var span = blends[above].At - blends[below].At;
         Weights[above] = span > 0 ? (at - blends[below].At) / span : 0;
         Weights[below] = 1 - Weights[above];
@@ -84,9 +95,11 @@ public sealed partial class Animator
                 if (offset != Vector2.Zero)
                     weight = Math.Min(weight, 1 - Vector2.Dot(at - blends[i].Point, offset) / offset.LengthSquared());
             }
+
             Weights[i] = Math.Max(0, weight);
             total += Weights[i];
         }
+
         for (var i = 0; i < blends.Count; i++)
             Weights[i] /= total;
     }

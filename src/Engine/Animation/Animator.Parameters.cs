@@ -29,6 +29,7 @@ public sealed partial class Animator
     {
         if (Machine == null)
             return -1;
+
         TakeValues(Machine);
         return Machine.Find(parameter);
     }
@@ -37,19 +38,25 @@ public sealed partial class Animator
     {
         if (_valuesOf == machine)
             return;
+
         var (before, old) = (_valuesOf, _values);
         (_valuesOf, _values) = (machine, [.. machine.StartValues]);
         if (before == null)
             return;
+
         foreach (var name in before.ParameterNames)
+        {
             if (machine.HasParameter(name))
                 _values[machine.Find(name)] = old[before.Find(name)];
+        }
     }
 
     private void DropTriggers()
     {
         if (_valuesOf != null)
+        {
             foreach (var trigger in _valuesOf.Triggers)
                 _values[_valuesOf.Find(trigger)] = 0;
+        }
     }
 }

@@ -19,6 +19,7 @@ public sealed partial class Animator
     {
         if (Machine == null)
             return;
+
         _parts?.Reset();
         _parts = new PosedParts(Object, Machine.Parts);
         _settled = null;
@@ -29,6 +30,7 @@ public sealed partial class Animator
         TakeValues(machine);
         if (_partsOf == machine)
             return;
+
         _partsOf = machine;
         Rebind();
         _before = new PartPose[machine.Parts.Length];
@@ -45,6 +47,7 @@ public sealed partial class Animator
             ShowOne(state.Blends[_main], clip);
             return;
         }
+
         Gather(state);
         if (_mixLeft > 0)
         {
@@ -53,6 +56,7 @@ public sealed partial class Animator
             for (var i = 0; i < _before.Length; i++)
                 PartPose.Lerp(_before[i], _pose[i], t, out _pose[i]);
         }
+
         for (var i = 0; i < _before.Length; i++)
             _parts!.Pose(i, _pose[i]);
         _settled = _mixLeft <= 0 && IsSingleClip ? clip : null;
@@ -67,6 +71,7 @@ public sealed partial class Animator
             PartPose.Lerp(before[i], after[i], t, out var pose);
             _parts!.Pose(blend.Places[i], pose);
         }
+
         ShowSwitches(clip);
     }
 
@@ -81,7 +86,10 @@ public sealed partial class Animator
                 PartPose.Lerp(_before[i], _pose[i], t, out _before[i]);
         }
         else
+        {
             _pose.AsSpan(0, _before.Length).CopyTo(_before);
+        }
+
         (_mixTime, _mixLeft) = (mix, mix);
     }
 
@@ -103,6 +111,7 @@ public sealed partial class Animator
             var weight = Weights[b];
             if (weight <= 0 || state.Blends[b].Clip is not { } clip)
                 continue;
+
             total += weight;
             var t = clip.Tracks.Find(phase, out var before, out var after);
             var indices = state.Blends[b].Places;
@@ -124,9 +133,14 @@ public sealed partial class Animator
         {
             Clip.Motion? motion = null;
             if (clip != null)
+            {
                 foreach (var other in clip.Tracks.Switches)
+                {
                     if (other.Part == Machine.Parts[part])
                         motion = other;
+                }
+            }
+
             var time = clip == null ? 0 : (float)_phase * clip.Length;
             _parts!.Show(part, motion?.Active?.IsOnAt(time), motion?.Alpha?.At(time).X);
         }

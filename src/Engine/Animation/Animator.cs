@@ -31,6 +31,7 @@ public sealed partial class Animator : Component, IUpdateListItem
         {
             if (field == value)
                 return;
+
             field = value;
             if (IsLive)
                 Begin();
@@ -83,6 +84,7 @@ public sealed partial class Animator : Component, IUpdateListItem
         _entries++;
         if (Machine is not { States.Count: > 0 } machine)
             return;
+
         Bind(machine);
         Enter(machine.States[0], 0);
         ShowPose();
@@ -93,6 +95,7 @@ public sealed partial class Animator : Component, IUpdateListItem
         var step = _clock.Delta * Speed;
         if (step <= 0 || _state == null)
             return;
+
         if (!_isFresh && !CheckTransitions())
         {
             var entry = _entries;
@@ -100,6 +103,7 @@ public sealed partial class Animator : Component, IUpdateListItem
             if (_atEnd && entry == _entries)
                 CheckTransitions();
         }
+
         if (_isFresh)
         {
             _isFresh = false;
@@ -130,6 +134,7 @@ public sealed partial class Animator : Component, IUpdateListItem
     {
         if (_isChecked && !_atEnd)
             return false;
+
         _isChecked = true;
         return TryTransition(Machine!.FromAny) || TryTransition(_state!.Transitions);
     }
@@ -140,20 +145,28 @@ public sealed partial class Animator : Component, IUpdateListItem
         {
             if (transition.AtEnd && !_atEnd || transition.Target == _state && !transition.UsesTrigger || !Holds(transition))
                 continue;
+
             foreach (var check in transition.Conditions)
+            {
                 if (check.IsTrigger)
                     _values[check.Parameter] = 0;
+            }
+
             Enter(transition.Target, transition.Time);
             return true;
         }
+
         return false;
     }
 
     private bool Holds(StateMachine.Transition transition)
     {
         foreach (var check in transition.Conditions)
+        {
             if (!check.Condition.Holds(_values[check.Parameter]))
                 return false;
+        }
+
         return true;
     }
 
@@ -169,6 +182,7 @@ public sealed partial class Animator : Component, IUpdateListItem
             RaiseEnd(state);
             return;
         }
+
         var (entry, from, to) = (_entries, _phase, _phase + step * SpeedOf(state) / length);
         _atEnd = to >= 1 - Epsilon;
         while (to >= 1 - Epsilon)
@@ -180,8 +194,10 @@ public sealed partial class Animator : Component, IUpdateListItem
                 RaiseEnd(state);
             if (entry != _entries || !state.Loops)
                 return;
+
             (from, to) = (-1, Math.Max(0, to - 1));
         }
+
         _phase = to;
         RaiseCues(from, to);
     }
@@ -193,6 +209,7 @@ public sealed partial class Animator : Component, IUpdateListItem
     {
         if (_saidEnd)
             return;
+
         _saidEnd = true;
         if (state.End.Length > 0)
             _events.Raise(state.End, "");
@@ -205,6 +222,7 @@ public sealed partial class Animator : Component, IUpdateListItem
     {
         if (MainClip(_state!) is not { Cues: { Count: > 0 } cues } clip)
             return;
+
         var entry = _entries;
         for (var i = 0; i < cues.Count && entry == _entries; i++)
         {

@@ -24,6 +24,7 @@ public sealed partial class Clip : Asset
     {
         if (Length <= 0)
             throw new FormatException("a length above 0");
+
         Cues.Sort(static (a, b) => a.At.CompareTo(b.At));
         if (Cues.Exists(c => c.At < 0 || c.At > Length))
             throw new FormatException($"cues between 0 and the length of {Length} s");

@@ -12,6 +12,7 @@ internal sealed class ClipEvents(Component player)
         for (var o = player.Object; o != null && _listeners.Count == 0; o = o.Parent)
             o.GetAll(_listeners);
         for (var i = 0; i < _listeners.Count; i++)
+        {
             try
             {
                 _listeners[i].OnClipEvent(name, text);
@@ -20,5 +21,6 @@ internal sealed class ClipEvents(Component player)
             {
                 Log.Exception(error, player);
             }
+        }
     }
 }

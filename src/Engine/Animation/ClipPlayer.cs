@@ -36,6 +36,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
             Begin(found, whenDone);
             return;
         }
+
         if (IsLive)
             Log.Warning($"There is no clip \"{clip}\" to play.", this);
         if (whenDone != null)
@@ -66,6 +67,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
             _names = [.. Clips.Append(First).OfType<Clip>().SelectMany(c => c.Tracks.Parts).Distinct()];
             _parts = new PosedParts(Object, _names);
         }
+
         (_clip, _lastBegun, _whenDone, _time) = (clip, clip, whenDone, -1);
         Runtime.Current.Animators.Add(this);
     }
@@ -76,6 +78,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
         var step = _clock.Delta * Speed;
         if (step <= 0)
             return;
+
         var from = _time;
         var to = from < 0 ? 0 : from + step;
         for (; to >= clip.Length - 1e-4; to -= clip.Length)
@@ -84,14 +87,17 @@ public sealed class ClipPlayer : Component, IUpdateListItem
             RaiseCues(clip, from, clip.Length);
             if (_clip != clip || _time != clip.Length)
                 return;
+
             if (!clip.Loop)
             {
                 Show(clip, 1);
                 End();
                 return;
             }
+
             from = -1;
         }
+
         _time = Math.Max(0, to);
         RaiseCues(clip, from, _time);
         if (_clip == clip)
@@ -108,8 +114,10 @@ public sealed class ClipPlayer : Component, IUpdateListItem
     private void RaiseCues(Clip clip, double from, double to)
     {
         foreach (var cue in clip.Cues)
+        {
             if (_clip == clip && cue.At > from + 1e-4 && cue.At <= to + 1e-4)
                 _events.Raise(cue.Name, cue.Text);
+        }
     }
 
     private void Show(Clip clip, float phase)
@@ -120,6 +128,7 @@ public sealed class ClipPlayer : Component, IUpdateListItem
             PartPose.Lerp(before[i], after[i], t, out var pose);
             _parts!.Pose(Array.IndexOf(_names, clip.Tracks.Parts[i]), pose);
         }
+
         foreach (var motion in clip.Tracks.Switches)
             _parts!.Show(Array.IndexOf(_names, motion.Part), motion.Active?.IsOnAt(phase * clip.Length), motion.Alpha?.At(phase * clip.Length).X);
     }

@@ -33,8 +33,11 @@ internal sealed class ClipTracks
         _steps = Math.Max(1, (int)MathF.Ceiling(clip.Length * Clock.Rate));
         _poses = new PartPose[(_steps + 1) * Parts.Length];
         for (var step = 0; step <= _steps; step++)
+        {
             for (var part = 0; part < Parts.Length; part++)
                 _poses[step * Parts.Length + part] = PoseAt(clip, Parts[part], step / (float)_steps);
+        }
+
         Switches = [.. clip.Motions.Where(m => m.Active != null || m.Alpha != null)];
     }
 
@@ -61,19 +64,23 @@ internal sealed class ClipTracks
         {
             if (motion.Part != part)
                 continue;
+
             position += motion.Position?.At(time) ?? default;
             angles += motion.Rotation?.At(time) ?? default;
             scale *= motion.Scale?.At(time) ?? Vector3.One;
         }
+
         foreach (var wave in clip.Waves)
         {
             if (wave.Part != part)
                 continue;
+
             var swing = wave.At(phase);
             position += wave.Position * swing;
             angles += wave.Rotation * swing;
             scale *= Vector3.One + wave.Scale * swing;
         }
+
         return new PartPose { Position = position, Rotation = Rotations.FromAngles(angles), Scale = scale };
     }
 }

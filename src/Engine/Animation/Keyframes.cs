@@ -27,13 +27,16 @@ public sealed class Keyframes
                 ease = Ease.Parse(words[^1]);
                 words.RemoveAt(words.Count - 1);
             }
+
             var isRead = ContentValues.TryReadNumbers(words, out var numbers);
             if (parts.Length == 1 && numbers.Length is 1 or 3)
                 numbers = [0, .. numbers];
             if (!isRead || numbers.Length is not (2 or 4) || keys._keys.Count > 0 && numbers[0] < keys._keys[^1].Time)
                 throw new FormatException($"a time and one or three numbers for each key, with rising times; not \"{part}\"");
+
             keys._keys.Add(new Key(numbers[0], numbers.Length == 2 ? new Vector3(numbers[1]) : new Vector3(numbers[1], numbers[2], numbers[3]), ease));
         }
+
         return keys;
     }
 
@@ -42,8 +45,10 @@ public sealed class Keyframes
         var next = Reached(time);
         if (next == 0)
             return _keys[0].Value;
+
         if (next == _keys.Count)
             return _keys[^1].Value;
+
         var (from, to) = (_keys[next - 1], _keys[next]);
         return from.Value + (to.Value - from.Value) * to.Ease.At((time - from.Time) / (to.Time - from.Time));
     }

@@ -23,12 +23,14 @@ internal sealed class PosedParts
     {
         if (_parts[number] is not { } part)
             return;
+
         ref readonly var made = ref _made[number];
         if (part is not Rectangle rectangle)
         {
             part.SetLocal(made.Position + pose.Position, made.Rotation * pose.Rotation, made.Scale * pose.Scale);
             return;
         }
+
         var position = made.Position + pose.Position;
         rectangle.AnchoredPosition = new Vector2(position.X, position.Y);
         rectangle.LocalRotation = made.Rotation * pose.Rotation;
@@ -40,6 +42,7 @@ internal sealed class PosedParts
     {
         if (_parts[number] is not { Object: { IsDestroyed: false } o })
             return;
+
         o.Active = active ?? _shown[number].Active;
         var all = alpha ?? _shown[number].Alpha;
         if (o.Get<Group>() is { } group)

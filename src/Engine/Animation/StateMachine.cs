@@ -44,6 +44,7 @@ public sealed partial class StateMachine : Asset
     {
         if (States.Count == 0)
             throw new FormatException("a state at least");
+
         ReadParameters();
         States.ForEach(Prepare);
         ListParts();
@@ -65,6 +66,7 @@ public sealed partial class StateMachine : Asset
             blend.Clip = Swaps.FindLast(swap => swap.Clip == blend.Clip)?.With ?? blend.Clip;
         if (state.Blends.Count > 1 && state.ByParameters.Length is not (1 or 2))
             throw new FormatException($"one or two parameters to blend by in the state {state.Name}");
+
         if (state.Blends.Count > MaxBlends)
             throw new FormatException($"at most {MaxBlends} clips in the state {state.Name}");
     }
@@ -90,6 +92,7 @@ public sealed partial class StateMachine : Asset
     {
         if (_numbers!.TryGetValue(parameter, out var number))
             return number;
+
         if (_missing.Add(parameter))
             Log.Warning($"The state machine {Name} has no parameter \"{parameter}\".");
         return -1;
@@ -108,10 +111,13 @@ public sealed partial class StateMachine : Asset
             var parts = text.Split('=', StringSplitOptions.TrimEntries);
             if (!_numbers.TryAdd(parts[0], values.Count))
                 throw new FormatException($"one parameter \"{parts[0]}\", but there are two");
+
             if (!ContentValues.TryReadNumbers(parts[1..], out var start))
                 throw new FormatException($"a number to start with, not \"{text}\"");
+
             values.Add(start.Length == 0 ? 0 : start[0]);
         }
+
         StartValues = [.. values];
     }
 

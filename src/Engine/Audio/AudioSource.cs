@@ -46,6 +46,7 @@ public sealed class AudioSource : Component
     {
         if (!IsLive || Sound == null)
             return;
+
         _own.Stop();
         _own = Audio.Play(Sound, _group, _volume, _pitch, Loops);
     }
@@ -55,6 +56,7 @@ public sealed class AudioSource : Component
     {
         if (!IsLive || sound == null)
             return;
+
         _others.RemoveAll(static voice => !voice.IsPlaying);
         _others.Add(Audio.Play(sound, _group, volume * _volume, _pitch));
     }

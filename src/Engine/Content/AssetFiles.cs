@@ -36,12 +36,21 @@ internal sealed class AssetFiles
     {
         if (!seen.Add(name))
             return;
+
         foreach (var file in Named(name))
+        {
             if (file.Path.EndsWith(".xml", StringComparison.Ordinal))
+            {
                 foreach (var attribute in file.Root.DescendantsAndSelf().Attributes())
+                {
                     if (attribute.Value.StartsWith('@'))
+                    {
                         foreach (var other in attribute.Value.Split(','))
                             Prepare(other.Trim().TrimStart('@'), seen);
+                    }
+                }
+            }
+        }
     }
 
     private static List<AssetFile> Group(Dictionary<string, List<AssetFile>> groups, string name)

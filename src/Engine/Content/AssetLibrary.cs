@@ -70,15 +70,20 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     {
         if (type == typeof(SpriteAtlas))
             return Atlas(name) ?? behind?.Load(type, name);
+
         if (type == typeof(Font) && Fonts.Find(name) is { } font)
             return font;
+
         if (Find(type, name) is not { } file)
             return behind?.Load(type, name);
+
         if (type == typeof(byte[]))
             return file.Read();
+
         var entry = Open(file);
         if (!References.IsInTree(type))
             return entry.Thing;
+
         Fill(entry);
         return References.On(((Template)entry.Thing).Root, type);
     }
@@ -90,6 +95,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     {
         if (Find(typeof(Template), template) is not { } file || !_entries.TryGetValue(file, out var entry) || entry.State != State.Reading)
             return false;
+
         entry.AfterReading.Add(call);
         return true;
     }
@@ -99,9 +105,11 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     {
         if (Find(type, name) is not { } file)
             return (T?)behind?.Load(type, name);
+
         var entry = Open(file);
         if (entry.State == State.Reading || entry.Reader is { IsLoose: true })
             throw new FormatException($"something else: \"{name}\" builds on this file or refers to one of its components");
+
         Fill(entry);
         return (T)entry.Thing;
     }
@@ -115,17 +123,20 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
         var before = Weaken();
         GC.Collect();
         foreach (var (entry, thing) in before)
+        {
             if (thing.Target is { } alive)
             {
                 entry.Thing = alive;
                 _entries.Add(entry.File, entry);
             }
+        }
     }
 
     /// <summary>Destroys everything that was loaded from here, even if it is still referenced.</summary>
     public void Destroy()
     {
         foreach (var entry in _entries.Values)
+        {
             switch (entry.Thing)
             {
                 case Template template:
@@ -142,6 +153,8 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
                     font.Release();
                     break;
             }
+        }
+
         _entries.Clear();
         _atlases.Clear();
     }
@@ -157,6 +170,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
             entry.Thing = null!;
             entry.File.Forget();
         }
+
         _entries.Clear();
         _atlases.Clear();
         return weak;
@@ -166,8 +180,11 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     {
         AssetFile? found = null;
         foreach (var file in files.Named(name))
+        {
             if (Fits(file.Kind, type))
                 found = found == null ? file : throw new ContentException($"{found.Path} and {file.Path} have the same name; a {type.Name} needs one of its own.");
+        }
+
         return found;
     }
 
@@ -180,6 +197,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     {
         if (_entries.TryGetValue(file, out var entry))
             return entry;
+
         entry = new Entry(file) { Thing = Make(file) };
         _entries[file] = entry;
         if (entry.Thing is Asset asset)
@@ -189,7 +207,10 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
             _waiting.Enqueue(entry);
         }
         else
+        {
             entry.State = State.Read;
+        }
+
         return entry;
     }
 
@@ -208,6 +229,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     {
         if (entry.State != State.Waiting)
             return;
+
         entry.State = State.Reading;
         entry.Reader = new MarkupReader(this, entry.File);
         entry.Reader.Fill((Asset)entry.Thing);
@@ -245,6 +267,7 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
     {
         if (_atlases.TryGetValue(folder, out var known))
             return known;
+
         var images = files.ImagesIn(folder);
         return images.Count == 0 ? null
             : _atlases[folder] = new SpriteAtlas(folder, images.Select(file => (VectorImage)Open(file).Thing).ToList());

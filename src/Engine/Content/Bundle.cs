@@ -54,8 +54,11 @@ public sealed class Bundle
     internal static SceneFile? FindScene(string name)
     {
         foreach (var bundle in Runtime.Current.Bundles)
+        {
             if (bundle.Load<SceneFile>(name) is { } scene)
                 return scene;
+        }
+
         return null;
     }
 }

@@ -27,6 +27,7 @@ public static class Content
         var loaded = Load<T>(name);
         if (!Runtime.Current.DrawSources.IsShown)
             return loaded;
+
         var root = (loaded as Template)?.Root ?? (loaded as Component)?.Object;
         var meshes = root?.GetAllInChildren<MeshPart>(inactiveToo: true).Select(part => part.Kind?.Mesh).OfType<Mesh>().ToList() ?? [];
         if (meshes.Count > 0)
@@ -45,6 +46,7 @@ public static class Content
     {
         var mistakes = ContentTypes.FindMistakes();
         foreach (var file in Files.All)
+        {
             try
             {
                 Load(file.Kind, file.Name);
@@ -53,6 +55,8 @@ public static class Content
             {
                 mistakes.Add(mistake.Message);
             }
+        }
+
         return mistakes;
     }
 

@@ -18,10 +18,12 @@ public static class ContentTypes
         {
             if (!Assemblies.Add(assembly))
                 return;
+
             foreach (var type in assembly.GetTypes())
             {
                 if (type.IsAbstract || type.IsGenericTypeDefinition || !IsContent(type))
                     continue;
+
                 if (!Known.TryGetValue(type.Name, out var same))
                     Known[type.Name] = same = [];
                 same.Add(type);
@@ -57,14 +59,17 @@ public static class ContentTypes
     public static void WarmUp()
     {
         foreach (var type in All())
+        {
             if (type.IsAssignableTo(typeof(Component)) && type.GetConstructor([]) != null)
                 CopyPlan.Of(type);
+        }
     }
 
     internal static List<string> FindMistakes()
     {
         var mistakes = new List<string>();
         foreach (var type in All())
+        {
             try
             {
                 ContentClass.Of(type);
@@ -73,6 +78,8 @@ public static class ContentTypes
             {
                 mistakes.Add($"{type}: expected {mistake.Message}");
             }
+        }
+
         return mistakes;
     }
 

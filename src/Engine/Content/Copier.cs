@@ -57,16 +57,21 @@ internal static class Copier
             var component = components[i];
             if (component.IsPendingDestroy)
                 continue;
+
             component.CopyPlan ??= CopyPlan.Of(component.GetType());
             component.Clone = (Component)component.CopyPlan.Make();
             component.Clone.CopyPlan = component.CopyPlan;
             Parts.Add(component);
             copy.Add(component.Clone);
         }
+
         var children = original.ChildList;
         for (var i = 0; i < children.Count; i++)
+        {
             if (!children[i].IsPendingDestroySelf)
                 Build(children[i]).Attach(copy, null);
+        }
+
         return copy;
     }
 
@@ -107,8 +112,10 @@ internal static class Copier
     {
         if (list == null)
             return null;
+
         if (!RuntimeHelpers.IsReferenceOrContainsReferences<T>() || typeof(T) == typeof(string))
             return [.. list];
+
         var copy = new List<T>(list.Count);
         foreach (var item in list)
             copy.Add((T)Value(item)!);
@@ -121,6 +128,7 @@ internal static class Copier
             Records[instance.GetType()] = plan = ContentTypes.IsRecord(instance.GetType()) ? CopyPlan.Of(instance.GetType()) : null;
         if (plan == null)
             return instance;
+
         var copy = plan.Make();
         plan.CopyMembers(instance, copy);
         return copy;
@@ -129,10 +137,13 @@ internal static class Copier
     private static IList Items(IList from, IList to)
     {
         for (var i = 0; i < from.Count; i++)
+        {
             if (to.IsFixedSize)
                 to[i] = Value(from[i]);
             else
                 to.Add(Value(from[i]));
+        }
+
         return to;
     }
 }

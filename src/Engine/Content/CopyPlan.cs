@@ -33,8 +33,11 @@ internal sealed class CopyPlan
             Expression.Assign(b, Unboxed(to, type)),
         };
         foreach (var member in ContentClass.Of(type).Members)
+        {
             if (member.CanRead)
                 steps.Add(Expression.Assign(Access(b, member.Info), Copied(Access(a, member.Info), member.Type)));
+        }
+
         return Expression.Lambda<Action<object, object>>(Expression.Block([a, b], steps), from, to).Compile();
     }
 
@@ -47,12 +50,16 @@ internal sealed class CopyPlan
     {
         if (type.IsValueType || type == typeof(string) || References.IsReference(type) && !References.IsInTree(type))
             return value;
+
         if (type == typeof(SceneObject))
             return Expression.Call(typeof(Copier), nameof(Copier.Object), null, value);
+
         if (typeof(Component).IsAssignableFrom(type))
             return Expression.Convert(Expression.Call(typeof(Copier), nameof(Copier.Component), null, value), type);
+
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             return Expression.Call(typeof(Copier), nameof(Copier.List), type.GetGenericArguments(), value);
+
         return Expression.Convert(Expression.Call(typeof(Copier), nameof(Copier.Value), null, Expression.Convert(value, typeof(object))), type);
     }
 }

@@ -100,6 +100,7 @@ public static class Device
             Log.Error($"Only web addresses can be opened, not \"{address}\".");
             return;
         }
+
         OpenedAddress = uri.AbsoluteUri;
         _browser?.Invoke(uri);
     }
@@ -184,6 +185,7 @@ public static class Device
             id = Guid.NewGuid().ToString("N");
             SafeFile.TryWrite(path, System.Text.Encoding.ASCII.GetBytes(id));
         }
+
         Log.Redact(id);
         return id;
     }

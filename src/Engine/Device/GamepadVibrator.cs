@@ -13,10 +13,13 @@ internal sealed class GamepadVibrator : IVibrator
     {
         if (!Raylib.IsGamepadAvailable(Gamepad))
             return;
+
         var start = 0L;
         for (var i = 0; i < durations.Length; start += durations[i++])
+        {
             if (amplitudes[i] > 0 && durations[i] > 0)
                 Schedule(start / 1000.0, amplitudes[i] / 255f, durations[i] / 1000f);
+        }
     }
 
     public void PlayOnOff(ReadOnlySpan<long> durations) =>

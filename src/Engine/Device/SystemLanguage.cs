@@ -9,10 +9,12 @@ public static class SystemLanguage
     {
         // "zh-TW" has the parent "zh-Hant", which says how it is written.
         for (var c = culture; c.Name != ""; c = c.Parent)
+        {
             if (c.Name is "zh-Hans")
                 return Language.ChineseSimplified;
             else if (c.Name is "zh-Hant")
                 return Language.ChineseTraditional;
+        }
 
         var name = culture.TwoLetterISOLanguageName switch
         {

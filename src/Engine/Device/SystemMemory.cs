@@ -15,6 +15,7 @@ internal static class SystemMemory
     {
         if (!OperatingSystem.IsLinux())
             return null;
+
         try
         {
             // It is the third line, so the start of the file is enough.
@@ -33,6 +34,7 @@ internal static class SystemMemory
         var name = "MemAvailable:"u8;
         if (table.IndexOf(name) is not (>= 0 and var start))
             return null;
+
         var rest = table[(start + name.Length)..];
         return rest.IndexOf("kB"u8) is >= 0 and var end && long.TryParse(rest[..end], out var kilobytes) ? kilobytes << 10 : null;
     }

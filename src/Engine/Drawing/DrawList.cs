@@ -30,8 +30,10 @@ internal sealed class DrawList
         _count = 0;
         var occlusion = new OcclusionFade(view.Point.Eye, camera.Subject);
         foreach (var batch in drawn.Batches)
+        {
             if (!batch.IsEmpty)
                 Add(batch, view, batch.Kind is { Layer: MeshLayer.Solid, Line: false } ? occlusion : default, camera.Mask, blend);
+        }
     }
 
     private void Add(MeshBatch batch, in View view, in OcclusionFade occlusion, LayerMask mask, float blend)
@@ -47,6 +49,7 @@ internal sealed class DrawList
             var part = batch.Parts[i];
             if (!mask.Contains(part.Object.Layer))
                 continue;
+
             batch.MatrixOf(i, blend, out var matrix);
             var centre = Vector3.Transform(meshCentre, matrix);
             var size = radius * MaxScale(matrix);
@@ -67,9 +70,12 @@ internal sealed class DrawList
             else
                 Append(matrix);
         }
+
         foreach (var square in batch.Chunks)
+        {
             if (mask.Contains(square.Layer) && CastsShadowIntoView(view, square.Centre, square.Radius))
                 Add(square, batch, view, occlusion, meshCentre, radius);
+        }
 
         var whole = _count - first;
         Append(_fading);
@@ -94,7 +100,9 @@ internal sealed class DrawList
                     Append(matrix);
             }
             else if (batch.Kind.CastsShadow && CastsShadowIntoView(view, centre, size))
+            {
                 _casting.Add(matrix);
+            }
         }
     }
 

@@ -27,6 +27,7 @@ internal sealed class DrawSources
     {
         if (_batches.TryGetValue(kind, out var batch))
             return batch;
+
         _batches[kind] = batch = new MeshBatch(kind);
         Batches.Add(batch);
         return batch;

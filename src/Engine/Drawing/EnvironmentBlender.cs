@@ -20,9 +20,11 @@ public sealed class EnvironmentBlender : Component, ILateUpdate
     {
         if (Camera.Main?.RayThrough(Screen.Size / 2).OnGround is not { } centre)
             return;
+
         var position = new Vector2(centre.X, centre.Z);
         if (Vector2.DistanceSquared(position, _seen) < 0.01f)
             return;
+
         _seen = position;
         Weigh();
         _sun.Colour = Mix(static region => region.Sun);

@@ -101,11 +101,13 @@ public sealed class Ground : Component
         var depth = -ShoreRange;
         if (Liquid == null)
             return depth;
+
         if (Liquid.Beyond is { } beyond)
             depth = DistanceOutside(Clearings, at) - beyond - Spit(at);
         depth = MathF.Max(depth, -DistanceOutside(Liquid.Pools, at));
         if (depth <= -ShoreRange)
             return depth;
+
         return MathF.Min(depth, MathF.Min(DistanceOutside(Liquid.Islands, at), DistanceOutside(Patches, at) + Lapping));
     }
 
@@ -118,16 +120,22 @@ public sealed class Ground : Component
     {
         var nearest = float.MaxValue;
         foreach (var patch in patches)
+        {
             if (patch.Deck == null)
                 nearest = -patch.InsideOrAtLeast(at, -nearest);
+        }
+
         return nearest;
     }
 
     private static bool HasDeckAt(List<GroundPatch> patches, Vector2 at)
     {
         foreach (var patch in patches)
+        {
             if (patch.Deck != null && patch.Inside(at) > -0.4f)
                 return true;
+        }
+
         return false;
     }
 
@@ -139,12 +147,14 @@ public sealed class Ground : Component
         {
             if (patch.Deck != null)
                 continue;
+
             var depth = patch.DepthAt(at);
             if (patch.Paved)
                 paved = MathF.Max(paved, depth);
             else
                 path = MathF.Max(path, depth);
         }
+
         return (path, paved);
     }
 

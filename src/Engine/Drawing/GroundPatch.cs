@@ -50,6 +50,7 @@ public sealed class GroundPatch
                 var (along, next) = (Vector2.Normalize(line), Vector2.Normalize(Points[i + 1] - Points[i]));
                 line += along * (MathF.Abs(along.X * next.Y - along.Y * next.X) * Width / 2);
             }
+
             var count = Math.Max(1, (int)MathF.Round(line.Length() / DeckLength));
             var shape = Matrix4x4.CreateScale(line.Length() / count / DeckLength, 1, 1)
                 * Matrix4x4.CreateRotationY(MathF.Atan2(-line.Y, line.X));
@@ -85,12 +86,14 @@ public sealed class GroundPatch
             var away = at - centre;
             nearest = (Depth > 0 ? away with { Y = away.Y * Width / Depth } : away).Length();
         }
+
         for (var i = 1; i < _points.Length; i++)
         {
             Vector2 from = _points[i - 1], line = _points[i] - from;
             var along = Math.Clamp(Vector2.Dot(at - from, line) / MathF.Max(line.LengthSquared(), 1e-6f), 0, 1);
             nearest = MathF.Min(nearest, Vector2.Distance(at, from + line * along));
         }
+
         return Width / 2 - nearest;
     }
 }

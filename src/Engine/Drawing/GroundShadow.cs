@@ -18,6 +18,7 @@ public sealed class GroundShadow : Component, IWorldQuads
     {
         if (Quality.HasShadows && !Always)
             return;
+
         var size = Radius * Transform.Scale.X;
         QuadShape.Add(quads, TextureRegion.Of(EffectSprite.Shadow, null, 0), Transform.Position with { Y = 0.03f },
             Vector3.UnitX * size, Vector3.UnitZ * size, Dark, 0);

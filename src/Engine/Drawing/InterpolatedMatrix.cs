@@ -22,6 +22,7 @@ internal struct InterpolatedMatrix
             _before = _now;
             _moves = matrix != _before && !IsJump(_before, matrix);
         }
+
         _now = matrix;
         _isKnown = true;
     }

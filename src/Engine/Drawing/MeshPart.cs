@@ -61,6 +61,7 @@ public sealed class MeshPart : Component
         Batch?.Remove(this);
         if (!IsLive || _mesh == null)
             return;
+
         Look = GetInParents<Look>() is { Enabled: true } look ? look : null;
         Runtime.Current.DrawSources.BatchFor(Kind!.Value).Add(this);
     }
@@ -72,8 +73,11 @@ public sealed class MeshPart : Component
     internal static void JoinBelow(SceneObject root)
     {
         foreach (var component in root.ComponentList)
+        {
             if (component is MeshPart part)
                 part.Join();
+        }
+
         foreach (var child in root.ChildList)
             JoinBelow(child);
     }

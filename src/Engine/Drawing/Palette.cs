@@ -10,6 +10,7 @@ public sealed class Palette : Component
         {
             if (field == value)
                 return;
+
             field = value;
             if (IsLive)
                 MeshPart.JoinBelow(Object);

@@ -41,6 +41,7 @@ public abstract class PlantScatter : Component
     {
         if (!Runtime.Current.DrawSources.IsShown)
             return;
+
         _copies = new StaticInstances(Object.Layer);
         Grow(new Random(Seed), Ground.Current);
         _copies.Show();

@@ -62,6 +62,7 @@ internal sealed class ScreenBatch
     {
         if (_clip.IsEmpty || alpha <= 0)
             return;
+
         EnsureCapacity(1);
         Vector4 top = Mix(quad.TopColour, alpha, light), bottom = Mix(quad.BottomColour, alpha, light);
         var corners = _corners.AsSpan(Count * 4, 4);
@@ -96,6 +97,7 @@ internal sealed class ScreenBatch
     {
         if (_clip.IsEmpty || alpha <= 0)
             return;
+
         EnsureCapacity(1);
         var mixed = Mix(colour, alpha, 0);
         for (var i = 0; i < 4; i++)
@@ -104,6 +106,7 @@ internal sealed class ScreenBatch
             _corners[Count * 4 + i] = At(position.X, position.Y, sprite.U0 + (sprite.U1 - sprite.U0) * corners[i].X,
                 sprite.V1 + (sprite.V0 - sprite.V1) * corners[i].Y, mixed, 0);
         }
+
         Join(sprite.Texture, _clip, 1);
     }
 

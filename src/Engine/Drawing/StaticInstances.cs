@@ -39,6 +39,7 @@ internal sealed class StaticInstances(int layer)
         {
             if (part.Kind is not { } kind)
                 continue;
+
             var batch = Runtime.Current.DrawSources.BatchFor(kind);
             if (!_squares.TryGetValue((kind, square.Item1, square.Item2), out var copies))
                 _squares[(kind, square.Item1, square.Item2)] = copies = new StaticChunk(layer);

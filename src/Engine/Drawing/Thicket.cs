@@ -24,16 +24,20 @@ public sealed class Thicket : PlantScatter
     {
         if (ground == null)
             return;
+
         for (var x = -Area.X / 2; x < Area.X / 2; x += Spacing)
+        {
             for (var z = -Area.Y / 2; z < Area.Y / 2; z += Spacing)
             {
                 var at = new Vector2(x + random.NextSingle() * Spacing * 0.7f, z + random.NextSingle() * Spacing * 0.7f);
                 var open = ground.OpenAt(OnMap(at));
                 if (open > -Gap || open < -Reach || ground.CrossingAt(OnMap(at)) > -Gap / 2)
                     continue;
+
                 var hides = ground.OpenAt(OnMap(at + new Vector2(0, Hidden))) > 0 || ground.OpenAt(OnMap(at + new Vector2(0, Hidden / 2))) > 0;
                 if (Pick(hides ? Low : Plants, random) is { } plant && plant.Suits(ground, OnMap(at)))
                     Plant(plant, at, random);
             }
+        }
     }
 }

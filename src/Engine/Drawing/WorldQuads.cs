@@ -94,10 +94,12 @@ internal sealed class QuadBatch
                 corners.Slice(i * 4, 4).CopyTo(quad);
                 if (run.Clip != ScreenBatch.Clip.None && !QuadClipper.Within(quad, run.Clip))
                     continue;
+
                 foreach (ref var corner in quad)
                     corner.Position = Vector3.Transform(corner.Position with { Z = 0 }, matrix);
                 added++;
             }
+
             if (added > 0)
                 Join(run.Texture, added);
         }
@@ -143,9 +145,11 @@ internal sealed class QuadSources
         {
             if (All[i] != source)
                 continue;
+
             All.RemoveAt(i);
             break;
         }
+
         _matrices.Remove(source);
     }
 
@@ -153,8 +157,10 @@ internal sealed class QuadSources
     public void RecordTransforms()
     {
         foreach (var source in All)
+        {
             if (source.Follows is { } leader)
                 CollectionsMarshal.GetValueRefOrAddDefault(_matrices, source, out _).Record(leader.World);
+        }
     }
 
     /// <summary>Adds a source at its interpolated position.</summary>
@@ -164,6 +170,7 @@ internal sealed class QuadSources
         source.Emit(into, view with { Behind = 1 - blend });
         if (blend >= 1 || source.Follows is not { } leader || !_matrices.TryGetValue(source, out var matrices))
             return;
+
         matrices.At(blend, out var shown);
         into.Shift(first, shown.Translation - leader.Position);
     }

@@ -19,6 +19,7 @@ public readonly struct EffectTexture
     {
         if (Enum.GetNames<EffectSprite>().Contains(text))
             return Enum.Parse<EffectSprite>(text);
+
         return Array.IndexOf(Whole, text) is >= 0 and var whole ? new EffectTexture(-1 - whole)
             : throw new FormatException($"one of {string.Join(", ", Enum.GetNames<EffectSprite>().Concat(Whole))}, not \"{text}\"");
     }
@@ -36,6 +37,7 @@ public readonly struct EffectTexture
             (u0, v0, u1, v1) = (0, 0, 1, 1);
             return;
         }
+
         texture = _sprites ??= EffectTextures.Sprites();
         const float cell = 1f / EffectTextures.SpriteColumns;
         (u0, v0) = (_number % EffectTextures.SpriteColumns * cell, _number / EffectTextures.SpriteColumns * cell);

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Embermoor.Engine;
 
 /// <summary>Shows the particles of its object within a canvas, where one unit is one of the screen.</summary>
@@ -28,6 +26,7 @@ internal sealed class ParticleImage : Graphic, ILateUpdate
     {
         if (_particles == null)
             return;
+
         var matrix = batch.Matrix;
         _particles.EmitFlat(batch, paint.Alpha);
         batch.Matrix = matrix;

@@ -28,6 +28,7 @@ public sealed partial class Particles
     {
         if (!IsLive)
             return;
+
         Gather();
         if (_family.Exists(static one => one is { _isPaused: true, _isRunning: true }))
         {
@@ -35,6 +36,7 @@ public sealed partial class Particles
                 one._isPaused = false;
             return;
         }
+
         foreach (var one in _family)
             one.BeginRun();
         _stoppedEventPending = true;
@@ -86,6 +88,7 @@ public sealed partial class Particles
             Shine();
             return;
         }
+
         BeginRun();
         Gather();
         _stoppedEventPending = true;
@@ -101,6 +104,7 @@ public sealed partial class Particles
     {
         if (_isPaused)
             return;
+
         if (_isRunning)
         {
             _time += _clock.Delta;
@@ -109,13 +113,17 @@ public sealed partial class Particles
                 _isRunning = false;
                 _count = 0;
             }
+
             Shine();
         }
+
         if (_isRunning || IsChildPlaying)
             return;
+
         Runtime.Current.Effects.Remove(this);
         if (!_stoppedEventPending)
             return;
+
         _stoppedEventPending = false;
         OnStopped?.Invoke();
     }
@@ -132,6 +140,7 @@ public sealed partial class Particles
     {
         if (_lamp == null)
             return;
+
         _lamp.Enabled = _isRunning;
         _lamp.Fade = LampLife > 0 ? Math.Max(0, 1 - (float)_time / LampLife) : 1;
     }
@@ -151,12 +160,18 @@ public sealed partial class Particles
             var ends = Math.Min(_stopped, Loop ? double.PositiveInfinity : Wait + Duration);
             if (double.IsPositiveInfinity(ends))
                 return ends;
+
             var last = double.NegativeInfinity;
             if (Rate > 0)
+            {
                 last = ends;
+            }
             else
+            {
                 foreach (var burst in Bursts)
                     last = Math.Max(last, Loop ? ends : Math.Min(ends, Wait + burst.Last));
+            }
+
             return Math.Max(ends, last + Life.Max);
         }
     }
@@ -166,8 +181,11 @@ public sealed partial class Particles
         get
         {
             for (var i = 1; i < _family.Count; i++)
+            {
                 if (_family[i]._isRunning)
                     return true;
+            }
+
             return false;
         }
     }

@@ -14,9 +14,11 @@ public sealed partial class Particles
     {
         if (!_isRunning || Tile > 0 && (view.IsFlat || GetInParents<Ground>() is { } ground && ground != Ground.Current))
             return;
+
         CatchUp();
         if (_count == 0)
             return;
+
         var region = TextureRegion.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         var scale = Local ? Transform.Scale.X : 1;
@@ -29,6 +31,7 @@ public sealed partial class Particles
             var size = p.Size * scale * (Grow?.At(age) ?? 1);
             if (size <= 0)
                 continue;
+
             var colour = ColourOf(p, age);
             var position = p.Position - p.Velocity * back;
             if (Local)
@@ -51,9 +54,11 @@ public sealed partial class Particles
     {
         if (!_isRunning)
             return;
+
         CatchUp();
         if (_count == 0 || !Matrix4x4.Invert(Transform.World, out var toOwn))
             return;
+
         var region = TextureRegion.Of(Picture, Icon, IconSize);
         var own = batch.Matrix;
         var scale = Local ? 1 : 1 / Transform.Scale.X;
@@ -64,6 +69,7 @@ public sealed partial class Particles
             var half = p.Size * scale * (Grow?.At(age) ?? 1) / 2;
             if (half <= 0)
                 continue;
+
             var colour = ColourOf(p, age);
             var position = Local ? p.Position : Vector3.Transform(p.Position, toOwn);
             var turn = Facing == ParticleFacing.Flight ? MathF.Atan2(p.Velocity.Y, p.Velocity.X) : p.Turn * MathF.PI / 180;
@@ -105,6 +111,7 @@ public sealed partial class Particles
             var direction = Rotations.SafeNormalize(p.Velocity - view.Forward * Vector3.Dot(p.Velocity, view.Forward));
             return direction == Vector3.Zero ? (view.Right, view.Up) : (direction, Vector3.Cross(view.Forward, direction));
         }
+
         var (right, up) = Facing switch
         {
             ParticleFacing.Ground => (Vector3.UnitX, Vector3.UnitZ),
@@ -113,6 +120,7 @@ public sealed partial class Particles
         };
         if (p.Turn == 0)
             return (right, up);
+
         var (sin, cos) = MathF.SinCos(p.Turn * MathF.PI / 180);
         return (right * cos + up * sin, up * cos - right * sin);
     }

@@ -46,6 +46,7 @@ public sealed partial class Particles
                 i--;
                 continue;
             }
+
             p.Turn += p.Spin * step;
             if (target is { } goal)
             {
@@ -54,6 +55,7 @@ public sealed partial class Particles
                 p.Position = Vector3.Lerp(p.Position, goal, Math.Clamp(step / Math.Max(rest, step) * 1.6f, 0, 1));
                 continue;
             }
+
             p.Velocity = (p.Velocity - new Vector3(0, Gravity * step, 0)) * slower;
             p.Position += p.Velocity * step;
             if (Bounce > 0 && p.Position.Y < p.Size / 2 && p.Velocity.Y < 0)
@@ -70,6 +72,7 @@ public sealed partial class Particles
         to -= Wait;
         if (to <= 0 || to + Wait > _stopped + Epsilon || !Loop && from >= Duration - Epsilon)
             return;
+
         _owed += Rate * Step * Quality.Particles;
         for (; _owed >= 1; _owed--)
             Add();
@@ -83,19 +86,24 @@ public sealed partial class Particles
     private void EmitBursts(double run, double from, double to)
     {
         foreach (var burst in Bursts)
+        {
             for (var cycle = 0; cycle < burst.Cycles; cycle++)
             {
                 var at = run + burst.At + cycle * burst.Interval;
                 if (at >= from - Epsilon && at < to - Epsilon && VisualRandom.Value < burst.Chance)
+                {
                     for (var n = (int)MathF.Ceiling(MathF.Round(burst.Count.Sample) * Quality.Particles); n > 0; n--)
                         Add();
+                }
             }
+        }
     }
 
     private void Add()
     {
         if (_count >= Limit)
             return;
+
         if (_count == _all.Length)
             Array.Resize(ref _all, Math.Min(Limit, Math.Max(8, _all.Length * 2)));
         var (position, direction) = Begin();
@@ -107,6 +115,7 @@ public sealed partial class Particles
             direction = Vector3.TransformNormal(direction, world);
             scale = Transform.Scale.X;
         }
+
         if (Tile > 0)
             position += new Vector3(VisualRandom.Value, 0, VisualRandom.Value) * Tile;
         _all[_count++] = new Particle

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Embermoor.Engine;
 
 /// <summary>The emitter's shape: where particles start, and in which direction. All point along the object's local y.</summary>

@@ -13,6 +13,7 @@ internal readonly record struct TextureRegion(Texture Texture, float U0, float V
             var sprite = icon.GetSprite(size * icon.Width / icon.Height, size);
             return new TextureRegion(sprite.Texture, sprite.U0, sprite.V0, sprite.U1, sprite.V1);
         }
+
         source.Find(out var texture, out var u0, out var v0, out var u1, out var v1);
         return new TextureRegion(texture, u0, v0, u1, v1);
     }
@@ -40,6 +41,7 @@ internal static class QuadShape
             Add(quads, region, centre - view.Forward * depthOffset, right, up, colour, light);
             return;
         }
+
         var toEye = view.Eye - centre;
         var part = Math.Min(0.5f, depthOffset / Math.Max(toEye.Length(), 0.1f));
         Add(quads, region, centre + toEye * part, right * (1 - part), up * (1 - part), colour, light);

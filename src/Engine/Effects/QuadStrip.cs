@@ -20,6 +20,7 @@ internal static class QuadStrip
             var direction = Rotations.SafeNormalize(to.Position - from.Position);
             if (direction == Vector3.Zero)
                 continue;
+
             var next = i + 1 < points.Length ? Rotations.SafeNormalize(points[i + 1].Position - to.Position) : direction;
             var here = side == Vector3.Zero ? Side(direction, view, flat) : side;
             // The corner is shared, so that the strip has no gaps where it bends.

@@ -51,6 +51,7 @@ public sealed class WorldLine : Component, IWorldQuads
         var (from, to) = (Math.Clamp(From, 0, 1) * length, Math.Clamp(To, 0, 1) * length);
         if (to <= from)
             return;
+
         var count = 0;
         var done = 0f;
         var piece = PictureLength > 0 ? PictureLength : length;
@@ -59,6 +60,7 @@ public sealed class WorldLine : Component, IWorldQuads
             var span = Vector3.Distance(_points[i - 1], _points[i]);
             if (span <= 0)
                 continue;
+
             // Also split where the texture repeats.
             for (var at = Math.Max(from, done); at < Math.Min(to, done + span) - 1e-4f;)
             {
@@ -68,6 +70,7 @@ public sealed class WorldLine : Component, IWorldQuads
                 at = Math.Min(Math.Min(to, done + span), end);
                 Put(count++, at);
             }
+
             done += span;
 
             void Put(int number, float at)
@@ -78,6 +81,7 @@ public sealed class WorldLine : Component, IWorldQuads
                 _band[number] = new QuadStrip.Point(Vector3.Lerp(_points[i - 1], _points[i], (at - done) / span), Width, colour, at / piece + Scroll);
             }
         }
+
         var region = TextureRegion.Of(Picture, null, 0);
         // Textures have a margin, which would show as a gap between two repeats.
         var margin = PictureLength > 0 ? (region.U1 - region.U0) * 0.025f : 0;

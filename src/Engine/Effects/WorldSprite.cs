@@ -46,6 +46,7 @@ public sealed class WorldSprite : Component, IWorldQuads
         var shown = 1 - Math.Clamp(Offset, 0, 1);
         if (Colour.A <= 0 || shown <= 0)
             return;
+
         var region = TextureRegion.Of(Picture, Icon, IconSize);
         ref readonly var world = ref Transform.World;
         Vector3 right = new(world.M11, world.M12, world.M13), up = new(world.M21, world.M22, world.M23);

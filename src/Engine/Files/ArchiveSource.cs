@@ -40,12 +40,14 @@ public sealed class ArchiveSource : IAssetSource
             var bytes = File.ReadAllBytes(path);
             if (crc == null || crc == Crc32.Of(bytes))
                 return new ArchiveSource(bytes);
+
             Log.Error($"Bundle {Path.GetFileName(path)} is damaged: its checksum differs.");
         }
         catch (Exception error)
         {
             Log.Error($"Bundle {Path.GetFileName(path)} can't be opened: {error.Message}");
         }
+
         return null;
     }
 

@@ -23,6 +23,7 @@ public static class Crc32
                 value = (value & 1) == 0 ? value >> 1 : value >> 1 ^ 0xEDB88320;
             table[i] = value;
         }
+
         return table;
     }
 }

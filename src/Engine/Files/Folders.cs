@@ -78,6 +78,7 @@ public static class Folders
         var place = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         if (place == "")
             throw new FolderException("The system names no folder for application data. Choose one with --data.");
+
         return Path.Combine(place, Device.ApplicationName);
     }
 

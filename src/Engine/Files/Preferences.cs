@@ -40,6 +40,7 @@ public static class Preferences
     {
         if (Values.TryGetValue(key, out var old) && old.Equals(value))
             return;
+
         Values[key] = value;
         _changed = true;
     }

@@ -55,6 +55,7 @@ public static class SafeFile
             SetAside(path);
             TryUnderstand(PreviousOf(path), understand, out result);
         }
+
         return result;
     }
 
@@ -65,6 +66,7 @@ public static class SafeFile
         {
             if (!File.Exists(path))
                 return;
+
             var n = 1;
             while (File.Exists($"{path}.unreadable{n}"))
                 n++;
@@ -110,6 +112,7 @@ public static class SafeFile
                 // A simulated game outlives no power cut, and would spend much of its time waiting here.
                 stream.Flush(flushToDisk: !Background.IsSimulated);
             }
+
             if (File.Exists(path))
                 File.Replace(beside, path, PreviousOf(path), ignoreMetadataErrors: true);
             else
@@ -124,6 +127,7 @@ public static class SafeFile
         result = null;
         if (!File.Exists(path))
             return false;
+
         // Outside of the try: a file that another program holds for a moment is not a damaged one.
         var bytes = File.ReadAllBytes(path);
         try

@@ -130,6 +130,7 @@ public sealed class WebRequest : IDisposable
             Fail("Only the application's own content can be read by a file address", WebResult.DataProcessingError);
             return;
         }
+
         await using var stream = File.OpenRead(path);
         await Receive(stream, stream.Length, ct);
     }
@@ -143,6 +144,7 @@ public sealed class WebRequest : IDisposable
             Fail($"HTTP/{response.Version} {ResponseCode} {response.ReasonPhrase}", WebResult.ProtocolError);
             return;
         }
+
         await using var stream = await response.Content.ReadAsStreamAsync(ct);
         await Receive(stream, response.Content.Headers.ContentLength ?? 0, ct);
     }
@@ -167,12 +169,14 @@ public sealed class WebRequest : IDisposable
                 await Copy(stream, file, ct);
                 file.Flush(flushToDisk: true);
             }
+
             File.Move(part, _file, overwrite: true);
         }
         finally
         {
             File.Delete(part);
         }
+
         End(WebResult.Success, "");
     }
 
@@ -196,6 +200,7 @@ public sealed class WebRequest : IDisposable
         {
             if (IsDone)
                 return;
+
             Bytes = bytes ?? [];
             Error = error;
             Result = result;

@@ -26,6 +26,7 @@ public static class Application
         var run = Runtime.Current;
         if (run.IsPaused == paused)
             return;
+
         run.IsPaused = paused;
         foreach (var component in run.World.AllCreated())
             component.Pause(paused);
@@ -35,7 +36,9 @@ public static class Application
             Audio.Pause();
         }
         else
+        {
             Audio.Resume();
+        }
     }
 
     /// <summary>Objects that are kept across scenes hear of it last, so they can save what the others have handed over.</summary>
@@ -48,8 +51,11 @@ public static class Application
 
         run.IsQuitting = true;
         foreach (var scene in run.World.ScenesInOrder())
+        {
             foreach (var root in scene.RootList)
                 root.Destroy();
+        }
+
         run.World.DestroyPending();
     }
 

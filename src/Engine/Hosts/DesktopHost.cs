@@ -33,6 +33,7 @@ public sealed unsafe class DesktopHost : Host
             base.Dispose();
             throw;
         }
+
         if (options.WallClock is { } start)
             Runtime.Time.WallClock = () => start + TimeSpan.FromSeconds(Runtime.Time.Real.Seconds);
         if (options.IsSimulated)

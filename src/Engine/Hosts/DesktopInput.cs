@@ -35,6 +35,7 @@ internal sealed class DesktopInput(InputQueue queue)
             _held.Clear();
             Array.Clear(_pressed);
         }
+
         ReadPointer(window, area);
         ReadKeys();
         ReadStick();
@@ -56,11 +57,14 @@ internal sealed class DesktopInput(InputQueue queue)
                     queue.Post(InputEvent.PointerDown(position, button));
                     queue.Post(InputEvent.PointerUp(position, button));
                 }
+
                 continue;
             }
+
             _pressed[button] = isDown;
             queue.Post(isDown ? InputEvent.PointerDown(position, button) : InputEvent.PointerUp(position, button));
         }
+
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero)
             queue.Post(InputEvent.Wheel(wheel));
@@ -69,11 +73,13 @@ internal sealed class DesktopInput(InputQueue queue)
     private void ReadKeys()
     {
         for (var i = _held.Count - 1; i >= 0; i--)
+        {
             if (!Raylib.IsKeyDown(_held[i]))
             {
                 queue.Post(InputEvent.KeyUp((Key)_held[i]));
                 _held.RemoveAt(i);
             }
+        }
 
         // Includes those that were released again since the last poll.
         while (Raylib.GetKeyPressed() is var code and not 0)
@@ -85,11 +91,14 @@ internal sealed class DesktopInput(InputQueue queue)
                 WantsFullScreenToggle = true;
                 continue;
             }
+
             if (_held.Contains(key))
                 continue;
+
             _held.Add(key);
             queue.Post(InputEvent.KeyDown((Key)key));
         }
+
         while (Raylib.GetCharPressed() is var character and not 0)
             queue.Post(InputEvent.Text(character));
     }
@@ -102,11 +111,13 @@ internal sealed class DesktopInput(InputQueue queue)
         {
             if (!Raylib.IsGamepadAvailable(pad))
                 continue;
+
             var raw = new Vector2(Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftY));
             var length = raw.Length();
             if (length > StickDeadZone)
                 lean = raw / length * MathF.Min(1, (length - StickDeadZone) / (0.95f - StickDeadZone));
         }
+
         if (lean != _stick)
             queue.Post(InputEvent.Stick(_stick = lean));
     }

@@ -54,6 +54,7 @@ public sealed record DesktopOptions
                 var other => throw new FormatException($"There is no option {other}."),
             };
         }
+
         return options;
     }
 

@@ -76,8 +76,11 @@ internal sealed class DesktopWindow : IDisposable
     {
         var numbers = new List<int>();
         foreach (var word in Preferences.GetText(Setting).Split(' '))
+        {
             if (int.TryParse(word, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var number))
                 numbers.Add(number);
+        }
+
         return numbers is [var x, var y, >= MinWidth and < 20000 and var width, >= MinHeight and < 20000 and var height, var full]
             ? ((x, y, width, height), full == 1)
             : ((int.MinValue, 0, 1280, 720), false);
@@ -93,6 +96,7 @@ internal sealed class DesktopWindow : IDisposable
             if (inside.X >= 0 && inside.Y >= 0 && inside.X < Raylib.GetMonitorWidth(i) && inside.Y < Raylib.GetMonitorHeight(i))
                 return true;
         }
+
         return false;
     }
 }

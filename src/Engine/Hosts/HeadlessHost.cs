@@ -45,6 +45,7 @@ public sealed partial class HeadlessHost : Host
         {
             if (frames <= 0 && patience.Elapsed.TotalSeconds > 10)
                 throw new TimeoutException($"Still not so after {limit} simulated seconds.");
+
             RunFrames(1);
             if (frames <= 0)
                 Thread.Sleep(1);

@@ -23,6 +23,7 @@ public abstract class Host : IDisposable
             Runtime.Close();
             throw;
         }
+
         SynchronizationContext.SetSynchronizationContext(Runtime.MainThread);
         ObservableSystem.DefaultFrameProvider = Runtime.Streams.Update;
         ObservableSystem.DefaultTimeProvider = Runtime.Time.Game;
@@ -36,6 +37,7 @@ public abstract class Host : IDisposable
     {
         if (_closed)
             return;
+
         _closed = true;
         Application.Quitting();
         OnScenesDestroyed();

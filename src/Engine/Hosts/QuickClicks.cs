@@ -21,6 +21,7 @@ internal sealed unsafe class QuickClicks
     {
         if (_display == 0 || !XQueryExtension(_display, "XInputExtension", out _extension, out _, out _))
             return;
+
         try
         {
             // Older versions send no events while a button is held.
@@ -46,6 +47,7 @@ internal sealed unsafe class QuickClicks
             XNextEvent(_display, happened);
             if ((int)happened[0] != GenericEvent || (int)happened[4] != _extension || !XGetEventData(_display, happened))
                 continue;
+
             _clicked |= 1 << ((int*)happened[6])[ButtonOffset];
             XFreeEventData(_display, happened);
         }

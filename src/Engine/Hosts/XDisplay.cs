@@ -22,6 +22,7 @@ internal static class XDisplay
                 Connection = XOpenDisplay(null);
             if (Connection == 0)
                 throw new NoDisplayException("There is no display to open a window on.");
+
             if (!glXQueryExtension(Connection, out _, out _))
                 throw new NoDisplayException("The display can't draw with OpenGL.");
         }

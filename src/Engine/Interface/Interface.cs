@@ -8,17 +8,23 @@ internal static class Interface
     {
         var isDone = false;
         for (var at = changed; at != null && !isDone; at = at.ParentRectangle)
+        {
             if (at.Parts.Canvas is { } canvas)
             {
                 canvas.Changed(changed);
                 isDone = canvas.IsRoot;
             }
+        }
+
         if (!Runtime.IsRunning)
             return;
+
         var inner = Runtime.Current.Interface.InnerCanvases;
         for (var i = 0; i < inner.Count; i++)
+        {
             if (inner[i].Object.IsWithin(changed.Object))
                 inner[i].Changed(changed);
+        }
     }
 
     /// <summary>Queues a layout pass for the end of the frame.</summary>
@@ -33,6 +39,7 @@ internal static class Interface
     {
         if (!Runtime.IsRunning || Runtime.Current.Interface.Arranger.IsArranging)
             return;
+
         if (rectangle.Parts.Fit != null)
             Arrange(rectangle);
         if (rectangle.ParentRectangle is { Parts.Layout: not null } parent)

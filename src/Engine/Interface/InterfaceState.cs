@@ -39,11 +39,13 @@ internal sealed class InterfaceState
     private void PressHotkey()
     {
         for (var i = 0; i < Hotkeys.Count; i++)
+        {
             if (Hotkeys[i].IsTriggered)
             {
                 Hotkeys[i].Control!.Press();
                 return;
             }
+        }
     }
 
     /// <summary>At the end of a frame.</summary>
@@ -54,6 +56,7 @@ internal sealed class InterfaceState
         Arranger.Settle();
         if (!IsShown)
             return;
+
         for (var i = 0; i < Canvases.Count; i++)
             Canvases[i].RecordTransform();
     }

@@ -43,8 +43,10 @@ public static class Log
     public static void Redact(string secret)
     {
         lock (Gate)
+        {
             if (secret != "" && !Secrets.Contains(secret))
                 Secrets.Add(secret);
+        }
     }
 
     /// <summary>Starts this run's file in <see cref="Folders.Logs"/>. Fatal exceptions are written there too.</summary>
@@ -57,8 +59,10 @@ public static class Log
             Errors = 0;
             FirstError = null;
         }
+
         if (_watchesProcess)
             return;
+
         _watchesProcess = true;
         AppDomain.CurrentDomain.UnhandledException += (_, failure) => Exception((Exception)failure.ExceptionObject);
         TaskScheduler.UnobservedTaskException += (_, failure) =>
@@ -75,8 +79,10 @@ public static class Log
     {
         // What listeners log themselves waits for the next call.
         for (var left = Undelivered.Count; left > 0 && TakeUndelivered() is { } entry; left--)
+        {
             foreach (var listener in Delegate.EnumerateInvocationList(OnWritten))
                 Notify(listener, entry);
+        }
     }
 
     /// <summary>Ends the file and forgets listeners, expectations and counts.</summary>
@@ -133,6 +139,7 @@ public static class Log
     {
         if (entry.Level < LogLevel.Error || Expected.Exists(expectation => expectation.Covers(entry)))
             return;
+
         Errors++;
         FirstError ??= entry;
     }

@@ -11,6 +11,7 @@ public sealed class LogExpectation(string part) : IDisposable
     {
         if (!entry.Text.Contains(part, StringComparison.Ordinal))
             return false;
+
         Count++;
         return true;
     }

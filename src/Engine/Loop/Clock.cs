@@ -39,6 +39,7 @@ public sealed class Clock : TimeProvider
     {
         if (seconds <= 0)
             throw new ArgumentOutOfRangeException(nameof(seconds), "A period needs a length.");
+
         return new ClockTimer(this, call, owner).Set(seconds * Rate, seconds * Rate);
     }
 
@@ -60,6 +61,7 @@ public sealed class Clock : TimeProvider
     {
         if (timer.IsListed)
             return;
+
         timer.IsListed = true;
         _timers.Add(timer);
     }
@@ -75,6 +77,7 @@ public sealed class Clock : TimeProvider
             if (!_timers[i].IsWaiting)
                 idle++;
         }
+
         if (idle > 0)
             _timers.RemoveAll(static t => !(t.IsListed = t.IsWaiting));
     }

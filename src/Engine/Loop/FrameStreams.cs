@@ -41,9 +41,11 @@ internal sealed class StageStreams : FrameProvider
         {
             if (Continues(_items[i]!))
                 continue;
+
             _items[i] = null;
             ended++;
         }
+
         if (ended > 0)
             _items.RemoveAll(static item => item == null);
     }

@@ -27,8 +27,11 @@ internal sealed class FrameWaits
         var count = waits.Count;
         var done = 0;
         for (var i = 0; i < count; i++)
+        {
             if (waits[i].TryEnd())
                 done++;
+        }
+
         if (done > 0)
             waits.RemoveAll(_drop);
     }
@@ -39,6 +42,7 @@ internal sealed class FrameWaits
     {
         if (!wait.IsOver)
             return false;
+
         if (wait.WasRead)
             _spare.Push(wait);
         return true;
@@ -75,10 +79,12 @@ internal sealed class FrameWait : IValueTaskSource
     {
         if (IsOver || _begun == Runtime.Current.Time.Frame)
             return IsOver;
+
         if (_token.IsCancellationRequested)
             _error = new OperationCanceledException(_token);
         else if (_clock.Frames < _due || !Passed())
             return false;
+
         IsOver = true;
         // Cleared before it is called, or a pooled wait would keep a whole scene alive.
         var (continuation, state) = (_continuation, _state);
@@ -113,6 +119,7 @@ internal sealed class FrameWait : IValueTaskSource
             continuation(state);
             return;
         }
+
         (_continuation, _state) = (continuation, state);
     }
 
@@ -120,6 +127,7 @@ internal sealed class FrameWait : IValueTaskSource
     {
         if (token != _version)
             throw new InvalidOperationException("A frame wait can be awaited once only.");
+
         WasRead = true;
         _version++;
         _test = null;

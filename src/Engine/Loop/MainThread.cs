@@ -17,6 +17,7 @@ internal sealed class MainThread : SynchronizationContext
     {
         if (Environment.CurrentManagedThreadId != _thread)
             throw new NotSupportedException("Waiting for the main thread can block the game. Post instead.");
+
         d(state);
     }
 
@@ -38,6 +39,7 @@ internal sealed class MainThread : SynchronizationContext
                 Log.Exception(error);
             }
         }
+
         _running.Clear();
     }
 }

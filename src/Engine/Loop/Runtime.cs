@@ -46,6 +46,7 @@ internal sealed class Runtime
     {
         if (_current != null)
             throw new InvalidOperationException("Another host is still running in this process.");
+
         _current = runtime;
     }
 

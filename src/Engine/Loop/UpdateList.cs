@@ -19,6 +19,7 @@ internal sealed class UpdateList
     {
         if (item.ListIndex >= 0)
             return;
+
         item.ListIndex = _all.Count;
         _all.Add(item);
     }
@@ -27,6 +28,7 @@ internal sealed class UpdateList
     {
         if (item.ListIndex < 0)
             return;
+
         _all[item.ListIndex] = null;
         item.ListIndex = -1;
         _gaps++;
@@ -41,6 +43,7 @@ internal sealed class UpdateList
         {
             if (_all[i] is not { } item)
                 continue;
+
             try
             {
                 item.Tick();

@@ -92,6 +92,7 @@ internal sealed class MeshBuilder
     {
         if (!Colour.TryParse(paint.Name, out var colour) && !_palette.TryGetValue(paint.Name, out colour))
             throw new InvalidOperationException($"The palette has no colour '{paint.Name}'");
+
         return colour.Rgb * paint.Value;
     }
 
@@ -140,6 +141,7 @@ internal sealed class MeshBuilder
             var sum = smooth[Spot(v)];
             tangents[i] = new Vector4(sum.LengthSquared() < 1e-4f ? v.Normal : Vector3.Normalize(sum), 1);
         }
+
         return new MeshData
         {
             Positions = [.. known.Keys.Select(v => v.Position)],

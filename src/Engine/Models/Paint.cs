@@ -14,7 +14,10 @@ public readonly record struct Paint(string Name, float Value = 1)
         var value = 1f;
         if (words.Length is 1 or 2 && (words[0][0] != '#' || Colour.TryParse(words[0], out _))
             && (words.Length == 1 || float.TryParse(words[1], NumberStyles.Float, CultureInfo.InvariantCulture, out value)))
+        {
             return new Paint(words[0], value);
+        }
+
         throw new FormatException($"a colour like #DCE0EA or a name from the palette, then perhaps a brightness, not \"{text}\"");
     }
 

@@ -34,6 +34,7 @@ internal sealed class CallList(int kind)
         var slot = component.CallSlots[kind];
         if (slot == 0)
             return;
+
         var bucket = Find(order);
         bucket.Members[slot - 1] = null;
         bucket.Holes++;
@@ -57,6 +58,7 @@ internal sealed class CallList(int kind)
             {
                 if (bucket.Members[i] is not { } component)
                     continue;
+
                 try
                 {
                     call(component);
@@ -74,14 +76,17 @@ internal sealed class CallList(int kind)
         // It touches every member, so a few holes can wait.
         if (bucket.Holes <= bucket.Members.Count / 8)
             return;
+
         var to = 0;
         for (var from = 0; from < bucket.Members.Count; from++)
         {
             if (bucket.Members[from] is not { } component)
                 continue;
+
             bucket.Members[to++] = component;
             component.CallSlots[kind] = to;
         }
+
         bucket.Members.RemoveRange(to, bucket.Members.Count - to);
         bucket.Holes = 0;
     }

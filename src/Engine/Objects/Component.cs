@@ -71,6 +71,7 @@ public abstract partial class Component : IDestroyable
         {
             if (IsDestroyed)
                 return new CancellationToken(true);
+
             return (_untilDestroyed ??= new CancellationTokenSource()).Token;
         }
     }
@@ -97,6 +98,7 @@ public abstract partial class Component : IDestroyable
     {
         if (IsPendingDestroy || IsDestroyed)
             return;
+
         IsPendingDestroy = true;
         if (Object.World is { } world)
             world.QueueDestroy(this);
@@ -108,6 +110,7 @@ public abstract partial class Component : IDestroyable
     {
         if (IsCreated || IsDestroyed)
             return;
+
         IsCreated = true;
         Guarded(this, static c => c.OnCreated());
     }
@@ -134,6 +137,7 @@ public abstract partial class Component : IDestroyable
         var live = _enabled && IsCreated && !IsDestroyed && Object is { ActiveInScene: true };
         if (live == IsLive)
             return;
+
         IsLive = live;
         var world = Object.World!;
         world.LiveChanged?.Invoke(this);
@@ -147,6 +151,7 @@ public abstract partial class Component : IDestroyable
             Guarded(this, static c => c.OnEnabled());
             return;
         }
+
         world.LeaveCalls(this);
         var running = _whileActive;
         _whileActive = null;
@@ -173,6 +178,7 @@ public abstract partial class Component : IDestroyable
     {
         if (IsDestroyed)
             return;
+
         _enabled = false;
         RefreshLive();
         if (IsCreated)
@@ -180,8 +186,11 @@ public abstract partial class Component : IDestroyable
         IsDestroyed = true;
         _untilDestroyed?.Cancel();
         if (_owned != null)
+        {
             for (var i = _owned.Count - 1; i >= 0; i--)
                 _owned[i].Dispose();
+        }
+
         Object.Forget(this);
     }
 

@@ -22,6 +22,7 @@ public static class Rotations
             var turn = 2 * MathF.Atan2(q.Y, q.W);
             return new Vector3(Positive(MathF.CopySign(90, sinPitch)), Positive(turn / ToRadians), 0);
         }
+
         var yaw = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
         var roll = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
         return new Vector3(Positive(MathF.Asin(sinPitch) / ToRadians), Positive(yaw / ToRadians), Positive(roll / ToRadians));
@@ -33,9 +34,11 @@ public static class Rotations
         var d = SafeNormalize(direction);
         if (d == Vector3.Zero)
             return otherwise;
+
         // Everything that walks or flies asks in every step, and a level direction needs no trigonometry.
         if (d.Y == 0)
             return Quaternion.Normalize(d.Z >= 0 ? new Quaternion(0, d.X, 0, 1 + d.Z) : new Quaternion(0, 1 - d.Z, 0, d.X));
+
         var yaw = MathF.Atan2(d.X, d.Z);
         return Quaternion.CreateFromYawPitchRoll(yaw, -MathF.Asin(Math.Clamp(d.Y, -1, 1)), 0);
     }

@@ -8,13 +8,19 @@ public sealed partial class SceneObject
         var active = _active && !IsDestroyed && Scene != null && (Parent?.ActiveInScene ?? true);
         if (active == ActiveInScene)
             return;
+
         var changed = World!.BorrowList();
         MarkActivity(active, changed);
         if (active)
+        {
             WakeUp(changed);
+        }
         else
+        {
             for (var i = 0; i < changed.Count; i++)
                 changed[i].RefreshLive();
+        }
+
         World!.ReturnList(changed);
         Parent?.ChildrenChanged();
     }
@@ -23,8 +29,11 @@ public sealed partial class SceneObject
     internal static void WakeUp(List<Component> components)
     {
         for (var i = 0; i < components.Count; i++)
+        {
             if (components[i].Object.ActiveInScene)
                 components[i].Create();
+        }
+
         for (var i = 0; i < components.Count; i++)
             components[i].RefreshLive();
     }
@@ -36,7 +45,9 @@ public sealed partial class SceneObject
         ActiveInScene = active;
         changed.AddRange(_components);
         for (var i = 0; i < _children.Count; i++)
+        {
             if (_children[i]._active && _children[i].ActiveInScene != active)
                 _children[i].MarkActivity(active, changed);
+        }
     }
 }

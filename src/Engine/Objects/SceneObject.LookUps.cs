@@ -6,16 +6,21 @@ public sealed partial class SceneObject
     public T? Get<T>() where T : class
     {
         for (var i = 0; i < _components.Count; i++)
+        {
             if (_components[i] is T found)
                 return found;
+        }
+
         return null;
     }
 
     public void GetAll<T>(List<T> into) where T : class
     {
         for (var i = 0; i < _components.Count; i++)
+        {
             if (_components[i] is T found)
                 into.Add(found);
+        }
     }
 
     public List<T> GetAll<T>() where T : class
@@ -30,11 +35,16 @@ public sealed partial class SceneObject
     {
         if (_doomed || !(inactiveToo || ActiveInScene))
             return null;
+
         if (Get<T>() is { } here)
             return here;
+
         for (var i = 0; i < _children.Count; i++)
+        {
             if (_children[i].GetInChildren<T>(inactiveToo) is { } found)
                 return found;
+        }
+
         return null;
     }
 
@@ -42,6 +52,7 @@ public sealed partial class SceneObject
     {
         if (_doomed || !(inactiveToo || ActiveInScene))
             return;
+
         GetAll(into);
         for (var i = 0; i < _children.Count; i++)
             _children[i].GetAllInChildren(into, inactiveToo);
@@ -58,8 +69,11 @@ public sealed partial class SceneObject
     public T? GetInParents<T>() where T : class
     {
         for (var o = this; o != null; o = o.Parent)
+        {
             if (o.Get<T>() is { } found)
                 return found;
+        }
+
         return null;
     }
 }

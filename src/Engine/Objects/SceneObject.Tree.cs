@@ -21,6 +21,7 @@ public sealed partial class SceneObject
         {
             if (Siblings is not { } siblings)
                 return;
+
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
             Parent?.ChildrenChanged();
@@ -35,8 +36,10 @@ public sealed partial class SceneObject
     {
         if (parent == Parent)
             return;
+
         if (parent?.IsWithin(this) == true)
             throw new InvalidOperationException($"{Path} can't hang below itself.");
+
         MoveTo(parent, parent == null ? Scene : parent.Scene, keepWorldPlacement);
     }
 
@@ -66,8 +69,11 @@ public sealed partial class SceneObject
     private void NotifyParentChanged()
     {
         for (var i = 0; i < _components.Count; i++)
+        {
             if (_components[i].IsLive)
                 _components[i].ParentChanged();
+        }
+
         for (var i = 0; i < _children.Count; i++)
             _children[i].NotifyParentChanged();
     }
@@ -87,11 +93,17 @@ public sealed partial class SceneObject
     public SceneObject? Find(string name)
     {
         foreach (var child in _children)
+        {
             if (!child._doomed && child.Name == name)
                 return child;
+        }
+
         foreach (var child in _children)
+        {
             if (!child._doomed && child.Find(name) is { } found)
                 return found;
+        }
+
         return null;
     }
 
@@ -113,7 +125,10 @@ public sealed partial class SceneObject
             parent.ChildrenChanged();
         }
         else
+        {
             scene?.RootList.Add(this);
+        }
+
         if (Scene != scene)
             SetScene(scene);
     }

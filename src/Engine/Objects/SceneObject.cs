@@ -37,6 +37,7 @@ public sealed partial class SceneObject : IDestroyable
         {
             if (field == value)
                 return;
+
             field = value;
             for (var i = 0; i < _components.Count; i++)
                 _components[i].LayerChanged();
@@ -51,6 +52,7 @@ public sealed partial class SceneObject : IDestroyable
         {
             if (_active == value)
                 return;
+
             _active = value;
             RefreshActivity();
         }
@@ -67,8 +69,11 @@ public sealed partial class SceneObject : IDestroyable
         get
         {
             for (var o = this; o != null; o = o.Parent)
+            {
                 if (o._doomed)
                     return true;
+            }
+
             return false;
         }
     }
@@ -99,6 +104,7 @@ public sealed partial class SceneObject : IDestroyable
             component.RefreshLive();
             NotifySiblings();
         }
+
         return component;
     }
 
@@ -107,6 +113,7 @@ public sealed partial class SceneObject : IDestroyable
     {
         if (_doomed || IsDestroyed)
             return;
+
         _doomed = true;
         Parent?.ChildrenChanged();
         if (World is { } world)
@@ -132,6 +139,7 @@ public sealed partial class SceneObject : IDestroyable
     {
         if (IsDestroyed)
             return;
+
         Active = false;
         DestroyTree();
         Detach();

@@ -23,8 +23,11 @@ public static class Scenes
         var world = World.Current;
         var file = Content.Load<SceneFile>(name) ?? Bundle.FindScene(name) ?? throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
         if (mode == LoadMode.Replace)
+        {
             foreach (var old in world.Loaded.ToArray())
                 world.Leave(old);
+        }
+
         var scene = new Scene(name, world);
         world.Loaded.Add(scene);
         await Frame.Next();
@@ -39,9 +42,14 @@ public static class Scenes
     public static T? Find<T>() where T : class
     {
         foreach (var scene in World.Current.ScenesInOrder())
+        {
             foreach (var root in scene.RootList)
+            {
                 if (FindLive<T>(root) is { } found)
                     return found;
+            }
+        }
+
         return null;
     }
 
@@ -49,8 +57,11 @@ public static class Scenes
     {
         var found = new List<T>();
         foreach (var scene in World.Current.ScenesInOrder())
+        {
             foreach (var root in scene.RootList)
                 root.GetAllInChildren(found);
+        }
+
         found.RemoveAll(c => c is Component { IsLive: false } or Component { IsPendingDestroy: true });
         return found;
     }
@@ -59,8 +70,11 @@ public static class Scenes
     {
         var found = new List<SceneObject>();
         foreach (var scene in World.Current.ScenesInOrder())
+        {
             foreach (var root in scene.RootList)
                 FindAllTagged(root, tag, found);
+        }
+
         return found;
     }
 
@@ -72,8 +86,11 @@ public static class Scenes
         foreach (var root in roots)
             root.Attach(null, scene);
         foreach (var root in roots)
+        {
             if (root.Active)
                 root.MarkActivity(true, woken);
+        }
+
         SceneObject.WakeUp(woken);
         scene.World.ReturnList(woken);
     }
@@ -82,12 +99,19 @@ public static class Scenes
     {
         if (!o.ActiveInScene || o.IsPendingDestroy)
             return null;
+
         foreach (var component in o.ComponentList)
+        {
             if (component is T found && component.IsLive && !component.IsPendingDestroy)
                 return found;
+        }
+
         foreach (var child in o.ChildList)
+        {
             if (FindLive<T>(child) is { } found)
                 return found;
+        }
+
         return null;
     }
 
@@ -95,6 +119,7 @@ public static class Scenes
     {
         if (!o.ActiveInScene || o.IsPendingDestroy)
             return;
+
         if (o.Tag == tag)
             into.Add(o);
         foreach (var child in o.ChildList)

@@ -39,10 +39,13 @@ public static class Spawning
     {
         var place = 0;
         foreach (var component in original.Object.Components)
+        {
             if (component == original)
                 return (T)copy.Components[place];
             else if (!component.IsPendingDestroy)
                 place++;
+        }
+
         throw new InvalidOperationException($"{original} has been destroyed.");
     }
 }

@@ -107,6 +107,7 @@ public class Transform
         {
             if (Parent == null)
                 return _scale;
+
             ref readonly var m = ref World;
             return new Vector3(Row(m.M11, m.M12, m.M13), Row(m.M21, m.M22, m.M23), Row(m.M31, m.M32, m.M33));
         }
@@ -165,10 +166,12 @@ public class Transform
     {
         if (_stale)
             return;
+
         _stale = true;
         _watchers?.Invoke();
         if (!_freshBelow)
             return;
+
         _freshBelow = false;
         for (var child = _firstRead; child != null; child = child._nextRead)
             child.MarkStale();
@@ -204,8 +207,11 @@ public class Transform
     {
         var rotation = _rotation;
         for (var above = Parent; above != null; above = above.Parent)
+        {
             if (!above._rotation.IsIdentity)
                 rotation = above._rotation * rotation;
+        }
+
         return rotation;
     }
 
@@ -221,6 +227,7 @@ public class Transform
             if (!_isRead)
                 (_nextRead, parent._firstRead, _isRead) = (parent._firstRead, this, true);
         }
+
         _stale = false;
     }
 

@@ -35,8 +35,11 @@ internal sealed class World
     public void StartNew()
     {
         for (var i = 0; i < _toStart.Count; i++)
+        {
             if (_toStart[i] is { IsLive: true, IsStarted: false } component)
                 component.Start();
+        }
+
         _toStart.Clear();
     }
 
@@ -60,6 +63,7 @@ internal sealed class World
     {
         if (component.CallSlots[0] + component.CallSlots[1] + component.CallSlots[2] == 0)
             return;
+
         var order = OrderOf(component);
         _step.Remove(component, order);
         _update.Remove(component, order);
@@ -73,6 +77,7 @@ internal sealed class World
     {
         if (!Loaded.Remove(scene))
             return;
+
         _leaving.Add(scene);
         foreach (var root in scene.RootList)
             root.Destroy();
@@ -81,20 +86,27 @@ internal sealed class World
     public void DestroyPending()
     {
         foreach (var scene in _leaving)
+        {
             foreach (var root in scene.RootList)
                 root.Destroy();
+        }
+
         if (_leaving.Remove(ActiveScene))
         {
             if (Loaded.Count == 0)
                 Loaded.Add(new Scene("Empty", this));
             ActiveScene = Loaded[^1];
         }
+
         _leaving.Clear();
         for (var i = 0; i < _doomed.Count; i++)
+        {
             if (_doomed[i] is SceneObject o)
                 o.DestroyNow();
             else
                 ((Component)_doomed[i]).DestroyNow();
+        }
+
         _doomed.Clear();
     }
 
@@ -111,8 +123,11 @@ internal sealed class World
     {
         var all = new List<Component>();
         foreach (var scene in ScenesInOrder())
+        {
             foreach (var root in scene.RootList)
                 root.GetAllInChildren(all, inactiveToo: true);
+        }
+
         all.RemoveAll(c => !c.IsCreated);
         return all;
     }

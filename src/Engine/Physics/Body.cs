@@ -115,6 +115,7 @@ public sealed class Body : Component
         Displacement = default;
         if (Kinematic)
             return;
+
         _velocity += _gain;
         Displacement = _velocity / Clock.Rate + _push;
         if (_target is { } target)

@@ -40,6 +40,7 @@ internal sealed class BodyMover(PhysicsWorld world)
                 var listener = body.WallListeners[l];
                 if (wall.Slot < 0 || wall.Order != order || !((Component)listener).IsLive)
                     continue;
+
                 try
                 {
                     listener.OnWall(wall, normal);
@@ -63,6 +64,7 @@ internal sealed class BodyMover(PhysicsWorld world)
             var blocking = world.Layers.Blocking[own.Layer];
             if (blocking == 0)
                 continue;
+
             ref readonly var volume = ref world.Volumes[own.Slot];
             var radius = Radius(volume);
             body.IsNearWall |= IsWallWithin(volume.Centre, new Vector2(radius * 2 + body.Displacement.Length()), blocking);
@@ -72,18 +74,22 @@ internal sealed class BodyMover(PhysicsWorld world)
                 ref readonly var near = ref world.Volumes[slot];
                 if (slot == own.Slot || !near.IsBody)
                     continue;
+
                 var depth = near.Depth(volume.Centre, radius, out var normal);
                 if (depth <= ContactEpsilon || !Level(volume, near))
                     continue;
+
                 var other = world.Colliders[slot]!;
                 if (other.Owner == body)
                     continue;
+
                 if (near.Centre == volume.Centre)
                     normal = ArbitraryDirection(own.Order, other.Order);
                 Press(body, other, normal);
                 apart += normal * (depth * Softness * (other.Owner!.IsPushable ? 0.5f : 1));
             }
         }
+
         if (!body.Kinematic)
             body.Displacement += apart;
     }
@@ -91,8 +97,11 @@ internal sealed class BodyMover(PhysicsWorld world)
     private bool IsWallWithin(Vector2 centre, Vector2 reach, int layers)
     {
         foreach (var slot in world.Grid.Find(centre - reach, centre + reach, layers & world.WallLayers))
+        {
             if (!world.Volumes[slot].IsBody)
                 return true;
+        }
+
         return false;
     }
 
@@ -104,22 +113,28 @@ internal sealed class BodyMover(PhysicsWorld world)
                 Carry(body, body.Displacement);
             return;
         }
+
         if (body.Kinematic && body.WallListeners.Count == 0)
             return;
 
         // In substeps so short that the centre can't tunnel through a wall.
         var strides = 1;
         for (var c = 0; c < body.Colliders.Count; c++)
+        {
             if (world.Layers.Blocking[body.Colliders[c].Layer] != 0)
                 strides = Math.Max(strides, (int)MathF.Ceiling(body.Displacement.Length() * 2 / Radius(world.Volumes[body.Colliders[c].Slot])));
+        }
+
         var gone = Vector2.Zero;
         for (var i = 0; i < strides; i++)
         {
             var next = gone + body.Displacement / strides;
             if (!Depenetrate(body, ref next, gone))
                 break;
+
             gone = next;
         }
+
         if (!body.Kinematic && gone != Vector2.Zero)
             Carry(body, gone);
     }
@@ -133,6 +148,7 @@ internal sealed class BodyMover(PhysicsWorld world)
             var blocking = world.Layers.Blocking[own.Layer];
             if (blocking == 0)
                 continue;
+
             ref readonly var volume = ref world.Volumes[own.Slot];
             var radius = Radius(volume);
             var reach = new Vector2(radius * 2);
@@ -142,19 +158,24 @@ internal sealed class BodyMover(PhysicsWorld world)
                 var depth = Deepest(volume, volume.Centre + position, radius, near, out var wall, out var normal);
                 if (depth <= 0)
                     break;
+
                 if (push == MaxPushes)
                 {
                     if (depth > 0.01f && depth > Deepest(volume, volume.Centre + before, radius, near, out _, out _))
                         return false;
+
                     break;
                 }
+
                 position += normal * depth;
                 if (depth <= ContactEpsilon)
                     continue;
+
                 body.LoseSpeedAgainst(normal);
                 Press(body, wall!, normal);
             }
         }
+
         return true;
     }
 
@@ -166,10 +187,12 @@ internal sealed class BodyMover(PhysicsWorld world)
         {
             if (world.Volumes[slot].IsBody || !Level(volume, world.Volumes[slot]))
                 continue;
+
             var depth = world.Volumes[slot].Depth(position, radius, out var direction);
             if (depth > deepest)
                 (deepest, wall, normal) = (depth, world.Colliders[slot], direction);
         }
+
         return deepest;
     }
 
@@ -177,9 +200,13 @@ internal sealed class BodyMover(PhysicsWorld world)
     {
         if (!body.ReportsWalls || body.WallListeners.Count == 0)
             return;
+
         for (var i = _presses.Count - 1; i >= 0 && _presses[i].Body == body; i--)
+        {
             if (_presses[i].Wall == wall)
                 return;
+        }
+
         _presses.Add((body, wall, wall.Order, new Vector3(normal.X, 0, normal.Y)));
     }
 

@@ -28,11 +28,14 @@ public sealed class GroundBorder : Component
         var start = new Vector2(Transform.Position.X, Transform.Position.Z) + ground.Middle - new Vector2(count * Side / 2);
         var open = new float[count + 1, count + 1];
         for (var x = 0; x <= count; x++)
+        {
             for (var z = 0; z <= count; z++)
                 open[x, z] = openAt(start + new Vector2(x, z) * Side);
+        }
 
         Span<Vector2> ends = stackalloc Vector2[4];
         for (var x = 0; x < count; x++)
+        {
             for (var z = 0; z < count; z++)
             {
                 var found = 0;
@@ -41,9 +44,12 @@ public sealed class GroundBorder : Component
                 Cross(ends, ref found, (x + 1, z + 1), (x, z + 1));
                 Cross(ends, ref found, (x, z + 1), (x, z));
                 for (var i = 0; i + 1 < found; i += 2)
+                {
                     if (isWanted(ends[i]))
                         Build(openAt, layer, ends[i], ends[i + 1]);
+                }
             }
+        }
 
         void Cross(Span<Vector2> ends, ref int found, (int X, int Z) from, (int X, int Z) to)
         {
@@ -58,6 +64,7 @@ public sealed class GroundBorder : Component
         var (centre, edge) = ((from + to) / 2, to - from);
         if (edge.LengthSquared() < 1e-4f)
             return;
+
         // Outside, so that its face is the edge.
         var outward = Vector2.Normalize(new Vector2(edge.Y, -edge.X));
         if (openAt(centre + outward) > openAt(centre - outward))

@@ -14,8 +14,11 @@ public readonly record struct LayerMask(int Bits)
     {
         var bits = 0;
         foreach (var name in names)
+        {
             if (LayerTable.Number(name) is >= 0 and var number)
                 bits |= 1 << number;
+        }
+
         return new LayerMask(bits);
     }
 

@@ -24,6 +24,7 @@ internal sealed class Layers
             layers.Relate(element, "touches", LayerRelation.Touches);
             layers.Relate(element, "blockedBy", LayerRelation.Blocks);
         }
+
         return layers;
     }
 
@@ -41,6 +42,7 @@ internal sealed class Layers
             var other = Array.IndexOf(Names, name);
             if (other < 0)
                 throw new FormatException($"Layers.xml, layer \"{Names[layer]}\", {attribute}: there is no layer \"{name}\".");
+
             if ((Blocking[layer] & 1 << other) == 0)
                 Relate(layer, other, relation);
         }

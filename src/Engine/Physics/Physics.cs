@@ -47,11 +47,13 @@ public static class Physics
             ref readonly var volume = ref volumes[slot];
             if (!ball.Overlaps(volume))
                 continue;
+
             var at = count++;
             for (; at > 0 && volumes[near[at - 1]].Order > volume.Order; at--)
                 near[at] = near[at - 1];
             near[at] = slot;
         }
+
         count = Math.Min(count, found.Length);
         for (var i = 0; i < count; i++)
             found[i] = world.Colliders[near[i]]!;
@@ -66,8 +68,11 @@ public static class Physics
         var ball = Volume.Ball(centre, radius);
         var reach = new Vector2(radius);
         foreach (var slot in world.Grid.Find(ball.Centre - reach, ball.Centre + reach, mask.Bits))
+        {
             if (ball.Overlaps(world.Volumes[slot]))
                 return true;
+        }
+
         return false;
     }
 
@@ -76,6 +81,7 @@ public static class Physics
         direction = Rotations.SafeNormalize(direction);
         if (direction == Vector3.Zero || hits.IsEmpty)
             return 0;
+
         var world = Runtime.Current.Physics;
         world.SyncColliders();
         var layers = (mask ?? LayerMask.Default).Bits;
@@ -94,8 +100,10 @@ public static class Physics
                 AddHit(world, slot, from, direction, radius, length, hits, ref count);
             if (next >= end || count == hits.Length && hits[count - 1].Distance <= next)
                 break;
+
             at = next;
         }
+
         return count;
     }
 
@@ -105,16 +113,21 @@ public static class Physics
             length = hits[count - 1].Distance;
         if (!VolumeCast.Hits(world.Volumes[slot], from, direction, radius, length, out var distance, out var normal))
             return;
+
         var collider = world.Colliders[slot]!;
         // Long colliders are found again in the next segment.
         for (var i = 0; i < count; i++)
+        {
             if (hits[i].Collider == collider)
                 return;
+        }
+
         var at = count;
         while (at > 0 && hits[at - 1].Distance > distance)
             at--;
         if (at == hits.Length)
             return;
+
         // When the buffer is full, the farthest hit is dropped.
         if (count < hits.Length)
             count++;
@@ -132,10 +145,12 @@ public static class Physics
             var (low, high) = (grid.Min[i] - radius - 1 - start[i], grid.Max[i] + radius + 1 - start[i]);
             if (MathF.Abs(flatDirection[i]) < 1e-6f)
                 continue;
+
             var (a, b) = (low / flatDirection[i], high / flatDirection[i]);
             from = MathF.Max(from, MathF.Min(a, b));
             to = MathF.Min(to, MathF.Max(a, b));
         }
+
         return (from, to);
     }
 }

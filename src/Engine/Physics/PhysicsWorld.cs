@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Embermoor.Engine;
 
 /// <summary>All live colliders and bodies of a host. Colliders' volumes are recomputed lazily.</summary>
@@ -48,6 +46,7 @@ internal sealed class PhysicsWorld
             Colliders = Grown(Colliders);
             Volumes = Grown(Volumes);
         }
+
         (collider.Slot, collider.Order) = (slot, ++_orders);
         Colliders[slot] = collider;
         ref readonly var volume = ref Measure(collider);
@@ -56,6 +55,7 @@ internal sealed class PhysicsWorld
             Grid.Add(slot, 1 << collider.Layer, volume.Centre - volume.Reach, volume.Centre + volume.Reach);
             FindOwner(collider);
         }
+
         FindListeners(collider);
     }
 
@@ -66,6 +66,7 @@ internal sealed class PhysicsWorld
             Grid.Remove(collider.Slot);
             SetOwner(collider, null);
         }
+
         _sensors.Remove(collider);
         Colliders[collider.Slot] = null;
         _free.Push(collider.Slot);
@@ -76,6 +77,7 @@ internal sealed class PhysicsWorld
     {
         if (collider.Zone)
             return;
+
         NoteWall(collider);
         var volume = Volumes[collider.Slot];
         Grid.Remove(collider.Slot);
@@ -95,18 +97,22 @@ internal sealed class PhysicsWorld
     {
         if (_stale.Count == 0)
             return;
+
         for (var i = 0; i < _stale.Count; i++)
         {
             var collider = _stale[i];
             collider.IsStale = false;
             if (collider.Slot < 0)
                 continue;
+
             ref readonly var volume = ref Measure(collider);
             if (collider.Zone)
                 continue;
+
             var reach = volume.Reach;
             Grid.Move(collider.Slot, volume.Centre - reach, volume.Centre + reach);
         }
+
         _stale.Clear();
     }
 
@@ -150,8 +156,11 @@ internal sealed class PhysicsWorld
     private void Adopt(SceneObject top)
     {
         for (var i = 0; i < top.Components.Count; i++)
+        {
             if (top.Components[i] is Collider { Slot: >= 0, Zone: false } collider)
                 FindOwner(collider);
+        }
+
         for (var i = 0; i < top.ChildList.Count; i++)
             Adopt(top.ChildList[i]);
     }
@@ -160,6 +169,7 @@ internal sealed class PhysicsWorld
     {
         if (collider.Owner == owner)
             return;
+
         collider.Owner?.Colliders.Remove(collider);
         collider.Owner = owner;
         owner?.Colliders.Add(collider);

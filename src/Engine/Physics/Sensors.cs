@@ -16,8 +16,11 @@ internal sealed class Sensor(Collider collider)
     public bool HasListeners()
     {
         for (var i = 0; i < Listeners.Count; i++)
+        {
             if (Listeners[i].IsLive)
                 return true;
+        }
+
         return false;
     }
 }
@@ -43,14 +46,19 @@ internal sealed class Sensors(PhysicsWorld world)
             Remove(collider);
             return;
         }
+
         var sensor = collider.Sensor ??= new Sensor(collider);
         sensor.Listeners.Clear();
         var components = collider.Object.Components;
         for (var i = 0; i < components.Count; i++)
+        {
             if (collider.Zone ? components[i] is IZoneListener : components[i] is ITouchListener)
                 sensor.Listeners.Add(components[i]);
+        }
+
         if (sensor.Slot >= 0)
             return;
+
         sensor.Slot = _live.Count;
         _live.Add(sensor);
     }
@@ -59,6 +67,7 @@ internal sealed class Sensors(PhysicsWorld world)
     {
         if (collider.Sensor is not { Slot: >= 0 } sensor)
             return;
+
         sensor.Inside.Clear();
         var last = _live[^1];
         _live[sensor.Slot] = last;
@@ -101,10 +110,15 @@ internal sealed class Sensors(PhysicsWorld world)
                 b++;
             }
             else if (b == before.Count || now[n].Order < before[b].Order)
+            {
                 _enters.Add((sensor, sensor.Collider.Order, now[n++]));
+            }
             else
+            {
                 (b, n) = (b + 1, n + 1);
+            }
         }
+
         sensor.SwapLists();
     }
 
@@ -121,6 +135,7 @@ internal sealed class Sensors(PhysicsWorld world)
             var other = world.Colliders[slot]!;
             if (other.Object == own.Object || !volume.Overlaps(world.Volumes[slot]) || IsSameBody(own, other))
                 continue;
+
             var at = sensor.Current.Count;
             while (at > 0 && sensor.Current[at - 1].Order > other.Order)
                 at--;
@@ -138,6 +153,7 @@ internal sealed class Sensors(PhysicsWorld world)
             var listener = news.Sensor.Listeners[i];
             if (own.Slot < 0 || own.Order != news.Order || !news.Who.IsValid || !listener.IsLive)
                 continue;
+
             try
             {
                 Notify(listener, own.Zone, news.Who.Other, enters);

@@ -47,6 +47,7 @@ public sealed class Font : IDestroyable
     {
         if (_glyphs.TryGetValue(character, out var known))
             return known;
+
         var found = Find(character);
         _glyphs.Add(character, found);
         return found;
@@ -57,12 +58,19 @@ public sealed class Font : IDestroyable
         var own = FontGlyph.Of(_typeface, character);
         if (!own.IsMissing)
             return own;
+
         foreach (var other in _fallbacks)
+        {
             if (FontGlyph.Of(other._typeface, character) is { IsMissing: false } found)
                 return found;
+        }
+
         if (SKFontManager.Default.MatchCharacter(null, _typeface.FontStyle, null, character) is { } system
             && FontGlyph.Of(system, character) is { IsMissing: false } substitute)
+        {
             return substitute;
+        }
+
         if (Reported.Add(character))
             Log.Warning($"No font has the character U+{character:X4}; a box stands in for it.");
         return own;

@@ -23,6 +23,7 @@ internal readonly record struct FontGlyph(int Face, ushort Id, float Advance)
             Faces.Add(typeface);
             Rulers.Add(new SKFont(typeface, Measured) { LinearMetrics = true, Hinting = SKFontHinting.None });
         }
+
         var id = Rulers[face].GetGlyph(character);
         return new FontGlyph(face, id, Rulers[face].GetGlyphWidths([id])[0] / Measured);
     }

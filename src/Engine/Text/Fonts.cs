@@ -37,16 +37,22 @@ public static class Fonts
     {
         Kit.EnsureLoaded();
         foreach (var look in _looks)
+        {
             if (look.Name == name)
                 return look;
+        }
+
         return _looks[0];
     }
 
     internal static VectorImage? Sprite(ReadOnlySpan<char> name)
     {
         foreach (var sprite in Sprites)
+        {
             if (name.SequenceEqual(sprite.Name))
                 return sprite.Picture;
+        }
+
         return null;
     }
 
@@ -62,6 +68,7 @@ public static class Fonts
             Known[font.Name].Bold = font.Bold == null ? null : Known[font.Bold];
             Known[font.Name].Fallbacks = Array.ConvertAll(font.Fallbacks, name => Known[name]);
         }
+
         _looks = [.. style.Looks];
         Sprites.Clear();
         foreach (var (name, file) in style.TextSprites)

@@ -21,6 +21,7 @@ internal static class GlyphAtlas
     {
         if (size > LargestShifted)
             return ((int)MathF.Round(x), 0);
+
         var quarters = (int)MathF.Round(x * 4);
         return (quarters >> 2, (byte)(quarters & 3));
     }
@@ -33,6 +34,7 @@ internal static class GlyphAtlas
             Painted.Clear();
             _generation = Rendering.Generation;
         }
+
         var key = glyph.Id | (ulong)size << 16 | (ulong)shift << 32 | (ulong)(under?.Number ?? 0) << 40 | (ulong)glyph.Face << 48;
         if (!Painted.TryGetValue(key, out var picture))
             Painted.Add(key, picture = Paint(glyph, size, shift / 4f, under));
@@ -70,6 +72,7 @@ internal static class GlyphAtlas
             if (line > 0 && drop > 0)
                 target.Canvas.DrawText(blob, 0, 0, paint);
         }
+
         float w = region.Page.Width, h = region.Page.Height;
         return new GlyphSprite(region.Page, region.Left / w, region.Top / h, (region.Left + region.Width) / w, (region.Top + region.Height) / h,
             (short)left, (short)-bottom, (short)region.Width, (short)region.Height);

@@ -53,6 +53,7 @@ internal sealed class TextItems
                 text = text[(end + 1)..];
                 continue;
             }
+
             Rune.DecodeFromUtf16(text, out var character, out var length);
             text = text[length..];
             if (character.Value != '\r')
@@ -66,6 +67,7 @@ internal sealed class TextItems
         item.Character = character;
         if (character is '\n' or 0x200B)
             return;
+
         item.Glyph = font.Glyph(character == '\t' ? ' ' : character);
         item.Space = font.LetterSpacing + letterSpacing;
         item.Advance = item.Glyph.Advance * _scale + item.Space;
@@ -102,6 +104,7 @@ internal sealed class TextItems
             return AddPicture(Fonts.Sprite(index), letterSpacing);
         else
             return false;
+
         return true;
     }
 
@@ -109,6 +112,7 @@ internal sealed class TextItems
     {
         if (image == null)
             return false;
+
         ref var item = ref Add();
         item.Image = image;
         item.Space = letterSpacing;
@@ -123,6 +127,7 @@ internal sealed class TextItems
     {
         if (Colour.TryParse(text, out colour) || Kit.TryGetColour(text, out colour))
             return true;
+
         uint? named = text switch
         {
             "black" => 0x000000FF,

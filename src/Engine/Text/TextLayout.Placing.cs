@@ -73,20 +73,25 @@ public sealed partial class TextLayout
 
         var upper = item.Colour ?? Colour;
         if (under != null)
+        {
             quad.TopColour = quad.BottomColour = under.Colour.WithAlpha(under.Colour.A * upper.A);
+        }
         else if (LowerColour is { } lower && item.Colour == null)
         {
             quad.TopColour = Colour.Lerp(lower, upper, (quad.Top - baseline) / (2 * HalfCapital * _shownSize));
             quad.BottomColour = Colour.Lerp(lower, upper, (quad.Bottom - baseline) / (2 * HalfCapital * _shownSize));
         }
         else
+        {
             quad.TopColour = quad.BottomColour = upper;
+        }
     }
 
     private void AddPicture(ref TextItem item, float x, float middle, float pixels, TextLook? under)
     {
         if (under != null)
             return;
+
         item.Shown = Shown(item.Image!);
         var height = _shownSize * TextItems.ImageSize;
         var colour = Colour.White.WithAlpha(Colour.A);

@@ -70,16 +70,19 @@ public sealed partial class TextLayout
             _items.Read(_text.AsSpan(0, _length), Font, LetterSpacing);
             _next = Stage.Break;
         }
+
         if (_next == Stage.Break)
         {
             Break();
             _next = Stage.Place;
         }
+
         if (stage == Stage.Ready && _next == Stage.Place)
         {
             _next = Stage.Ready;
             return true;
         }
+
         return false;
     }
 
@@ -118,6 +121,7 @@ public sealed partial class TextLayout
             else
                 high = middle;
         }
+
         _shownSize = MathF.Min(Size, low / 2f);
         BreakAt(_shownSize);
     }
@@ -136,6 +140,7 @@ public sealed partial class TextLayout
             else
                 high = middle;
         }
+
         _lines.Break(_items, high);
     }
 
@@ -150,8 +155,11 @@ public sealed partial class TextLayout
     private bool PictureWasRepainted()
     {
         for (var i = 0; i < _items.Count; i++)
+        {
             if (_items[i].Image is { } image && !ReferenceEquals(Shown(image), _items[i].Shown))
                 return true;
+        }
+
         return false;
     }
 

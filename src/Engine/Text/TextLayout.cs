@@ -63,6 +63,7 @@ public sealed partial class TextLayout
         {
             if (ReferenceEquals(_string, value))
                 return;
+
             SetText(value);
             _string = value ?? "";
         }
@@ -73,6 +74,7 @@ public sealed partial class TextLayout
     {
         if (text.SequenceEqual(_text.AsSpan(0, _length)))
             return false;
+
         if (text.Length > _text.Length)
             _text = new char[Math.Max(text.Length, _text.Length * 2)];
         text.CopyTo(_text);
@@ -84,6 +86,7 @@ public sealed partial class TextLayout
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
+
         field = value;
         if (stage < _next)
             _next = stage;

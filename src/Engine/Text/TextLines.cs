@@ -33,6 +33,7 @@ internal sealed class TextLines
                 (first, chance, width, solid) = (i + 1, -1, 0, 0);
                 continue;
             }
+
             var next = width + item.Advance;
             if (!item.IsBlank && next - item.Space > limit && i > first)
             {
@@ -47,15 +48,18 @@ internal sealed class TextLines
                     Add(first, i, solid);
                     (first, width, solid) = (i, 0, 0);
                 }
+
                 chance = -1;
                 next = width + item.Advance;
             }
+
             width = next;
             if (!item.IsBlank)
                 solid = width - item.Space;
             if (i + 1 < items.Count && MayBreakAfter(items, i))
                 (chance, solidAtChance, widthAtChance) = (i + 1, solid, width);
         }
+
         Add(first, items.Count, solid);
     }
 
@@ -72,8 +76,10 @@ internal sealed class TextLines
         int here = items[index].Character, next = items[index + 1].Character;
         if (items[index].IsBlank)
             return !items[index + 1].IsBlank;
+
         if (here == '-')
             return index > 0 && char.IsLetter((char)Math.Min(items[index - 1].Character, 0xFFFF)) && next != ' ';
+
         return (HasNoBlanks(here) || HasNoBlanks(next)) && here != ' ' && !NeverFirst.Contains((char)Math.Min(next, 0xFFFF));
     }
 

@@ -38,8 +38,11 @@ public sealed class AtlasPacker(int pageSize = 2048, int padding = 2)
             var shelf = _shelves[i];
             if (shelf.Height >= height && shelf.Height <= height * 3 / 2 + 4 && shelf.Used + width <= pageSize
                 && (best < 0 || shelf.Height < _shelves[best].Height))
+            {
                 best = i;
+            }
         }
+
         return best >= 0 ? best : AddShelf(height);
     }
 
@@ -52,6 +55,7 @@ public sealed class AtlasPacker(int pageSize = 2048, int padding = 2)
             _nextTop = padding;
             height = Math.Min(height, pageSize - padding);
         }
+
         _shelves.Add(new Shelf { Page = _pages.Count - 1, Top = _nextTop, Height = height, Used = padding });
         _nextTop += height;
         return _shelves.Count - 1;

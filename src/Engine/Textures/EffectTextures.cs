@@ -42,6 +42,7 @@ public static class EffectTextures
             Draw(canvas, sprite);
             canvas.Restore();
         }
+
         return texture;
     }
 
@@ -122,6 +123,7 @@ public static class EffectTextures
             Fill(canvas, i % 6 == 0 ? "M0 -508L9 -488L0 -462L-9 -488Z" : "M-1.5 -494H1.5V-483H-1.5Z");
             canvas.RotateDegrees(7.5f);
         }
+
         return texture;
     }
 
@@ -140,6 +142,7 @@ public static class EffectTextures
             for (var i = 0; i < 4; i++)
                 canvas.DrawArc(new SKRect(-100, -100, 100, 100), i * 90 + 18, 54, false, line);
         }
+
         const string tooth = "M0 -74L14 -104L0 -122L-14 -104Z";
         for (var i = 0; i < 4; i++)
         {
@@ -147,6 +150,7 @@ public static class EffectTextures
             Fill(canvas, tooth);
             canvas.RotateDegrees(90);
         }
+
         return texture;
     }
 

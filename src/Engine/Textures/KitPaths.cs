@@ -38,6 +38,7 @@ internal static class KitPaths
             var (sin, cos) = MathF.SinCos((i + 0.5f) * MathF.PI / 4);
             outline.Append(FormattableString.Invariant($"{(i == 0 ? 'M' : 'L')}{r.MidX + cos * r.Width / 2} {r.MidY + sin * r.Height / 2}"));
         }
+
         return SKPath.ParseSvgPathData(outline.Append('Z').ToString());
     }
 
@@ -57,6 +58,7 @@ internal static class KitPaths
             outline.Append(FormattableString.Invariant(
                 $"M{r.MidX} {r.MidY}L{r.MidX + cos * r.Width / 2} {r.MidY + sin * r.Height / 2}L{r.MidX + cos2 * r.Width / 2} {r.MidY + sin2 * r.Height / 2}Z"));
         }
+
         return SKPath.ParseSvgPathData(outline.ToString());
     }
 }

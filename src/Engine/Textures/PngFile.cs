@@ -12,6 +12,7 @@ public static class PngFile
         using var bitmap = decoded?.Copy(SKColorType.Rgba8888);
         if (bitmap == null)
             return null;
+
         var texture = new Texture(bitmap.Width, bitmap.Height);
         bitmap.Bytes.CopyTo(texture.Pixels, 0);
         return texture;

@@ -27,6 +27,7 @@ public static class Rendering
         {
             if (field == value)
                 return;
+
             field = value;
             Renew();
         }
@@ -59,6 +60,7 @@ public static class Rendering
         var drawn = Runtime.Current.DrawSources;
         if (drawn.Cameras is not [var camera, ..])
             return 0;
+
         drawn.RecordTransforms();
         drawn.List.Build(drawn, camera.View, camera, 1);
         return drawn.List.Entries.Count;

@@ -44,6 +44,7 @@ public sealed class Sprite(Texture texture, float u0, float v0, float u1, float 
             var lower = Colour.Lerp(below, top, (ys[row] - bottom) / height);
             var upper = Colour.Lerp(below, top, (ys[row + 1] - bottom) / height);
             for (var column = 0; column < columns; column++)
+            {
                 quads[count++] = new Quad
                 {
                     Texture = Texture,
@@ -58,7 +59,9 @@ public sealed class Sprite(Texture texture, float u0, float v0, float u1, float 
                     TopColour = upper,
                     BottomColour = lower,
                 };
+            }
         }
+
         return count;
     }
 
@@ -73,6 +76,7 @@ public sealed class Sprite(Texture texture, float u0, float v0, float u1, float 
             texture[1] = to;
             return 1;
         }
+
         var squeeze = Math.Min(1, length / (first + last));
         places[1] = start + first * squeeze;
         places[2] = start + length - last * squeeze;

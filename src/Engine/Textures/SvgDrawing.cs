@@ -43,12 +43,14 @@ internal sealed class SvgDrawing
             using var svg = new SKSvg();
             if (svg.Load(new MemoryStream(file)) is { } drawing)
                 return Detach(drawing);
+
             Log.Error($"The picture {_name} is no SVG drawing.");
         }
         catch (Exception error)
         {
             Log.Error($"The picture {_name} can't be read: {error.Message}");
         }
+
         return null;
     }
 
@@ -70,11 +72,17 @@ internal sealed class SvgDrawing
             canvas.Canvas.Translate(room, room);
             Draw(canvas.Canvas, drawing, frame, frame);
         }
+
         int left = room, top = room, right = size - room, bottom = size - room;
         for (var y = 0; y < size; y++)
+        {
             for (var x = 0; x < size; x++)
+            {
                 if (texture.Pixels[(y * size + x) * 4 + 3] > 0)
                     (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x + 1), Math.Max(bottom, y + 1));
+            }
+        }
+
         return new Edges(Share(room - left), Share(bottom - size + room), Share(right - size + room), Share(room - top));
 
         static float Share(int pixels) => pixels == 0 ? 0 : (pixels + 1f) / frame;

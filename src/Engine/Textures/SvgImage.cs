@@ -19,6 +19,7 @@ public sealed class SvgImage : VectorImage
     {
         if (!Runtime.Current.DrawSources.IsShown)
             return Task.FromResult(Parse("""<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1 1" />"""u8.ToArray()));
+
         return Task.Run(() => Parse(write()));
 
         SvgImage Parse(byte[] file)

@@ -62,6 +62,7 @@ public abstract class VectorImage(string name) : IDestroyable
             painted = Add(width, height, grey);
             Take(painted, PaintNow(painted));
         }
+
         return painted.Generation == Rendering.Generation ? painted.Sprite : Renewed(painted);
     }
 
@@ -100,8 +101,11 @@ public abstract class VectorImage(string name) : IDestroyable
     private Painted? Find(float width, float height, bool grey)
     {
         foreach (var known in _painted)
+        {
             if (known.Width == width && known.Height == height && known.Grey == grey)
                 return known;
+        }
+
         return null;
     }
 
@@ -116,8 +120,11 @@ public abstract class VectorImage(string name) : IDestroyable
     {
         Painted? best = null;
         foreach (var known in _painted)
+        {
             if (known.Grey == grey && (best == null || Misfit(known) < Misfit(best)))
                 best = known;
+        }
+
         return best;
 
         // Enlarging looks worse than shrinking.
@@ -148,6 +155,7 @@ public abstract class VectorImage(string name) : IDestroyable
     {
         if (painted.Coming != null && painted.ComingGeneration == Rendering.Generation)
             return false;
+
         var measure = Measured(painted.Width, painted.Height);
         painted.ComingGeneration = Rendering.Generation;
         painted.Coming = Task.Run(() =>

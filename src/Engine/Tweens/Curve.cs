@@ -12,12 +12,14 @@ public sealed class Curve
     {
         if (points.Length == 0)
             throw new ArgumentException("A curve needs a point.", nameof(points));
+
         _times = new float[points.Length];
         _values = new float[points.Length];
         for (var i = 0; i < points.Length; i++)
             (_times[i], _values[i]) = points[i];
         if (!_times.AsSpan().SequenceEqual(_times.Order().ToArray()))
             throw new ArgumentException("The times of a curve must rise.", nameof(points));
+
         _slopes = Slopes();
     }
 
@@ -29,8 +31,10 @@ public sealed class Curve
     {
         if (time <= _times[0])
             return _values[0];
+
         if (time >= _times[^1])
             return _values[^1];
+
         var i = 0;
         while (time >= _times[i + 1])
             i++;
@@ -52,8 +56,11 @@ public sealed class Curve
             var pair = pairs[i].Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
             if (pair.Length != 2 || !Number(pair[0], out points[i].Time) || !Number(pair[1], out points[i].Value)
                 || i > 0 && points[i].Time < points[i - 1].Time)
+            {
                 return false;
+            }
         }
+
         curve = new Curve(points);
         return true;
     }
@@ -73,6 +80,7 @@ public sealed class Curve
             var (before, after) = (Slope(Math.Max(i - 1, 0)), Slope(Math.Min(i, slopes.Length - 2)));
             slopes[i] = before * after <= 0 ? 0 : 2 * before * after / (before + after);
         }
+
         return slopes;
     }
 
@@ -80,6 +88,7 @@ public sealed class Curve
     {
         if (i < 0 || i + 1 >= _times.Length)
             return 0;
+
         var span = _times[i + 1] - _times[i];
         return span > 0 ? (_values[i + 1] - _values[i]) / span : 0;
     }

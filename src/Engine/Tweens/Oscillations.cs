@@ -27,6 +27,7 @@ internal static class Oscillations
             var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
             points[i] = strength * new Vector4(cos, sin, cos, 0) * (fadeOut ? 1 - i / (points.Length - 1f) : 1);
         }
+
         return t =>
         {
             var at = t * (points.Length - 1);

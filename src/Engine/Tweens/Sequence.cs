@@ -69,16 +69,19 @@ public sealed class Sequence : Tween
             MoveTo(IsThereAndBack && _pass % 2 == 1 ? 0 : Length, quietly: false);
             if (IsStopped)
                 return;
+
             if (IsThereAndBack)
                 _pass++;
             else
                 StartOver(_pass + 1);
         }
+
         if (_pass != pass)
         {
             StartOver(pass);
             quietly = true;
         }
+
         MoveTo(progress * Length, quietly);
     }
 
@@ -90,10 +93,12 @@ public sealed class Sequence : Tween
         {
             if (_parts[i].Tween is not { } tween)
                 continue;
+
             if (IsIncremental)
                 tween.Shift(pass);
             tween.BackToStart();
         }
+
         (_at, _pass) = (-1, pass);
     }
 
@@ -104,13 +109,19 @@ public sealed class Sequence : Tween
         if (time >= from)
         {
             for (var i = 0; i < _parts.Count && !IsStopped; i++)
+            {
                 if (_parts[i].Start <= time + Epsilon && _parts[i].End > from + Epsilon)
                     Forward(_parts[i], time, quietly);
+            }
+
             return;
         }
+
         for (var i = _parts.Count - 1; i >= 0 && !IsStopped; i--)
+        {
             if (_parts[i].Start < from - Epsilon && _parts[i].End >= time - Epsilon)
                 Backward(_parts[i], time, quietly);
+        }
     }
 
     private void Forward(Part part, double time, bool quietly)

@@ -29,6 +29,7 @@ public abstract partial class Tween
     {
         if (times != Endless && times < 1)
             throw new ArgumentOutOfRangeException(nameof(times), "A tween runs at least once.");
+
         (_loops, _loopKind) = (times, kind);
         return this;
     }

@@ -14,6 +14,7 @@ public abstract partial class Tween
     {
         if (_loops == Endless)
             throw new InvalidOperationException("An endless tween would never let its sequence end. Let the sequence loop instead.");
+
         _isPart = true;
     }
 
@@ -24,11 +25,13 @@ public abstract partial class Tween
     {
         if (IsStopped || Owner is { IsDestroyed: true })
             return;
+
         var ends = time >= TotalLength - Epsilon;
         IsOver = false;
         Seek(ends ? TotalLength : time, quietly);
         if (!ends)
             return;
+
         Finish();
         if (!quietly)
             Call(_onEnd, Owner);
@@ -39,6 +42,7 @@ public abstract partial class Tween
     {
         if (!_begun || IsStopped || Owner is { IsDestroyed: true })
             return;
+
         _time = 0;
         ShowStart();
     }

@@ -69,11 +69,13 @@ public abstract partial class Tween
     {
         if (IsOver)
             return;
+
         if (_loops == Endless)
         {
             Stop();
             return;
         }
+
         Finish();
         Seek(TotalLength, quietly: true);
         Call(_onEnd, Owner);
@@ -100,6 +102,7 @@ public abstract partial class Tween
     {
         if (IsOver && !_kept)
             return this;
+
         if (_begun)
             ShowStart();
         (_time, _waited, _paused, _begun) = (0, 0, true, false);
@@ -143,8 +146,10 @@ public abstract partial class Tween
             Stop();
             return;
         }
+
         if (_paused)
             return;
+
         var step = (_clock.Frames - _seen) / (double)Clock.Rate;
         _seen = _clock.Frames;
         if (_waited < _delay)
@@ -153,15 +158,18 @@ public abstract partial class Tween
             _waited += step;
             if (_waited < _delay - HalfFrame)
                 return;
+
             _waited = _delay;
             step = 0;
         }
+
         var time = _time + step;
         if (time < TotalLength - HalfFrame)
         {
             Seek(time, quietly: false);
             return;
         }
+
         Finish();
         Seek(TotalLength, quietly: false);
         Call(_onEnd, Owner);
@@ -177,6 +185,7 @@ public abstract partial class Tween
             Begin();
             Call(_onStart, Owner);
         }
+
         var (progress, pass) = PlaceAt(time);
         if (IsThereAndBack && pass % 2 == 1)
             progress = 1 - progress;
@@ -188,6 +197,7 @@ public abstract partial class Tween
     {
         if (time >= TotalLength)
             return (1, Math.Max(0, _loops - 1));
+
         var pass = (int)(time / Length);
         return (time / Length - pass, pass);
     }

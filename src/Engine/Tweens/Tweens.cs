@@ -42,6 +42,7 @@ internal sealed class RunningTweens
     {
         if (tween.IsListed)
             return;
+
         tween.IsListed = true;
         _all.Add(tween);
     }
@@ -58,6 +59,7 @@ internal sealed class RunningTweens
             if (_all[i].HasLeft)
                 over++;
         }
+
         if (over > 0)
             _all.RemoveAll(static t => !(t.IsListed = !t.HasLeft));
     }
@@ -78,14 +80,18 @@ internal sealed class RunningTweens
     public void StopAll()
     {
         for (var i = 0; i < _all.Count; i++)
+        {
             if (!_all[i].HasLeft)
                 _all[i].Stop();
+        }
     }
 
     public void StopAll(object target)
     {
         for (var i = 0; i < _all.Count; i++)
+        {
             if (!_all[i].HasLeft)
                 _all[i].StopOn(target);
+        }
     }
 }

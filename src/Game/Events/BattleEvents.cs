@@ -6,7 +6,6 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.Logic.Visitors;
-using Embermoor.Battle.UI.Windows;
 using Embermoor.Meta.Inventory;
 using Embermoor.UI.Windows;
 

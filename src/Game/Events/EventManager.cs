@@ -72,9 +72,11 @@ public sealed class EventManager
     private static void RequireTarget(Delegate handler)
     {
         if (handler.Target == null)
+        {
             throw new NotImplementedException(
                 "Delegate does not contain a reference to the Target." +
                 "Events for static delegates that does not contains links for non-static objects not implemented.");
+        }
     }
 }
 

@@ -94,6 +94,7 @@ public sealed class AudioTests : IDisposable
             Audio.Feed();
             Audio.Advance(0.041f);
         }
+
         Assert.Equal((14, 10), (device.Started, device.Sounding.Count));
 
         stopped.Stop();

@@ -61,8 +61,10 @@ public sealed class GroundTests
         (ground.Clearings[1].Depth, ground.Clearings[2].Depth) = (14, 3);
 
         for (var x = -20; x <= 20; x++)
+        {
             for (var z = -20; z <= 20; z++)
                 Assert.Equal(ground.Clearings.Max(patch => patch.Inside(new(x, z))), ground.OpenAt(new(x, z)), tolerance: 1e-4f);
+        }
     }
 
     private static GroundPatch Patch(float width, params Vector2[] points) => new() { Width = width, Points = [.. points] };

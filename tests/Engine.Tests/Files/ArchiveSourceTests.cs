@@ -73,6 +73,7 @@ public sealed class ArchiveSourceTests : IDisposable
             using var writer = new StreamWriter(zip.CreateEntry(name).Open());
             writer.Write(text);
         }
+
         return path;
     }
 }

@@ -16,6 +16,7 @@ public sealed class HostServicesTests
             Assert.Contains("1", File.ReadAllText(file));
             Preferences.SetInt("coins", 2);
         }
+
         using (new HeadlessHost(data: data))
             Assert.Equal(2, Preferences.GetInt("coins"));
         Directory.Delete(data, recursive: true);
@@ -30,6 +31,7 @@ public sealed class HostServicesTests
             Log.Error("planned");
             host.RunFrames(1);
         }
+
         Log.Error("a surprise");
         Assert.Contains("a surprise", Assert.Throws<InvalidOperationException>(() => host.RunFrames(1)).Message);
     }

@@ -120,6 +120,7 @@ public class CanvasTests
             counter = new SceneObject("Label", button).Add<Label>();
             counter.Text = i.ToString();
         }
+
         var batch = new ScreenBatch();
         Run(100);
         Run(2, counting: true);

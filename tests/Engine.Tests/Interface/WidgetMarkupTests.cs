@@ -111,6 +111,7 @@ public class WidgetMarkupTests
             host.Key(Key.D1);
             obstruct(false);
         }
+
         Assert.Equal(0, clicks);
 
         host.Key(Key.D1);

@@ -16,6 +16,7 @@ public class WidgetTests
             var number = i;
             buttons[i].OnClick += () => clicked.Add(number);
         }
+
         host.RunFrames(1);
         var middle = HeadlessHost.CentreOf(view.Object);
         Assert.Equal(Vector2.UnitY, view.Position);
@@ -244,6 +245,7 @@ public class WidgetTests
             row.Add<Image>();
             buttons.Add(row.Add<Button>());
         }
+
         var scroll = view.Add<ScrollView>();
         scroll.Content = place;
         return (scroll, buttons);

@@ -61,6 +61,7 @@ public sealed class LogTests : IDisposable
             Log.Error("The save is damaged");
             Assert.Equal((1, 0), (expected.Count, Log.Errors));
         }
+
         Log.Warning("The save is damaged");
         Log.Error("The save is damaged again");
         Assert.Equal((1, "The save is damaged again"), (Log.Errors, Log.FirstError?.Text));
@@ -83,8 +84,10 @@ public sealed class LogTests : IDisposable
     public void Long_runs_keep_only_the_newest_files()
     {
         using (var file = new LogFile(Folders.Logs, longest: 1000, kept: 3))
+        {
             for (var line = 0; line < 200; line++)
                 file.Write($"line {line} {new string('-', 50)}");
+        }
 
         var files = Directory.GetFiles(Folders.Logs).Order().ToArray();
         Assert.Equal(3, files.Length);

@@ -32,6 +32,7 @@ public sealed class FrameTests
         using var host = new HeadlessHost();
         var order = new List<string>();
         async Task Wait(string name, Func<ValueTask> wait) { await wait(); order.Add(name + Frame.Count); }
+
         host.RunFrames(1);
         Wait("delay", () => Frame.Delay(2 / 60.0)).Forget();
         Wait("two", () => Frame.Next(2)).Forget();
@@ -49,6 +50,7 @@ public sealed class FrameTests
         using var host = new HeadlessHost();
         var main = Environment.CurrentManagedThreadId;
         async Task<int> Work() { await Task.Run(() => 1); return Environment.CurrentManagedThreadId; }
+
         Assert.Equal(main, host.Wait(Work()));
     }
 
@@ -79,6 +81,7 @@ public sealed class FrameTests
     {
         using var host = new HeadlessHost();
         async Task Forever() { while (true) await Frame.Next(); }
+
         for (var i = 0; i < 50; i++)
             Forever().Forget();
         host.RunFrames(100);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Engine;
 
 namespace Embermoor.Engine.Tests.Models;
 

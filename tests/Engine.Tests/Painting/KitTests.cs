@@ -10,11 +10,14 @@ public sealed class KitTests
     public void Every_piece_can_be_painted_in_every_state()
     {
         foreach (var name in Kit.Pieces)
+        {
             foreach (var state in Enum.GetValues<PieceState>())
             {
                 var piece = Kit.Piece(name, state)!;
                 Assert.True(ShowsSomething(piece.GetSprite(piece.Width, piece.Height)), $"{name} {state} is blank");
             }
+        }
+
         Assert.Null(Kit.Piece("No such piece"));
         Assert.NotSame(Kit.Piece("Button.Main"), Kit.Piece("Button.Main", PieceState.Hover));
     }
@@ -23,9 +26,14 @@ public sealed class KitTests
     {
         var t = sprite.Texture;
         for (var y = (int)(sprite.V0 * t.Height); y < sprite.V1 * t.Height; y++)
+        {
             for (var x = (int)(sprite.U0 * t.Width); x < sprite.U1 * t.Width; x++)
+            {
                 if (t.Pixels[(y * t.Width + x) * 4 + 3] > 40)
                     return true;
+            }
+        }
+
         return false;
     }
 

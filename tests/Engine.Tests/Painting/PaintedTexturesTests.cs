@@ -18,8 +18,11 @@ public sealed class PaintedTexturesTests
     {
         double sum = 0;
         for (var y = 0; y < t.Height; y++)
+        {
             for (var c = 0; c < 4; c++)
                 sum += Math.Abs(t.Pixels[(y * t.Width + left) * 4 + c] - t.Pixels[(y * t.Width + right) * 4 + c]);
+        }
+
         return sum / t.Height / 4;
     }
 
@@ -44,12 +47,15 @@ public sealed class PaintedTexturesTests
             int left = (int)sprite % EffectTextures.SpriteColumns * cell, top = (int)sprite / EffectTextures.SpriteColumns * cell;
             var covered = 0;
             for (var y = 0; y < cell; y++)
+            {
                 for (var x = 0; x < cell; x++)
                 {
                     var alpha = sprites.Pixels[((top + y) * sprites.Width + left + x) * 4 + 3];
                     covered += alpha > 0 ? 1 : 0;
                     Assert.True(alpha == 0 || (x > 0 && y > 0 && x < cell - 1 && y < cell - 1), $"{sprite} bleeds into its neighbour");
                 }
+            }
+
             Assert.True(covered > 200, $"{sprite} is empty");
         }
     }

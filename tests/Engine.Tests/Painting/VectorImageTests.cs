@@ -75,8 +75,10 @@ public sealed class VectorImageTests
         Assert.True(packer.Pages.Count > 1);
         Assert.All(places, p => Assert.True(p.Left >= 0 && p.Top >= 0 && p.Left + p.Width <= p.Page.Width && p.Top + p.Height <= p.Page.Height));
         foreach (var a in places)
+        {
             foreach (var b in places)
                 Assert.True(a == b || a.Page != b.Page || a.Left + a.Width < b.Left || b.Left + b.Width < a.Left || a.Top + a.Height < b.Top || b.Top + b.Height < a.Top);
+        }
     }
 
     private static (byte R, byte G, byte B, byte A) Middle(Sprite sprite)

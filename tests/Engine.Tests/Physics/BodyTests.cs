@@ -26,6 +26,7 @@ public sealed class BodyTests
             host.RunFrames(2);
             Near(new Vector3(0.1f, 0, 0), body.Position, 1e-5f);
         }
+
         body.Push(new Vector3(0.2f, 0, 0));
         body.Push(new Vector3(0.2f, 0, 0));
         host.RunFrames(1);
@@ -75,6 +76,7 @@ public sealed class BodyTests
             var place = Vector3.Transform(new Vector3(tile + 0.5f, 0, 1.5f), turn);
             Pieces.Wall(place.X, place.Z, 1, 1, yaw);
         }
+
         var end = Vector3.Transform(new Vector3(3.5f, 0, 0), turn);
         Pieces.Wall(end.X, end.Z, 1, 4, yaw).Object.Name = "end";
         var body = Pieces.Walker(0, 0);
@@ -85,6 +87,7 @@ public sealed class BodyTests
             body.Velocity = Vector3.Transform(new Vector3(2, 0, 2), turn);
             host.RunFrames(1);
         }
+
         Near(Vector3.Transform(new Vector3(2, 0, 0.6f), turn), body.Position);
         Near(Vector3.Transform(-Vector3.UnitZ, turn), ear.Normal);
         Assert.DoesNotContain("wall:end", ear.Taken());
@@ -94,6 +97,7 @@ public sealed class BodyTests
             body.Velocity = Vector3.Transform(new Vector3(2, 0, 2), turn);
             host.RunFrames(1);
         }
+
         Near(Vector3.Transform(new Vector3(2.6f, 0, 0.6f), turn), body.Position);
         ear.Taken();
         host.RunFrames(1);
@@ -118,6 +122,7 @@ public sealed class BodyTests
             patient.Velocity = new Vector3(0, 0, -4);
             host.RunFrames(1);
         }
+
         Near(new Vector3(0, 0, 2.575f), thrown.Position);
         Assert.InRange(patient.Position.Z, -2.76f, -2);
     }

@@ -99,6 +99,7 @@ public sealed class QueryTests
             else
                 o.Add<SphereCollider>();
         }
+
         var hits = 0;
         var found = new Collider[1];
         for (var i = 0; i < 300; i++)
@@ -108,18 +109,21 @@ public sealed class QueryTests
             var radius = Between(0.05f, 1);
             if (Queries.Overlap(from, radius, found) > 0)
                 continue;
+
             var met = Queries.SphereCast(from, radius, way, 15, out var hit);
             var free = met ? hit.Distance : 15;
             for (var at = 0f; at < free - 0.01f; at += 0.05f)
                 Assert.Equal(0, Queries.Overlap(from + way * at, radius - 0.002f, found));
             if (!met)
                 continue;
+
             hits++;
             Assert.True(Queries.Overlap(from + way * hit.Distance, radius + 0.002f, found) > 0);
             Assert.Equal(1, hit.Normal.Length(), 3);
             Assert.Equal(radius, Vector3.Distance(hit.Point, from + way * hit.Distance), 3);
             Assert.True(Vector3.Dot(hit.Normal, way) < 0);
         }
+
         Assert.InRange(hits, 50, 290);
     }
 

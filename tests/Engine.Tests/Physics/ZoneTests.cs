@@ -26,6 +26,7 @@ public sealed class ZoneTests
             await Frame.Physics();
             heardInTime = ear.Taken();
         }
+
         var listening = Listen();
         host.RunFrames(2);
         Assert.True(listening.IsCompleted);
@@ -102,6 +103,7 @@ public sealed class ZoneTests
             hero.Velocity = new Vector3(3, 0, 0);
             host.RunFrames(1);
         }
+
         Assert.Equal("touch+walker", bush.Taken());
         Assert.Equal("touch+ball", heard.Taken());
         Assert.InRange(hero.Position.X, -0.01f, 0.01f);

@@ -163,6 +163,7 @@ public sealed class TweenTests
             t.RotateTo(new Vector3(0, 90, 0), 1).Ease(Ease.Parse("elasticOut")).Loop();
             new Sequence().Append(t.ScaleTo(2, 0.3)).Append(t.PunchScale(Vector3.One, 0.4)).Loop();
         }
+
         host.RunFrames(100);
         var before = GC.GetAllocatedBytesForCurrentThread();
         host.RunFrames(100);

@@ -4,7 +4,6 @@ using Embermoor.Battle.Logic.Effects;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
-using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory.Views;

@@ -2,7 +2,6 @@ using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Offers;
-using Embermoor.Battle.Logic.Run;
 using Embermoor.Meta.Economy;
 
 namespace Game.Tests.Battle;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Abilities;
-using Embermoor.Battle.UI.Windows;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;

@@ -90,6 +90,7 @@ public class CheatTests
             rig.Host.Click(tab);
             PressAll(rig, menu, effects);
         }
+
         rig.Host.Click(new Vector2(960, 1060));
         rig.Host.RunSeconds(0.3);
         Assert.IsType<StarterPackWindow>(WindowCatalog.Top);

@@ -1,5 +1,4 @@
 using Embermoor.Battle.Logic.Abilities;
-using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;

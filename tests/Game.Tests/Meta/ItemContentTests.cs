@@ -68,7 +68,9 @@ public class ItemContentTests
                 EquipmentType.Amulet or EquipmentType.Trophy => skill,
                 _ => [],
             })
+            {
                 Check(item.TryGetParameter(parameter, out _), $"{item.ID} lacks the parameter '{parameter}'");
+            }
 
             var id = $"{item.Name}_{item.Rarity.GetRarityUnderscoredId()}";
             Check(item.ID == item.Name || item.ID == id, $"{item.ID} should be called {id}");
@@ -188,8 +190,10 @@ public class ItemContentTests
             _problems.Add($"the text '{key}' is missing");
 
         foreach (var icon in AllItems.Select(item => item.Icon).Concat(Common.RandomItems.Select(set => set.Icon)).Distinct())
+        {
             Check(Directory.EnumerateFiles(Path.Combine(Folders.Content, "Icons"), $"{icon}.svg", SearchOption.AllDirectories).Any(),
                 $"there is no icon '{icon}'");
+        }
 
         Assert.Empty(_problems);
     }

@@ -2,7 +2,6 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
-using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Offers;
 using Embermoor.Meta.TarotCards.Views;
 using Game.Tests.UI;

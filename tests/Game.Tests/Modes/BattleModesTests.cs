@@ -7,7 +7,6 @@ using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Waves;
-using Harness;
 using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Game.Tests.Modes;

@@ -158,12 +158,16 @@ public class ChapterMapTests
     {
         var levels = Levels[chapter - 1];
         foreach (var gate in gates)
+        {
             _problems.Check(gate.GateName.StartsWith($"GateRoot_{chapter}_", StringComparison.Ordinal), gate,
                 "has no GateRoot of its chapter");
+        }
 
         foreach (var root in gates.GroupBy(gate => gate.GateName))
+        {
             _problems.Check(root.DistinctBy(gate => gate.RequireLevelForOpen).Count() == 1,
                 $"The gates of {root.Key} ask for different levels");
+        }
 
         foreach (var level in gates.Select(gate => gate.RequireLevelForOpen).Concat(levels).Distinct().Order())
         {

@@ -46,12 +46,16 @@ public sealed class SpotRules(MapProblems problems)
                 problems.Check(spot.Points.Count >= 3, spot, "needs three points or more");
 
             if (spot.Kind is SpotKind.Angel or SpotKind.Demon or SpotKind.Engineer or SpotKind.FortuneTeller or SpotKind.Scout)
+            {
                 problems.Check(points.All(point => IsFar(point, spot.Transform.Position, MonstersReach)), spot,
                     $"is within {MonstersReach} of a monster");
+            }
 
             if (spot.Kind == SpotKind.Mercenary && keeper != null)
+            {
                 problems.Check(spot.WorldPoints.All(place => IsFar(keeper, place, KeepersReach)), spot,
                     $"patrols within {KeepersReach} of the keeper");
+            }
         }
     }
 

@@ -42,6 +42,7 @@ public class PoolTests
             Assert.True(coin.Object.Active);
             coin.ReturnToPool();
         }
+
         Assert.Equal(1, smithy.Made);
         Assert.Equal("gold: 1\n", table.ToString());
 

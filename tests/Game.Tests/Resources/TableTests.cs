@@ -2,7 +2,6 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Resources.Providers;
-using Embermoor.Resources.Tables;
 
 namespace Game.Tests.Resources;
 

@@ -99,6 +99,7 @@ public class TutorialGuideTests
             potions.Add(potions.ConsumablesData[0].ID);
             potions.Equip(place, potions.GetUnEquippedItemInfosList()[0].State.UniqueID);
         }
+
         foreach (var step in Content.Load<TutorialData>("TutorialSteps")!.Steps.Where(step => step.StepName != "drink"))
             tutorial.CompleteStep(step.StepName);
         tutorial.UpdateStep();

@@ -58,6 +58,7 @@ public class BadgeTests
             core.Pass(TimeSpan.FromSeconds(frame == 1 ? 1 : 10));
             Assert.Equal(frame, returned.Count);
         }
+
         Assert.Equal([1, 3, 4, 0], returned.Select(badge => Array.IndexOf(badges, badge)));
 
         core.Reopen();

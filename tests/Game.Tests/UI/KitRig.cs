@@ -39,6 +39,7 @@ internal sealed class KitRig : IDisposable
             Write(zip, ArchiveSource.ListName, """{ "name": "trial", "assets": ["Trial.xml"] }""");
             Write(zip, "Trial.xml", markup);
         }
+
         return Bundle.Open(path)!.Load<Template>("Trial")!;
 
         static void Write(ZipArchive zip, string name, string text)

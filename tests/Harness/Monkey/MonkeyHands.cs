@@ -47,6 +47,7 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         var controls = random.Next(5) == 0 ? Widgets.AllVisible<Control>() : driver.Choices();
         if (controls.Count == 0)
             return;
+
         await Click(usage.PickRarelyUsed(controls, tries: random.Next(1, 5)), times);
     }
 
@@ -55,8 +56,11 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     {
         var controls = driver.Choices();
         foreach (var control in controls.Skip(random.Next(controls.Count)).Take(3))
+        {
             if (control.IsLive)
                 await Click(control, times: 1);
+        }
+
         if (driver.Choices() is { Count: > 0 } after)
             await Click(usage.PickRarelyUsed(after, tries: after.Count * 2), times: 1);
     }
@@ -77,6 +81,7 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     {
         if (driver.Choices() is not { Count: > 0 } before)
             return;
+
         var control = Pick(before);
         note($"points at {control.Object.Path}");
         await driver.Hover(control);
@@ -124,6 +129,7 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
     {
         if (Scenes.Find<BattleController>()?.PlayerController is not { IsLive: true } hero)
             return;
+
         var zones = Scenes.FindAll<IZoneListener>().OfType<Component>()
             .Where(zone => Offset(zone).Length() is > 2 and < ZoneSearchRadius)
             .Where(zone => !zone.Object.IsWithin(hero.Object)).ToList();
@@ -137,6 +143,7 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             driver.Walk(Vector2.Normalize(Offset(target)));
             await driver.Wait(0.1);
         }
+
         driver.Walk(default);
 
         Vector2 Offset(Component zone) =>

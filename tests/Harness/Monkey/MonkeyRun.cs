@@ -69,6 +69,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             if (Observe() && endsAfterPayment && _random.Next(3) == 0)
                 left = Math.Min(left, 1 + _random.Next(40));
         }
+
         if (play.Exception?.InnerException is { } error)
             report.AddFault(error is DriverException ? error.Message : error.ToString());
 
@@ -97,6 +98,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             _ledger?.ForgetUnsavedPayments();
             folder.Kill(host);
         }
+
         (_previousLedger, _ledger) = (_ledger ?? _previousLedger, null);
     }
 
@@ -121,6 +123,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             Note("closes what is open, and walks");
             if (await TryGetFree(driver))
                 continue;
+
             report.Stuck++;
             throw new DriverException($"stuck: {driver.WhatHoldsTheGame ?? "the hero doesn't walk"}");
         }
@@ -141,6 +144,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             if ((WalkingHeroPosition() - before)?.Length() > 0.2f)
                 return true;
         }
+
         return false;
     }
 
@@ -157,6 +161,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         _topLayer = WindowCatalog.TopLayer;
         if (_ledger == null)
             return false;
+
         foreach (var fault in _ledger.NegativeBalances)
             report.AddFault(fault);
         var before = _ledger.Payments;
@@ -169,6 +174,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
     {
         if (entry.Level < LogLevel.Error)
             return;
+
         report.Errors++;
         report.AddFault($"logged: {entry.Text}");
     }

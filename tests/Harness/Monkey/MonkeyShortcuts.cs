@@ -61,8 +61,11 @@ internal sealed class MonkeyShortcuts(GameDriver driver, Random random, UsageCou
         for (var left = random.Next(1, Game.BattleModeManager.IsFree ? 4 : 40); left > 0 && driver.IsInField && hero.IsLive; left--)
         {
             foreach (var enemy in EnemiesManager.Instance.Enemies.ToArray())
+            {
                 if (enemy is { IsLive: true, IsAlive: true } && DistanceBetween(enemy, hero) < StrikeRadius)
                     enemy.Model.Hit(new HitInfo(HitType.Normal, enemy.Model.MaxHP));
+            }
+
             await driver.Wait(0.5);
         }
     }
@@ -112,10 +115,12 @@ internal sealed class MonkeyShortcuts(GameDriver driver, Random random, UsageCou
     {
         if (places.Count == 0)
             return Task.CompletedTask;
+
         var place = usage.PickRarelyUsed(places, tries: 6);
         var spots = StepsBack.Select(distance => place.Transform.Position - place.Transform.Forward * distance).Where(IsFree).ToList();
         if (spots.Count == 0)
             return Task.CompletedTask;
+
         note($"arrives at {place.Object.Path}");
         driver.Walk(default);
         Scenes.Find<PlayerSpawner>()!.MovePlayer(spots[0]);

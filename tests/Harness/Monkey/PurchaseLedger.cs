@@ -88,6 +88,7 @@ internal sealed class PurchaseLedger
             _purchases.AddRange(owned.Where(good => good.Value > _owned.GetValueOrDefault(good.Key))
                 .Select(good => new Purchase(good.Key, wallet, _most.GetValueOrDefault(good.Key)) { Amount = good.Value }));
         }
+
         foreach (var (name, amount) in owned)
             _most[name] = Math.Max(amount, _most.GetValueOrDefault(name));
         if (IsOtherTime(_countedAt, Time.WallClock))

@@ -1,5 +1,4 @@
 using Embermoor.Core.Managers;
-using Embermoor.Core.Startup;
 using Embermoor.Meta.DailyQuests;
 
 namespace Harness.Saves;

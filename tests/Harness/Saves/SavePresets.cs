@@ -1,5 +1,4 @@
 using Embermoor.Battle.Logic.Abilities;
-using Embermoor.Engine;
 using Embermoor.UI.Tutorial.Steps;
 using Embermoor.UI.Unlocks;
 

@@ -28,12 +28,16 @@ public static partial class LayoutChecks
         var text = label.Text;
         if (string.IsNullOrWhiteSpace(text) || label.Alpha <= 0)
             return null;
+
         if (KeyOrPlaceholder().IsMatch(text))
             return $"the text \"{text}\" shows a key or a placeholder";
+
         if (SpriteTag().Matches(text).FirstOrDefault(tag => Fonts.Sprite(tag.Groups[1].Value) == null) is { } unknown)
             return $"the text has no icon \"{unknown.Groups[1].Value}\"";
+
         if (label.Overflows)
             return $"the text \"{text}\" overflows";
+
         return FindCut(label.Object, Box.OfText(label)) is { } cut ? $"the text \"{text}\" is {cut}" : null;
     }
 
@@ -41,6 +45,7 @@ public static partial class LayoutChecks
     {
         if (image is not { Picture: null, Piece: null, Alpha: > 0, Fill: > 0 } || Box.Of(image.Object).Area < 1)
             return null;
+
         return image.KeepAspect ? "the icon is missing; switch off what isn't meant to show one"
             : image.Colour == Colour.White ? "the icon is missing, and a white square shows instead"
             : null;
@@ -50,15 +55,20 @@ public static partial class LayoutChecks
     {
         if (Widgets.IsBackdrop(control))
             return null;
+
         var box = Box.Of(control.Object);
         if (FindCut(control.Object, box) is { } cut)
             return $"the control is {cut}";
+
         if (!control.IsUsable || !BackKey.Reaches(control)
             || Ancestors(control.Object).Any(at => at.Get<Embermoor.Engine.Group>() is { TakesPointer: false }))
+        {
             return null;
+        }
 
         if (IsInView(control.Object, box.Centre) && Widgets.HitAt(box.Centre) is var hit && hit?.IsWithin(control.Object) != true)
             return $"the control is covered or takes no pointer: a click lands on {hit?.Path ?? "nothing"}";
+
         // A small button on the corner of a tile is there on purpose.
         var other = Corners.Select(box.At).Where(point => IsInView(control.Object, point))
             .Select(point => Widgets.HitAt(point)?.GetInParents<Control>())
@@ -75,9 +85,11 @@ public static partial class LayoutChecks
         {
             if (at != widget && at.Rectangle?.Parts.Mask != null && Leaves(Box.Of(at)))
                 return $"cut off by {at.Name}";
+
             if (at.Parent?.GetInParents<ScrollView>() is { } list && list.Content?.Object == at)
                 (checksX, checksY) = (checksX && !list.Horizontal, checksY && !list.Vertical);
         }
+
         return Leaves(Box.OfScreen) ? "off the screen" : null;
 
         bool Leaves(Box bounds) =>

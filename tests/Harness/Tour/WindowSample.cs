@@ -29,6 +29,7 @@ public abstract class WindowSample
     {
         if (_preparedGame == game)
             return;
+
         _preparedGame = game;
         Prepare(game);
     }

@@ -11,8 +11,11 @@ public static class WindowSamples
         ContentTypes.Add(typeof(GameCore).Assembly);
         var samples = Discovery.CreateAll<WindowSample>();
         foreach (var window in WindowCatalog.All)
+        {
             if (!samples.Exists(sample => sample.Name == window.Name))
                 samples.Add(new DefaultSample(window, samples));
+        }
+
         return [.. samples.OrderBy(sample => sample.Name, StringComparer.Ordinal)];
     }
 }
@@ -38,11 +41,13 @@ public sealed class DefaultSample(Type window, IReadOnlyList<WindowSample> other
             await driver.Show((IWindowData)Activator.CreateInstance(record)!);
             return;
         }
+
         if (_parent != null)
         {
             await _parent.Open(driver);
             await driver.Wait(0.3);
         }
+
         var roots = _parent != null ? WindowCatalog.Open.Select(open => open.Object) : Scenes.Loaded.SelectMany(scene => scene.Roots);
         var popUp = roots.SelectMany(root => root.GetAllInChildren<PopUpWindow>(inactiveToo: true)).FirstOrDefault(window.IsInstanceOfType)
             ?? throw new DriverException($"can't be opened without a WindowSample<{window.Name}> in tests/Harness/Tour/Samples");
@@ -52,8 +57,11 @@ public sealed class DefaultSample(Type window, IReadOnlyList<WindowSample> other
     private Type? FindRecordType()
     {
         for (var type = window; type != null; type = type.BaseType)
+        {
             if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(BattleWindow<>))
                 return type.GenericTypeArguments[0];
+        }
+
         return null;
     }
 }

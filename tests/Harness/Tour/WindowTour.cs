@@ -30,6 +30,7 @@ public sealed class WindowTour(Func<Host> openHost) : IDisposable
     {
         if (_host != null)
             return;
+
         (_host, _driver) = (openHost(), new GameDriver());
         // Only a developer's build warns of a missing text.
         Device.IsDeveloperBuild = true;
@@ -47,8 +48,10 @@ public sealed class WindowTour(Func<Host> openHost) : IDisposable
         try
         {
             foreach (var language in Languages)
+            {
                 foreach (var width in Widths)
                     Visit(sample, language, width);
+            }
         }
         catch (Exception error)
         {
@@ -76,9 +79,11 @@ public sealed class WindowTour(Func<Host> openHost) : IDisposable
             GameDriver.RunFrame();
             if (_picture is not { } name)
                 continue;
+
             TakePicture!(name);
             _picture = null;
         }
+
         visit.GetAwaiter().GetResult();
     }
 

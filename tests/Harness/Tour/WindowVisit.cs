@@ -21,6 +21,7 @@ internal sealed class WindowVisit(GameDriver driver, WindowSample sample, Action
         await Close(window);
         if (!await driver.CloseAll(seconds: 10))
             throw new DriverException($"leaves {driver.WhatHoldsTheGame} behind");
+
         if (controlsBefore > 0 && !await driver.TryUntil(() => driver.Choices().Count > 0))
             throw new DriverException($"leaves an input block behind: clicks land on {Widgets.HitAt(Screen.Size / 2)?.Path}");
     }
@@ -38,6 +39,7 @@ internal sealed class WindowVisit(GameDriver driver, WindowSample sample, Action
             await driver.Wait(StillSeconds);
             faults = window.ActiveInScene ? LayoutChecks.FindFaults(window) : faults;
         }
+
         faults.ForEach(report);
         await takePicture(name);
     }
@@ -65,6 +67,7 @@ internal sealed class WindowVisit(GameDriver driver, WindowSample sample, Action
             // The last ones first: tabs on a page would be gone after a change of the page.
             if (tabs.FindLast(tab => !seen.Contains(tab)) is not { } next)
                 return;
+
             seen.Add(next);
             await driver.Click(next.Get<Toggle>()!);
             await Check(window, $"{sample.Name}.{next.Object.Name}");
@@ -78,6 +81,7 @@ internal sealed class WindowVisit(GameDriver driver, WindowSample sample, Action
         await driver.Until(() => FindWindow() == null, "it has closed");
         if (sample.ClosesParent)
             return;
+
         foreach (var other in beneath.Where(other => !other.IsLive && window.Get<WindowFrame>() is not { CanClose: false }))
             report($"closing it also closes {other.GetType().Name}");
     }

@@ -19,6 +19,7 @@ internal sealed class DungeonEnterHabit : WindowHabit<DungeonEnterWindow>
             await driver.Click("Yes");
             await driver.Until(() => DungeonsController.Instance.CurrentDungeon != null, "the hero is in the dungeon");
         }
+
         await driver.Until(() => !window.IsActive, "the door's window closes");
     }
 }

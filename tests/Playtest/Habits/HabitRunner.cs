@@ -27,6 +27,7 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
     {
         if (IsBusy)
             return true;
+
         if (WindowCatalog.Top is { } window)
             _running = Run(habits.OfType<WindowHabit>().FirstOrDefault(habit => habit.Window.IsInstanceOfType(window)));
         else if (isSafe && driver.IsInField && !ClosedFightRoute.IsOn && FindDue() is { } due)
@@ -70,6 +71,7 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
             Log.Error($"{habit?.GetType().Name ?? "The bot"} failed at minute {stats.Minutes:0}, "
                 + $"with {driver.WhatHoldsTheGame ?? "nothing open"}: {(error is DriverException ? error.Message : error)}");
         }
+
         if (habit != null)
             _notBefore[habit] = stats.Minutes + MinutesBetweenRuns;
     }
@@ -88,6 +90,7 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
         {
             if (attempt == 30)
                 throw new DriverException($"{window} doesn't close");
+
             await driver.CloseTop(attempt);
             await driver.TryUntil(() => WindowCatalog.Top != window, seconds: 1);
         }

@@ -25,6 +25,7 @@ internal sealed class SettingsHabit : Habit
             await driver.Click(levels.Object.GetAllInChildren<QualitySelectButton>()[(int)level].Get<Control>()!);
             await driver.Until(() => Quality.Level == (int)level, $"the quality is {level}");
         }
+
         await driver.CloseTop();
         foreach (var language in new[] { Language.German, Language.English })
         {

@@ -46,6 +46,7 @@ internal sealed class DungeonRoute : IRoute
             _left.Remove(_goal!);
             _minutesWalked = 0;
         }
+
         return _paths.Direction(position, target.Position, []);
     }
 

@@ -23,6 +23,7 @@ internal sealed class HuntingRoute(Land land, Pathfinder paths, PlayStats stats)
             Choose(position);
         if (_goal != null && paths.Direction(position, _goal.Position, _dangers) is { } direction)
             return direction;
+
         if (_goal != null)
             _unreachable.Add(_goal);
         _patience = -1;
@@ -35,8 +36,11 @@ internal sealed class HuntingRoute(Land land, Pathfinder paths, PlayStats stats)
             _unreachable.Clear();
         _level = stats.Level;
         foreach (var point in land.SpawnPoints)
+        {
             if (_goal != null && Vector3.Distance(point.Position, _goal.Position) < GroupSize)
                 _visited[point] = stats.Minutes;
+        }
+
         _goal = land.SpawnPoints.Where(point => point != land.Keeper && point != land.Lord && Land.HasSpawned(point))
             .Where(point => land.TooHard(point) <= 0 && !_unreachable.Contains(point))
             .MinBy(point => Vector3.Distance(point.Position, position) + Penalty(point));

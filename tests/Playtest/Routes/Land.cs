@@ -21,8 +21,11 @@ internal sealed class Land
     public Land()
     {
         foreach (var area in Scenes.FindAll<ChapterArea>())
+        {
             foreach (var point in area.Object.GetAllInChildren<EnemySpawnPoint>())
                 _areas[point] = area.Number;
+        }
+
         var gates = Scenes.FindAll<Gate>().Where(gate => gate.RequireLevelForOpen >= 0).ToList();
         _openingLevels = gates.GroupBy(gate => gate.GetInParents<ChapterArea>()!.Number).Where(area => area.Key > 1)
             .ToDictionary(area => area.Key, area => area.Min(gate => gate.RequireLevelForOpen));
@@ -59,6 +62,7 @@ internal sealed class Land
     {
         if (point == Lord && HeroLevel < LordLevel || point == Keeper && HeroLevel < _openingLevels[KeeperArea + 1] - 1)
             return 1;
+
         return AreaOf(point) - 1 - _openingLevels.Values.Count(level => level <= HeroLevel);
     }
 

@@ -26,6 +26,7 @@ internal sealed class LootSeeker
             .Cast<Vector3?>().FirstOrDefault();
         if (item is not { } target)
             return null;
+
         _attempts[target] = _attempts.GetValueOrDefault(target) + 1;
         return Vector2.Normalize(new Vector2(target.X - hero.X, target.Z - hero.Z) + new Vector2(1e-4f));
     }

@@ -26,8 +26,10 @@ internal sealed class MercenaryErrand
         var distance = Vector3.Distance(position, _spot.Transform.Position);
         if (state.CurrentLevel > 0 && distance > PassingDistance)
             return null;
+
         if (mercenaries.CanUpgrade(_spot.MercenaryId) && Vector3.Distance(position, shop.Transform.Position) > InShopZone)
             return shop;
+
         return state.Gathered > state.CollectPower * MinutesWorthADetour && distance > InCollectZone ? _spot : null;
     }
 }

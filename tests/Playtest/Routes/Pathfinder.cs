@@ -68,6 +68,7 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
             var (sin, cos) = MathF.SinCos(_random.NextSingle() * MathF.Tau);
             (_sidestep, _sidestepsLeft, _stalls) = (new Vector2(sin, cos), StepsAside, 0);
         }
+
         return _sidestepsLeft-- > 0 ? _sidestep : direction;
     }
 
@@ -78,6 +79,7 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
             _walls = WallsOfHero;
             ForgetWalls();
         }
+
         if (Cell(goal) != _goal)
             BuildFlowField(goal, avoided);
         var start = NearestKnown(position);
@@ -87,8 +89,10 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
             BuildFlowField(goal, []);
             start = NearestKnown(position);
         }
+
         if (start < 0)
             return null;
+
         start = _next[start];
         for (var i = 1; i < LookAheadCells && start != _end && IsStraight(position, PositionOf(_next[start])); i++)
             start = _next[start];
@@ -101,10 +105,17 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
     private int? Nearest(Vector3 position, Func<int, bool> fits)
     {
         for (var ring = 0; ring <= 3; ring++)
+        {
             for (var x = -ring; x <= ring; x++)
+            {
                 for (var z = -ring; z <= ring; z++)
+                {
                     if (Cell(position + new Vector3(x, 0, z)) is var cell && fits(cell))
                         return cell;
+                }
+            }
+        }
+
         return null;
     }
 
@@ -126,22 +137,29 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
         _open.Enqueue(_end);
         _next[_end] = _end;
         while (_open.TryDequeue(out var cell))
+        {
             foreach (var (x, z) in Steps)
+            {
                 if (cell % Width + x is >= 0 and < Width && cell / Width + z is >= 0 and < Depth)
                 {
                     var next = cell + x + z * Width;
                     if (_next[next] >= 0 || _avoided[next] || !IsFree(next) || !IsFree(cell + x) || !IsFree(cell + z * Width))
                         continue;
+
                     _next[next] = cell;
                     _open.Enqueue(next);
                 }
+            }
+        }
     }
 
     private void Avoid(Vector3 position, int radius)
     {
         for (var x = -radius; x <= radius; x++)
+        {
             for (var z = -radius; z <= radius; z++)
                 _avoided[Cell(position + new Vector3(x, 0, z))] = true;
+        }
     }
 
     /// <summary>A gate of the hero's level opens when he gets there.</summary>

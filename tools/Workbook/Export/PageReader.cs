@@ -71,8 +71,10 @@ public sealed class PageReader
             // The attribute's number may be meant for an enum.
             if (column.Member.GetAttributeValue((DefaultIfEmptyAttribute blank) => blank.DefaultValue) is { } value)
                 return column.Type.IsEnum ? Enum.ToObject(column.Type, value) : value;
+
             if (column.Member.IsDefined(typeof(NewIfEmptyAttribute)))
                 return column.Type.NewInstance();
+
             if (column.IsNullable)
                 return null;
         }

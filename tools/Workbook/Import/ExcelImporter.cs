@@ -19,6 +19,7 @@ public static class ExcelImporter
     {
         if (!File.Exists(path))
             throw new FileNotFoundException($"File not found. {path}");
+
         if (!Path.GetExtension(path).Equals(".xlsx", StringComparison.OrdinalIgnoreCase))
             throw new WorkbookException($"Not a workbook. {path}");
 

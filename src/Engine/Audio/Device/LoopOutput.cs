@@ -39,9 +39,11 @@ internal sealed class LoopOutput : SoundOutput
             Follow(Sound);
             return true;
         }
+
         Raylib.SetAudioStreamVolume(_stream, _loudness * --_fade / FadeSteps);
         if (_fade > 0)
             return true;
+
         Dispose();
         return false;
     }
@@ -65,6 +67,7 @@ internal sealed class LoopOutput : SoundOutput
                 done += count;
                 _next = (_next + count) % _samples.Length;
             }
+
             fixed (short* data = _piece)
                 Raylib.UpdateAudioStream(_stream, data, ChunkFrames);
         }

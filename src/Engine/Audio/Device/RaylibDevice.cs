@@ -17,6 +17,7 @@ internal sealed class RaylibDevice : IAudioDevice
         Raylib.InitAudioDevice();
         if (Raylib.IsAudioDeviceReady())
             return new RaylibDevice();
+
         Log.Warning("There is no sound device: the game stays silent.");
         return null;
     }
@@ -24,12 +25,16 @@ internal sealed class RaylibDevice : IAudioDevice
     public void Feed(List<PlayingSound> playing)
     {
         foreach (var sound in playing)
+        {
             if (sound.Output == null && sound.Asset.Samples.IsCompletedSuccessfully)
                 Start(sound);
+        }
 
         for (var i = _active.Count - 1; i >= 0; i--)
+        {
             if (!_active[i].Feed())
                 _active.RemoveAt(i);
+        }
     }
 
     public void End(PlayingSound sound)
@@ -65,6 +70,7 @@ internal sealed class RaylibDevice : IAudioDevice
     {
         if (sound.Asset.Samples.Result.Length == 0)
             return;
+
         if (!sound.Loops && !_shots.ContainsKey(sound.Asset))
             _shots[sound.Asset] = new OneShotPool(sound.Asset);
         sound.Output = sound.Loops ? new LoopOutput(sound) : _shots[sound.Asset].Start(sound);

@@ -18,12 +18,15 @@ public sealed class Music : AudioAsset
     protected internal override void OnLoaded()
     {
         foreach (var pattern in Played)
+        {
             foreach (var line in pattern.Lines)
             {
                 if (!Instruments.Exists(instrument => instrument.Name == line.Instrument))
                     throw new FormatException($"one of the instruments {string.Join(", ", Instruments.Select(instrument => instrument.Name))}, not \"{line.Instrument}\"");
+
                 Note.Read(line.Notes, pattern.Beats);
             }
+        }
     }
 
     private protected override float Measure() => Played.Sum(pattern => pattern.Beats) * 60 / Tempo;

@@ -31,6 +31,7 @@ internal sealed class MusicRenderer
             both[2 * i] = _left[i];
             both[2 * i + 1] = _right[i];
         }
+
         return both;
     }
 
@@ -45,6 +46,7 @@ internal sealed class MusicRenderer
             {
                 if (line.Instrument != instrument.Name)
                     continue;
+
                 foreach (var note in Note.Read(line.Notes, pattern.Beats))
                 {
                     var key = (note.Pitch, instrument.Holds ? note.Length * 60 / _music.Tempo : 0);
@@ -56,6 +58,7 @@ internal sealed class MusicRenderer
                     Mix(samples, (start + note.Start) * 60 / _music.Tempo + late, volume, instrument);
                 }
             }
+
             start += pattern.Beats;
         }
     }
@@ -93,6 +96,7 @@ internal sealed class MusicRenderer
             left.Next(_toRoom[i]);
             right.Next(_toRoom[i]);
         }
+
         for (var i = 0; i < _toRoom.Length; i++)
         {
             _left[i] += left.Next(_toRoom[i]);

@@ -22,13 +22,16 @@ internal readonly record struct Note(float Start, float Length, float Pitch, flo
                     notes[n] = notes[n] with { Length = notes[n].Length + length };
                 continue;
             }
+
             held = notes.Count;
             if (words[i] == ".")
                 continue;
+
             var volume = words[i].EndsWith('!') ? 1.4f : words[i].EndsWith('?') ? 0.6f : 1;
             foreach (var name in words[i].TrimEnd('!', '?').Split('+'))
                 notes.Add(new Note(i * length, length, PitchOf(name), volume));
         }
+
         return notes;
     }
 
@@ -36,9 +39,11 @@ internal readonly record struct Note(float Start, float Length, float Pitch, flo
     {
         if (name == "x")
             return 1;
+
         var step = name.Length < 2 ? -1 : Steps.IndexOf(name[0]);
         if (step < 0 || name[0] == ' ' || !int.TryParse(name.AsSpan(name[1] is '#' or 'b' ? 2 : 1), NumberStyles.None, CultureInfo.InvariantCulture, out var octave))
             throw new FormatException($"a note like A3, F#4 or Bb2, not \"{name}\"");
+
         step += name[1] switch { '#' => 1, 'b' => -1, _ => 0 };
         return Synth.Semitones(step - 9 + (octave - 4) * 12);
     }

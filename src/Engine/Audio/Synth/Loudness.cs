@@ -39,6 +39,7 @@ internal static class Loudness
                 energy -= sound[i - Window] * sound[i - Window];
             max = Math.Max(max, energy / Window);
         }
+
         return (float)Math.Sqrt(max);
     }
 

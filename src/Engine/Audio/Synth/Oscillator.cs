@@ -37,6 +37,7 @@ internal struct Oscillator
             case Wave.Sine:
                 if (_ring == 0)
                     return MathF.Sin(_phase * MathF.Tau);
+
                 _ringPhase += _step * _ringRatio;
                 _ringPhase -= MathF.Floor(_ringPhase);
                 return MathF.Sin(_phase * MathF.Tau + _ring * strength * MathF.Sin(_ringPhase * MathF.Tau));
@@ -72,11 +73,13 @@ internal struct Oscillator
             var t = phase / _step;
             return t + t - t * t - 1;
         }
+
         if (phase > 1 - _step)
         {
             var t = (phase - 1) / _step;
             return t * t + t + t + 1;
         }
+
         return 0;
     }
 }

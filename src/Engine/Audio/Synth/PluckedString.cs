@@ -26,11 +26,14 @@ internal sealed class PluckedString
         var chance = new Random(seed + 5);
         var soft = 0f;
         for (var round = 0; round < 2; round++)
+        {
             for (var i = 0; i < whole; i++)
             {
                 var pull = i < whole * Plucked ? 1 - Plucked : -Plucked;
                 _loop[i] = soft += Softness * (pull + 0.25f * (chance.NextSingle() - 0.5f) - soft);
             }
+        }
+
         var middle = _loop.Average();
         for (var i = 0; i < whole; i++)
             _loop[i] -= middle;

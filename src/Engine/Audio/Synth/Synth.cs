@@ -70,9 +70,11 @@ internal static class Synth
     {
         if (time < tone.Attack)
             return time / tone.Attack;
+
         var falling = time - tone.Attack - tone.Hold - held;
         if (falling <= 0)
             return 1;
+
         // Falls by 60 dB, and in a straight line to nothing at the very end, so that it never clicks.
         var progress = falling / tone.Decay;
         return MathF.Exp(-6.9f * progress) * Math.Min(1, (1 - progress) * 20);

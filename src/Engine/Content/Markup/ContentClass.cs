@@ -59,16 +59,20 @@ internal sealed class ContentClass
         // A rectangle's own members replace those of a transform.
         if (level == null || level == typeof(object) || level == typeof(Transform))
             return;
+
         TakeAll(level.BaseType);
         foreach (var info in level.GetMembers(Declared).OrderBy(info => info.MetadataToken))
+        {
             if (IsSettable(info))
                 Take(new ContentMember(info));
+        }
     }
 
     private void Take(ContentMember member)
     {
         if (_members.TryGetValue(member.Name, out var other) && (other.Info.Name != member.Info.Name || member.Info is FieldInfo))
             throw new FormatException($"one field \"{member.Name}\" in {Type.Name}, but {other.Info.Name} and {member.Info.Name} both have that name");
+
         _members[member.Name] = member;
     }
 

@@ -59,10 +59,13 @@ internal sealed class ContentMember
     {
         var list = Type.IsArray ? Array.CreateInstance(ItemType!, items.Count) : (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(ItemType!))!;
         for (var i = 0; i < items.Count; i++)
+        {
             if (Type.IsArray)
                 list[i] = items[i];
             else
                 list.Add(items[i]);
+        }
+
         Set(owner, list);
     }
 
@@ -73,8 +76,10 @@ internal sealed class ContentMember
     {
         if (type.IsArray)
             return type.GetElementType();
+
         if (!type.IsGenericType)
             return null;
+
         var general = type.GetGenericTypeDefinition();
         return general == typeof(List<>) || general == typeof(IReadOnlyList<>) || general == typeof(IList<>) ? type.GetGenericArguments()[0] : null;
     }

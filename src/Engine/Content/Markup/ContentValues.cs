@@ -36,6 +36,7 @@ public static class ContentValues
     public static void Add<T>(string expected, Func<string, T> parse)
     {
         lock (Parsers)
+        {
             Parsers[typeof(T)] = text =>
             {
                 try
@@ -47,6 +48,7 @@ public static class ContentValues
                     throw new FormatException($"{expected}, not \"{text}\"");
                 }
             };
+        }
     }
 
     internal static bool CanRead(Type type) => Find(type) != null;
@@ -78,15 +80,20 @@ public static class ContentValues
     {
         const BindingFlags flags = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static;
         if (type.GetMethod("TryParse", flags, [typeof(string), type.MakeByRefType()]) is { } tryParse)
+        {
             return text =>
             {
                 object?[] arguments = [text, null];
                 return (bool)tryParse.Invoke(null, arguments)! ? arguments[1] : throw new FormatException($"a value for {type.Name}, not \"{text}\"");
             };
+        }
+
         if (type.GetMethod("Parse", flags, [typeof(string), typeof(IFormatProvider)]) is { } parse && parse.ReturnType == type)
             return text => Call(parse, text, CultureInfo.InvariantCulture);
+
         if (type.GetMethod("Parse", flags, [typeof(string)]) is { } shortParse && shortParse.ReturnType == type)
             return text => Call(shortParse, text);
+
         return null;
     }
 
@@ -110,8 +117,11 @@ public static class ContentValues
     {
         numbers = new float[words.Count];
         for (var i = 0; i < numbers.Length; i++)
+        {
             if (!float.TryParse(words[i], NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
                 return false;
+        }
+
         return true;
     }
 

@@ -13,8 +13,10 @@ internal sealed partial class MarkupReader
         _made.Add((target, element));
         var known = ContentClass.Of(target.GetType());
         foreach (var attribute in element.Attributes().OrderBy(attribute => known.ReadOrderOf(attribute.Name.LocalName.Split('.')[0])))
+        {
             if (attribute.Name.LocalName != "remove" && !(attribute.Name.LocalName == "base" && element == file.Root))
                 ReadPath(target, attribute.Name.LocalName, attribute.Value, element);
+        }
 
         // A list that is written replaces the one that was there.
         var begun = new HashSet<ContentMember>();
@@ -35,6 +37,7 @@ internal sealed partial class MarkupReader
             ReadText(target, member, text, element);
             return;
         }
+
         var inner = member.Get(target) ?? Make(member.Type);
         ReadPath(inner, path[(dot + 1)..], text, element);
         member.Set(target, inner);
@@ -47,17 +50,20 @@ internal sealed partial class MarkupReader
         {
             if (text.Contains('#') && target.GetType().IsValueType)
                 throw new FormatException("no reference to an object of the file, since a struct can't hold it");
+
             if (text.Contains('#'))
             {
                 _references.Add(() => At(element, () => Set(target, member, text)));
                 return;
             }
+
             if (References.IsInTree(type) && Names(text).Any(name => library.TryDefer(name.TrimStart('@'), Again)))
             {
                 _putOff++;
                 return;
             }
         }
+
         Set(target, member, text);
 
         void Again()
@@ -81,10 +87,13 @@ internal sealed partial class MarkupReader
     {
         if (ContentValues.CanRead(type))
             return ContentValues.Read(type, text);
+
         if (!References.IsReference(type))
             throw new FormatException($"a {type.Name} as an element, not as \"{text}\"");
+
         if (text.StartsWith('#') && References.IsInTree(type))
             return References.On(Named(text[1..]), type) ?? throw new FormatException($"a {type.Name} on {text}");
+
         return library.Refer(type, AssetName(text)) ?? throw new FormatException($"a {type.Name} called {text[1..]}");
     }
 
@@ -93,8 +102,11 @@ internal sealed partial class MarkupReader
     {
         var found = _written.FindAll(written => written.Name == name).ConvertAll(written => written.Object);
         if (found.Count == 0)
+        {
             foreach (var root in _roots)
                 Collect(root, name, found);
+        }
+
         return found.Count == 1 ? found[0]
             : throw new FormatException(found.Count == 0 ? $"the name of an object in this file, not \"{name}\"" : $"one object called {name}, but there are {found.Count}");
     }
@@ -119,6 +131,7 @@ internal sealed partial class MarkupReader
             ReadField(target, member ?? throw new FormatException($"a field of {known.Type.Name} or the class of one: {known.Names}"), element);
             return;
         }
+
         member ??= known.FindFor(type);
         if (member.ItemType != null)
             member.Add(target, ReadInstance(type, element, null), afresh: begun.Add(member));
@@ -161,8 +174,10 @@ internal sealed partial class MarkupReader
     {
         if (type.IsAbstract)
             throw new FormatException($"one of the classes that are a {type.Name}");
+
         if (!type.IsValueType && type.GetConstructor(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic, []) == null)
             throw new FormatException($"a class that can be made without arguments; {type.Name} can't");
+
         return Activator.CreateInstance(type, nonPublic: true)!;
     }
 }

@@ -26,15 +26,19 @@ internal sealed partial class MarkupReader
             (known ?? throw new FormatException($"the name of an object that {parent.Name} has from another file")).Destroy();
             return;
         }
+
         if (known != null && template != null)
             throw new FormatException($"another name, or that \"{name}\" is removed first");
+
         if (known == null)
         {
             if (name != null && element.Name.LocalName == "Widget" && parent.ChildList.Exists(child => child.Name == name))
                 throw new FormatException($"one widget called {name} in {parent.Name}, but this is the second");
+
             known = Begin(element, template);
             known.Attach(parent, null);
         }
+
         _inherited.Remove(known);
         ReadObject(known, element);
     }
@@ -44,8 +48,10 @@ internal sealed partial class MarkupReader
     {
         if (element.Name.LocalName is not ("Object" or "Widget"))
             throw new FormatException("Object or Widget");
+
         if (other == null)
             return new SceneObject("Object", flat: element.Name.LocalName == "Widget");
+
         var template = library.Whole<Template>(typeof(Template), AssetName(other.Value)) ?? throw new FormatException($"a template called {other.Value[1..]}");
         var copy = Copier.Copy(template.Root);
         Inherit(copy);
@@ -67,11 +73,15 @@ internal sealed partial class MarkupReader
         if (element.Attribute("name") != null)
             _written.Add((element.Attribute("name")!.Value, o));
         foreach (var attribute in element.Attributes())
+        {
             if (char.IsUpper(attribute.Name.LocalName[0]))
                 ReadShortcut(o, attribute.Name.LocalName, attribute.Value, element);
             else if (attribute.Name.LocalName is not ("base" or "template"))
                 ReadAttribute(o, attribute.Name.LocalName, attribute.Value);
+        }
+
         foreach (var child in element.Elements())
+        {
             At(child, () =>
             {
                 if (child.Name.LocalName is "Object" or "Widget")
@@ -79,6 +89,7 @@ internal sealed partial class MarkupReader
                 else
                     ReadComponent(o, child);
             });
+        }
     }
 
     private static void ReadAttribute(SceneObject o, string name, string text)
@@ -90,6 +101,7 @@ internal sealed partial class MarkupReader
                 rectangle.AuthoredSize = rectangle.Size;
             return;
         }
+
         switch (name)
         {
             case "name":
@@ -133,6 +145,7 @@ internal sealed partial class MarkupReader
             (known ?? throw new FormatException($"a component that {o.Name} has from another file")).Destroy();
             return;
         }
+
         known ??= o.Add((Component)Make(type));
         _inherited.Remove(known);
         ReadInto(known, element);

@@ -14,6 +14,7 @@ internal sealed partial class MarkupReader
         var names = steps.TakeWhile(step => step.Length > 0 && char.IsUpper(step[0])).ToList();
         if (names.Count == steps.Length)
             throw new FormatException($"a field after {path}, such as {path}.text");
+
         foreach (var name in names)
             o = Nearest(o, child => child.Name == name) ?? throw new FormatException($"an object called {name} below {o.Name}");
 
@@ -24,10 +25,12 @@ internal sealed partial class MarkupReader
             ReadAttribute(o, field, text);
             return;
         }
+
         if (owner == null && Nearest(o, child => child.Components.Any(component => Takes(component, field))) is { } below)
             owner = OwnerOn(below, field);
         if (owner == null)
             throw new FormatException($"a component with a field \"{field}\" on or below {o.Name}");
+
         ReadPath(owner, string.Join('.', steps[names.Count..]), text, element);
     }
 
@@ -45,8 +48,10 @@ internal sealed partial class MarkupReader
     {
         if (ContentClass.Of(component.GetType()).Find(field) != null || ContentTypes.FindExtension(component.GetType(), field) is not { } type)
             return null;
+
         if (component.Object.Components.FirstOrDefault(type.IsInstanceOfType) is { } known)
             return known;
+
         var added = component.Object.Add((Component)Make(type));
         _inherited.Add(added);
         return added;
@@ -60,9 +65,11 @@ internal sealed partial class MarkupReader
         {
             if (matches(o))
                 return o;
+
             foreach (var child in o.Children)
                 open.Enqueue(child);
         }
+
         return null;
     }
 }

@@ -34,6 +34,7 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
                 Resolve([]);
                 break;
         }
+
         library.AtEnd(Check);
     }
 
@@ -47,6 +48,7 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
                 var from = library.Whole<Asset>(type, AssetName(other.Value)) ?? throw new FormatException($"a {type.Name} called {other.Value[1..]}");
                 CopyPlan.Of(from.GetType()).CopyMembers(from, asset);
             }
+
             ReadInto(asset, element);
         });
     }
@@ -73,8 +75,10 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
     public void NotifyLoaded()
     {
         foreach (var (instance, element) in Enumerable.Reverse(_made))
+        {
             if (instance is Asset asset)
                 At(element, asset.OnLoaded);
+        }
     }
 
     /// <summary>Also components that came from another file, where a removed object may be missing now.</summary>
@@ -89,8 +93,10 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
     private static void CheckRequired(object instance)
     {
         foreach (var member in ContentClass.Of(instance.GetType()).Required)
+        {
             if (member.Get(instance) is null or "" or IDestroyable { IsDestroyed: true })
                 throw new FormatException($"{member.Name} to be given for {instance.GetType().Name}");
+        }
     }
 
     /// <summary>Adds file, line and element to what was expected.</summary>

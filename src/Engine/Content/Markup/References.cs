@@ -15,11 +15,16 @@ internal static class References
     {
         if (wanted == typeof(SceneObject))
             return found;
+
         if (wanted.IsInstanceOfType(found.Transform))
             return found.Transform;
+
         foreach (var component in found.Components)
+        {
             if (wanted.IsInstanceOfType(component))
                 return component;
+        }
+
         return null;
     }
 }

@@ -21,6 +21,7 @@ internal sealed class Bloom(FullScreenQuad fill)
             UnloadTargets();
             (_first, _second) = (RenderTarget.Colours(width, Height), RenderTarget.Colours(width, Height));
         }
+
         var texel = new Vector2(1f / width, 1f / Height);
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
@@ -37,6 +38,7 @@ internal sealed class Bloom(FullScreenQuad fill)
             _blur.Set("along", texel * Vector2.UnitY * spread);
             Pass(_blur, _second!, _first);
         }
+
         return _first;
     }
 

@@ -41,6 +41,7 @@ internal sealed unsafe class DeviceMesh
                 Colour = colours[i],
             };
         }
+
         _count = data.Indices.Length;
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
@@ -57,6 +58,7 @@ internal sealed unsafe class DeviceMesh
             Rlgl.EnableVertexAttribute(row);
             Rlgl.SetVertexAttributeDivisor(row, 1);
         }
+
         Rlgl.DisableVertexArray();
     }
 

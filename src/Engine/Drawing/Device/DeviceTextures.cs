@@ -29,7 +29,9 @@ internal sealed unsafe class DeviceTextures
         fixed (byte* pixels = texture.Pixels)
         {
             if (texture.DeviceId == 0)
+            {
                 Create(texture, pixels);
+            }
             else
             {
                 // Whole rows are contiguous in memory.
@@ -38,11 +40,13 @@ internal sealed unsafe class DeviceTextures
                     pixels + top * texture.Width * 4);
             }
         }
+
         if (texture.Mipmaps)
         {
             int levels;
             Rlgl.GenTextureMipmaps(texture.DeviceId, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
         }
+
         texture.MarkUploaded();
     }
 

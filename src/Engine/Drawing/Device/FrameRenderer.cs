@@ -78,6 +78,7 @@ internal sealed class FrameRenderer
         int width = Math.Max(1, (int)(area.Width * Quality.Scale)), height = Math.Max(1, (int)(area.Height * Quality.Scale));
         if (_target?.Width == width && _target.Height == height)
             return;
+
         _target?.Unload();
         _target = RenderTarget.WithDepth(width, height);
     }
@@ -89,6 +90,7 @@ internal sealed class FrameRenderer
             DrawCamera(run, camera, isFirst: true, blend);
             _backdrop.Capture(_target!);
         }
+
         _target!.Begin();
         _backdrop.Draw();
     }
@@ -134,10 +136,14 @@ internal sealed class FrameRenderer
         for (var rank = -1; rank <= 1; rank++)
         {
             foreach (var source in quads.All)
+            {
                 if (source.Pass == QuadPass.Over && source.Rank == rank && camera.Mask.Contains(source.Layer))
                     _signs.Add(quads, source, view.Point, blend);
+            }
+
             _signs.Raise();
         }
+
         foreach (var layer in _signs.Layers)
             _quads.Draw(layer, view.Clip);
     }
@@ -148,8 +154,11 @@ internal sealed class FrameRenderer
         state.Sort();
         _screen.Clear();
         foreach (var canvas in state.Canvases)
+        {
             if (canvas.Behind == behind)
                 canvas.Emit(_screen, blend);
+        }
+
         if (_screen.Count == 0)
             return;
 
@@ -165,9 +174,11 @@ internal sealed class FrameRenderer
             var part = area.Within(run.Clip);
             if (part.Width <= 0 || part.Height <= 0)
                 continue;
+
             Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
             _quads.Draw(run.Texture, run.First, run.Count);
         }
+
         if (behind != null)
             Rlgl.Scissor(area.Left, area.Bottom, area.Width, area.Height);
         else

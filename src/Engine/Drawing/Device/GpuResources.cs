@@ -14,9 +14,11 @@ internal sealed class GpuResources<TSource, TCopy>(Action<TCopy> unload, Action<
     {
         if (_all.Count == 0)
             return;
+
         _next = (_next + 1) % _all.Count;
         if (_all[_next].Source.TryGetTarget(out var source) && isDropped?.Invoke(source) != true)
             return;
+
         Unload(_next);
         _all.RemoveAt(_next);
     }

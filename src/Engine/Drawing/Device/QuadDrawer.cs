@@ -22,8 +22,11 @@ internal sealed unsafe class QuadDrawer
         _textures = textures;
         var indices = new ushort[Block * 6];
         for (var i = 0; i < Block; i++)
+        {
             for (var k = 0; k < 6; k++)
                 indices[i * 6 + k] = (ushort)(i * 4 + (k < 3 ? k : (k - 1) % 4));
+        }
+
         _array = Rlgl.LoadVertexArray();
         Rlgl.EnableVertexArray(_array);
         fixed (ushort* first = indices)
@@ -64,6 +67,7 @@ internal sealed unsafe class QuadDrawer
     {
         if (batch.Count == 0)
             return;
+
         Begin(batch.Corners, clip, isFlat);
         foreach (var (texture, first, count) in batch.Runs)
             Draw(texture, first, count);

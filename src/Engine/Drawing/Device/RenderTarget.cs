@@ -17,12 +17,14 @@ internal sealed unsafe class RenderTarget
             DeviceTextures.Smooth(TextureId, repeat: false);
             Rlgl.FramebufferAttach(_frame, TextureId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Texture2D, 0);
         }
+
         if (depth)
         {
             _depth = Rlgl.LoadTextureDepth(width, height, useRenderBuffer: colour);
             Rlgl.FramebufferAttach(_frame, _depth, FramebufferAttachType.Depth,
                 colour ? FramebufferAttachTextureType.Renderbuffer : FramebufferAttachTextureType.Texture2D, 0);
         }
+
         if (!colour)
             TextureId = _depth;
         if (!Rlgl.FramebufferComplete(_frame))

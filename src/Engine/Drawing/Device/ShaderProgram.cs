@@ -51,6 +51,7 @@ internal sealed unsafe class ShaderProgram
     {
         if (_locations.TryGetValue(name, out var location))
             return location;
+
         fixed (byte* text = Encoding.ASCII.GetBytes(name + '\0'))
             return _locations[name] = Rlgl.GetLocationUniform(_id, (sbyte*)text);
     }

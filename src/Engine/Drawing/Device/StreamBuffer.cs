@@ -22,16 +22,22 @@ internal sealed unsafe class StreamBuffer
             copy.Size = Math.Max(size * 3 / 2, 16384);
             copy.Id = Rlgl.LoadVertexBuffer(null, copy.Size, true);
         }
+
         fixed (T* first = data)
+        {
             if (size > 0)
                 Rlgl.UpdateVertexBuffer(copy.Id, first, size, 0);
+        }
+
         return copy.Id;
     }
 
     public void Unload()
     {
         foreach (var (id, _) in _copies)
+        {
             if (id != 0)
                 Rlgl.UnloadVertexBuffer(id);
+        }
     }
 }

@@ -41,8 +41,11 @@ internal sealed class BackState
         {
             BackLayer? top = null;
             for (var i = 0; i < Layers.Count; i++)
+            {
                 if (Layers[i] is { IsShown: true, Object.IsPendingDestroy: false } && (top == null || Layers[i].Order >= top.Order))
                     top = Layers[i];
+            }
+
             return top;
         }
     }
@@ -55,11 +58,17 @@ internal sealed class BackState
         Listeners.RemoveAll(static l => l.Component.IsDestroyed);
         var top = Top;
         foreach (var listener in Listeners)
+        {
             if (Reaches(listener.Component, top))
                 _reached.Add(listener);
+        }
+
         foreach (var listener in _reached)
+        {
             if (!listener.IsOver)
                 listener.Observer.OnNext(Unit.Default);
+        }
+
         _reached.Clear();
     }
 

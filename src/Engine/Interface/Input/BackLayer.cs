@@ -14,8 +14,11 @@ public sealed class BackLayer : Component
         get
         {
             for (var at = Object.Rectangle; at != null; at = at.ParentRectangle)
+            {
                 if (at.Parts.Canvas?.Order is { } order)
                     return order;
+            }
+
             return 0;
         }
     }
@@ -26,8 +29,11 @@ public sealed class BackLayer : Component
         get
         {
             for (var at = Object.Rectangle; at != null; at = at.ParentRectangle)
+            {
                 if (at.Parts.Canvas is { IsLive: false })
                     return false;
+            }
+
             return true;
         }
     }

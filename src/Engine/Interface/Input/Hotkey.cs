@@ -24,8 +24,10 @@ public sealed class Hotkey : ControlKey
     protected override void OnEnabled()
     {
         foreach (var child in Object.ChildList)
+        {
             if (child.Name == "Hint" && child.GetInChildren<Label>(inactiveToo: true) is { } hint)
                 hint.Text = NameOf(Input.KeysOf(Binding.Action)[0]);
+        }
     }
 }
 

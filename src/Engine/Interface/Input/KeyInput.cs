@@ -40,6 +40,7 @@ internal sealed class KeyInput
             Array.Clear(_released);
             (_changed, PressedKey) = (false, Key.None);
         }
+
         for (var i = 0; i < events.Count; i++)
             Take(events[i]);
         Raw = Typing != null ? default : Vector2.Clamp(_stick + new Vector2(Way("Right") - Way("Left"), Way("Up") - Way("Down")), -Vector2.One, Vector2.One);
@@ -68,8 +69,10 @@ internal sealed class KeyInput
     {
         if (_actions.TryGetValue(action, out var keys))
             return keys;
+
         if (!_defaults.TryGetValue(action, out var defaults))
             throw new ArgumentException($"There is no action \"{action}\". Define it first.", nameof(action));
+
         return _actions[action] = Chosen(action) ?? defaults;
     }
 
@@ -83,7 +86,9 @@ internal sealed class KeyInput
     private void Take(in InputEvent happened)
     {
         if (happened.Kind == InputKind.Stick)
+        {
             _stick = happened.Position;
+        }
         else if (happened.Kind == InputKind.FocusLost)
         {
             _stick = default;
@@ -91,7 +96,9 @@ internal sealed class KeyInput
                 Set(key, false);
         }
         else if (happened.Kind is InputKind.KeyDown or InputKind.KeyUp && happened.Code is > 0 and < MostKeys)
+        {
             Set(happened.Code, happened.Kind == InputKind.KeyDown);
+        }
     }
 
     /// <summary>A key that goes down and up within a frame was still pressed in it.</summary>
@@ -99,6 +106,7 @@ internal sealed class KeyInput
     {
         if (_held[key] == down)
             return;
+
         _held[key] = down;
         (down ? _pressed : _released)[key] = true;
         _changed = true;
@@ -112,9 +120,13 @@ internal sealed class KeyInput
     {
         if (Typing != null)
             return false;
+
         foreach (var key in KeysOf(action))
+        {
             if (keys[(int)key])
                 return true;
+        }
+
         return false;
     }
 }

@@ -33,6 +33,7 @@ public sealed class FitToScreen : Component, ILateUpdate
         var scale = Zoom * fit;
         if (scale == _applied)
             return;
+
         _applied = scale;
         Object.Rectangle?.Parts.RestingScale = fit;
         if (_camera == null)

@@ -22,6 +22,7 @@ public static class Layout
             if (left < -1 || right > group.Width + 1)
                 return true;
         }
+
         return false;
     }
 
@@ -30,7 +31,9 @@ public static class Layout
         if (rectangle.Parts is { Layout: not null } or { Fit: not null })
             Interface.Arrange(rectangle);
         foreach (var child in rectangle.Object.ChildList)
+        {
             if (child is { ActiveInScene: true, Rectangle: { } below })
                 MarkBelow(below);
+        }
     }
 }

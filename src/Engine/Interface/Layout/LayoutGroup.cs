@@ -38,8 +38,11 @@ public abstract class LayoutGroup : RectanglePart
     {
         var children = Object.ChildList;
         while (++index < children.Count)
+        {
             if (children[index] is { Active: true, IsPendingDestroySelf: false, Rectangle: { Parts.Element: not { Ignored: true } } child })
                 return child;
+        }
+
         return null;
     }
 

@@ -22,6 +22,7 @@ public abstract class LayoutLine : LayoutGroup
             sum += length;
             most = MathF.Max(most, length);
         }
+
         return PaddingAlong(axis) + (axis == _axis ? sum + Spacing * Math.Max(0, count - 1) : most);
     }
 
@@ -37,8 +38,10 @@ public abstract class LayoutLine : LayoutGroup
                     thickness = MathF.Max(inner, child.AuthoredSize.X);
                 Put(child, axis, (inner - thickness) * Before(axis), thickness);
             }
+
             return;
         }
+
         var free = inner - (Preferred(axis) - PaddingAlong(axis));
         float shares = 0, yielding = 0;
         for (var i = -1; Next(ref i) is { } child;)
@@ -47,6 +50,7 @@ public abstract class LayoutLine : LayoutGroup
             if (free < 0 && Yields(child, axis))
                 yielding += Wanted(child, axis);
         }
+
         var from = shares > 0 || yielding > 0 ? 0 : free * Before(axis);
         for (var i = -1; Next(ref i) is { } child;)
         {
@@ -69,9 +73,13 @@ public abstract class LayoutLine : LayoutGroup
     {
         if (axis == 0 && child.Parts.Element?.GrowsWith != null)
             return true;
+
         foreach (var graphic in child.Parts.Graphics)
+        {
             if (graphic.Yields)
                 return true;
+        }
+
         return false;
     }
 

@@ -15,6 +15,7 @@ internal sealed class LayoutQueue
     {
         if (rectangle.Parts.IsStale)
             return;
+
         rectangle.Parts.IsStale = true;
         _stale.Add(rectangle);
     }
@@ -23,6 +24,7 @@ internal sealed class LayoutQueue
     {
         if (_stale.Count == 0 || IsArranging)
             return;
+
         for (var i = 0; i < _stale.Count; i++)
         {
             if (i == MostAtOnce)
@@ -30,9 +32,11 @@ internal sealed class LayoutQueue
                 Log.Error("The layout of the interface never comes to rest.", _stale[i].Object);
                 break;
             }
+
             if (_stale[i].Parts.IsStale)
                 Arrange(Top(_stale[i]));
         }
+
         for (var i = 0; i < _stale.Count; i++)
             _stale[i].Parts.IsStale = false;
         _stale.Clear();
@@ -51,14 +55,20 @@ internal sealed class LayoutQueue
         var parts = rectangle.Parts;
         if (parts.Element is { } element && (axis == 0 ? element.PreferredWidth : element.PreferredHeight) is >= 0 and var wanted)
             return wanted;
+
         var least = own ? rectangle.AuthoredSize[axis] : 0;
         if (axis == 0 && parts.Element?.GrowsWith is { Parts.Layout: { } row } face)
             return MathF.Max(least, row.Preferred(0) - face.Size.X);
+
         if (parts.Layout is { } layout)
             return MathF.Max(parts.Fit?.Fits(axis) == true ? 0 : least, layout.Preferred(axis));
+
         foreach (var graphic in parts.Graphics)
+        {
             if (graphic.Preferred(axis) is { } content)
                 return content;
+        }
+
         return own ? rectangle.ShownSize[axis] : 0;
     }
 
@@ -87,11 +97,14 @@ internal sealed class LayoutQueue
             Arrange(face, axis, isTop: false);
         if (parts.Layout is not { } layout)
             return;
+
         layout.Arrange(axis);
         var children = rectangle.Object.ChildList;
         for (var i = 0; i < children.Count; i++)
+        {
             if (children[i] is { Active: true, Rectangle: { } child })
                 Arrange(child, axis, isTop: false);
+        }
     }
 
     private static void MarkDone(Rectangle rectangle)
@@ -101,10 +114,13 @@ internal sealed class LayoutQueue
             MarkDone(face);
         if (rectangle.Parts.Layout == null)
             return;
+
         var children = rectangle.Object.ChildList;
         for (var i = 0; i < children.Count; i++)
+        {
             if (children[i] is { Active: true, Rectangle: { } child })
                 MarkDone(child);
+        }
     }
 
     /// <summary>The topmost of an unbroken chain of nested layout groups.</summary>

@@ -39,9 +39,14 @@ public static class Pointer
     internal static SceneObject? Nearest<T>(SceneObject? from) where T : class
     {
         for (var o = from; o != null; o = o.Parent)
+        {
             foreach (var component in o.ComponentList)
+            {
                 if (component is T && component.IsLive)
                     return o;
+            }
+        }
+
         return null;
     }
 
@@ -50,6 +55,7 @@ public static class Pointer
     {
         if (!target.Exists())
             return;
+
         // Those behind a button that closes its own window hear the click all the same.
         var components = target.ComponentList;
         var wasActive = target.ActiveInScene;
@@ -57,6 +63,7 @@ public static class Pointer
         {
             if (components[i] is not T listener || !wasActive || components[i] is not { Enabled: true, IsCreated: true, IsDestroyed: false })
                 continue;
+
             try
             {
                 call(listener, pointer);

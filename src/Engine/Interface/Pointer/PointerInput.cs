@@ -27,6 +27,7 @@ internal sealed class PointerInput(InterfaceState state)
         {
             if (field == value)
                 return;
+
             field = value;
             if (!Enabled)
                 Release();
@@ -74,10 +75,12 @@ internal sealed class PointerInput(InterfaceState state)
     {
         if (position == Position)
             return;
+
         var moved = position - Position;
         Position = position;
         if (!Enabled)
             return;
+
         Look();
         for (var button = 0; button < Buttons; button++)
             _presses[button]?.Move(Event(button, default, moved));
@@ -98,6 +101,7 @@ internal sealed class PointerInput(InterfaceState state)
     {
         if (_presses[button] is not { } press)
             return;
+
         _presses[button] = null;
         Look();
         press.End(_under, Event(button));
@@ -110,9 +114,11 @@ internal sealed class PointerInput(InterfaceState state)
         {
             if (_presses[button] is not { } press)
                 continue;
+
             _presses[button] = null;
             press.Cancel(Event(button));
         }
+
         Enter(null);
         _looked.Changes = -1;
     }
@@ -121,6 +127,7 @@ internal sealed class PointerInput(InterfaceState state)
     {
         if (_looked == (Position, state.Changes))
             return;
+
         _looked = (Position, state.Changes);
         Enter(PointerHit.Find(state, Position));
     }
@@ -130,6 +137,7 @@ internal sealed class PointerInput(InterfaceState state)
     {
         if (under == _under)
             return;
+
         _under = under;
         // A listener can change what is under the pointer; the remaining objects were then already notified.
         for (var i = 0; i < _over.Count && _under == under;)
@@ -140,14 +148,17 @@ internal sealed class PointerInput(InterfaceState state)
                 i++;
                 continue;
             }
+
             _over.RemoveAt(i);
             Pointer.Send<IPointerExit>(left, Event(0), static (target, e) => target.OnPointerExit(e));
         }
+
         var entered = 0;
         for (var o = under; o != null && _under == under; o = o.Parent)
         {
             if (_over.Contains(o))
                 continue;
+
             _over.Insert(entered++, o);
             Pointer.Send<IPointerEnter>(o, Event(0), static (target, e) => target.OnPointerEnter(e));
         }

@@ -29,11 +29,13 @@ internal sealed class PointerPress
     {
         if (_dragged == null)
             return;
+
         pointer.PressedAt = _start;
         if (!_drags)
         {
             if (Vector2.DistanceSquared(pointer.Position, _start) < DragBegins * DragBegins)
                 return;
+
             _drags = true;
             if (_dragged != _clicked)
                 _clicked = null;
@@ -41,6 +43,7 @@ internal sealed class PointerPress
                 LetGo(pointer);
             Pointer.Send<IPointerDrag>(_dragged, pointer, static (target, e) => target.OnBeginDrag(e));
         }
+
         Pointer.Send<IPointerDrag>(_dragged, pointer, static (target, e) => target.OnDrag(e));
     }
 

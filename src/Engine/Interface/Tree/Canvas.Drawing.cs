@@ -27,6 +27,7 @@ public sealed partial class Canvas
         // A canvas in the world draws in its own space, so it may move as it likes. With a graphic or a group it may be more than a move.
         if (changed == Rectangle && _inWorld && changed.Parts is { Graphics.Count: 0, Group: null })
             return;
+
         _isStale = true;
         if (Runtime.IsRunning)
             Runtime.Current.Interface.Changes++;
@@ -62,6 +63,7 @@ public sealed partial class Canvas
     {
         if (!_isStale && _generation == Rendering.Generation && _arrived == Rendering.PaintedCount)
             return;
+
         _moves = false;
         Build();
     }
@@ -72,6 +74,7 @@ public sealed partial class Canvas
         {
             if (part.Before < 0 || Vector3.DistanceSquared(shown[part.First * 4].Position, before[part.Before * 4].Position) > Jump * Jump)
                 continue;
+
             for (var i = 0; i < part.Count * 4; i++)
             {
                 ref var position = ref shown[part.First * 4 + i].Position;
@@ -93,8 +96,11 @@ public sealed partial class Canvas
         if (_inWorld)
             paint.Zoom = Rectangle.Scale.Y * Label.UnitsPerMetre;
         for (var above = Rectangle.ParentRectangle; above != null; above = above.ParentRectangle)
+        {
             if (above.Parts.Group is { } group)
                 (paint.Alpha, paint.IsUsable) = (paint.Alpha * group.Alpha, paint.IsUsable && group.Interactable);
+        }
+
         Draw(Rectangle, paint);
     }
 
@@ -105,6 +111,7 @@ public sealed partial class Canvas
             (paint.Alpha, paint.IsUsable) = (paint.Alpha * group.Alpha, paint.IsUsable && group.Interactable);
         if (paint.Alpha <= 0)
             return;
+
         if (parts.Control is { } control)
             paint.State = control.Look(paint.IsUsable);
 
@@ -128,10 +135,12 @@ public sealed partial class Canvas
         {
             if (!IsDrawn(children[i]))
                 continue;
+
             var below = paint.Below(children[i].Rectangle!);
             if (parts.Layout == null || !IsScrolledAway(children[i].Rectangle!, below.Matrix))
                 Draw(children[i].Rectangle!, below);
         }
+
         if (parts.Mask != null)
             _now.PopClip();
     }
@@ -163,6 +172,7 @@ public sealed partial class Canvas
     {
         if (matrix is not { M12: 0, M21: 0 } || matrix.M11 != scale || matrix.M22 != scale)
             return matrix;
+
         var corner = matrix.Translation + lowerLeft * scale;
         matrix.Translation += new Vector2(Rendering.SnapToPixel(corner.X), Rendering.SnapToPixel(corner.Y)) - corner;
         return matrix;

@@ -32,6 +32,7 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
         {
             if (field == value)
                 return;
+
             field = value;
             Reregister();
         }
@@ -77,10 +78,12 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
     {
         if (Kind == CanvasKind.World || Object.Parent?.Transform is Rectangle)
             return;
+
         // Content may have given it this very size, so the place is a question of its own.
         var position = new Vector3(Rectangle.Pivot * Screen.Size, 0);
         if (Rectangle.Size == Screen.Size && Rectangle.Position == position)
             return;
+
         Rectangle.Size = Screen.Size;
         Rectangle.Position = position;
     }
@@ -126,6 +129,7 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
     {
         if (!IsLive)
             return;
+
         EngineDisabled();
         EngineEnabled();
     }

@@ -37,6 +37,7 @@ public abstract class Graphic : Component
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
+
         field = value;
         Changed(resizes);
     }
@@ -45,6 +46,7 @@ public abstract class Graphic : Component
     {
         if (!IsLive || Object.Rectangle is not { } rectangle)
             return;
+
         Interface.Redraw(rectangle);
         if (resizes)
             Interface.SizeWritten(rectangle);
@@ -58,6 +60,7 @@ public abstract class Graphic : Component
     {
         if (Object.Rectangle is not { } rectangle)
             return;
+
         rectangle.Parts.ListGraphics(Object);
         Interface.Redraw(rectangle);
         Interface.SizeWritten(rectangle);

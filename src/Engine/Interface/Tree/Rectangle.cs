@@ -84,6 +84,7 @@ public sealed class Rectangle : Transform
                 _shown = Stretches && ParentRectangle is { } parent ? parent.ShownSize * (AnchorMax - AnchorMin) + Size : Size;
                 _measured = true;
             }
+
             return _shown;
         }
     }
@@ -150,6 +151,7 @@ public sealed class Rectangle : Transform
             AnchorMin = AnchorMin.With(axis, 0);
             AnchorMax = AnchorMax.With(axis, 0);
         }
+
         Size = Size.With(axis, length);
         AnchoredPosition = AnchoredPosition.With(axis, start + length * Pivot[axis]);
     }
@@ -167,6 +169,7 @@ public sealed class Rectangle : Transform
             (AnchorMin, AnchorMax, Pivot, Size, AnchoredPosition) = (o.AnchorMin, o.AnchorMax, o.Pivot, o.Size, o.AnchoredPosition);
             (AuthoredSize, IsSlot) = (o.AuthoredSize, o.IsSlot);
         }
+
         base.CopyLocalFrom(other);
     }
 
@@ -174,12 +177,14 @@ public sealed class Rectangle : Transform
     {
         if (field == value)
             return;
+
         field = value;
         if (resized)
         {
             ForgetSize();
             Interface.SizeWritten(this);
         }
+
         PlacementWritten();
     }
 
@@ -188,12 +193,15 @@ public sealed class Rectangle : Transform
     {
         if (!_measured)
             return;
+
         _measured = false;
         if (Parts.Layout != null)
             Interface.Arrange(this);
         var children = Object.ChildList;
         for (var i = 0; i < children.Count; i++)
+        {
             if (children[i].Rectangle is { Stretches: true } child)
                 child.ForgetSize();
+        }
     }
 }

@@ -13,6 +13,7 @@ public abstract class RectanglePart : Component
     {
         if (EqualityComparer<T>.Default.Equals(field, value))
             return;
+
         field = value;
         if (IsLive && Object.Rectangle is { } rectangle)
             Changed(rectangle);
@@ -25,6 +26,7 @@ public abstract class RectanglePart : Component
     {
         if (Object.Rectangle is not { } rectangle)
             return;
+
         Register(rectangle.Parts);
         Changed(rectangle);
     }

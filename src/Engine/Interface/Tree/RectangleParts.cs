@@ -26,8 +26,10 @@ internal sealed class RectangleParts
     {
         Graphics.Clear();
         foreach (var component in owner.ComponentList)
+        {
             if (component is Graphic { IsLive: true } graphic)
                 Graphics.Add(graphic);
+        }
     }
 }
 

@@ -30,9 +30,13 @@ public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPoi
         {
             if (!IsLive || !Interactable)
                 return false;
+
             for (var at = Object.Rectangle; at != null; at = at.ParentRectangle)
+            {
                 if (at.Parts.Group is { Interactable: false })
                     return false;
+            }
+
             return true;
         }
     }
@@ -44,8 +48,11 @@ public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPoi
         get
         {
             for (var at = Object.Rectangle; at != null; at = at.ParentRectangle)
+            {
                 if (at.Parts.Group is { Alpha: <= 0 })
                     return true;
+            }
+
             return false;
         }
     }

@@ -49,6 +49,7 @@ public sealed class Dropdown : Control, IPointerClick
     {
         if (pointer.Button != 0 || !IsUsable)
             return;
+
         if (IsOpen)
             Close();
         else if (_options.Count > 0)
@@ -60,6 +61,7 @@ public sealed class Dropdown : Control, IPointerClick
         Close();
         if (option == Value)
             return;
+
         Value = option;
         OnChanged?.Invoke(option);
     }
@@ -115,6 +117,7 @@ public sealed class Dropdown : Control, IPointerClick
         (label.Text, label.Fit, label.TakesPointer) = (_options[option], true, false);
         if (!Caption.Exists())
             return;
+
         (label.Font, label.Size, label.Look, label.AlignX, label.Colour) = (Caption.Font, Caption.Size, Caption.Look, AlignX.Left, Caption.Colour);
     }
 

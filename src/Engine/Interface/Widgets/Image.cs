@@ -44,10 +44,12 @@ public sealed class Image : Graphic
     {
         if (Fill <= 0 || (KeepAspect && Picture == null && Piece == null) || Object.Rectangle is not { } rectangle)
             return;
+
         var size = rectangle.ShownSize;
         var corner = rectangle.LowerLeft;
         if (size.X <= 0 || size.Y <= 0)
             return;
+
         var state = State ?? paint.State;
         var image = Piece != null ? Kit.Piece(Piece, state) : Picture;
         if (KeepAspect && image != null)
@@ -57,6 +59,7 @@ public sealed class Image : Graphic
             corner += (size - whole) / 2;
             size = whole;
         }
+
         var sharp = Piece == null ? paint.Sharpness : 1;
         var grey = Grey || (Piece == null && state == PieceState.Disabled);
         var sprite = image?.GetSprite(size.X * sharp, size.Y * sharp, grey) ?? Rendering.White;
@@ -79,8 +82,10 @@ public sealed class Image : Graphic
         {
             if (Fill < 1 && !Cut(ref quads[i], FillWay == FillMethod.FromLeft ? corner.X + size.X * Fill : corner.Y + size.Y * Fill))
                 continue;
+
             batch.Add(quads[i], alpha);
         }
+
         batch.Matrix = matrix;
     }
 
@@ -91,12 +96,15 @@ public sealed class Image : Graphic
         {
             if (quad.Left >= end)
                 return false;
+
             if (quad.Right > end)
                 (quad.U1, quad.Right) = (quad.U0 + (quad.U1 - quad.U0) * (end - quad.Left) / (quad.Right - quad.Left), end);
             return true;
         }
+
         if (quad.Bottom >= end)
             return false;
+
         if (quad.Top > end)
             (quad.V0, quad.Top) = (quad.V1 + (quad.V0 - quad.V1) * (end - quad.Bottom) / (quad.Top - quad.Bottom), end);
         return true;

@@ -29,6 +29,7 @@ public sealed class Label : Graphic, IWorldQuads
         {
             if (!_spans && field == value)
                 return;
+
             (field, _spans) = (value ?? "", false);
             Changed(resizes: true);
         }
@@ -83,6 +84,7 @@ public sealed class Label : Graphic, IWorldQuads
     {
         if (!Layout.SetText(text) && _spans)
             return;
+
         _spans = true;
         Changed(resizes: true);
     }
@@ -109,6 +111,7 @@ public sealed class Label : Graphic, IWorldQuads
                 (layout.AlignX, layout.AlignY, layout.LineSpacing, layout.LetterSpacing) = (AlignX, AlignY, LineSpacing, LetterSpacing);
                 layout.LowerColour = LowerColour;
             }
+
             if (Object.Rectangle is { } rectangle)
                 (layout.Width, layout.Height) = (rectangle.Width, rectangle.Height);
             return layout;
@@ -130,6 +133,7 @@ public sealed class Label : Graphic, IWorldQuads
         var quads = layout.Quads;
         if (quads.Length == 0)
             return;
+
         var matrix = batch.Matrix;
         batch.Matrix = Matrix3x2.CreateTranslation(Object.Rectangle?.LowerLeft ?? FreeCorner(layout)) * matrix;
         batch.Add(quads, paint.Alpha);
@@ -162,6 +166,7 @@ public sealed class Label : Graphic, IWorldQuads
         base.ParentChanged();
         if (!IsLive)
             return;
+
         EngineDisabled();
         EngineEnabled();
     }

@@ -40,6 +40,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
         {
             if (!HasContent)
                 return Vector2.UnitY;
+
             var (low, high) = Range;
             return new Vector2(high.X > low.X ? 1 - (Place.X - low.X) / (high.X - low.X) : 0, high.Y > low.Y ? 1 - (Place.Y - low.Y) / (high.Y - low.Y) : 1);
         }
@@ -48,6 +49,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
             // A copy that is still being made has no layout yet.
             if (!HasContent || !IsCreated)
                 return;
+
             var (low, high) = Range;
             MoveTo(low + (high - low) * (Vector2.One - value));
         }
@@ -85,6 +87,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         if (!HasContent)
             return;
+
         Layout.RebuildAll();
         StopMovement();
         var (low, high) = Range;
@@ -104,6 +107,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         if (!_drags || !HasContent)
             return;
+
         // The window may have been scaled to fit the screen.
         var moved = pointer.Moved / View.Scale.Y;
         Drag(moved);
@@ -137,6 +141,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
     {
         if (!HasContent)
             return;
+
         // A list that became shorter must not leave an empty view.
         var size = Content.ShownSize + View.ShownSize;
         if (size != _settledSize)
@@ -150,12 +155,14 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
         _wasDragged = false;
         if (!_drags && ComeBack())
             return;
+
         if (_glide != default)
         {
             var step = _glide.LengthSquared() < 1 ? _glide : _glide * 0.25f;
             _glide -= step;
             Shift(step);
         }
+
         if (!_drags && Velocity != default)
         {
             Shift(Velocity * Time.RealDelta);
@@ -172,10 +179,13 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
         var (position, next) = (Place, Place + Allowed(way));
         var over = next - Vector2.Clamp(next, low, high);
         for (var axis = 0; axis < 2; axis++)
+        {
             if (low[axis] == high[axis])
                 next[axis] = position[axis];
             else if (over[axis] * way[axis] > 0)
                 next[axis] -= MathF.CopySign(MathF.Min(MathF.Abs(over[axis]), MathF.Abs(way[axis])) * (1 - Pull), over[axis]);
+        }
+
         var reach = View.ShownSize * Farthest;
         MoveTo(Vector2.Clamp(next, low - reach, high + reach));
     }
@@ -188,6 +198,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
         var way = Allowed(Vector2.Clamp(position, low, high) - position);
         if (way.LengthSquared() < 1e-4f)
             return false;
+
         StopMovement();
         MoveTo(position + (way.LengthSquared() < 1 ? way : way * Return));
         return true;
@@ -212,6 +223,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel, ILateUpdate
         var way = position - Place;
         if (way.LengthSquared() < 1e-6f)
             return;
+
         Content!.AnchoredPosition += way;
         OnScrolled?.Invoke(Position);
     }

@@ -24,12 +24,14 @@ public sealed class Scrollbar : Control, IPointerDrag, ILateUpdate
     {
         if (View?.Content is not { ParentRectangle: { } viewport } content)
             return;
+
         var (axis, inSight) = (Axis, viewport.ShownSize[Axis] / MathF.Max(1, content.ShownSize[Axis]));
         var isNeeded = inSight < 0.999f;
         if (Rectangle.Parts.Group is { } group)
             (group.Alpha, group.TakesPointer) = (isNeeded ? 1 : 0, isNeeded);
         if (!isNeeded)
             return;
+
         _length = MathF.Min(1, MathF.Max(inSight, ShortestHandle / Rectangle.ShownSize[axis]));
         _start = Math.Clamp(View.Position[axis], 0, 1) * (1 - _length);
         (Handle.AnchorMin, Handle.AnchorMax) = (Vector2.Zero.With(axis, _start), Vector2.One.With(axis, _start + _length));
@@ -54,6 +56,7 @@ public sealed class Scrollbar : Control, IPointerDrag, ILateUpdate
     {
         if (View == null || pointer.Button != 0 || _length >= 1)
             return;
+
         View.StopMovement();
         View.Position = View.Position.With(Axis, Math.Clamp((ShareAt(pointer) - _grip) / (1 - _length), 0, 1));
     }

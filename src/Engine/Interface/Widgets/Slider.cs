@@ -27,6 +27,7 @@ public sealed class Slider : Control, IPointerDrag
                 value = MathF.Max(Minimum, MathF.Min(Maximum, WholeNumbers ? MathF.Round(value) : value));
             if (field == value)
                 return;
+
             field = value;
             Show();
             OnChanged?.Invoke(value);
@@ -46,6 +47,7 @@ public sealed class Slider : Control, IPointerDrag
     {
         if (pointer.Button != 0 || !IsUsable || Object.Rectangle is not { } rectangle)
             return;
+
         var track = Handle?.ParentRectangle ?? Fill?.ParentRectangle ?? rectangle;
         Fraction = (track.ToLocal(new Vector3(pointer.Position, 0)).X - track.LowerLeft.X) / MathF.Max(1, track.Width);
     }
@@ -61,6 +63,7 @@ public sealed class Slider : Control, IPointerDrag
     {
         if (!IsCreated)
             return;
+
         if (Fill is { } fill)
             fill.AnchorMax = fill.AnchorMax with { X = Fraction };
         if (Handle is { } handle)

@@ -33,6 +33,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
             value = Limited(value ?? "");
             if (field == value)
                 return;
+
             field = value;
             _at = Math.Min(_at, value.Length);
             if (_at > 0 && _at < value.Length && char.IsLowSurrogate(value[_at]))
@@ -48,6 +49,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
     {
         if (IsFocused || !IsUsable)
             return;
+
         var keys = Runtime.Current.Keys;
         keys.Typing?.EndEdit();
         keys.Typing = this;
@@ -60,6 +62,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
     {
         if (!IsFocused)
             return;
+
         Runtime.Current.Keys.Typing = null;
         Show();
         Redraw();
@@ -88,6 +91,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
     {
         if (!IsFocused)
             return;
+
         if (_held != Key.None && ++_heldFrames >= RepeatAfter && _heldFrames % RepeatEvery == 0)
             Press(_held);
         if (_frames++ % Blink == 0 && _caret.Exists())
@@ -126,6 +130,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
             case not (Key.Backspace or Key.Delete):
                 return Key.None;
         }
+
         return key;
     }
 
@@ -134,6 +139,7 @@ public sealed class TextField : Control, IPointerClick, IUpdate
         var next = Text.Insert(_at, typed);
         if (Limited(next) != next)
             return;
+
         _at += typed.Length;
         Text = next;
     }
@@ -159,10 +165,12 @@ public sealed class TextField : Control, IPointerClick, IUpdate
     {
         if (!IsCreated)
             return;
+
         if (Placeholder.Exists())
             Placeholder.Active = Text.Length == 0 && !IsFocused;
         if (!Label.Exists())
             return;
+
         Label.Text = Plain(Text);
         ShowCaret();
     }
@@ -173,9 +181,11 @@ public sealed class TextField : Control, IPointerClick, IUpdate
         {
             if (!IsFocused)
                 return;
+
             _caret = new SceneObject("Caret", Label!.Object).Add<Image>();
             (_caret.TakesPointer, _caret.Colour) = (false, Label.Colour);
         }
+
         _caret.Object.Active = IsFocused;
         _frames = 1;
         var position = Label!.PositionAfter(Plain(Text[.._at]).EnumerateRunes().Count());

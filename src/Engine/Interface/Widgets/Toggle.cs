@@ -14,6 +14,7 @@ public sealed class Toggle : Control, IPointerClick
                 field?.Members.Remove(this);
                 value?.Members.Add(this);
             }
+
             field = value;
         }
     }
@@ -31,6 +32,7 @@ public sealed class Toggle : Control, IPointerClick
         {
             if (field == value || (!value && Group is { } group && group.Needs(this)))
                 return;
+
             field = value;
             Show();
             if (value)

@@ -20,8 +20,10 @@ public sealed class ToggleGroup : Component
         try
         {
             foreach (var other in Members.ToArray())
+            {
                 if (other != chosen)
                     other.IsOn = false;
+            }
         }
         finally
         {

@@ -18,6 +18,7 @@ public sealed class Arch : Slab
             var (s, c) = MathF.SinCos(i * MathF.PI / steps);
             outline.Add(new Vector2(c * r, Height - r + s * r));
         }
+
         Form(mesh, outline);
     }
 }

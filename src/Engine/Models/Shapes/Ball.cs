@@ -14,8 +14,10 @@ public sealed class Ball : Shape
     {
         var rings = Math.Max(4, Sides * 6 / 10);
         for (var i = 0; i < rings; i++)
+        {
             for (var j = 0; j < Sides; j++)
                 mesh.Quad(At(i, j), At(i + 1, j), At(i + 1, j + 1), At(i, j + 1));
+        }
 
         Corner At(int ring, int side)
         {

@@ -23,6 +23,7 @@ public sealed class BareTree : Shape
             Branch(from, to, radius, radius * 0.62f, forksLeft > 2 ? 7 : 5);
             if (forksLeft == 0)
                 return;
+
             for (var i = forksLeft > 2 ? 3 : 2; i > 0; i--)
             {
                 var aside = new Vector3(random.NextSingle() * 2 - 1, random.NextSingle() * 0.7f, random.NextSingle() * 2 - 1);

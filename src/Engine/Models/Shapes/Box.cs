@@ -22,9 +22,12 @@ public sealed class Box : Shape
             Bevelled(mesh, half, round <= 0.03f ? 0 : round * 0.8f);
             return;
         }
+
         for (var axis = 0; axis < 3; axis++)
+        {
             for (var side = -1; side <= 1; side += 2)
                 Rounded(mesh, half, round, axis, side);
+        }
     }
 
     /// <summary>One side as three by three patches, the outer ones bent over the edge.</summary>
@@ -32,8 +35,10 @@ public sealed class Box : Shape
     {
         int u = (axis + 1) % 3, v = (axis + 2) % 3;
         for (var i = 0; i < 3; i++)
+        {
             for (var j = 0; j < 3; j++)
                 Quad(mesh, side > 0, At(i, j), At(i + 1, j), At(i + 1, j + 1), At(i, j + 1));
+        }
 
         Corner At(int i, int j)
         {
@@ -60,6 +65,7 @@ public sealed class Box : Shape
                     Quad(mesh, i * j > 0, At(axis, i, j, -1), At(next, j, -1, i), At(next, j, 1, i), At(axis, i, j, 1));
             }
         }
+
         for (var corner = 0; corner < 8; corner++)
         {
             int x = (corner & 1) * 2 - 1, y = (corner & 2) - 1, z = (corner & 4) / 2 - 1;

@@ -49,6 +49,7 @@ public sealed class Lathe : Shape
         var normal = Normal(strip);
         if (neighbour < 0 || neighbour > Profile.Count - 2 || Vector2.Dot(normal, Normal(neighbour)) < 0.55f)
             return normal;
+
         // Added in one order from both sides, or rounding would part corners that belong together.
         return Vector2.Normalize(Normal(Math.Min(strip, neighbour)) + Normal(Math.Max(strip, neighbour)));
     }

@@ -24,6 +24,7 @@ public sealed class Pine : Shape
                 var r = radius * (i % 2 == 0 ? 0.9f + 0.2f * random.NextSingle() : 0.66f);
                 rim[i] = new Vector3(s * r, foot + (i % 2 == 0 ? -0.18f : 0.06f), c * r);
             }
+
             mesh.Use(Colour, Tip, f);
             for (var i = 0; i < rim.Length; i++)
             {
@@ -32,6 +33,7 @@ public sealed class Pine : Shape
                 mesh.Triangle(Under(b), Under(a), Under(new Vector3(0, foot + 0.1f, 0)));
             }
         }
+
         mesh.Use(Trunk);
         mesh.Add(new Tube { To = new Vector3(0, 1.4f, 0), Radius = 0.26f, EndRadius = 0.16f });
 

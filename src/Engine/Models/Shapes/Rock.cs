@@ -20,6 +20,7 @@ public sealed class Rock : Shape
         var rings = Sides < 7 ? 3 : 4;
         var points = new Vector3[rings + 1, Sides];
         for (var i = 0; i <= rings; i++)
+        {
             for (var j = 0; j < Sides; j++)
             {
                 float a = i * MathF.PI / rings, b = (j + i % 2 * 0.5f) * MathF.Tau / Sides, k = 1 - Rough * random.NextSingle();
@@ -27,7 +28,10 @@ public sealed class Rock : Shape
                     ? new Vector3(0, i == 0 ? 1 : -1, 0)
                     : new Vector3(MathF.Sin(a) * MathF.Sin(b), MathF.Cos(a) * 1.1f, MathF.Sin(a) * MathF.Cos(b)) * k);
             }
+        }
+
         for (var i = 0; i < rings; i++)
+        {
             for (var j = 0; j < Sides; j++)
             {
                 var next = (j + 1) % Sides;
@@ -37,5 +41,6 @@ public sealed class Rock : Shape
                 mesh.Facet(a, b, even ? c : d, value);
                 mesh.Facet(even ? a : b, c, d, value);
             }
+        }
     }
 }

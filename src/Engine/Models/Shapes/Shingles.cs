@@ -18,7 +18,9 @@ public sealed class Shingles : Shape
         float width = Size.X / columns, slope = MathF.Atan2(Size.Y, Size.Z / 2) * 180 / MathF.PI;
         var length = MathF.Sqrt(Size.Y * Size.Y + Size.Z * Size.Z / 4) / Rows * 1.32f;
         for (var side = 0; side < 2; side++)
+        {
             for (var row = 0; row < Rows; row++)
+            {
                 for (var column = 0; column < columns; column++)
                 {
                     var height = (row + 0.5f) / Rows;
@@ -28,6 +30,9 @@ public sealed class Shingles : Shape
                         * Matrix4x4.CreateRotationY(side * MathF.PI);
                     mesh.Add(new Shingle(new Vector3(width * 0.48f, 0.045f, length / 2)), matrix, 0.8f + 0.34f * random.NextSingle());
                 }
+            }
+        }
+
         var ridge = new Vector3(Size.X / 2 + 0.1f, Size.Y + 0.08f, 0);
         mesh.Add(new Tube { From = ridge * new Vector3(-1, 1, 1), To = ridge, Radius = 0.11f, Sides = 6 }, value: 0.6f);
     }

@@ -29,6 +29,7 @@ public class Slab : Shape
             mesh.Quad(Face(Inner(a), 1), Rim(a, 1), Rim(b, 1), Face(Inner(b), 1));
             mesh.Quad(Rim(a, 1), Rim(a, -1), Rim(b, -1), Rim(b, 1));
         }
+
         if (Back.Name != null)
             mesh.Use(Back, Glow);
         for (var a = 0; a < outline.Count; a++)

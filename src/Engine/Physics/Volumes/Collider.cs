@@ -19,6 +19,7 @@ public abstract class Collider : Component
         {
             if (field == value)
                 return;
+
             var wasLive = Slot >= 0;
             if (wasLive)
                 EngineDisabled();

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Embermoor.Engine;
 
 public sealed class SphereCollider : Collider

@@ -45,6 +45,7 @@ internal struct Volume
         var reach = Margin + other.Margin;
         if (above > reach)
             return false;
+
         float aside;
         if (!IsBox)
             aside = other.SquaredDistance(Centre);
@@ -52,6 +53,7 @@ internal struct Volume
             aside = SquaredDistance(other.Centre);
         else
             return OverlapsOnLocalAxes(other) && other.OverlapsOnLocalAxes(this);
+
         return aside + above * above <= reach * reach;
     }
 
@@ -64,6 +66,7 @@ internal struct Volume
             offset = ToOwn(offset);
             offset -= Vector2.Clamp(offset, -Half, Half);
         }
+
         return offset.LengthSquared();
     }
 
@@ -85,6 +88,7 @@ internal struct Volume
         normal = default;
         if (squared >= reach * reach)
             return 0;
+
         if (squared > 1e-10f)
         {
             var distance = MathF.Sqrt(squared);

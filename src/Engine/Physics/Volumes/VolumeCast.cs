@@ -28,6 +28,7 @@ internal static class VolumeCast
             hit = HitsRoundBox(start, direction, half, reach, length, ref distance, out normal);
         if (!hit)
             return false;
+
         var level = volume.ToWorld(new Vector2(normal.X, normal.Z));
         normal = new Vector3(level.X, normal.Y, level.Y);
         return true;
@@ -58,6 +59,7 @@ internal static class VolumeCast
                 (distance, axis, found) = (t, start.Y + direction.Y * t, true);
             }
         }
+
         for (var end = -tall; ; end = tall)
         {
             var s = start with { Y = start.Y - end };
@@ -66,6 +68,7 @@ internal static class VolumeCast
             if (end >= tall)
                 break;
         }
+
         if (found)
             normal = (start + direction * distance - new Vector3(0, axis, 0)) / MathF.Max(reach, 1e-6f);
         return found;
@@ -78,9 +81,11 @@ internal static class VolumeCast
         var inner = b * b - a * c;
         if (inner < 0 || b >= 0)
             return false;
+
         t = (-b - MathF.Sqrt(inner)) / a;
         if (t < -Skin)
             return false;
+
         t = MathF.Max(0, t);
         return true;
     }
@@ -96,16 +101,20 @@ internal static class VolumeCast
             {
                 if (MathF.Abs(start[i]) >= half[i])
                     return false;
+
                 continue;
             }
+
             var near = (-MathF.CopySign(half[i], direction[i]) - start[i]) / direction[i];
             var far = (MathF.CopySign(half[i], direction[i]) - start[i]) / direction[i];
             if (near > enter)
                 (enter, side) = (near, i);
             leave = MathF.Min(leave, far);
         }
+
         if (side < 0 || enter > leave || enter < -Skin || enter > length)
             return false;
+
         distance = MathF.Max(0, enter);
         normal[side] = -MathF.CopySign(1, direction[side]);
         return true;
@@ -126,8 +135,10 @@ internal static class VolumeCast
                 normal = outside / gap;
             if (left < Skin)
                 return (distance > 0 || left > -Skin) && Vector3.Dot(normal, direction) < 0;
+
             distance += left;
         }
+
         return false;
     }
 

@@ -83,6 +83,7 @@ internal sealed class VolumeGrid
             it.Outline = Outline(min, max);
             return;
         }
+
         var layer = it.Layer;
         Remove(item);
         Add(item, layer, min, max);
@@ -94,17 +95,20 @@ internal sealed class VolumeGrid
         var cells = Cells(min, max);
         if (Count(cells) > MaxCells)
             return FindInAll(min, max, layers);
+
         var (heads, links, items, shift) = (_heads, _links, _items, _shift);
         var (lowX, lowZ, highX, highZ) = (cells[0], cells[1], cells[2], cells[3]);
         var asked = PackQuery(min, max);
         var count = 0;
         for (var z = lowZ; z <= highZ; z++)
+        {
             for (var x = lowX; x <= highX; x++)
             {
                 var cell = Pack(x, z);
                 var bucket = Bucket(cell, shift);
                 if ((_bucketLayers[bucket] & layers) == 0)
                     continue;
+
                 var edge = (x == lowX ? 1 : 0) | (z == lowZ ? 2 : 0);
                 for (var at = heads[bucket]; at >= 0;)
                 {
@@ -119,6 +123,8 @@ internal sealed class VolumeGrid
                         & Vector4.LessThanOrEqualAll(items[link.Item].Outline, asked) ? 1 : 0;
                 }
             }
+        }
+
         foreach (var item in _wide)
             Test(item, asked, layers, ref count);
         return _found.AsSpan(0, count);
@@ -137,6 +143,7 @@ internal sealed class VolumeGrid
     {
         if ((_items[item].Layer & layers) == 0 || !Vector4.LessThanOrEqualAll(_items[item].Outline, asked))
             return;
+
         if (count == _found.Length)
             Array.Resize(ref _found, count * 2);
         _found[count++] = item;
@@ -149,7 +156,9 @@ internal sealed class VolumeGrid
     private void Enter(int item, in Item it)
     {
         for (var z = it.Cells[1]; z <= it.Cells[3]; z++)
+        {
             for (var x = it.Cells[0]; x <= it.Cells[2]; x++)
+            {
                 Put(new Link
                 {
                     Cell = Pack(x, z),
@@ -157,6 +166,8 @@ internal sealed class VolumeGrid
                     Item = item,
                     Edge = (x == it.Cells[0] ? 1 : 0) | (z == it.Cells[1] ? 2 : 0),
                 });
+            }
+        }
     }
 
     private void Put(Link link)
@@ -165,13 +176,16 @@ internal sealed class VolumeGrid
             Rehash();
         var at = _freeLink;
         if (at >= 0)
+        {
             _freeLink = _links[at].Next;
+        }
         else
         {
             if (_usedLinks == _links.Length)
                 Array.Resize(ref _links, _links.Length * 2);
             at = _usedLinks++;
         }
+
         _links[at] = link;
         AddToBucket(at);
         _linkCount++;
@@ -187,8 +201,10 @@ internal sealed class VolumeGrid
     private void Leave(int item, in Item it)
     {
         for (var z = it.Cells[1]; z <= it.Cells[3]; z++)
+        {
             for (var x = it.Cells[0]; x <= it.Cells[2]; x++)
                 Take(item, Pack(x, z));
+        }
     }
 
     private void Take(int item, int cell)
@@ -214,8 +230,10 @@ internal sealed class VolumeGrid
         _shift--;
         Array.Fill(_heads, -1);
         for (var link = 0; link < _usedLinks; link++)
+        {
             if (_links[link].Item >= 0)
                 AddToBucket(link);
+        }
     }
 
     private static int Bucket(int cell, int shift) => (int)((uint)cell * 0x9E3779B1u >> shift);

@@ -40,9 +40,13 @@ public static class Kit
     internal static void Prepare()
     {
         foreach (var (name, description) in Style.Pieces)
+        {
             if (description is { IsEarly: true, IsAbstract: false })
+            {
                 foreach (var state in Enum.GetValues<PieceState>())
                     Piece(name, state)!.Prepare(description.Width, description.Height);
+            }
+        }
     }
 
     internal static void EnsureLoaded() => _ = Style;
@@ -63,8 +67,10 @@ public static class Kit
     {
         if (Painted.TryGetValue((name, state), out var known))
             return known;
+
         if (!Style.Pieces.TryGetValue(name, out var description) || description.IsAbstract)
             return null;
+
         var piece = state != PieceState.Normal && !description.States.Contains(state.ToString())
             ? Piece(name)!
             : new KitPiece(name, description, state.ToString());

@@ -29,14 +29,20 @@ internal sealed class KitColours(KitColours? wider = null)
     {
         if (depth > 20)
             throw new FormatException($"The colour {text} refers to itself.");
+
         if (Colour.TryParse(text, out var plain))
             return new SKColor((byte)MathF.Round(plain.R * 255), (byte)MathF.Round(plain.G * 255), (byte)MathF.Round(plain.B * 255), (byte)MathF.Round(plain.A * 255));
+
         if (text.EndsWith(')') && text.IndexOf('(') is var open and > 0)
             return Blend(text[..open], Arguments(text[(open + 1)..^1]), depth);
+
         for (var set = this; set != null; set = set.Wider)
+        {
             if (set._written.TryGetValue(text, out var written))
                 // "High" within a state's own "High" means the piece's.
                 return (written.Contains(text) && set.Wider != null ? set.Wider : this).Read(written, depth + 1);
+        }
+
         throw new FormatException($"There is no colour {text}.");
     }
 
@@ -71,8 +77,11 @@ internal sealed class KitColours(KitColours? wider = null)
                 start = i + 1;
             }
             else
+            {
                 depth += text[i] == '(' ? 1 : text[i] == ')' ? -1 : 0;
+            }
         }
+
         return parts;
     }
 }

@@ -50,8 +50,10 @@ internal sealed class KitLayer
             var rim = LineWidth / 2 + Blur * 2.5f;
             if (Inside)
                 return default;
+
             if (Positions.Length == 0)
                 return new Edges(rim - Inset[0].Units, rim - Inset[3].Units + Drop, rim - Inset[2].Units, rim - Inset[1].Units - Drop);
+
             var outer = 0f;
             foreach (var (x, y) in Positions)
                 outer = MathF.Max(outer, Size / 2 + rim - MathF.Min(x.Share == 0 ? x.Units : Size, y.Share == 0 ? y.Units : Size));
@@ -76,6 +78,7 @@ internal sealed class KitLayer
     {
         if (area.Width <= 0 || area.Height <= 0)
             return;
+
         using var path = KitPaths.Of(Shape, area, Notch);
         using var paint = new SKPaint { IsAntialias = true };
         var list = colours.ReadAll(Colours);

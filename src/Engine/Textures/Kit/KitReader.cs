@@ -69,8 +69,11 @@ internal sealed class KitReader
     {
         var piece = new KitDescription(_colours) { IsAbstract = Text(element, "abstract") == "true" };
         foreach (var colour in element.Attributes())
+        {
             if (char.IsUpper(colour.Name.LocalName[0]))
                 piece.Colours.Set(colour.Name.LocalName, colour.Value);
+        }
+
         if (Text(element, "base") is { } other)
             piece.BuildOn(Pieces.GetValueOrDefault(other) ?? throw new FormatException($"There is no piece {other} above."));
         piece.IsEarly |= Text(element, "early") == "true";
@@ -84,10 +87,15 @@ internal sealed class KitReader
             Checked(child, () => ReadPart(child, piece));
         if (!Pieces.TryAdd(name, piece))
             throw new FormatException($"There are two pieces {name}.");
+
         if (!piece.IsAbstract)
+        {
             foreach (var state in piece.States.Append("Normal"))
+            {
                 foreach (var layer in piece.Layers.Where(l => l.IsIn(state)))
                     piece.ColoursIn(state).ReadAll(layer.Colours);
+            }
+        }
     }
 
     private void ReadPart(XElement element, KitDescription piece)

@@ -22,6 +22,7 @@ public sealed class ArrowFadeAnimation : Component
             _sequence.Insert(i * turn, _sprites[i].FadeTo(1, _fadeInTime));
             _sequence.Insert((i + 1) * turn, _sprites[i].FadeTo(0, _fadeOutTime));
         }
+
         _sequence.Ease(Ease.Linear).Loop();
     }
 

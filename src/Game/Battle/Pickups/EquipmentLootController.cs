@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Core;
-using Embermoor.Core.Managers;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;

@@ -1,6 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Meta.Alchemy;
-using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;

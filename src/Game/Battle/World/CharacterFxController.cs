@@ -35,7 +35,9 @@ public class CharacterFxController : Component
     {
         var isCritical = type == HitType.Crit && _criticalHitEffect.Length > 0 && Frame.Count >= _nextCriticalHitFrame;
         if (isCritical)
+        {
             _nextCriticalHitFrame = Frame.Count + FramesBetweenCriticalHits;
+        }
         else if (Frame.Count < _nextHitFrame)
         {
             _hiddenHits++;

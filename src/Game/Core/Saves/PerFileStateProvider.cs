@@ -5,7 +5,6 @@ using Embermoor.Core.Balance;
 using Embermoor.Core.Memory;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Services.Platform;
 using Newtonsoft.Json;
 
 namespace Embermoor.Core.Saves;

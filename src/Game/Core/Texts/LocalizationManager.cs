@@ -87,6 +87,7 @@ public sealed class LocalizationManager(
     {
         if (!bundles.IsDownloaded(name) || Fonts.Body.Fallbacks.Any(known => known.Name == name))
             return false;
+
         if (await bundles.LoadAsync<Font>(name) is not { } font)
             return false;
 

@@ -72,7 +72,9 @@ public sealed partial class AlchemyStateManager
         if (GetAvailableStationInfo(stationId) is not { State.Status: AlchemyStationStatus.InProcess } station
             || !currencies.TryToSpendCurrency(
                 CurrencyType.Hard, GetSpeedUpCost(station), CurrencySpendSource.AlchemyRecipeCraftSpeedupPurchase, $"{station.State.Type}"))
+        {
             return false;
+        }
 
         StateProvider.SaveTogether(() => FinishCraft(stationId, ConsumableCraftFinishMethod.HardCurrency));
         return true;

@@ -45,7 +45,9 @@ public sealed partial class AlchemyStateManager
     {
         if (GetStationData(type) is not { } data || !HasRoomForStation(level)
             || !currencies.TryToSpendCurrency(CurrencyType.Hard, data.Cost, CurrencySpendSource.AlchemyStationPurchase, type.ToString()))
+        {
             return false;
+        }
 
         StateProvider.SaveTogether(() => AddStation(type));
         return true;

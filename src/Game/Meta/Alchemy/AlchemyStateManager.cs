@@ -97,7 +97,9 @@ public sealed partial class AlchemyStateManager(
     {
         if (_notCollected.Find(each => each.Data.ID == id) is not { } recipe
             || !currencies.TryToSpendCurrency(CurrencyType.Hard, recipe.Data.Price, CurrencySpendSource.AlchemyRecipePurchase, id))
+        {
             return false;
+        }
 
         StateProvider.SaveTogether(() => CollectRecipe(id, RewardAcquiringSource.Hard));
         PushEvent(new AlchemyRecipeBoughtForHardCurrencyEvent(id));

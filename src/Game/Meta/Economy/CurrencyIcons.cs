@@ -1,5 +1,4 @@
 using Embermoor.Engine;
-using Embermoor.Resources.Tables;
 
 namespace Embermoor.Meta.Economy;
 

@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.LocalQuests;

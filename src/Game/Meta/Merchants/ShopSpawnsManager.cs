@@ -26,7 +26,9 @@ public sealed class ShopSpawnsManager(
         var (merchant, saved) = (GetShopSpawnCommonData(type), GetShopSpawnStateByType(type));
         if (saved.IsBought || IsNeedHeroLevel(merchant)
             || !currencies.TryToSpendCurrency(merchant.CurrencyCost, CurrencySpendSource.ShopNPCSpawnPurchase, type))
+        {
             return false;
+        }
 
         StateProvider.SaveTogether(() =>
         {

@@ -30,7 +30,9 @@ public sealed partial class OfferManager(
         {
             if (!TryGetOfferConfig(conditions.Key, out var config) || !IsDue(config, triggerAction, now)
                 || !(isPauseOver || config.HighPriority) || !CheckOfferConditions(conditions))
+            {
                 continue;
+            }
 
             offerId = config.ID;
             if (config.HighPriority)
@@ -51,7 +53,9 @@ public sealed partial class OfferManager(
     {
         if (!TryGetSpecialOfferConfig(offerId, out var special) || special.OnlyNow || !IsInDateWindow(offerId)
             || Find(offerId) is not { } offer)
+        {
             return false;
+        }
 
         var conditions = definitions.Conditions[offerId];
         if (!conditions.Any())

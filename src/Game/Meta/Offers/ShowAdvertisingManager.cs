@@ -120,7 +120,9 @@ public sealed class ShowAdvertisingManager(
         var plans = products.SubscriptionCommonData;
         if (MaySell && plans.SubscriptionWindowStartOnGameLoaded && run.HeroLevel >= plans.ShowSubscriptionOfferOnLevel
             && !adverts.SubscriptionEnabled)
+        {
             After(Frame.End(), () => Open(new SubscriptionWindowData())).Forget();
+        }
 
         TryShowAdOnTrigger(OfferTriggers.Start);
     }

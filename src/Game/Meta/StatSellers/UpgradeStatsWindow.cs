@@ -5,7 +5,6 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Resources.Tables;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Windows;

@@ -1,6 +1,5 @@
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Economy;
-using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Meta.Tasks;
 

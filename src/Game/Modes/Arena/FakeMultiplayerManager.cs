@@ -1,6 +1,5 @@
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Core.Startup;
-using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 
 namespace Embermoor.Modes.Arena;

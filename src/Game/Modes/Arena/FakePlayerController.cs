@@ -1,5 +1,4 @@
 using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Arena;

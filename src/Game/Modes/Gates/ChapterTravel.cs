@@ -20,10 +20,14 @@ public static class ChapterTravel
         try
         {
             if (!await core.SceneManager.TryFetchChapterAsync(chapterId))
+            {
                 core.EventManager.PushEvent(
                     new TextPopupEvent(LocalizationKeys.Chapters.FetchFailedTitle, LocalizationKeys.Chapters.FetchFailed));
+            }
             else if (payFare?.Invoke() != false)
+            {
                 await SwitchAsync(core, chapterId);
+            }
         }
         finally
         {

@@ -28,8 +28,10 @@ public sealed class VisitTriggers : Component
     private void OnStageLoaded(StageLoadedEvent e)
     {
         foreach (var point in Scenes.FindAll<EnemySpawnPoint>())
+        {
             if (point.Get<EnemyRespawnTimer>() != null && _lairs.Add(point))
                 point.OnEnemyDied += () => Earn(point, NpcType.Demon, NpcType.FortuneTeller);
+        }
     }
 
     private void OnOpenGate(OpenGateEvent e) =>

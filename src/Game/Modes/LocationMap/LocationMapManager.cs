@@ -46,7 +46,9 @@ public sealed class LocationMapManager(
     private void OnAdvertEnded(bool isWatched)
     {
         if (isWatched)
+        {
             StateProvider.SaveTogether(
                 () => wallet.AddCurrencyAmount(Currency, Offer.RvRewardValue, new CurrencyChanged("map_homeward_bones_rv")));
+        }
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
-using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Modes.Waves.Views;

@@ -1,5 +1,3 @@
-using Embermoor.Engine;
-
 namespace Embermoor.Resources.Pools;
 
 /// <summary>Something that lives in the pool of its name.</summary>

@@ -20,6 +20,7 @@ public sealed class IdentifiablePool<TPoolItem>(Func<Task<TPoolItem?>> factory, 
         _lastTimeRequested = Time.SinceStart;
         if (_inactiveItems.Count == 0)
             return null;
+
         var idle = _inactiveItems[0];
         _inactiveItems.RemoveAt(0);
         idle.SetActive(true);

@@ -42,6 +42,7 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
     {
         if (!_pools.TryGetValue(name, out var pool))
             return;
+
         pool.Release(item);
         pool.Remove(item);
     }
@@ -50,6 +51,7 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
     {
         if (_pools.Count == 0)
             return "Empty";
+
         var text = new StringBuilder();
         foreach (var (name, pool) in _pools)
             text.Append($"{name}: {pool.InactiveCount}\n");
@@ -69,6 +71,7 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
         var item = await _factory.SpawnAsync(name);
         if (item == null)
             return null;
+
         item.SetReturnCallback(_return);
         PrepareNewItem(item);
         return item;

@@ -31,6 +31,7 @@ public class Pool<T>(ISpawnFactory<T> factory) where T : IPoolItem
     {
         if (returned is not T item)
             return;
+
         item.SetActive(false);
         _items.Enqueue(item);
     }

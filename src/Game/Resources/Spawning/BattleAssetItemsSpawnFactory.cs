@@ -13,6 +13,7 @@ public class BattleAssetItemsSpawnFactory<T>(BattleCommonResources resources) : 
     {
         if (resources.TryGetItemById(id, out var template))
             return template.Object.Spawn().Get<T>();
+
         Debug.LogError($"Effect not found: {id}");
         return null;
     }

@@ -29,6 +29,7 @@ public sealed class AtlasSpritesResource : Asset
     {
         if (_spriteBySpriteName.TryGetValue(name, out var sprite) || Atlas == null)
             return sprite;
+
         sprite = Atlas.GetSprite(name);
         if (sprite == null)
             Debug.LogError($"MISSING SPRITE {name} IN ATLAS {Atlas.Name}");

@@ -22,6 +22,7 @@ public abstract class CommonResources<T, TItem> : Asset where T : ResourceItem<T
         result = id == null ? null : (_itemsById ??= Index()).GetValueOrDefault(id) ?? FindUnlisted(id);
         if (result == null)
             return false;
+
         InitResource(id!, result);
         return true;
     }
@@ -35,8 +36,11 @@ public abstract class CommonResources<T, TItem> : Asset where T : ResourceItem<T
     {
         var index = new Dictionary<string, TItem>(Items.Count);
         foreach (var line in Items)
+        {
             if (!index.TryAdd(line.Id, line.Item))
                 throw new InvalidDataException($"{Name} lists \"{line.Id}\" twice");
+        }
+
         return index;
     }
 }

@@ -37,8 +37,10 @@ public sealed class ActiveWindowCloseButtonsManager : ImmortalSingleton<ActiveWi
     {
         var index = _stack.FindIndex(entry => entry.Button == button);
         for (var i = _stack.Count - 1; index >= 0 && i >= index; i--)
+        {
             if (_stack[i].Layer == _stack[index].Layer)
                 _stack.RemoveAt(i);
+        }
     }
 
     /// <summary>Every button of the layer passes the press on.</summary>

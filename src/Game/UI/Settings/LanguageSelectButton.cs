@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.UI.Settings;

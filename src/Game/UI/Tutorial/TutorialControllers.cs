@@ -1,6 +1,5 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Meta.Economy;
 using Embermoor.UI.Tutorial.Abilities;
 using Embermoor.UI.Tutorial.Markers;
 using Embermoor.UI.Tutorial.Steps;

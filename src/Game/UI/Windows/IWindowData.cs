@@ -1,5 +1,3 @@
-using Embermoor.Battle.UI.Windows;
-
 namespace Embermoor.UI.Windows;
 
 /// <summary>Asks for a window. Its class decides which one, so each window has a record of its own.</summary>

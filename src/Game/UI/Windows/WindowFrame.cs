@@ -79,8 +79,10 @@ public sealed class WindowFrame : Component, ILateUpdate
     public void HideNestedPopUps()
     {
         foreach (var popUp in Object.GetAllInChildren<PopUpWindow>())
+        {
             if (popUp.Object != Object)
                 popUp.HideRequest();
+        }
     }
 
     public void LateUpdate()
@@ -95,8 +97,10 @@ public sealed class WindowFrame : Component, ILateUpdate
     protected override void OnCreated()
     {
         foreach (var button in _dismissButtons.Append(_closeButton))
+        {
             if (button.Exists())
                 button.OnClick += RequestClose;
+        }
     }
 
     protected override void OnEnabled()

@@ -88,6 +88,7 @@ public sealed class BundledCreatureTests
         });
 
         foreach (var (_, id, expected) in Creatures.Where(creature => creature.Chapter == chapter))
+        {
             for (var pattern = 0; pattern < expected.Length; pattern++)
             {
                 var enemy = SpawnWithOnePattern(host, id, pattern);
@@ -105,6 +106,7 @@ public sealed class BundledCreatureTests
                 // Until its shots and zones are gone.
                 host.RunSeconds(5);
             }
+        }
     }
 
     /// <summary>An enemy picks a pattern as it comes, so a first one is only asked for the mind that all of its kind share.</summary>

@@ -63,8 +63,10 @@ public sealed class EmberBishopTests : IDisposable
         {
             if (Scenes.FindAll<BlackHoleController>().FirstOrDefault(hole => hole.IsLive) is { } sun)
                 return sun;
+
             _host.RunFrames(1);
         }
+
         throw new TimeoutException("No dark sun rose");
     }
 }

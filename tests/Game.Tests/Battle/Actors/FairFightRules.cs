@@ -43,6 +43,7 @@ internal sealed class FairFightRules(EnemyController enemy, BattleCommonResource
             if (last >= 0)
                 AtLeast(rest, IsBoss ? 1.2f : 0.6f, $"the Idle after {Kind(pattern[last])}");
         }
+
         return _problems;
     }
 
@@ -104,6 +105,7 @@ internal sealed class FairFightRules(EnemyController enemy, BattleCommonResource
                 AtLeast(2 * AttackRange * MathF.Abs(MathF.Sin(between / 2)), NarrowestGap, $"a gap of {shot.Name} at {AttackRange} units");
             }
         }
+
         return sequence.ShotSettings.FirstOrDefault()?.StartDelay ?? 0;
     }
 
@@ -140,6 +142,7 @@ internal sealed class FairFightRules(EnemyController enemy, BattleCommonResource
                 first = MathF.Min(first, start + warning);
             }
         }
+
         return first;
     }
 

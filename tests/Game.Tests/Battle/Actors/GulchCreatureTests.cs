@@ -31,12 +31,14 @@ public sealed class GulchCreatureTests
         Assert.Contains(points, point => point.EnemyId == "shaft_longhorn");
         Assert.Contains(points, point => point.EnemyId == "old_ninety");
         foreach (var point in points)
+        {
             for (var angle = 0; angle < 360; angle += 3)
             {
                 var direction = Vector3.Transform(Vector3.UnitZ, Rotations.Yaw(angle));
                 Assert.True(Physics.Ray(point.Position with { Y = 0.9f }, direction, float.PositiveInfinity, out _, Layers.ObstacleMask),
                     $"No wall at {angle} degrees from {point.Name}");
             }
+        }
     }
 
     [Theory, InlineData("longhorn"), InlineData("shaft_longhorn"), InlineData("old_ninety")]

@@ -64,6 +64,7 @@ public sealed class KingRookTests : IDisposable
             Assert.True(frames < 15 * Clock.Rate, "It never happened");
             _host.RunFrames(1);
         }
+
         return frames;
     }
 }

@@ -103,8 +103,10 @@ public class BarTests
             var places = things.Select(thing => Camera.Main!.ToScreen(thing.Transform.Position)).ToList();
             Assert.True(places.Count >= 4);
             for (var i = 0; i < places.Count; i++)
+            {
                 Assert.DoesNotContain(places.Skip(i + 1),
                     other => MathF.Abs(other.X - places[i].X) < 50 && MathF.Abs(other.Y - places[i].Y) < height);
+            }
         }
     }
 

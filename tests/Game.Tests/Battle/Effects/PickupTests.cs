@@ -66,6 +66,7 @@ public class PickupTests
             Assert.Single(core.ConsumablesStateManager.GetUnEquippedItemInfosList());
             Assert.Single(core.InventoryManager.GetEquipment(), piece => piece.State.ID == "revolvers_rare");
         }
+
         Directory.Delete(data, recursive: true);
     }
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Battle.Effects.Status;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
@@ -202,6 +201,7 @@ public class StatusTests
             host.RunUntil(() => !enemy.Object.Active, 5);
             Assert.Contains(enemy, Enumerable.Range(0, 30).Select(i => Spawn(host, far + new Vector3(0, 0, i))));
         }
+
         var health = enemy.GetHealth();
         host.RunSeconds(8);
 
@@ -220,6 +220,7 @@ public class StatusTests
             Put(effect.ID, Hero);
             Put(effect.ID, enemy);
         }
+
         foreach (var zone in new[] { "SeedPuddle", "EmberMark", "FallingRock" })
             EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(zone, enemy.GetProjectile(), default, default, speed: -1, delay: 0, "Player");
         GameCore.Instance.BattleManager.OnStageLoaded();

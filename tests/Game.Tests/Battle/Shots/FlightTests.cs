@@ -210,6 +210,7 @@ public class FlightTests
                 enemy.Transform.Position -= new Vector3(0, 0, 0.08f);
                 range.Fight.Pass(1 / 60.0);
             }
+
             Assert.Equal(i + 1, enemy.Hits);
         }
     }
@@ -236,8 +237,10 @@ public class FlightTests
         void FireAll()
         {
             for (var i = 0; i < 500; i++)
+            {
                 ProjectileManager.Instance.FireAsync(
                     new Flight(settings, range.Fight.Hero.GetProjectile(), range.Hero, new Vector3(i % 50 - 25, 0, 20)), new Vector3(i % 25 - 12, 0.9f, 1)).Forget();
+            }
         }
     }
 }

@@ -1,4 +1,3 @@
-using Embermoor.Battle.UI.Windows;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;

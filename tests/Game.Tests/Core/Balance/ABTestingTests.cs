@@ -1,4 +1,3 @@
-using System.Text;
 using Embermoor.Core.Balance;
 using Embermoor.Engine;
 using Embermoor.Services.Platform;

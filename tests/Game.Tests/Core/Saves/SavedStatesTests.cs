@@ -1,5 +1,4 @@
 using System.Reflection;
-using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Meta.Heroes;
 using Newtonsoft.Json;
 

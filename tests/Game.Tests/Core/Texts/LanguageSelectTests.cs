@@ -1,4 +1,3 @@
-using Embermoor.Battle.UI.Windows;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.UI.Settings;

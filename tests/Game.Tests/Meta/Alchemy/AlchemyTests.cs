@@ -1,5 +1,4 @@
 using Embermoor.Core.Balance;
-using Embermoor.Events;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;

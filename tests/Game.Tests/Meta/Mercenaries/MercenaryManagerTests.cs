@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Events;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Mercenaries;
 using static Embermoor.Meta.Mercenaries.AltarUpgradeData;

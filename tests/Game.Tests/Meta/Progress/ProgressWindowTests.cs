@@ -12,7 +12,6 @@ using Embermoor.Meta.Progress;
 using Embermoor.UI.Badges;
 using Embermoor.UI.Kit.Lists;
 using Harness;
-using Harness.Saves;
 
 namespace Game.Tests.Meta.Progress;
 

@@ -1,4 +1,3 @@
-using Embermoor.Core.Clocks;
 using Embermoor.Services.Monetisation.Store;
 using Game.Tests.Services.Monetisation;
 

@@ -1,5 +1,4 @@
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;

@@ -1,13 +1,11 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Chests;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Badges;
 using Embermoor.Meta.Shop.Views;
 using Embermoor.Meta.Shop.Views.Sections;
-using Embermoor.Meta.Talents;
 using Embermoor.Services.Monetisation.Store.Views;
 using Embermoor.UI.Badges;
 using Embermoor.UI.Kit.Counters;

@@ -40,16 +40,21 @@ internal static class Wares
             with
         { Price = (RewardItems.HardKey, chest.IsSale ? chest.HardPriceSale : chest.HardPrice) };
         if (chest.Key != ChestKeyType.None)
+        {
             yield return Way("for a key", Payment.Wallet, rig => rig.Shop.TryToBuyChestPackForKey(chest, null))
                 with
             { Price = Keys(chest.Key, 1) };
+        }
+
         if (chest.FreeOpenType == ChestFreeOpenType.Free)
             yield return Way("for free", Payment.Free, rig => rig.Shop.TryToBuyChestPackFree(chest, null));
         if (chest.FreeOpenType == ChestFreeOpenType.Ads)
             yield return Way("for an advert", Payment.Advert, rig => rig.Shop.TryToBuyChestPackForAds(chest, null));
         if (chest.ID == "chest_1")
+        {
             yield return Way("for an extra advert", Payment.Advert,
                 rig => rig.Shop.TryToBuyExtraChestForAds(chest, rig.Shop.SpecialPackSystem.GetData("iron_chest_ads"), null));
+        }
     }
 
     private static IEnumerable<Ware> PremiumChest(PremiumChestPackData chest)
@@ -58,13 +63,18 @@ internal static class Wares
             new($"{chest.ID} {way}", Payment.Wallet, chest.Parameters.Keys, chest.Count * chest.MultipleBuysCount, buy);
 
         if (chest.SellType == ShopProductSellType.Hard)
+        {
             yield return Way("for gold", rig => rig.Shop.TryToBuyPremiumChestPackForHard(chest, null))
                 with
             { Price = (RewardItems.HardKey, chest.HardPrice) };
+        }
+
         if (chest.Key != ChestKeyType.None)
+        {
             yield return Way("for keys", rig => rig.Shop.TryToBuyPremiumChestPackForKey(chest, null))
                 with
             { Price = Keys(chest.Key, chest.MultipleBuysCount) };
+        }
     }
 
     private static Ware Crystals(CrystalPackData pack) => new(
@@ -81,11 +91,17 @@ internal static class Wares
             yield break;
 
         if (pack.Data.OpenType == ChestFreeOpenType.Free)
+        {
             yield return new($"{pack.Data.ID} for free", Payment.Free, holds, units,
                 rig => rig.Shop.TryToBuySpecialPackForFree(pack, null));
+        }
+
         if (pack.Data.OpenType == ChestFreeOpenType.Ads)
+        {
             yield return new($"{pack.Data.ID} for an advert", Payment.Advert, holds, units,
                 rig => rig.Shop.TryToBuySpecialPackForAds(pack, null));
+        }
+
         yield return new($"{pack.Data.ID} for gold", Payment.Wallet, holds, units, rig => rig.Shop.TryToBuySpecialPackForHard(pack, null))
         {
             Prepare = rig => rig.Shop.IncreaseSpecialPackOpenCount(pack),

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Arena;

@@ -1,8 +1,6 @@
 using System.Numerics;
-using Embermoor.Core.Saves;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Services.Analytics.Providers;
 using Newtonsoft.Json.Linq;
 

@@ -140,6 +140,7 @@ public sealed class CountryAndTesterTests : IDisposable
             using var reader = new StreamReader(client.GetStream());
             _asked.Enqueue(reader.ReadLine()!.Split(' ')[1]);
             while (!string.IsNullOrEmpty(reader.ReadLine())) { }
+
             var response = $"HTTP/1.1 200 OK\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n{body}";
             client.GetStream().Write(Encoding.UTF8.GetBytes(response));
         }

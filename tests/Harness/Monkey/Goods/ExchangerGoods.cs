@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Embermoor.Meta.DailyQuests;
 
 namespace Harness.Monkey.Goods;

@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
 

@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Arena.Views;
 

@@ -1,6 +1,5 @@
 using Embermoor.DevTools.Cheats;
 using Embermoor.DevTools.Options;
-using Embermoor.Engine;
 
 namespace Harness.Tour.Samples;
 

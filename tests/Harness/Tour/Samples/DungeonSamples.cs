@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Embermoor.Modes.Dungeons;
 
 namespace Harness.Tour.Samples;

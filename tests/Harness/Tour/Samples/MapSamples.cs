@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.Modes.LocationMap;
 using Embermoor.Modes.LocationMap.Windows;
 

@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Views;
 using Embermoor.Meta.Shop.Views.PremiumChests;

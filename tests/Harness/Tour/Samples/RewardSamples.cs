@@ -1,5 +1,3 @@
-using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Events;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Economy.Rewards.Chests;

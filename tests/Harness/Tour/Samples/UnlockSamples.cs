@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.UI.Unlocks;
 
 namespace Harness.Tour.Samples;

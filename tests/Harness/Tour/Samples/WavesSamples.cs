@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Embermoor.Events;
 using Embermoor.Modes.Waves;
 using Embermoor.Modes.Waves.Views;

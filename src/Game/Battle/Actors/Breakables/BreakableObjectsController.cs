@@ -75,7 +75,9 @@ public sealed class BreakableObjectsController : Component, IUpdate
             var point = _spawnPoints[index];
             if (point.Item != null || !IsWithin(point, hero, ActivationDistance)
                 || _stateManager.IsWaiting(point.ConfigObjectID, point.Name))
+            {
                 continue;
+            }
 
             _lastShown = index;
             return point;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Engine;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 

@@ -92,7 +92,9 @@ public sealed class PetBattleController : Component
     private void ReceiveEffects(IReadOnlyList<Effect> effects)
     {
         foreach (var effect in effects)
+        {
             foreach (var pet in _pets.Values)
                 effect.ApplyTo(pet);
+        }
     }
 }

@@ -56,8 +56,10 @@ public sealed class NpcMetaController : Component
     {
         var chapter = GameCore.Instance.ChaptersManager.CurrentChapterNumber;
         foreach (var request in _control!.Requests)
+        {
             if (request.Stage != Visits.NoStage && Visits.ChapterOf(request.Stage) == chapter)
                 ShowNpc(request, inHub: true);
+        }
     }
 
     public bool AlreadyShow(int stage) => _control!.IsAnswered(stage);

@@ -38,6 +38,7 @@ public sealed class ExplosionForce : Component, IZoneListener, IFixedUpdate
     {
         if (!_isTouched || _isProcessing)
             return;
+
         (_isTouched, _isProcessing) = (false, true);
         ExplodeAsync().Forget(this);
     }
@@ -64,8 +65,11 @@ public sealed class ExplosionForce : Component, IZoneListener, IFixedUpdate
 
         OnBeforeExplosion?.Invoke();
         for (var i = 0; i < count; i++)
+        {
             if (_found[i].Exists() && _found[i].Get<Body>() is { } body)
                 Blast(body);
+        }
+
         Array.Clear(_found);
         OnExploded?.Invoke();
     }

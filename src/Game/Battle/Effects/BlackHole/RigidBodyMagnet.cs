@@ -65,8 +65,11 @@ public sealed class RigidBodyMagnet : Component, IZoneListener, IFixedUpdate
     private int IndexOf(Body? body)
     {
         for (var i = 0; i < _caught.Count; i++)
+        {
             if (_caught[i].Body == body)
                 return i;
+        }
+
         return -1;
     }
 }

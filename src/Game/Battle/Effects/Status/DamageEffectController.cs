@@ -53,8 +53,10 @@ public sealed class DamageEffectController : Component
     public DamageEffect? HasEffect(ActiveEffectKind type)
     {
         foreach (var effect in AllDamageEffects)
+        {
             if (effect.Kind == type)
                 return effect;
+        }
 
         return null;
     }

@@ -2,7 +2,6 @@ using System.Numerics;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Tables;
 

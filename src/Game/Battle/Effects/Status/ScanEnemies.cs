@@ -52,8 +52,10 @@ public sealed class ScanEnemies : Component, IZoneListener, IFixedUpdate
     public void FixedUpdate()
     {
         for (var i = Enemies.Count - 1; i >= 0; i--)
+        {
             if (!IsEnemyInsideZone(Enemies[i]))
                 Remove(Enemies[i]);
+        }
     }
 
     /// <summary>The living within reach, once each.</summary>
@@ -62,8 +64,10 @@ public sealed class ScanEnemies : Component, IZoneListener, IFixedUpdate
     {
         var enemies = new List<EnemyController>();
         foreach (var collider in Found.AsSpan(0, Physics.Overlap(centre, radius, Found.AsSpan(0, most), Layers.EnemyMask)))
+        {
             if (FindEnemy(collider) is { IsAlive: true } enemy && enemy != except && !enemies.Contains(enemy))
                 enemies.Add(enemy);
+        }
 
         // Else it would keep a whole field in memory that has long gone.
         Array.Clear(Found);

@@ -68,6 +68,7 @@ public abstract class EEController : Component, IUpdate
             var (due, call) = _plans[i];
             if (Clock.Game.Frames < due)
                 continue;
+
             _plans.RemoveAt(i--);
             call();
         }
@@ -97,8 +98,10 @@ public abstract class EEController : Component, IUpdate
     protected void Cancel(Action call)
     {
         for (var i = _plans.Count - 1; i >= 0; i--)
+        {
             if (_plans[i].Call == call)
                 _plans.RemoveAt(i);
+        }
     }
 
     protected void Hit(CharacterController? who, string source)
@@ -114,6 +117,7 @@ public abstract class EEController : Component, IUpdate
         {
             if (collider.Enabled == value)
                 return;
+
             collider.Enabled = value;
         }
     }

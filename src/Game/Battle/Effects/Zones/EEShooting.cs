@@ -65,6 +65,7 @@ public sealed class EEShooting : Component
             // A hit at close range may have ended the fight, and this effect with it.
             if (_timer == null)
                 return;
+
             _currentShot++;
             RunShotSequence(callback, updateTarget);
         });
@@ -83,6 +84,7 @@ public sealed class EEShooting : Component
     {
         if (!_shooter.Exists() || _character == null)
             return;
+
         var from = EmitPosition;
         var aim = useGlobalAngle && Emitter != null ? from + Vector3.UnitZ : TargetPosition;
         var flight = new Flight(settings.Projectile, GetProjectile(settings, _character), _shooter, aim)

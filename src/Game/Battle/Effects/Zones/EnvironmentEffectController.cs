@@ -61,11 +61,13 @@ public abstract class EnvironmentEffectController : EEController
             Later(_damageDuration.X, _beginToHurt);
             Later(_damageDuration.Y, _endToHurt);
         }
+
         if (_duration > 0)
         {
             _duration = Math.Max(_duration, _audioSource?.Length ?? 0);
             Later(_duration, _finish);
         }
+
         _particles?.Play();
         _audioSource?.Play();
     }

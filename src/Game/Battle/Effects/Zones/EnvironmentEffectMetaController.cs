@@ -61,6 +61,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     {
         if (await SpawnAsync(effectName, position, parent) is not EnvironmentEffectController zone)
             return null;
+
         zone.Init(_player, damageApplier, delay, duration, targetTag);
         return zone;
     }
@@ -78,6 +79,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         {
             if (await SpawnAsync(effectName, speed < 0 ? spawnTargetPosition : spawnPosition, null) is not { } effect)
                 return;
+
             if (effect is EnemyShootingEEController stationary)
                 stationary.Init(shooter, damageApplier, shotSequence);
             else
@@ -100,6 +102,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     {
         if (await SpawnAsync(effectName, position, parent) is not CollisionEEController beam)
             return null;
+
         beam.Init(_player, damageApplier);
         return beam;
     }
@@ -111,6 +114,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     {
         if (effectName.Length == 0)
             return;
+
         IDisposable timer = null!;
         _pendingPets.Add(timer = After(spawnDelay, () => SpawnPetAsync().Forget(this)));
 
@@ -143,6 +147,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             else
                 _effects.RemoveAt(_effects.Count - 1);
         }
+
         while (_particles.Count > 0)
             Return(_particles.Count - 1);
     }
@@ -150,8 +155,10 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     public void Update()
     {
         for (var i = _particles.Count - 1; i >= 0; i--)
+        {
             if (Clock.Game.Seconds >= _particles[i].EndsAt || !_particles[i].Particles.IsPlaying)
                 Return(i);
+        }
     }
 
     /// <summary>It has gone back to its pool, and the next to get it is somebody else.</summary>
@@ -172,8 +179,10 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     {
         if (effectName.Length == 0 || _poolTable == null)
             return;
+
         if ((_poolTable.TakeIdleItem(effectName) ?? await _poolTable.GetItemAsync(effectName)) is not { } item)
             return;
+
         item.Transform.SetPositionAndRotation(position, rotation);
         if (parent.Exists())
             item.Object.SetParent(parent);
@@ -183,6 +192,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             Return(item);
             return;
         }
+
         particles.Play();
         _particles.Add((item, particles, Clock.Game.Seconds + duration));
     }
@@ -191,11 +201,13 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     {
         if (id.Length == 0 || _poolTable == null)
             return null;
+
         if ((_poolTable.TakeIdleItem(id) ?? await _poolTable.GetItemAsync(id)) is not { } item)
         {
             Debug.Log("Failed to get effect asset, it's NULL");
             return null;
         }
+
         item.Transform.SetPositionAndRotation(position, parent.Exists() ? parent.Transform.Rotation : Quaternion.Identity);
         if (parent.Exists())
             item.Object.SetParent(parent);
@@ -205,6 +217,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             Return(item);
             return null;
         }
+
         _effects.Add(effect);
         return effect;
     }
@@ -221,6 +234,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     {
         if (!item.Exists())
             return;
+
         if (item.Object.Parent != _poolTable!.Container)
             item.Object.SetParent(_poolTable.Container);
         item.ReturnToPool();

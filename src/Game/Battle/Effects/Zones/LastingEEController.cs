@@ -26,6 +26,7 @@ public sealed class LastingEEController : EnvironmentEffectController, IZoneList
     {
         if (_isIn || other.Tag != TargetTag || Target == null)
             return;
+
         Cancel(_hit);
         Hit();
         Later(_damageDeltaTime, _hit);
@@ -59,6 +60,7 @@ public sealed class LastingEEController : EnvironmentEffectController, IZoneList
     {
         if (target == _mortal)
             return;
+
         if (_mortal != null)
             _mortal.Died -= ResetValue;
         _mortal = target;

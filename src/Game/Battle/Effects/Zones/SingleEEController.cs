@@ -12,6 +12,7 @@ public sealed class SingleEEController : EnvironmentEffectController, IZoneListe
     {
         if (_hasHit || other.Tag != TargetTag || other.Body?.GetInChildren<CharacterController>() is not { } who)
             return;
+
         _hasHit = true;
         Hit(who, Source);
     }

@@ -23,6 +23,7 @@ public sealed class SpawnEEController : EEController, IZoneListener
     {
         if (_hasHit || other.Tag != TargetTag)
             return;
+
         _hasHit = true;
         Hit(Target, Source);
     }

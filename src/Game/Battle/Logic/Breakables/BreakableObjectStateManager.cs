@@ -1,6 +1,5 @@
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 

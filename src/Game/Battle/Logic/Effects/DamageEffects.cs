@@ -85,7 +85,9 @@ public sealed class RageEffect : Effect
     {
         if (character is IProjectileDamageCharacteristicHolder { ProjectileDamageCharacteristic: var damage }
             and IHealthCharacteristicHolder { HealthCharacteristic: var health })
+        {
             damage.AddModifier(() => damage.BaseDamage * (1 - health.Health / health.MaxHealth));
+        }
     }
 }
 

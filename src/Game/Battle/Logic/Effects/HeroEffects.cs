@@ -26,7 +26,9 @@ public sealed class IgnoreEnvironmentEffect : MultipliedEffect
     {
         if (character is not IEnvironmentalCharacteristicHolder { EnvironmentInteractionCharacteristic: var environment }
             || character is not IProjectileDamageCharacteristicHolder { ProjectileDamageCharacteristic: var damage })
+        {
             return;
+        }
 
         environment.Ignore(_obstacle);
         damage.CurrentDamage += damage.BaseDamage * Multiplier;
@@ -76,11 +78,15 @@ public sealed class TaroCardBuffEffect : Effect
         var buff = new BuffEffectParams(AbilityId, _activator, _multiplier, _compatibleEffect);
         if (character is IWeaponCharacteristicHolder { WeaponCharacteristic.Info.ActiveEffects: var carried }
             && carried.Any(effect => effect.AbilityId == _activator))
+        {
             buffs.AddEffect(buff);
+        }
 
         if (character is not IActiveEffectsCharacteristicHolder { ActiveEffectCharacteristic: var blades }
             || blades.Effects.FirstOrDefault(blade => blade.AbilityId == _activator) is not { } blade)
+        {
             return;
+        }
 
         buffs.AddEffect(buff);
         if (blade.ActiveEffectKind == _compatibleEffect)

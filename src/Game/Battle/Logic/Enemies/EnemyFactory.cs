@@ -1,5 +1,4 @@
 using Embermoor.Battle.Logic.ActiveEffects;
-using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;

@@ -1,4 +1,3 @@
-using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Battle.Logic.Enemies;

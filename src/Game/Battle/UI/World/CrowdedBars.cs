@@ -46,6 +46,7 @@ public sealed class CrowdedBars : Component, IUpdate
                 var offset = panel.Transform.Position - HeroBar.Transform.Position;
                 lift = Place(new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up)));
             }
+
             panel.SlideBar(up, lift);
         }
     }
@@ -61,17 +62,22 @@ public sealed class CrowdedBars : Component, IUpdate
             var lift = (i % 2 == 0 ? -i / 2 : i / 2 + 1) * RowHeight;
             if (!IsFree(position with { Y = position.Y + lift }))
                 continue;
+
             _placed.Add(position with { Y = position.Y + lift });
             return lift;
         }
+
         return 0;
     }
 
     private bool IsFree(Vector2 position)
     {
         foreach (var other in _placed)
+        {
             if (Covers(position, other, BarClearance))
                 return false;
+        }
+
         return !Covers(position, HeroCentre, HeroClearance);
     }
 }

@@ -175,8 +175,11 @@ public sealed class DamageTextMetaController : Component
         var lowest = anchor.Transform.Position + right * offset.X + up * offset.Y;
         var taken = 0;
         foreach (var text in _texts)
+        {
             if (text.IsActive)
                 Block(text.GetRestPosition(right, up), text.HalfSize + halfSize);
+        }
+
         if (HeroBar.Exists() && anchor.Parent != HeroBar.Object)
             Block(HeroBar.Transform.Position + up * 0.2f, HeroBarClearance);
         return BitOperations.TrailingZeroCount(~taken) % Lanes;
@@ -185,10 +188,13 @@ public sealed class DamageTextMetaController : Component
         {
             if (MathF.Abs(Vector3.Dot(position - lowest, right)) >= clearance.X)
                 return;
+
             var height = Vector3.Dot(position - lowest, up);
             for (var lane = 0; lane < Lanes; lane++)
+            {
                 if (MathF.Abs(height - lane * LaneHeight) < clearance.Y)
                     taken |= 1 << lane;
+            }
         }
     }
 
@@ -199,6 +205,7 @@ public sealed class DamageTextMetaController : Component
         {
             if (!text.IsActive)
                 return text;
+
             if (text.StartFrame < oldest.StartFrame)
                 oldest = text;
         }

@@ -91,8 +91,10 @@ public sealed class PlayerAnimationController : Component
     private float? LengthOf(string ending)
     {
         foreach (var clip in _animator.Clips)
+        {
             if (clip.Name.EndsWith(ending, StringComparison.Ordinal))
                 return clip.Length;
+        }
 
         return null;
     }

@@ -163,6 +163,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         // Not by the state: a shot that has lost its target sets him idle while he walks.
         if (!_isWalking)
             return;
+
         _isWalking = false;
 
         AudioController?.StopStepSound();

@@ -45,6 +45,7 @@ public sealed class PlayerFxController : CharacterFxController
         _levelUp.Stop();
         if (_getCrystalEffect == null)
             return;
+
         _getCrystalEffect.Stop();
         _getCrystalEffect.Object.Active = false;
     }

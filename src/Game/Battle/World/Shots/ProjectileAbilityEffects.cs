@@ -14,9 +14,12 @@ public sealed class ProjectileAbilityEffects : Component
         StopAll();
         if (weaponInfo == null || manager == null)
             return;
+
         for (var i = 0; i < weaponInfo.ActiveEffects.Count; i++)
+        {
             if (manager.GetData(weaponInfo.ActiveEffects[i].Effect) is { } effect)
                 Show(effect.Kind);
+        }
     }
 
     public void StopAll()
@@ -28,8 +31,10 @@ public sealed class ProjectileAbilityEffects : Component
     private void Show(ActiveEffectKind kind)
     {
         foreach (var effect in _effects)
+        {
             if (effect.Kind == kind)
                 effect.Look.Active = true;
+        }
     }
 
     [Content]

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
-using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.World.Shots.Moves;
 using Embermoor.Core;
 using Embermoor.Engine;
@@ -78,12 +77,14 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
             Despawn();
             return;
         }
+
         if (!_flight.Shooter.Exists())
         {
             Debug.LogWarning("ShooterCharacter is NULL");
             Despawn();
             return;
         }
+
         if (_flight.Model is { CanReturn: true, IsReturn: false } && Clock.Game.Seconds >= _turnsBackAt)
             TurnBack();
 
@@ -115,6 +116,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
     {
         if (!_isFlying)
             return;
+
         _isFlying = false;
         _goneAt = Math.Max(Clock.Game.Seconds + EndDelay, _startedAt + _despawnDelay);
         if (_collider != null)
@@ -242,12 +244,18 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
         var shooter = _flight.Shooter;
         if (!shooter.Exists())
             return;
+
         var place = Transform.Position with { Y = 0 };
         if (settings.EnvironmentEffect.Length > 0)
+        {
             EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
                 settings.EnvironmentEffect, shooter.Model?.GetProjectile(), place, _flight.TargetTag, -1);
+        }
+
         if (settings.ShootingEnvironmentEffect.Length > 0)
+        {
             EnvironmentEffectMetaController.Instance.SpawnShootingEnvironmentEffect(
                 settings.ShootingEnvironmentEffect, shooter.Model?.GetProjectile(), shooter, place);
+        }
     }
 }

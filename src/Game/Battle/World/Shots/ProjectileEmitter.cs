@@ -19,6 +19,7 @@ public sealed class ProjectileEmitter : Component
         {
             if (_radius == 0)
                 return Position;
+
             var place = VisualRandom.InUnitCircle() * _radius;
             return Position + new Vector3(place.X, 0, place.Y);
         }

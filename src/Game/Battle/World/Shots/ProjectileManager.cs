@@ -35,6 +35,7 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
             flight.Model.ReturnToPool();
             return null;
         }
+
         projectile.Transform.Position = from;
         projectile.Set(flight);
         return projectile;
@@ -55,6 +56,7 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
         {
             if (!_ended[i].IsGone)
                 continue;
+
             var projectile = _ended[i];
             _ended.RemoveAt(i);
             projectile.ReturnToPool();
@@ -94,7 +96,9 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
     {
         base.OnDestroyed();
         foreach (var projectile in _flying.Concat(_ended))
+        {
             if (projectile.Exists())
                 projectile.Object.Destroy();
+        }
     }
 }

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Embermoor.Engine;
 using Embermoor.Resources.Pools;
-using Embermoor.Resources.Spawning;
 using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.World.Shots;

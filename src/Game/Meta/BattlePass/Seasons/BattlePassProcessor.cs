@@ -109,7 +109,9 @@ public sealed partial class BattlePassProcessor
 
         if (ActiveSeason is not { } season || reward != season.AdditionalReward || !IsAdditionalRewardEnabled
             || !HasAvailableAdditionalRewards)
+        {
             return false;
+        }
 
         _state.CollectedAdditionalRewards++;
         items = season.AdditionalReward.GenerateReward(_random, _rewards.Items);

@@ -52,13 +52,21 @@ public sealed class RewardInfo(
     {
         if (RewardItems.CurrencyIds.ContainsKey(id)
             || id is RewardItems.EnergyKey or RewardItems.ExperienceKey or RewardItems.FreeResurrectionKey)
+        {
             Widen(_counters, id, amount);
+        }
         else if (id is RewardItems.CommonChestKey or RewardItems.RareChestKey)
+        {
             Widen(_chestKeys, RewardItems.ChestKeyIds[id], amount);
+        }
         else if (items?.GetValueOrDefault(id) is { } item)
+        {
             SetItem(item, amount);
+        }
         else if (randomItems?.GetValueOrDefault(id) is { } set)
+        {
             Widen(_randomItems, set, amount);
+        }
     }
 
     /// <summary>Finds out whether the reward is plain.</summary>

@@ -1,4 +1,3 @@
-using Embermoor.Core.Balance;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Inventory;

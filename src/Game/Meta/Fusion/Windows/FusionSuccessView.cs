@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
-using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;

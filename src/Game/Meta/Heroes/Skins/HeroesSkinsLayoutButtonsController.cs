@@ -1,7 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Meta.Heroes.Views;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Buttons;

@@ -1,6 +1,5 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Windows;
 

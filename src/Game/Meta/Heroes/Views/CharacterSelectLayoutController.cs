@@ -1,7 +1,6 @@
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Meta.Heroes.Skins;
 using Embermoor.UI.Windows;
 

@@ -78,7 +78,9 @@ public sealed class MercenaryAltarWindow : FramedWindow<MercenaryAltarWindowData
     {
         if (!GameCore.Instance.AdvertisementManager.TryToShowRewarded(
             AdvertisementManager.VideoRewarded, OnShown, AdvertisingPlacementType.MercenaryAltar, TypeReward.Unknown, 1))
+        {
             _noAdvert.ShowError();
+        }
 
         void OnShown(bool isWatched)
         {

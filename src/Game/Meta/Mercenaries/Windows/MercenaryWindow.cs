@@ -116,7 +116,9 @@ public sealed class MercenaryWindow : BaseAbilitySelectionWindow<MercenaryWindow
         var mercenary = Mercenary;
         if (!GameCore.Instance.AdvertisementManager.TryToShowRewarded(
             AdvertisementManager.VideoRewarded, OnShown, AdvertisingPlacementType.None, TypeReward.BloodEssence, Common.BloodEssenceForRV))
+        {
             _noAdvert.ShowError();
+        }
 
         void OnShown(bool isWatched)
         {

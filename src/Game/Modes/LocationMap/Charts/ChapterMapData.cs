@@ -28,8 +28,10 @@ public sealed class ChapterMapData
 
         AddLandmarks(chapter);
         foreach (var room in chapter.GetAllInChildren<ChapterArea>(inactiveToo: true))
+        {
             if (style.Areas.Find(area => area.Room == room.Name) is { } look)
                 AddArea(room.Object, look);
+        }
     }
 
     public ChartStyle Style { get; }
@@ -53,10 +55,12 @@ public sealed class ChapterMapData
     private void AddLandmarks(SceneObject parent)
     {
         foreach (var child in parent.Children)
+        {
             if (Style.Landmarks.Find(landmark => landmark.Objects.Contains(child.Name)) is { } landmark)
                 Symbols.Add(new MappedSymbol(landmark.Symbol, ChartGrid.OnGround(child.Transform.Position), landmark.Scale));
             else
                 AddLandmarks(child);
+        }
     }
 
     private void AddArea(SceneObject room, ChartArea look)
@@ -67,7 +71,9 @@ public sealed class ChapterMapData
 
         var obstacles = room.GetAllInChildren<Collider>().Where(collider => collider.Object.Layer == Layers.ObstacleLayer);
         foreach (var place in obstacles.Select(PlaceOf))
+        {
             if (Symbols.TrueForAll(other => Vector2.Distance(other.Place, place) > SymbolSpacing))
                 Symbols.Add(new MappedSymbol(look.Symbols[Symbols.Count % look.Symbols.Count], place));
+        }
     }
 }

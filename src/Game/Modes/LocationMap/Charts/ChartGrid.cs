@@ -49,8 +49,10 @@ public sealed class ChartGrid
     {
         var (first, last) = (CellAt(low), CellAt(high));
         for (var row = first / Columns; row <= last / Columns; row++)
+        {
             for (var column = first % Columns; column <= last % Columns; column++)
                 yield return row * Columns + column;
+        }
     }
 
     /// <summary>For each cell, about how far it is to the nearest chosen one.</summary>

@@ -63,7 +63,9 @@ public sealed class ChartPainter
             PaintAll(banks, _style.Wilds, Bank);
         }
         else
+        {
             PaintPools(liquid.Pools);
+        }
 
         PaintAll(liquid.Islands, _style.Wilds);
     }
@@ -124,6 +126,7 @@ public sealed class ChartPainter
             * MathF.Sin(place.Y * 0.12f + MathF.Sin(place.X * 0.05f) * 2);
         if (isClear && chance < (distance < ThicketDepth + grove * 6 ? 0.85f : grove - 0.45f))
             return Pick(_style.Thicket, place, Between(0.85f, 1.25f));
+
         if (distance > ThicketDepth + 6 && grove < -0.3f && chance < 0.12f)
             return Pick(_style.Distance, place, Between(0.8f, 1.4f));
 
@@ -199,8 +202,10 @@ public sealed class ChartPainter
     private IEnumerable<Vector2> Scatter(float spacing)
     {
         for (var z = 0f; z < _grid.Rows; z += spacing)
+        {
             for (var x = 0f; x < _grid.Columns; x += spacing)
                 yield return _grid.Corner + new Vector2(x + Between(0, spacing * 0.8f), z + Between(0, spacing * 0.8f));
+        }
     }
 
     private MappedSymbol? Pick(List<ChartSymbol> symbols, Vector2 place, float scale) =>

@@ -30,8 +30,10 @@ public sealed class ChartRooms
             Block(gate);
 
         for (var cell = 0; cell < _rooms.Length; cell++)
+        {
             if (_rooms[cell] == Unnumbered)
                 Flood(cell, ++Count);
+        }
 
         _links = [.. gates.Select(gate => (gate.Name, Near(gate.Place - gate.Forward * 2), Near(gate.Place + gate.Forward * 2)))];
     }
@@ -68,8 +70,10 @@ public sealed class ChartRooms
     {
         var (low, high) = ChartGrid.Bounds(clearing);
         foreach (var cell in _grid.CellsWithin(low, high))
+        {
             if (_rooms[cell] == None && clearing.Inside(_grid.CentreOf(cell)) > 0.2f)
                 _rooms[cell] = Unnumbered;
+        }
     }
 
     private void Block(ChartGate gate)

@@ -1,6 +1,5 @@
 using Embermoor.Core.Texts;
 using Embermoor.Modes.Gates;
-using Embermoor.UI.Kit;
 
 namespace Embermoor.Modes.LocationMap.Markers;
 

@@ -1,7 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
-using Embermoor.UI.Kit;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 

@@ -8,7 +8,6 @@ using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.LocationMap.Charts;
 using Embermoor.Modes.LocationMap.Markers;
-using Embermoor.UI.Kit;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 

@@ -53,7 +53,9 @@ public sealed class LocationService(CountryLookupSettings settings, UserIpManage
 
         if (Uri.TryCreate(settings.CountryUrl, UriKind.Absolute, out var url)
             && (url.Scheme == Uri.UriSchemeHttps || (url.Scheme == Uri.UriSchemeHttp && url.IsLoopback)))
+        {
             return true;
+        }
 
         Debug.LogError("The country service needs an https address");
         return false;

@@ -19,8 +19,10 @@ public sealed class ActionSetButtonsInteractivity(ActionSetButtonsInteractivityD
     {
         var markers = Scenes.FindAll<TutorialHelperButton>();
         foreach (var name in data.ButtonNames)
+        {
             if (markers.Find(marker => marker.ButtonName == name) is { } found)
                 Switch(found);
+        }
     }
 
     private void Switch(TutorialHelperButton marker)

@@ -22,8 +22,10 @@ public sealed class TutorialStep(StepData data, bool isCompleted, ConditionConte
     private bool AllHold(List<ConditionBaseData> conditions)
     {
         foreach (var condition in conditions)
+        {
             if (!condition.IsNullOrEmpty && !condition.CheckCondition(context))
                 return false;
+        }
 
         return true;
     }

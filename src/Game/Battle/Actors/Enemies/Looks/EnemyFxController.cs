@@ -63,6 +63,7 @@ public sealed class EnemyFxController : CharacterFxController
     {
         if (_unique == null)
             return;
+
         if (delay > 0)
             (_shooting ??= new Sequence(this).Append(_unique.Shot).Keep()).Delay(delay).Restart();
         else

@@ -34,6 +34,7 @@ public sealed class EnemyInfoPanel : Component
         {
             if (field == value)
                 return;
+
             field = value;
             _resistInfoContainer.Active = !value;
             _enemyWorldHealthBar?.ToggleWorth(!value);
@@ -74,6 +75,7 @@ public sealed class EnemyInfoPanel : Component
     {
         if (lift == 0 && _lift == 0)
             return;
+
         _lift += Math.Clamp(lift - _lift, -SlideSpeed * Time.Delta, SlideSpeed * Time.Delta);
         _hpBarContainer.Transform.Position = Transform.Position + up * _lift;
     }

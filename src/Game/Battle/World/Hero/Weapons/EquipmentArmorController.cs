@@ -1,7 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
-using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 

@@ -4,7 +4,6 @@ using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
-using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 

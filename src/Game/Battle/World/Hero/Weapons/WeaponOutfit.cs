@@ -26,8 +26,10 @@ public sealed class WeaponOutfits : Asset
     public WeaponOutfit? Get(WeaponType type)
     {
         foreach (var outfit in Kinds)
+        {
             if (outfit.WeaponType == type)
                 return outfit;
+        }
 
         return null;
     }

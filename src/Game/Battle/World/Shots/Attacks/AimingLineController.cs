@@ -33,6 +33,7 @@ public sealed class AimingLineController : Component, IUpdate
     {
         if (!_isFollowing)
             return;
+
         RebuildLinePoints(start, target, projectileSettings);
         Draw();
     }
@@ -41,6 +42,7 @@ public sealed class AimingLineController : Component, IUpdate
     {
         if (_elapsed >= _duration)
             return;
+
         _elapsed += Time.Delta;
         Draw();
     }

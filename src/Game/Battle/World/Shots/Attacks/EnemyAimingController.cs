@@ -22,6 +22,7 @@ public sealed class EnemyAimingController : Component, ILateUpdate
         DespawnLineController();
         if (!IsLive)
             return;
+
         (_next, _isFollowing, _wait) = (aimingLineSequence, updateTargetPosition, aimingLineSequence.AimingSettings.StartDelay);
         if (_wait <= 0)
             Show();
@@ -54,9 +55,11 @@ public sealed class EnemyAimingController : Component, ILateUpdate
     {
         if (_next == null && !_isEnding || !_attacker.IsPlaying)
             return;
+
         _wait -= Time.Delta;
         if (_wait > 1e-4f)
             return;
+
         if (_isEnding)
             DespawnLineController();
         else

@@ -22,6 +22,7 @@ public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpd
     {
         if (!IsLive)
             return;
+
         if (playSoundOnStart)
             _attacker.PlayAttackSound();
         _attacks.Add(new Attack(sequence, callback));
@@ -33,6 +34,7 @@ public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpd
     {
         if (!_attacker.IsPlaying)
             return;
+
         for (var i = 0; i < _attacks.Count; i++)
         {
             var attack = _attacks[i];
@@ -45,6 +47,7 @@ public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpd
             _attacks.RemoveAt(i--);
             if (attack.Callback == null)
                 continue;
+
             _attacker.TargetPosition = default;
             attack.Callback();
         }
@@ -56,11 +59,16 @@ public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpd
     {
         if (_attacker.Target is not { } target)
             return;
+
         var place = target.Transform.Position;
         foreach (var settings in effect.EnvironmentEffectSettings)
+        {
             if (settings.MoveType == EnvironmentEffectMoveType.SpawnOnPlayerPoint)
+            {
                 EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(settings.SpawnEffect, _model, place, place,
                     settings.Speed, settings.Delay, Tags.Player, Get<CharacterController>(), settings.ShotSequence);
+            }
+        }
     }
 
     private sealed class Attack(EnvironmentEffectsSequence sequence, Action? callback)

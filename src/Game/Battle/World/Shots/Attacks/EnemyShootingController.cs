@@ -42,9 +42,14 @@ public sealed class EnemyShootingController : ShootingController
 
         weapon = new WeaponInfo { IsBouncing = projectile.BounceCount > 0, BounceCount = projectile.BounceCount, CanReturn = projectile.CanReturn };
         if (_model is IEnemyResistible resistible)
+        {
             foreach (var effect in resistible.ResistsParams.Resistance.Keys)
+            {
                 if (effect != MobsResistsParams.Physical)
                     weapon.AddEffectData(effect, effect);
+            }
+        }
+
         return _weapons[projectile] = weapon;
     }
 }

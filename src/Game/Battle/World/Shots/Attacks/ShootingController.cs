@@ -26,6 +26,7 @@ public abstract class ShootingController : Component, ILateUpdate
     {
         if (!IsLive)
             return;
+
         (_sequence, _callback) = (shotSequence, callback);
         (_frames, _shots, _effects, _shotDue, _effectDue) = (0, 0, 0, 0, 0);
         PlanShot();
@@ -39,8 +40,11 @@ public abstract class ShootingController : Component, ILateUpdate
     public ProjectileEmitter GetEmitterById(string id)
     {
         foreach (var emitter in Emitters)
+        {
             if (emitter.ID == id)
                 return emitter;
+        }
+
         return Emitters[0];
     }
 
@@ -55,6 +59,7 @@ public abstract class ShootingController : Component, ILateUpdate
     {
         if (_sequence == null || !Attacker.IsPlaying || Time.Delta == 0)
             return;
+
         _frames++;
         Advance();
     }
@@ -76,11 +81,13 @@ public abstract class ShootingController : Component, ILateUpdate
             ShowEffects(sequence.FXShotSettings[_effects++]);
             PlanEffect();
         }
+
         while (_sequence == sequence && _shots < sequence!.ShotSettings.Count && _frames >= _shotDue)
         {
             RunShot(sequence.ShotSettings[_shots++].Shot, sequence.UseGlobalAngle);
             PlanShot();
         }
+
         if (_sequence != sequence || _shots < sequence!.ShotSettings.Count)
             return;
 
@@ -97,8 +104,10 @@ public abstract class ShootingController : Component, ILateUpdate
     {
         if (_shots == _sequence?.ShotSettings.Count)
             return;
+
         if (_sequence?.ShotSettings[_shots] is not { } next)
             return;
+
         Attacker.ShowShot(next.FXDelay);
         _shotDue += Frames(next.StartDelay * AttackSpeed);
     }
@@ -153,6 +162,7 @@ public abstract class ShootingController : Component, ILateUpdate
     {
         if (deltaX == 0 && deltaZ == 0)
             return aim;
+
         var (across, along) = (VisualRandom.Range(-deltaX, deltaX), VisualRandom.Range(-deltaZ, deltaZ));
         var way = Rotations.SafeNormalize(aim - position);
         return aim + new Vector3(across * way.Z + along * way.X, 0, across * way.X + along * way.Z);

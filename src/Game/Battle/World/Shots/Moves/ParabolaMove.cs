@@ -57,6 +57,7 @@ public sealed class ParabolaMove(Transform transform, float height, float oversh
             _length += _chords[i];
             last = next;
         }
+
         for (var i = 0; i < Chords; i++)
             _chords[i] *= Chords / _length;
     }

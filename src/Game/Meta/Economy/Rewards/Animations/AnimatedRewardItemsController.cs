@@ -28,8 +28,10 @@ public sealed class AnimatedRewardItemsController : Component
         StopAnimation();
         Sequence? turns = null;
         foreach (var item in _items)
+        {
             if (item.TryAnimate(out var tween))
                 (turns ??= new Sequence(this)).AppendPause(_animationInterval).Append(tween);
+        }
 
         _loop = turns?.Delay(_delayTime).Loop();
     }

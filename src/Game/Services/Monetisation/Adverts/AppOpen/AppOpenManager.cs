@@ -21,7 +21,9 @@ public sealed class AppOpenManager(
     {
         if (!definitions.LoadingData.IsActive || noAds.IsEnable || _state.EntersCountByDay <= ShowAfterReEntryForTheDay
             || Now <= _state.LastDayLoadingAppShowed.AddSeconds(definitions.LoadingData.Cooldown))
+        {
             return false;
+        }
 
         _state.LastDayLoadingAppShowed = Now;
         MarkStateChanged();

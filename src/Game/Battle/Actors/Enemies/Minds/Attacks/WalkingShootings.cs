@@ -1,4 +1,3 @@
-using System.Numerics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Engine;
 

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characters;
-using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 
