@@ -76,7 +76,8 @@ internal sealed class RealFight : IDisposable
         for (var missing = Math.Min(Projectiles - ProjectileManager.Instance.FlyingCount, 10); missing > 0; missing--)
         {
             var enemy = RandomEnemy();
-            Fire(new Flight(_enemyShot, enemy.Character.GetProjectile(_enemyWeapon), enemy, RandomPlace()) { Targets = ShotTargets.Player });
+            Fire(new Flight(_enemyShot, enemy.Character.GetProjectile(_enemyWeapon), enemy, RandomPlace())
+                { Targets = ShotTargets.Player });
         }
 
         Host.RunFrames(1);

@@ -11,7 +11,8 @@ internal static class VirtualScreen
     {
         try
         {
-            using var again = Process.Start("xvfb-run", ["-a", "-s", "-screen 0 1280x720x24", "dotnet", typeof(VirtualScreen).Assembly.Location, .. args]);
+            using var again = Process.Start(
+                "xvfb-run", ["-a", "-s", "-screen 0 1280x720x24", "dotnet", typeof(VirtualScreen).Assembly.Location, .. args]);
             again.WaitForExit();
             return again.ExitCode;
         }

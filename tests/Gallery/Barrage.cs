@@ -63,7 +63,8 @@ public sealed class Barrage : CharacterController<ICharacter>, IUpdate
         {
             var line = Content.Load<AimingLineController>("AimingLine")!.Object.Spawn().Get<AimingLineController>()!;
             line.Show();
-            line.SetParams(Transform.Position, Transform.Position + Transform.Forward, new AimingSettings(), settings, updateTargetPosition: true);
+            line.SetParams(
+                Transform.Position, Transform.Position + Transform.Forward, new AimingSettings(), settings, updateTargetPosition: true);
         }
     }
 }
@@ -82,6 +83,7 @@ public sealed class Hazard : Component, IUpdate
             return;
 
         _next = Clock.Game.Seconds + _interval;
-        EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(_effect, null, Transform.Position, Transform.Position, -1, 0.9f, "Player");
+        EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
+            _effect, null, Transform.Position, Transform.Position, -1, 0.9f, "Player");
     }
 }

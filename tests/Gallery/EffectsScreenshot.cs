@@ -16,7 +16,8 @@ namespace Gallery;
 internal static class EffectsScreenshot
 {
     private static readonly string[] OnEnemies =
-        ["fire", "poison", "ice", "bolt", "slow_projectile", "death_bomb", "chill_blast", "death_nova", "holy_touch", "summon_shadow_clone"];
+        ["fire", "poison", "ice",
+            "bolt", "slow_projectile", "death_bomb", "chill_blast", "death_nova", "holy_touch", "summon_shadow_clone"];
 
     private static readonly string[] OnHero =
         ["fire", "poison", "ice", "bolt", "damage_defence_single_use", "fire_aoe", "poison_aoe", "bolt_aoe", "movement_freeze_aoe"];
@@ -26,7 +27,8 @@ internal static class EffectsScreenshot
     public static void Save(string folder)
     {
         Directory.CreateDirectory(folder);
-        using var host = new DesktopHost(new DesktopOptions { IsHidden = true, Size = (1280, 720), Data = Directory.CreateTempSubdirectory("gallery-").FullName });
+        using var host = new DesktopHost(
+            new DesktopOptions { IsHidden = true, Size = (1280, 720), Data = Directory.CreateTempSubdirectory("gallery-").FullName });
         ContentTypes.Add(typeof(GameCore).Assembly);
         Scenes.Load(ConstDefaults.SceneName.AppStart).Forget();
         do
@@ -102,8 +104,10 @@ internal static class EffectsScreenshot
         Drop(25, 38, 4, [], position - new Vector3(5, 0, 0));
         Drop(0, 0, 0, items, position + new Vector3(4, 0, 0));
 
-        static void Drop(long gold, float crystals, int souls, Dictionary<string, int> items, Vector3 at) => LootSpawnController.Instance.SpawnLoot(
-            new Loot(Experience: 0, gold, crystals, souls, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, items),
+        static void Drop(
+            long gold, float crystals, int souls, Dictionary<string, int> items, Vector3 at) => LootSpawnController.Instance.SpawnLoot(
+            new Loot(Experience: 0, gold,
+                crystals, souls, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, items),
             at, LootDropSource.Monster).Forget();
     }
 

@@ -48,7 +48,8 @@ internal sealed record GalleryItem(string Name, GalleryItemKind Kind)
 
     /// <summary>Null when there is nothing to see.</summary>
     private static GalleryItemKind? KindOf(SceneObject root) =>
-        root.Rectangle != null && root.Get<Canvas>() is not { Kind: CanvasKind.World } ? root.Name == nameof(Browser) ? null : GalleryItemKind.Window
+        root.Rectangle != null && root.Get<Canvas>() is not { Kind: CanvasKind.World }
+            ? root.Name == nameof(Browser) ? null : GalleryItemKind.Window
         : root.GetInChildren<MeshPart>(inactiveToo: true) != null ? GalleryItemKind.Model
         : root.GetInChildren<IWorldQuads>(inactiveToo: true) != null ? GalleryItemKind.Effect
         : null;

@@ -68,6 +68,7 @@ internal sealed class KitSample : FramedPopUp
         Refresh();
     }
 
-    private void ShowBubble() => _bubble.Show(_info.Rectangle, "Steady Hand", "Every shot deals a tenth more damage while you stand still.");
+    private void ShowBubble() =>
+        _bubble.Show(_info.Rectangle, "Steady Hand", "Every shot deals a tenth more damage while you stand still.");
     private void ShowError() => _error.ShowError("You need more gold");
 }

@@ -22,7 +22,9 @@ switch (args)
             rest.ElementAtOrDefault(2) ?? "1280x720");
         return 0;
     case ["--window", var window, var file, .. var size]:
-        WindowScreenshot.Save(window, file, size is [var pixels, ..] ? pixels : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);
+        WindowScreenshot.Save(window, file, size is [var pixels, ..]
+            ? pixels
+            : "1280x720", size is [_, var language] ? Enum.Parse<Language>(language) : null);
         return 0;
     case ["--tour", var folder, .. var options] when TourScreenshots.TryParse(options) is { } tour:
         return tour.Save(folder);
@@ -57,7 +59,7 @@ Console.WriteLine("""
     --play NAME [OPTIONS]            a scene in a window, with the options of the game
     --scene NAME FILE.png [AT [QUALITY [SIZE]]] a scene, and its frame time; "x z" is its centre; quality 0 to 3
                                                NAME may be chapter_2 or dungeon_2, with @LEVEL; "x z; x z" saves FILE-1.png, FILE-2.png
-    --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said, in English, German or Russian
+    --window NAME FILE.png [SIZE [LANGUAGE]]   a window with sample data, in 1280x720 pixels or as many as said
     --tour DIR [--only NAME] [--language German] [--width 1440]   NAME.png of each window in the real game, and what is wrong with it
     --kit FILE.png                   all pieces of the interface kit, texts and icons in one image
     --effects FOLDER                 the status effects in the real game, on enemies and on the hero

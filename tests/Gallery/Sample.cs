@@ -21,7 +21,8 @@ internal static class Sample
             return;
         }
 
-        if (objects.Exists(o => o.GetAllInChildren<Component>(inactiveToo: true).Exists(c => c.GetType().Assembly == typeof(Sample).Assembly)))
+        if (objects.Exists(o => o.GetAllInChildren<Component>(inactiveToo: true)
+            .Exists(c => c.GetType().Assembly == typeof(Sample).Assembly)))
         {
             await Scenes.Load(name);
             return;
@@ -29,7 +30,8 @@ internal static class Sample
         // Copied together, since they may refer to each other.
         Copier.Copy(objects).ForEach(copy => GalleryItem.EnterBare(copy));
         if (Camera.Main == null)
-            new SceneObject("Camera").Add<Camera>().Transform.SetPositionAndRotation(new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
+            new SceneObject("Camera").Add<Camera>().Transform.SetPositionAndRotation(
+                new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
     }
 
     /// <summary>A window of the game opens as on the tour; any other piece of the interface is shown as it is authored.</summary>
@@ -46,7 +48,8 @@ internal static class Sample
         await driver.StartGame();
         if (language is { } chosen)
             driver.Game.Localization.SwitchLanguage(chosen);
-        if (WindowSamples.All().Find(each => each.State == null && template.Root.Components.Any(each.Window.IsInstanceOfType)) is { } sample)
+        if (WindowSamples.All().Find(
+            each => each.State == null && template.Root.Components.Any(each.Window.IsInstanceOfType)) is { } sample)
         {
             SavePresets.Apply(driver.Game, SaveAge.Middle);
             await driver.CloseAll();
@@ -67,5 +70,6 @@ internal static class Sample
         shown.Get<PopUpWindow>()?.ShowRequest();
     }
 
-    public static bool Has<T>(List<SceneObject> objects) where T : class => objects.Exists(o => o.GetInChildren<T>(inactiveToo: true) != null);
+    public static bool Has<T>(List<SceneObject> objects) where T : class =>
+        objects.Exists(o => o.GetInChildren<T>(inactiveToo: true) != null);
 }

@@ -54,7 +54,10 @@ internal static class SceneScreenshot
         }
         // Gives the same result on a busy machine.
         work = Environment.CpuUsage.TotalTime - work;
-        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest frame, {work.TotalMilliseconds / MeasuredFrames:0} ms of all processors for each, {Counters.DrawCalls} draw calls, {Counters.Instances} parts, {Counters.Bodies} bodies, {Counters.BytesPerFrame} bytes a frame");
+        Console.WriteLine($"{scene}: {fastest:0.0} ms for the fastest frame, "
+            + $"{work.TotalMilliseconds / MeasuredFrames:0} ms of all processors for each, "
+            + $"{Counters.DrawCalls} draw calls, {Counters.Instances} parts, {Counters.Bodies} bodies, "
+            + $"{Counters.BytesPerFrame} bytes a frame");
     }
 
     /// <summary>With a third number: from high enough above to see that many units from north to south.</summary>

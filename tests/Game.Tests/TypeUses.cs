@@ -28,7 +28,8 @@ public static class TypeUses
         .. type.Interfaces.Select(face => face.InterfaceType),
         .. type.Fields.Select(field => field.FieldType),
         .. type.Methods.SelectMany(Signature),
-        .. type.Methods.Where(method => method.HasBody).SelectMany(method => method.Body.Instructions).SelectMany(code => NamedBy(code.Operand)),
+        .. type.Methods.Where(method => method.HasBody)
+            .SelectMany(method => method.Body.Instructions).SelectMany(code => NamedBy(code.Operand)),
     ];
 
     private static IEnumerable<TypeReference?> NamedBy(object? operand) => operand switch

@@ -31,7 +31,8 @@ internal static class Bundles
             foreach (var asset in assets)
             {
                 if (!owners.TryAdd(Path.GetFileNameWithoutExtension(asset), name))
-                    throw new ContentException(Path.Combine(folder, asset), $"bundle {owners[Path.GetFileNameWithoutExtension(asset)]} has this name already");
+                    throw new ContentException(
+                        Path.Combine(folder, asset), $"bundle {owners[Path.GetFileNameWithoutExtension(asset)]} has this name already");
             }
 
             var bytes = Zip(folder, name, assets);
@@ -51,7 +52,8 @@ internal static class Bundles
 
         var manifest = new JObject { ["BundlesInfoDictionary"] = entries, ["LoadOnStartBundlesList"] = new JArray() };
         written.Add(WriteIfNew(Path.Combine(server, "Manifests", $"BundlesManifest.{ManifestVersion}.json"), Bytes(manifest)));
-        foreach (var old in Directory.EnumerateFiles(server, "*", SearchOption.AllDirectories).Where(file => !written.Contains(file)).ToArray())
+        foreach (var old in Directory.EnumerateFiles(server, "*", SearchOption.AllDirectories)
+            .Where(file => !written.Contains(file)).ToArray())
             File.Delete(old);
     }
 

@@ -34,7 +34,8 @@ public sealed class Keyframes
             if (!isRead || numbers.Length is not (2 or 4) || keys._keys.Count > 0 && numbers[0] < keys._keys[^1].Time)
                 throw new FormatException($"a time and one or three numbers for each key, with rising times; not \"{part}\"");
 
-            keys._keys.Add(new Key(numbers[0], numbers.Length == 2 ? new Vector3(numbers[1]) : new Vector3(numbers[1], numbers[2], numbers[3]), ease));
+            keys._keys.Add(
+                new Key(numbers[0], numbers.Length == 2 ? new Vector3(numbers[1]) : new Vector3(numbers[1], numbers[2], numbers[3]), ease));
         }
 
         return keys;

@@ -87,7 +87,8 @@ public sealed partial class StateMachine
             var sign = text.IndexOfAny(Signs);
             if (sign > 0)
             {
-                return ContentValues.TryReadNumbers([text[(sign + 1)..]], out var numbers) ? new Condition(text[..sign].Trim(), text[sign], numbers[0])
+                return ContentValues.TryReadNumbers([text[(sign + 1)..]], out var numbers)
+                    ? new Condition(text[..sign].Trim(), text[sign], numbers[0])
                     : throw new FormatException($"a condition like is_dead, !is_dead or move_speed > 0.1, not \"{text}\"");
             }
 

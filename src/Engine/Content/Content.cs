@@ -39,7 +39,8 @@ public static class Content
     public static void Prepare(string name) => Files.Prepare(name);
 
     /// <summary>The names of everything of a kind, in the order of the folders.</summary>
-    public static IEnumerable<string> Names<T>() where T : class => Files.All.Where(file => typeof(T).IsAssignableFrom(file.KnownKind)).Select(file => file.Name);
+    public static IEnumerable<string> Names<T>() where T : class =>
+        Files.All.Where(file => typeof(T).IsAssignableFrom(file.KnownKind)).Select(file => file.Name);
 
     /// <summary>Validates every class that content may name and reads every file. Returns one error for each that has any.</summary>
     public static List<string> FindMistakes()

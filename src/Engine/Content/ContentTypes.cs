@@ -2,7 +2,8 @@ using System.Reflection;
 
 namespace Embermoor.Engine;
 
-/// <summary>The classes that content may name: components, assets and records marked as content, from the assemblies that were named here.</summary>
+/// <summary>The classes that content may name: components, assets and records marked as
+/// content, from the assemblies that were named here.</summary>
 public static class ContentTypes
 {
     private static readonly HashSet<Assembly> Assemblies = [];
@@ -33,7 +34,8 @@ public static class ContentTypes
         }
     }
 
-    /// <summary>Null when no class of that name is meant for content and fits the place. Classes for different places may share a name.</summary>
+    /// <summary>Null when no class of that name is meant for content and fits the place.
+    /// Classes for different places may share a name.</summary>
     /// <exception cref="FormatException">Two classes fit.</exception>
     internal static Type? Find(string name, Predicate<Type> fits)
     {
@@ -84,7 +86,8 @@ public static class ContentTypes
     }
 
     internal static bool IsRecord(Type type) =>
-        type.IsDefined(typeof(ContentAttribute), true) && !typeof(Component).IsAssignableFrom(type) && !typeof(Asset).IsAssignableFrom(type);
+        type.IsDefined(typeof(ContentAttribute), true)
+            && !typeof(Component).IsAssignableFrom(type) && !typeof(Asset).IsAssignableFrom(type);
 
     private static Type[] All()
     {

@@ -47,7 +47,8 @@ internal static class Copier
     /// <summary>Creates all objects and components first, so that every reference can be mapped to its clone.</summary>
     private static SceneObject Build(SceneObject original)
     {
-        var copy = new SceneObject(original.Name, original.Transform is Rectangle) { Tag = original.Tag, Layer = original.Layer, Active = original.Active };
+        var copy = new SceneObject(original.Name, original.Transform is Rectangle)
+            { Tag = original.Tag, Layer = original.Layer, Active = original.Active };
         copy.Transform.CopyLocalFrom(original.Transform);
         original.Clone = copy;
         Objects.Add(original);

@@ -60,6 +60,7 @@ internal sealed class CopyPlan
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             return Expression.Call(typeof(Copier), nameof(Copier.List), type.GetGenericArguments(), value);
 
-        return Expression.Convert(Expression.Call(typeof(Copier), nameof(Copier.Value), null, Expression.Convert(value, typeof(object))), type);
+        return Expression.Convert(
+            Expression.Call(typeof(Copier), nameof(Copier.Value), null, Expression.Convert(value, typeof(object))), type);
     }
 }

@@ -92,7 +92,8 @@ public static class Device
         _clipboard?.Invoke(text);
     }
 
-    /// <summary>Opens a web page in the browser. Anything but http and https is refused, since on a desktop "open" can start a program.</summary>
+    /// <summary>Opens a web page in the browser. Anything but http and https is refused,
+    /// since on a desktop "open" can start a program.</summary>
     public static void OpenAddress(string address)
     {
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps)

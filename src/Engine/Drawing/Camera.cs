@@ -25,7 +25,8 @@ public sealed class Camera : Component
     public bool Orthographic { get; set; }
     public float Size { get; set; } = 5;
 
-    /// <summary>For a perspective camera: the size at which the field of view is as given. Half of it shows half as much. 0: the size changes nothing.</summary>
+    /// <summary>For a perspective camera: the size at which the field of view is as given. Half
+    /// of it shows half as much. 0: the size changes nothing.</summary>
     public float FullSize { get; set; }
 
     public float Near { get; set; } = 1;
@@ -87,7 +88,8 @@ public sealed class Camera : Component
     public ViewRay RayThrough(Vector2 screen)
     {
         var view = View;
-        var position = ((screen / Screen.Size - new Vector2(Area.X, Area.Y)) / new Vector2(Area.Z, Area.W) * 2 - Vector2.One) * view.HalfSize;
+        var position = (
+            (screen / Screen.Size - new Vector2(Area.X, Area.Y)) / new Vector2(Area.Z, Area.W) * 2 - Vector2.One) * view.HalfSize;
         var aside = view.Point.Right * position.X + view.Point.Up * position.Y;
         return Orthographic
             ? new ViewRay(view.Point.Eye + aside, view.Point.Forward)

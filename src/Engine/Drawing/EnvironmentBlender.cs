@@ -28,7 +28,8 @@ public sealed class EnvironmentBlender : Component, ILateUpdate
         _seen = position;
         Weigh();
         _sun.Colour = Mix(static region => region.Sun);
-        (_air.Sky, _air.Earth, _air.Mist) = (Mix(static region => region.Sky), Mix(static region => region.Shade), Mix(static region => region.Mist));
+        (_air.Sky, _air.Earth, _air.Mist) = (
+            Mix(static region => region.Sky), Mix(static region => region.Shade), Mix(static region => region.Mist));
         (_ground.Grass, _ground.GrassLight) = (Mix(static region => region.Grass), Mix(static region => region.GrassLight));
         (_ground.Earth, _ground.EarthLight) = (Mix(static region => region.Earth), Mix(static region => region.EarthLight));
         (_ground.Stone, _ground.StoneLight) = (Mix(static region => region.Stone), Mix(static region => region.StoneLight));

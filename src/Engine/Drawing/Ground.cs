@@ -23,7 +23,8 @@ public sealed class Ground : Component
     public Colour Stone { get; set; } = Colour.FromBits(0x42475AFF);
     public Colour StoneLight { get; set; } = Colour.FromBits(0x868C9CFF);
 
-    /// <summary>The width of the square that is planned, and its middle measured from the object. What lies on its border goes on beyond.</summary>
+    /// <summary>The width of the square that is planned, and its middle measured from the
+    /// object. What lies on its border goes on beyond.</summary>
     public float Width { get; set; } = 64;
     public Vector2 Middle { get; set; }
 

@@ -32,7 +32,9 @@ public sealed class Palette : Component
     internal static Dictionary<string, string> Entries(string colours) =>
         colours.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
             .Select(entry => entry.Split((char[]?)null, 2, StringSplitOptions.RemoveEmptyEntries))
-            .ToDictionary(words => words[0], words => words.Length > 1 ? words[1] : throw new FormatException($"a name and a colour, not \"{words[0]}\""));
+            .ToDictionary(words => words[0], words => words.Length > 1
+                ? words[1]
+                : throw new FormatException($"a name and a colour, not \"{words[0]}\""));
 
     private protected override void EngineEnabled() => MeshPart.JoinBelow(Object);
 

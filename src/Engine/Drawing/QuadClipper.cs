@@ -11,11 +11,13 @@ internal static class QuadClipper
     {
         var (upperLeft, lowerLeft, lowerRight, upperRight) = (quad[0], quad[1], quad[2], quad[3]);
         Vector3 low = lowerLeft.Position, high = upperRight.Position;
-        float left = MathF.Max(low.X, clip.Left), right = MathF.Min(high.X, clip.Right), bottom = MathF.Max(low.Y, clip.Bottom), top = MathF.Min(high.Y, clip.Top);
+        float left = MathF.Max(low.X, clip.Left),
+            right = MathF.Min(high.X, clip.Right), bottom = MathF.Max(low.Y, clip.Bottom), top = MathF.Min(high.Y, clip.Top);
         if (left >= right || bottom >= top)
             return false;
 
-        var (x0, x1, y0, y1) = ((left - low.X) / (high.X - low.X), (right - low.X) / (high.X - low.X), (bottom - low.Y) / (high.Y - low.Y), (top - low.Y) / (high.Y - low.Y));
+        var (x0, x1, y0, y1) = ((left - low.X) / (high.X - low.X),
+            (right - low.X) / (high.X - low.X), (bottom - low.Y) / (high.Y - low.Y), (top - low.Y) / (high.Y - low.Y));
         (quad[0], quad[1], quad[2], quad[3]) = (At(x0, y1), At(x0, y0), At(x1, y0), At(x1, y1));
         return true;
 

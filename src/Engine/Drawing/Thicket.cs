@@ -34,7 +34,8 @@ public sealed class Thicket : PlantScatter
                 if (open > -Gap || open < -Reach || ground.CrossingAt(OnMap(at)) > -Gap / 2)
                     continue;
 
-                var hides = ground.OpenAt(OnMap(at + new Vector2(0, Hidden))) > 0 || ground.OpenAt(OnMap(at + new Vector2(0, Hidden / 2))) > 0;
+                var hides = ground.OpenAt(OnMap(at + new Vector2(0, Hidden))) > 0
+                    || ground.OpenAt(OnMap(at + new Vector2(0, Hidden / 2))) > 0;
                 if (Pick(hides ? Low : Plants, random) is { } plant && plant.Suits(ground, OnMap(at)))
                     Plant(plant, at, random);
             }

@@ -43,7 +43,8 @@ internal readonly struct View
         var depth = far - near;
         Clip = toEye * (orthographic
             ? new Matrix4x4(1 / halfSize.X, 0, 0, 0, 0, 1 / halfSize.Y, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(far + near) / depth, 1)
-            : new Matrix4x4(1 / halfSize.X, 0, 0, 0, 0, 1 / halfSize.Y, 0, 0, 0, 0, (far + near) / depth, 1, 0, 0, -2 * far * near / depth, 0));
+            : new Matrix4x4(
+                1 / halfSize.X, 0, 0, 0, 0, 1 / halfSize.Y, 0, 0, 0, 0, (far + near) / depth, 1, 0, 0, -2 * far * near / depth, 0));
 
         Vector4 x = new(Clip.M11, Clip.M21, Clip.M31, Clip.M41), y = new(Clip.M12, Clip.M22, Clip.M32, Clip.M42),
             w = new(Clip.M14, Clip.M24, Clip.M34, Clip.M44);
@@ -64,7 +65,8 @@ internal readonly struct View
     public bool Sees(Vector3 centre, float radius)
     {
         var p = new Vector4(centre, 1);
-        return Vector4.Dot(_left, p) > -radius && Vector4.Dot(_right, p) > -radius && Vector4.Dot(_bottom, p) > -radius && Vector4.Dot(_top, p) > -radius;
+        return Vector4.Dot(_left, p) > -radius && Vector4.Dot(_right, p) > -radius
+            && Vector4.Dot(_bottom, p) > -radius && Vector4.Dot(_top, p) > -radius;
     }
 
     private static Vector4 Plane(Vector4 plane) => plane / new Vector3(plane.X, plane.Y, plane.Z).Length();

@@ -19,7 +19,8 @@ public sealed class Gradient
                 next++;
             _colours[i] = next == 0 ? stops[0].Colour
                 : next == stops.Length ? stops[^1].Colour
-                : Colour.Lerp(stops[next - 1].Colour, stops[next].Colour, (at - stops[next - 1].At) / (stops[next].At - stops[next - 1].At));
+                : Colour.Lerp(
+                    stops[next - 1].Colour, stops[next].Colour, (at - stops[next - 1].At) / (stops[next].At - stops[next - 1].At));
         }
     }
 
@@ -32,7 +33,8 @@ public sealed class Gradient
         for (var i = 0; i < parts.Length; i++)
         {
             var words = parts[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length is not (1 or 2) || !Colour.TryParse(words[^1], out var colour) || !ContentValues.TryReadNumbers(words[..^1], out var place))
+            if (words.Length is not (1 or 2) || !Colour.TryParse(words[^1], out var colour)
+                || !ContentValues.TryReadNumbers(words[..^1], out var place))
                 throw new FormatException($"a colour like #RRGGBB, with or without a place before it, not \"{parts[i]}\"");
 
             var even = parts.Length == 1 ? 0 : i / (parts.Length - 1f);

@@ -78,7 +78,8 @@ public sealed class WorldLine : Component, IWorldQuads
                 if (number == _band.Length)
                     Array.Resize(ref _band, Math.Max(8, number * 2));
                 var colour = EndColour is { } last ? Colour.Lerp(Colour, last, at / length) : Colour;
-                _band[number] = new QuadStrip.Point(Vector3.Lerp(_points[i - 1], _points[i], (at - done) / span), Width, colour, at / piece + Scroll);
+                _band[number] = new QuadStrip.Point(
+                    Vector3.Lerp(_points[i - 1], _points[i], (at - done) / span), Width, colour, at / piece + Scroll);
             }
         }
 

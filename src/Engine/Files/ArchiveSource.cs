@@ -20,7 +20,8 @@ public sealed class ArchiveSource : IAssetSource
     private ArchiveSource(byte[] bytes)
     {
         _zip = new ZipArchive(new MemoryStream(bytes));
-        var list = JsonSerializer.Deserialize<Contents>(Extract(_zip.GetEntry(ListName) ?? throw new InvalidDataException($"{ListName} is missing")), JsonSerializerOptions.Web)!;
+        var list = JsonSerializer.Deserialize<Contents>(
+            Extract(_zip.GetEntry(ListName) ?? throw new InvalidDataException($"{ListName} is missing")), JsonSerializerOptions.Web)!;
         Name = list.Name;
         Paths = list.Assets;
         HasScenes = list.Scenes;

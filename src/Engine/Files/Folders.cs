@@ -7,7 +7,8 @@ public static class Folders
     private static FileStream? _claim;
 
     /// <summary>Saves, preferences and everything else that must last.</summary>
-    public static string Data => _root ?? throw new InvalidOperationException("No folder is open: a host opens one, or call Folders.Use first.");
+    public static string Data => _root
+        ?? throw new InvalidOperationException("No folder is open: a host opens one, or call Folders.Use first.");
 
     /// <summary>What can be made or fetched again. May be emptied at any time.</summary>
     public static string Cache => Path.Combine(Data, "Cache");
@@ -56,7 +57,8 @@ public static class Folders
         catch (Exception error) when (SafeFile.IsDiskFault(error))
         {
             return !CanWrite(path) ? null : throw new FolderException(
-                $"The game is already running. Close the other window first, or start this one with another folder (--data).\n{path}", error);
+                $"The game is already running. Close the other window first, or start this one with another folder (--data).\n{path}",
+                error);
         }
     }
 

@@ -1,6 +1,7 @@
 namespace Embermoor.Engine;
 
-/// <summary>Whole files that are never half written: each write goes beside the target, is flushed and swapped in; the version before it is kept.</summary>
+/// <summary>Whole files that are never half written: each write goes beside the target, is
+/// flushed and swapped in; the version before it is kept.</summary>
 public static class SafeFile
 {
     private static readonly Lock Gate = new();
@@ -42,7 +43,9 @@ public static class SafeFile
     /// <summary>The file's bytes, or null if it doesn't exist.</summary>
     public static byte[]? Read(string path) => File.Exists(path) ? File.ReadAllBytes(path) : null;
 
-    public static async Task<byte[]?> ReadAsync(string path) => File.Exists(path) ? await Background.Run(() => File.ReadAllBytes(path)) : null;
+    public static async Task<byte[]?> ReadAsync(string path) => File.Exists(path)
+        ? await Background.Run(() => File.ReadAllBytes(path))
+        : null;
 
     /// <summary>
     /// Reads a file that <paramref name="understand"/> can make sense of. One that it throws at is set aside.

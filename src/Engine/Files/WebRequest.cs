@@ -5,13 +5,15 @@ namespace Embermoor.Engine;
 
 public enum WebResult { InProgress, Success, ConnectionError, ProtocolError, DataProcessingError }
 
-/// <summary>One GET request, under way from the moment it is made. Ask it every frame or await it; failure is a result, not an exception.</summary>
+/// <summary>One GET request, under way from the moment it is made. Ask it every frame
+/// or await it; failure is a result, not an exception.</summary>
 public sealed class WebRequest : IDisposable
 {
     /// <summary>The limit for an answer that is held in memory.</summary>
     public const int MaxBytesInMemory = 32 << 20;
 
-    private static readonly HttpClient Client = new(new SocketsHttpHandler { UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(30) })
+    private static readonly HttpClient Client = new(
+        new SocketsHttpHandler { UseCookies = false, ConnectTimeout = TimeSpan.FromSeconds(30) })
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
@@ -37,7 +39,8 @@ public sealed class WebRequest : IDisposable
             Task.Run(() => Run(timeLimit));
     }
 
-    /// <summary>For tests: gets every new request in place of the network and ends it, at once or later, by <see cref="Answer(string)"/> or <see cref="Fail"/>.</summary>
+    /// <summary>For tests: gets every new request in place of the network and ends it, at once or
+    /// later, by <see cref="Answer(string)"/> or <see cref="Fail"/>.</summary>
     public static Action<WebRequest>? Fake { get; set; }
 
     public string Url { get; }

@@ -112,7 +112,8 @@ internal sealed class DesktopInput(InputQueue queue)
             if (!Raylib.IsGamepadAvailable(pad))
                 continue;
 
-            var raw = new Vector2(Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftY));
+            var raw = new Vector2(
+                Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftX), -Raylib.GetGamepadAxisMovement(pad, GamepadAxis.LeftY));
             var length = raw.Length();
             if (length > StickDeadZone)
                 lean = raw / length * MathF.Min(1, (length - StickDeadZone) / (0.95f - StickDeadZone));

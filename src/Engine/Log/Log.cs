@@ -30,7 +30,8 @@ public static class Log
     public static void Exception(Exception error, object? about = null) =>
         Write(LogLevel.Exception, $"{error.GetType().Name}: {error.Message}", $"{error.StackTrace}{InnerErrors(error)}", about);
 
-    /// <summary>Errors whose text contains <paramref name="part"/> don't count as <see cref="Errors"/> until the result is disposed.</summary>
+    /// <summary>Errors whose text contains <paramref name="part"/> don't count as
+    /// <see cref="Errors"/> until the result is disposed.</summary>
     public static LogExpectation Expect(string part)
     {
         var expectation = new LogExpectation(part);
@@ -178,7 +179,8 @@ public static class Log
         catch (Exception error)
         {
             // Not through the listeners again, or it would never end.
-            var failure = new LogEntry(LogLevel.Exception, $"A listener of the log failed: {error.Message}", error.StackTrace ?? "", DateTime.Now);
+            var failure = new LogEntry(
+                LogLevel.Exception, $"A listener of the log failed: {error.Message}", error.StackTrace ?? "", DateTime.Now);
             lock (Gate)
             {
                 CountError(failure);
@@ -187,5 +189,7 @@ public static class Log
         }
     }
 
-    private static string InnerErrors(Exception error) => error.InnerException == null ? "" : $"{Environment.NewLine}caused by {error.InnerException}";
+    private static string InnerErrors(Exception error) => error.InnerException == null
+        ? ""
+        : $"{Environment.NewLine}caused by {error.InnerException}";
 }

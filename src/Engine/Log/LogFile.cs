@@ -26,7 +26,8 @@ internal sealed class LogFile(string folder, long longest = 2_000_000, int kept 
         Directory.CreateDirectory(folder);
         // Unbuffered: what a full disk rejects is dropped, and can't fail again when the file is closed.
         _file = new FileStream(FreeName(), FileMode.CreateNew, FileAccess.Write, FileShare.Read, bufferSize: 0);
-        Append($"{Device.ApplicationName} {Device.Version}, {RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}, {RuntimeInformation.FrameworkDescription}");
+        Append($"{Device.ApplicationName} {Device.Version}, "
+            + $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}, {RuntimeInformation.FrameworkDescription}");
 
         foreach (var old in Directory.GetFiles(folder, "*.log").OrderDescending(StringComparer.Ordinal).Skip(kept))
             File.Delete(old);

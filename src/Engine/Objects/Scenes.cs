@@ -21,7 +21,8 @@ public static class Scenes
     public static async Task<Scene> Load(string name, LoadMode mode = LoadMode.Replace)
     {
         var world = World.Current;
-        var file = Content.Load<SceneFile>(name) ?? Bundle.FindScene(name) ?? throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
+        var file = Content.Load<SceneFile>(name)
+            ?? Bundle.FindScene(name) ?? throw new ArgumentException($"There is no scene \"{name}\".", nameof(name));
         if (mode == LoadMode.Replace)
         {
             foreach (var old in world.Loaded.ToArray())

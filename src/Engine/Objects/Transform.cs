@@ -91,7 +91,9 @@ public class Transform
     public Quaternion Rotation
     {
         get => PlacingParent is { } parent ? Quaternion.Normalize(parent.RotationProduct() * _rotation) : _rotation;
-        set => LocalRotation = PlacingParent is { } parent ? Quaternion.Normalize(Quaternion.Conjugate(parent.RotationProduct()) * value) : value;
+        set => LocalRotation = PlacingParent is { } parent
+            ? Quaternion.Normalize(Quaternion.Conjugate(parent.RotationProduct()) * value)
+            : value;
     }
 
     public Vector3 Angles

@@ -71,7 +71,8 @@ public sealed class GroundBorder : Component
             outward = -outward;
         centre += outward * (Thickness / 2);
         var wall = new SceneObject("Wall", Object) { Layer = layer };
-        wall.Transform.SetPositionAndRotation(new Vector3(centre.X, 0, centre.Y), Rotations.LookAlong(new Vector3(edge.X, 0, edge.Y), Quaternion.Identity));
+        wall.Transform.SetPositionAndRotation(
+            new Vector3(centre.X, 0, centre.Y), Rotations.LookAlong(new Vector3(edge.X, 0, edge.Y), Quaternion.Identity));
         // No longer than its edge: an end that juts out at a corner would catch whoever slides along.
         wall.Add<BoxCollider>().Size = new Vector3(Thickness, Height, edge.Length());
     }

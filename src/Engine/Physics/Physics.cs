@@ -107,7 +107,8 @@ public static class Physics
         return count;
     }
 
-    private static void AddHit(PhysicsWorld world, int slot, Vector3 from, Vector3 direction, float radius, float length, Span<RayHit> hits, ref int count)
+    private static void AddHit(
+        PhysicsWorld world, int slot, Vector3 from, Vector3 direction, float radius, float length, Span<RayHit> hits, ref int count)
     {
         if (count == hits.Length)
             length = hits[count - 1].Distance;

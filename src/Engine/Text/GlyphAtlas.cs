@@ -5,7 +5,8 @@ namespace Embermoor.Engine;
 /// <summary>
 /// A rasterised glyph: its atlas region and its offset from the pen in pixels, y up. A width of 0 means that it is blank.
 /// </summary>
-internal readonly record struct GlyphSprite(Texture Page, float U0, float V0, float U1, float V1, short Left, short Bottom, short Width, short Height);
+internal readonly record struct GlyphSprite(
+    Texture Page, float U0, float V0, float U1, float V1, short Left, short Bottom, short Width, short Height);
 
 /// <summary>Glyphs painted into the shared atlases, once for each size in whole pixels. White, to be coloured when drawn.</summary>
 internal static class GlyphAtlas
@@ -43,7 +44,8 @@ internal static class GlyphAtlas
 
     private static GlyphSprite Paint(in FontGlyph glyph, int size, float shift, TextLook? under)
     {
-        using var font = new SKFont(FontGlyph.FaceOf(glyph.Face), size) { Edging = SKFontEdging.Antialias, Subpixel = true, BaselineSnap = false };
+        using var font = new SKFont(FontGlyph.FaceOf(glyph.Face), size)
+            { Edging = SKFontEdging.Antialias, Subpixel = true, BaselineSnap = false };
         font.GetGlyphWidths([glyph.Id], out var bounds);
         if (bounds[0].IsEmpty)
             return default;
@@ -74,7 +76,8 @@ internal static class GlyphAtlas
         }
 
         float w = region.Page.Width, h = region.Page.Height;
-        return new GlyphSprite(region.Page, region.Left / w, region.Top / h, (region.Left + region.Width) / w, (region.Top + region.Height) / h,
+        return new GlyphSprite(
+            region.Page, region.Left / w, region.Top / h, (region.Left + region.Width) / w, (region.Top + region.Height) / h,
             (short)left, (short)-bottom, (short)region.Width, (short)region.Height);
     }
 }

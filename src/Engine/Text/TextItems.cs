@@ -100,7 +100,8 @@ internal sealed class TextItems
             _colours[Math.Min(_colour++, DeepestColour - 1)] = colour;
         else if (tag.StartsWith("sprite name="))
             return AddPicture(Fonts.Sprite(Unquoted(tag[12..])), letterSpacing);
-        else if (tag.StartsWith("sprite index=") && int.TryParse(Unquoted(tag[13..]), NumberStyles.None, CultureInfo.InvariantCulture, out var index))
+        else if (tag.StartsWith("sprite index=")
+            && int.TryParse(Unquoted(tag[13..]), NumberStyles.None, CultureInfo.InvariantCulture, out var index))
             return AddPicture(Fonts.Sprite(index), letterSpacing);
         else
             return false;

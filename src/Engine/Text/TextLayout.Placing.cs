@@ -95,7 +95,8 @@ public sealed partial class TextLayout
         item.Shown = Shown(item.Image!);
         var height = _shownSize * TextItems.ImageSize;
         var colour = Colour.White.WithAlpha(Colour.A);
-        _quadCount += item.Shown.Cut(_quads.AsSpan(_quadCount), MathF.Round(x * pixels) / pixels, MathF.Round((middle - height / 2) * pixels) / pixels,
+        _quadCount += item.Shown.Cut(
+            _quads.AsSpan(_quadCount), MathF.Round(x * pixels) / pixels, MathF.Round((middle - height / 2) * pixels) / pixels,
             height * item.Image!.Width / item.Image.Height, height, colour, colour);
     }
 }

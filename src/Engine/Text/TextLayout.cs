@@ -53,7 +53,8 @@ public sealed partial class TextLayout
     /// <summary>When set, letters run from <see cref="Colour"/> above to this below.</summary>
     public Colour? LowerColour { get; set => Change(ref field, value, Stage.Place); }
 
-    /// <summary>How much larger than laid out the text is shown, so that its glyphs are painted sharp. Leave it alone during a tween.</summary>
+    /// <summary>How much larger than laid out the text is shown, so that its glyphs are
+    /// painted sharp. Leave it alone during a tween.</summary>
     public float Zoom { get; set => Change(ref field, value, Stage.Place); } = 1;
 
     public string Text

@@ -84,5 +84,6 @@ internal sealed class TextLines
     }
 
     /// <summary>Chinese and Japanese characters.</summary>
-    private static bool HasNoBlanks(int character) => character is >= 0x2E80 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF;
+    private static bool HasNoBlanks(int character) => character is >= 0x2E80
+        and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF;
 }

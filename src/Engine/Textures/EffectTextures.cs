@@ -23,7 +23,8 @@ public static class EffectTextures
         var texture = new Texture(128, 128);
         using var canvas = new TextureCanvas(texture);
         SKColor[] greys = [White, new(130, 130, 130), new(38, 38, 38), SKColors.Black];
-        using var paint = new SKPaint { Shader = SKShader.CreateRadialGradient(new(64, 64), 63, greys, [0, 0.3f, 0.68f, 1], SKShaderTileMode.Clamp) };
+        using var paint =
+            new SKPaint { Shader = SKShader.CreateRadialGradient(new(64, 64), 63, greys, [0, 0.3f, 0.68f, 1], SKShaderTileMode.Clamp) };
         canvas.Canvas.DrawRect(0, 0, 128, 128, paint);
         return texture;
     }
@@ -64,8 +65,10 @@ public static class EffectTextures
                 Fill(canvas, "M0 -60L5 -5L42 0L5 5L0 60L-5 5L-42 0L-5 -5Z");
                 break;
             case EffectSprite.Beam:
-                var upward = SKShader.CreateLinearGradient(new(0, 62), new(0, -62), [Clear, White, Clear], [0, 0.16f, 1], SKShaderTileMode.Clamp);
-                Fill(canvas, "M-40 -62H40V62H-40Z", SKShader.CreateCompose(upward, Across(-40, 40, Clear, White, Clear), SKBlendMode.DstIn));
+                var upward = SKShader.CreateLinearGradient(
+                    new(0, 62), new(0, -62), [Clear, White, Clear], [0, 0.16f, 1], SKShaderTileMode.Clamp);
+                Fill(
+                    canvas, "M-40 -62H40V62H-40Z", SKShader.CreateCompose(upward, Across(-40, 40, Clear, White, Clear), SKBlendMode.DstIn));
                 break;
             case EffectSprite.Leaf:
                 Fill(canvas, "M-40 0Q0 -30 40 0Q0 30 -40 0");
@@ -172,7 +175,8 @@ public static class EffectTextures
     {
         var colours = Array.ConvertAll(stops, s => White.WithAlpha(s.Alpha));
         var places = Array.ConvertAll(stops, s => s.At);
-        using var paint = new SKPaint { IsAntialias = true, Shader = SKShader.CreateRadialGradient(default, radius, colours, places, SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint { IsAntialias = true,
+            Shader = SKShader.CreateRadialGradient(default, radius, colours, places, SKShaderTileMode.Clamp) };
         canvas.DrawCircle(0, 0, radius, paint);
     }
 

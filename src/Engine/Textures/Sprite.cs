@@ -7,7 +7,8 @@ public readonly record struct Edges(float Left, float Bottom, float Right, float
 }
 
 /// <summary>An immutable region of a texture, ready to be drawn. A repainted image gets a new sprite.</summary>
-public sealed class Sprite(Texture texture, float u0, float v0, float u1, float v1, float width, float height, Edges borders = default, Edges overhang = default)
+public sealed class Sprite(
+    Texture texture, float u0, float v0, float u1, float v1, float width, float height, Edges borders = default, Edges overhang = default)
 {
     public Texture Texture { get; } = texture;
 
@@ -66,7 +67,8 @@ public sealed class Sprite(Texture texture, float u0, float v0, float u1, float 
     }
 
     /// <summary>Cuts one axis into the parts before, between and after the borders.</summary>
-    private static int Bands(Span<float> places, Span<float> texture, float start, float length, float native, float first, float last, float from, float to)
+    private static int Bands(
+        Span<float> places, Span<float> texture, float start, float length, float native, float first, float last, float from, float to)
     {
         places[0] = start;
         texture[0] = from;

@@ -3,7 +3,8 @@ using SkiaSharp;
 
 namespace Embermoor.Engine;
 
-/// <summary>Lets Skia paint straight into the memory of a texture, or of a rectangle in it. What it paints is there after <see cref="Dispose"/>.</summary>
+/// <summary>Lets Skia paint straight into the memory of a texture, or of a rectangle in
+/// it. What it paints is there after <see cref="Dispose"/>.</summary>
 internal readonly struct TextureCanvas : IDisposable
 {
     private readonly Texture _texture;

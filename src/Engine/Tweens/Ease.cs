@@ -25,12 +25,14 @@ public readonly struct Ease
     public static Ease BackIn { get; } = new(static t => t * t * (2.70158f * t - 1.70158f));
     public static Ease BackOut { get; } = Out(BackIn);
     public static Ease BackInOut { get; } = InOut(new Ease(static t => t * t * (3.59491f * t - 2.59491f)));
-    public static Ease ElasticIn { get; } = new(static t => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * t - 10) * MathF.Sin((t * 10 - 10.75f) * MathF.Tau / 3));
+    public static Ease ElasticIn { get; } = new(
+        static t => t is <= 0 or >= 1 ? t : -MathF.Pow(2, 10 * t - 10) * MathF.Sin((t * 10 - 10.75f) * MathF.Tau / 3));
     public static Ease ElasticOut { get; } = Out(ElasticIn);
     public static Ease ElasticInOut { get; } = InOut(ElasticIn);
 
     public static IReadOnlyDictionary<string, Ease> ByName { get; } = typeof(Ease).GetProperties()
-        .Where(p => p.PropertyType == typeof(Ease)).ToDictionary(p => p.Name, p => (Ease)p.GetValue(null)!, StringComparer.OrdinalIgnoreCase);
+        .Where(p => p.PropertyType == typeof(Ease))
+            .ToDictionary(p => p.Name, p => (Ease)p.GetValue(null)!, StringComparer.OrdinalIgnoreCase);
 
     public float At(float t) => _shape == null ? t * (2 - t) : _shape(t);
 

@@ -112,7 +112,9 @@ public abstract partial class Tween
     public Tween Restart() => Rewind().Play();
 
     /// <summary>Ends when the tween finishes or is stopped.</summary>
-    public Task Ended => IsOver ? Task.CompletedTask : (_ended ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
+    public Task Ended => IsOver
+        ? Task.CompletedTask
+        : (_ended ??= new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously)).Task;
 
     public TaskAwaiter GetAwaiter() => Ended.GetAwaiter();
 
@@ -126,7 +128,8 @@ public abstract partial class Tween
     private protected virtual void Begin() { }
 
     private protected virtual void ChangeFrom(Vector4 value) => throw new InvalidOperationException("A sequence has no start value.");
-    private protected virtual void ChangeEnd(Vector4 value, double seconds) => throw new InvalidOperationException("A sequence has no end value.");
+    private protected virtual void ChangeEnd(
+        Vector4 value, double seconds) => throw new InvalidOperationException("A sequence has no end value.");
     private protected virtual void MakeRelative() => throw new InvalidOperationException("A sequence has no end value.");
 
     /// <summary>Offsets start and end by a multiple of their difference, for the further passes of an incremental sequence.</summary>

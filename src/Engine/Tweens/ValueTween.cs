@@ -61,7 +61,8 @@ internal class ValueTween<T> : Tween where T : class
 }
 
 /// <summary>Rotates along the shortest arc.</summary>
-internal sealed class RotationTween(Transform target, Quaternion end, double seconds, Func<Transform, Vector4> read, Action<Transform, Vector4> write)
+internal sealed class RotationTween(
+    Transform target, Quaternion end, double seconds, Func<Transform, Vector4> read, Action<Transform, Vector4> write)
     : ValueTween<Transform>(target, target.Object, end.AsVector4(), seconds, read, write)
 {
     // Slerp also extrapolates, which overshooting easings need.
@@ -73,7 +74,8 @@ internal sealed class RotationTween(Transform target, Quaternion end, double sec
 
 /// <summary>Flies to a point in arcs.</summary>
 internal sealed class JumpTween(Transform target, Vector3 end, float height, int jumps, double seconds)
-    : ValueTween<Transform>(target, target.Object, new Vector4(end, 0), seconds, static t => new(t.Position, 0), static (t, v) => t.Position = v.AsVector3())
+    : ValueTween<Transform>(
+        target, target.Object, new Vector4(end, 0), seconds, static t => new(t.Position, 0), static (t, v) => t.Position = v.AsVector3())
 {
     protected override Vector4 At(float progress, int passes)
     {
@@ -83,7 +85,8 @@ internal sealed class JumpTween(Transform target, Vector3 end, float height, int
 }
 
 /// <summary>Oscillates around a value and returns to it exactly.</summary>
-internal sealed class OscillationTween<T>(T target, IDestroyable? owner, double seconds, Func<T, Vector4> read, Action<T, Vector4> write, Func<float, Vector4> offset)
+internal sealed class OscillationTween<T>(
+    T target, IDestroyable? owner, double seconds, Func<T, Vector4> read, Action<T, Vector4> write, Func<float, Vector4> offset)
     : ValueTween<T>(target, owner, default, seconds, read, write) where T : class
 {
     protected override Vector4 At(float progress, int passes) => progress is <= 0 or >= 1 ? Start : Start + offset(progress);

@@ -44,5 +44,6 @@ public sealed class FPSCounter : Component, IUpdate
         _fpsAverageText.Text = $"AVG {FramesPerSecAvg}";
     }
 
-    private static int RateSince((int Pictures, double Time) then) => (int)Math.Round((Rendering.FrameCount - then.Pictures) / (Time.SinceStart - then.Time));
+    private static int RateSince((int Pictures, double Time) then) =>
+        (int)Math.Round((Rendering.FrameCount - then.Pictures) / (Time.SinceStart - then.Time));
 }

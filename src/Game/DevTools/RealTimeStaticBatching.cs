@@ -2,7 +2,8 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools;
 
-/// <summary>Tells how many parts below it are drawn together. The engine joins equal ones by itself, so there is nothing more to do.</summary>
+/// <summary>Tells how many parts below it are drawn together. The engine joins equal
+/// ones by itself, so there is nothing more to do.</summary>
 public sealed class RealTimeStaticBatching : Component
 {
     private const int FewVertices = 300;

@@ -46,7 +46,8 @@ public readonly record struct BattleShakeCameraEvent : IEvent;
 public readonly record struct MonsterKilledEvent(string Name, bool IsBoss, bool RegisterAnalyticsEvent) : IEvent;
 
 /// <param name="RealDamage">What there was health for. A dodged hit comes as a miss with 0.</param>
-public readonly record struct EnemyReceivedDamageEvent(EnemyController Controller, float Damage, float RealDamage, HitType HitType) : IEvent;
+public readonly record struct EnemyReceivedDamageEvent(
+    EnemyController Controller, float Damage, float RealDamage, HitType HitType) : IEvent;
 
 /// <summary>A boss has died, or has killed the hero: what it resisted, and which of his things met that.</summary>
 public readonly record struct ResistibleBossEncounterFinishedEvent(

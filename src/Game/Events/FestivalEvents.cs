@@ -29,7 +29,8 @@ public readonly record struct CompleteFestivalHideAndSeekStageEvent(int StageInd
 
 public readonly record struct CompleteFestivalHideAndSeekEvent : IEvent;
 
-public readonly record struct CompleteFestivalPinataMiniGameEvent(bool Result, CompleteFestivalPinataMiniGameEvent.CompleteType Type) : IEvent
+public readonly record struct CompleteFestivalPinataMiniGameEvent(
+    bool Result, CompleteFestivalPinataMiniGameEvent.CompleteType Type) : IEvent
 {
     public bool IsPlayerAlive => Type != CompleteType.DeathFromBoss;
 

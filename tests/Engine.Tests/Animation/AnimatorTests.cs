@@ -58,7 +58,8 @@ public sealed class AnimatorTests
     public void The_end_event_comes_after_the_first_pass_and_in_the_next_frame_without_a_clip()
     {
         using var host = new HeadlessHost();
-        var machine = new StateMachine { States = [new State { Name = "Dead", Clip = Clip(0.5f), End = "Died" }, new State { Name = "Broken", End = "Gone" }] };
+        var machine = new StateMachine { States = [new State { Name = "Dead", Clip = Clip(0.5f), End = "Died" },
+            new State { Name = "Broken", End = "Gone" }] };
         var (animator, ear, _) = Figure(machine);
         host.RunFrames(30);
         Assert.Empty(ear.Heard);
@@ -78,7 +79,8 @@ public sealed class AnimatorTests
         var machine = new StateMachine
         {
             Flags = ["is_dead"],
-            States = [new State { Name = "Shoot", Clip = Clip(0.1f, false, (0.05f, "Aim"), (0.05f, "Attack")), End = "Shot" }, new State { Name = "Dead" }],
+            States = [new State { Name = "Shoot", Clip = Clip(0.1f, false, (0.05f, "Aim"), (0.05f, "Attack")), End = "Shot" },
+                new State { Name = "Dead" }],
             Transitions = [new Transition { To = "Dead", When = [Condition.Parse("is_dead")] }],
         };
         var (animator, ear, _) = Figure(machine);
@@ -101,7 +103,8 @@ public sealed class AnimatorTests
         {
             Numbers = ["speed=2"],
             Triggers = ["jump"],
-            States = [new State { Name = "Idle" }, new State { Name = "Land", Clip = Clip(0.5f) }, new State { Name = "Jump", Clip = Clip(0.2f) }],
+            States = [new State { Name = "Idle" },
+                new State { Name = "Land", Clip = Clip(0.5f) }, new State { Name = "Jump", Clip = Clip(0.2f) }],
             Transitions =
             [
                 new Transition { From = ["Land"], To = "Jump", When = [Condition.Parse("jump"), Condition.Parse("speed > 1")] },
@@ -141,7 +144,8 @@ public sealed class AnimatorTests
             States =
             [
                 new State { Name = "Idle" },
-                new State { Name = "Run", By = ["move_speed"], Blends = [new Blend { Clip = Clip(1) }, new Blend { At = 1, Clip = Clip(3) }] },
+                new State { Name = "Run",
+                    By = ["move_speed"], Blends = [new Blend { Clip = Clip(1) }, new Blend { At = 1, Clip = Clip(3) }] },
             ],
         };
         var (animator, _, arm) = Figure(machine);
@@ -179,7 +183,8 @@ public sealed class AnimatorTests
     public void A_listener_may_take_the_machine_away()
     {
         using var host = new HeadlessHost();
-        var (animator, ear, _) = Figure(new StateMachine { States = [new State { Clip = Clip(0.1f, true, (0.05f, "Aim"), (0.06f, "Shoot")) }] });
+        var (animator, ear, _) = Figure(
+            new StateMachine { States = [new State { Clip = Clip(0.1f, true, (0.05f, "Aim"), (0.06f, "Shoot")) }] });
         ear.Answer = _ => animator.Machine = null;
         host.RunSeconds(1);
         Assert.Equal("", animator.State);

@@ -7,7 +7,8 @@ public sealed class MarkupTests
 {
     private const string Wolf = """
         <Object tag="Enemy" layer="Enemy" position="0 1 0">
-          <Walker speed="5" mind="@Mind" settings.bodyRadius="0.4" settings.focus="#Paw" hand="#Paw" marked="#Paw" points="#Paw, #Tail tip" colour="#FF0000" day="Friday">
+          <Walker speed="5" mind="@Mind" settings.bodyRadius="0.4" settings.focus="#Paw"
+                  hand="#Paw" marked="#Paw" points="#Paw, #Tail tip" colour="#FF0000" day="Friday">
             <WaitStep seconds="2" />
             <GoStep to="#Paw" />
           </Walker>
@@ -18,7 +19,8 @@ public sealed class MarkupTests
         </Object>
         """;
 
-    private static MarkupFolder Folder(params (string, string)[] more) => new([("Enemies/Wolf.xml", Wolf), ("Minds/Mind.xml", "<WalkerMind hunger=\"7\" prey=\"@Wolf\" />"), .. more]);
+    private static MarkupFolder Folder(params (string, string)[] more) =>
+        new([("Enemies/Wolf.xml", Wolf), ("Minds/Mind.xml", "<WalkerMind hunger=\"7\" prey=\"@Wolf\" />"), .. more]);
 
     [Fact]
     public void A_copy_has_all_content_of_its_template_and_points_to_its_own_parts()
@@ -30,9 +32,11 @@ public sealed class MarkupTests
         var paw = wolf.Children[0];
         var walker = wolf.Get<Walker>()!;
 
-        Assert.Equal(("Wolf", "Enemy", "Enemy", new Vector3(0, 1, 0)), (wolf.Name, wolf.Tag, LayerTable.Name(wolf.Layer), wolf.Transform.Position));
+        Assert.Equal(
+            ("Wolf", "Enemy", "Enemy", new Vector3(0, 1, 0)), (wolf.Name, wolf.Tag, LayerTable.Name(wolf.Layer), wolf.Transform.Position));
         Assert.Equal((false, 90f), (paw.Active, MathF.Round(paw.Transform.Angles.Y)));
-        Assert.Equal((5f, 0.4f, DayOfWeek.Friday, new Colour(1, 0, 0)), (walker.Speed, walker.Settings.BodyRadius, walker.Day, walker.Colour));
+        Assert.Equal(
+            (5f, 0.4f, DayOfWeek.Friday, new Colour(1, 0, 0)), (walker.Speed, walker.Settings.BodyRadius, walker.Day, walker.Colour));
         Assert.Equal([paw, paw, paw, ((GoStep)walker.Steps[1]).To], [walker.Hand, walker.Settings.Focus, walker.Points[0], paw]);
         Assert.Same(paw.Get<Walker>(), walker.Marked);
 
@@ -55,7 +59,8 @@ public sealed class MarkupTests
     public void A_list_may_hold_records_with_types_to_choose()
     {
         using var host = new HeadlessHost();
-        var folder = Folder(("Prices.xml", """<WalkerPrices><Prices><Price when="Friday" coins="3" /><Price coins="5" /></Prices></WalkerPrices>"""));
+        var folder = Folder(
+            ("Prices.xml", """<WalkerPrices><Prices><Price when="Friday" coins="3" /><Price coins="5" /></Prices></WalkerPrices>"""));
 
         var prices = folder.Load<WalkerPrices>("Prices")!.Prices;
 
@@ -78,7 +83,8 @@ public sealed class MarkupTests
         var warg = folder.Load<Walker>("Warg")!.Object;
         var walker = warg.Get<Walker>()!;
 
-        Assert.Equal(("Warg", 5f, 0.4f, 2f, 9f), (warg.Name, walker.Speed, walker.Settings.BodyRadius, walker.Settings.Size.X, Assert.Single(walker.Steps).Seconds));
+        Assert.Equal(("Warg", 5f, 0.4f, 2f, 9f),
+            (warg.Name, walker.Speed, walker.Settings.BodyRadius, walker.Settings.Size.X, Assert.Single(walker.Steps).Seconds));
         Assert.Equal((5f, 7f), (walker.Mind!.Courage, walker.Mind.Hunger));
         Assert.Equal("Paw", Assert.Single(warg.Children).Name);
         Assert.Null(warg.Children[0].Find("Claw")!.Get<Walker>());
@@ -94,10 +100,12 @@ public sealed class MarkupTests
     [InlineData("<Object><Walker mind=\"@Mind\" hand=\"#Nose\"/></Object>", "expected the name of an object in this file, not \"Nose\"")]
     [InlineData("<Object><Walker mind=\"@Mind\" friend=\"#A\"/><Object name=\"A\"/></Object>", "expected a Walker on #A")]
     [InlineData("<Object><Walker mind=\"@Mind\" day=\"3\"/></Object>", "expected one of Sunday, ")]
-    [InlineData("<Object><Walker mind=\"@Mind\"><WalkerStep/></Walker></Object>", "<WalkerStep>: expected a field of Walker or the class of one")]
+    [InlineData(
+        "<Object><Walker mind=\"@Mind\"><WalkerStep/></Walker></Object>", "<WalkerStep>: expected a field of Walker or the class of one")]
     [InlineData("<Object>\n<Walker><WalkerMind courage=\"-1\"/></Walker></Object>", "Bad.xml(2): <WalkerMind>: expected some courage")]
     [InlineData("<Object><AudioSource>\n<Music order=\"A\"/></AudioSource></Object>", "Bad.xml(2): <Music>: expected one of the patterns")]
-    [InlineData("<Object><AudioSource><Music order=\"A\"><MusicPattern name=\"A\"><MusicLine instrument=\"Flut\"/></MusicPattern><Instrument name=\"Flute\"/></Music></AudioSource></Object>", "one of the instruments Flute, not \"Flut\"")]
+    [InlineData("<Object><AudioSource><Music order=\"A\"><MusicPattern name=\"A\"><MusicLine instrument=\"Flut\"/></MusicPattern>"
+        + "<Instrument name=\"Flute\"/></Music></AudioSource></Object>", "one of the instruments Flute, not \"Flut\"")]
     [InlineData("<Object><Particles life=\"long\"/></Object>", "expected one number, or the lowest and the highest, not \"long\"")]
     [InlineData("<Object><Palette changes=\"coat\"/></Object>", "expected a name and a colour, not \"coat\"")]
     [InlineData("<Object base=\"@Bad\"/>", "\"Bad\" builds on this file")]
@@ -116,7 +124,8 @@ public sealed class MarkupTests
     public void Objects_of_a_scene_refer_to_each_other()
     {
         using var host = new HeadlessHost();
-        var folder = Folder(("Moor.xml", "<Scene><Object name=\"A\"><Walker mind=\"@Mind\" hand=\"#B\" /></Object><Object base=\"@Wolf\" name=\"B\" /></Scene>"));
+        var folder = Folder(("Moor.xml",
+            "<Scene><Object name=\"A\"><Walker mind=\"@Mind\" hand=\"#B\" /></Object><Object base=\"@Wolf\" name=\"B\" /></Scene>"));
         Scenes.Fill(Scenes.Active, folder.Load<SceneFile>("Moor")!);
 
         var roots = Scenes.Active.Roots;

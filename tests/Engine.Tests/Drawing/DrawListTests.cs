@@ -83,7 +83,8 @@ public class DrawListTests
         Rendering.CountBatches();
 
         var list = Runtime.Current.DrawSources.List;
-        Assert.Equal([before.Transform.Position], list.Entries.Where(entry => entry.Fading > 0).Select(entry => list.Matrices[entry.First].Translation));
+        Assert.Equal([before.Transform.Position], list.Entries.Where(entry => entry.Fading > 0)
+            .Select(entry => list.Matrices[entry.First].Translation));
     }
 
     [Fact]

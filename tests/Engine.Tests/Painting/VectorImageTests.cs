@@ -4,7 +4,8 @@ namespace Engine.Tests;
 
 public sealed class VectorImageTests
 {
-    private const string Circle = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><circle cx="32" cy="32" r="30" fill="#FF0000"/></svg>""";
+    private const string Circle =
+        """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 64 64"><circle cx="32" cy="32" r="30" fill="#FF0000"/></svg>""";
 
     private static VectorImage Icon() => new SvgImage("circle", System.Text.Encoding.UTF8.GetBytes(Circle));
 
@@ -73,18 +74,21 @@ public sealed class VectorImageTests
         places.Add(packer.Allocate(1000, 20));
 
         Assert.True(packer.Pages.Count > 1);
-        Assert.All(places, p => Assert.True(p.Left >= 0 && p.Top >= 0 && p.Left + p.Width <= p.Page.Width && p.Top + p.Height <= p.Page.Height));
+        Assert.All(
+            places, p => Assert.True(p.Left >= 0 && p.Top >= 0 && p.Left + p.Width <= p.Page.Width && p.Top + p.Height <= p.Page.Height));
         foreach (var a in places)
         {
             foreach (var b in places)
-                Assert.True(a == b || a.Page != b.Page || a.Left + a.Width < b.Left || b.Left + b.Width < a.Left || a.Top + a.Height < b.Top || b.Top + b.Height < a.Top);
+                Assert.True(a == b || a.Page != b.Page || a.Left + a.Width < b.Left
+                    || b.Left + b.Width < a.Left || a.Top + a.Height < b.Top || b.Top + b.Height < a.Top);
         }
     }
 
     private static (byte R, byte G, byte B, byte A) Middle(Sprite sprite)
     {
         var texture = sprite.Texture;
-        var i = ((int)((sprite.V0 + sprite.V1) / 2 * texture.Height) * texture.Width + (int)((sprite.U0 + sprite.U1) / 2 * texture.Width)) * 4;
+        var i = (
+            (int)((sprite.V0 + sprite.V1) / 2 * texture.Height) * texture.Width + (int)((sprite.U0 + sprite.U1) / 2 * texture.Width)) * 4;
         return (texture.Pixels[i], texture.Pixels[i + 1], texture.Pixels[i + 2], texture.Pixels[i + 3]);
     }
 }

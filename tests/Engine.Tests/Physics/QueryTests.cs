@@ -90,7 +90,8 @@ public sealed class QueryTests
         for (var i = 0; i < 60; i++)
         {
             var o = new SceneObject("thing") { Layer = LayerTable.Number("Obstacle") };
-            o.Transform.SetPositionAndRotation(new Vector3(Between(-20, 20), Between(-1, 1), Between(-20, 20)), Rotations.Yaw(Between(0, 360)));
+            o.Transform.SetPositionAndRotation(
+                new Vector3(Between(-20, 20), Between(-1, 1), Between(-20, 20)), Rotations.Yaw(Between(0, 360)));
             o.Transform.LocalScale = new Vector3(Between(0.5f, 2));
             if (i % 3 == 0)
                 o.Add<BoxCollider>().Size = new Vector3(Between(0.2f, 6), Between(0.5f, 3), Between(0.2f, 2));

@@ -107,7 +107,8 @@ public sealed class ZoneTests
         Assert.Equal("touch+walker", bush.Taken());
         Assert.Equal("touch+ball", heard.Taken());
         Assert.InRange(hero.Position.X, -0.01f, 0.01f);
-        Assert.True(Embermoor.Engine.Physics.Ray(new Vector3(0, 0.3f, -5), Vector3.UnitZ, 10, out var hit, LayerMask.Of("BreakableObject")));
+        Assert.True(
+            Embermoor.Engine.Physics.Ray(new Vector3(0, 0.3f, -5), Vector3.UnitZ, 10, out var hit, LayerMask.Of("BreakableObject")));
         Assert.Equal(bush.Object, hit.Collider.Object);
         hero.Position = new Vector3(9, 0, 0);
         host.RunFrames(1);

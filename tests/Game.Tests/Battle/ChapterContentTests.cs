@@ -57,7 +57,8 @@ public class ChapterContentTests
             {
                 Check(items.GetItemDataById(item) != null, $"{monster.ID} of {chapter} drops an unknown '{item}'");
                 // The count of a piece would be its level.
-                Check(drop.Count == 1 || !(item.Contains("equipment") || common.Equipment.Contains(item)), $"{monster.ID} drops {drop.Count} {item}");
+                Check(drop.Count == 1 || !(item.Contains("equipment") || common.Equipment.Contains(item)),
+                    $"{monster.ID} drops {drop.Count} {item}");
             }
         }
     }
@@ -65,12 +66,14 @@ public class ChapterContentTests
     private void CheckGifts(string chapter, ChapterData data, IReadOnlyDictionary<string, AbilityData> abilities)
     {
         foreach (var gift in data.AbilityProbabilities.Concat(data.AngelsData).Concat(data.DemonsData))
-            Check(abilities.TryGetValue(gift.ID, out var ability) && !ability.IsHidden, $"{chapter} offers '{gift.ID}', which nobody can choose");
+            Check(abilities.TryGetValue(gift.ID, out var ability)
+                && !ability.IsHidden, $"{chapter} offers '{gift.ID}', which nobody can choose");
 
         foreach (var weighed in data.AbilityProbabilities)
             Check(abilities[weighed.ID].StackCount > 0, $"{chapter} weighs {weighed.ID}, which has no limit");
 
-        Check(data.AngelsData.Any(gift => gift is { SlotId: 0, Weight: > 0 }) && data.AngelsData.Any(gift => gift is { SlotId: 1, Weight: > 0 }),
+        Check(data.AngelsData.Any(gift => gift is { SlotId: 0, Weight: > 0 })
+            && data.AngelsData.Any(gift => gift is { SlotId: 1, Weight: > 0 }),
             $"{chapter}'s angel has an empty hand");
         Check(data.DemonsData.Any(gift => gift.Weight > 0), $"{chapter}'s demon has nothing to give");
     }
@@ -78,7 +81,8 @@ public class ChapterContentTests
     private void CheckWheel(string wheel, LuckyWheelItemData[] items, IReadOnlyDictionary<string, AbilityData> abilities)
     {
         foreach (var item in items.Where(item => item.RewardType == RewardType.Ability))
-            Check(item.Weight > 0 && abilities.ContainsKey(item.Parameters[RewardItemBase.AbilityIdKey]), $"{wheel} holds an ability that never comes");
+            Check(item.Weight > 0 && abilities.ContainsKey(item.Parameters[RewardItemBase.AbilityIdKey]),
+                $"{wheel} holds an ability that never comes");
 
         // One that the hero has in full leaves the wheel, and an empty list would leave its sector blank.
         foreach (var list in items.Where(item => item.RewardType == RewardType.Ability).GroupBy(item => item.ListId))
@@ -90,7 +94,8 @@ public class ChapterContentTests
         var money = items.Where(item => item.RewardType != RewardType.Ability).ToList();
         Check(money.Exists(item => item.Stage == 0), $"{wheel} can be empty");
         foreach (var item in money.Select(item => new CurrencyRewardItem(item.RewardType, item.Parameters, 1)))
-            Check(item.GetAmount() > 0 && item.GetExperience() >= 0 && item.Size is "small" or "mid" or "big", $"{wheel} has a strange prize");
+            Check(item.GetAmount() > 0 && item.GetExperience() >= 0
+                && item.Size is "small" or "mid" or "big", $"{wheel} has a strange prize");
     }
 
     private void Check(bool isRight, string problem)

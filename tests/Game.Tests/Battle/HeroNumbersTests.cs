@@ -151,7 +151,8 @@ public class HeroNumbersTests
                 default:
                     fight.Hero.SetUltimateBonus(Ultimate = 0, 0);
                     fight.Abilities.Replace(AbilitySource.Skill, []);
-                    var (numbers, isSober) = (GetNumbers(fight.Hero), fight.Get<ConsumablesStateManager>().GetConsumablesInUse().Count == 0);
+                    var (numbers, isSober) = (
+                        GetNumbers(fight.Hero), fight.Get<ConsumablesStateManager>().GetConsumablesInUse().Count == 0);
                     fight.SaveAndReopen();
                     Assert.True(!isSober || numbers == GetNumbers(fight.Hero), $"Before:\n{numbers}\nand then\n{GetNumbers(fight.Hero)}");
                     return "save and reopen";

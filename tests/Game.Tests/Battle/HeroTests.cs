@@ -111,7 +111,8 @@ public class HeroTests
             host.Wait(ProjectileManager.Instance.DeSpawnAllAsync());
             host.RunUntil(() => ProjectileManager.Instance.FlyingCount > 0);
             host.RunSeconds(0.2);
-            return [.. Scenes.FindAll<ProjectileController>().Select(shot => (int)MathF.Round(Rotations.DeltaAngle(0, shot.Transform.Angles.Y))).Order()];
+            return [.. Scenes.FindAll<ProjectileController>()
+                .Select(shot => (int)MathF.Round(Rotations.DeltaAngle(0, shot.Transform.Angles.Y))).Order()];
         }
     }
 

@@ -137,5 +137,6 @@ public class OfferTests
     private static IEnumerable<string> Pool(Fight fight) =>
         ((RandomAbilityProvider)fight.Run.LevelUpSystem.Provider).Items.Select(ability => ability.ID);
 
-    private static IEnumerable<string> Sizes(LuckyWheelWorkResult wheel) => wheel.Items.Cast<CurrencyRewardItem>().Select(item => item.Size);
+    private static IEnumerable<string> Sizes(LuckyWheelWorkResult wheel) => wheel.Items.Cast<CurrencyRewardItem>()
+        .Select(item => item.Size);
 }

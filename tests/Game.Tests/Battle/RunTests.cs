@@ -63,7 +63,8 @@ public class RunTests
     {
         var rows = Enum.GetValues<UpgradeType>().Select(type =>
             new { id = $"{type}", name = $"{type}", upgrade_type = $"{type}", currencyType = "Soft", level = 0, value = 0.5, cost = 10 });
-        using var fight = new Fight(JsonConvert.SerializeObject(new { UpgradeStatsDataContainer = new { statsData = rows, upgradeData = rows } }));
+        using var fight = new Fight(
+            JsonConvert.SerializeObject(new { UpgradeStatsDataContainer = new { statsData = rows, upgradeData = rows } }));
         fight.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 10, null);
         fight.SaveAndReopen();
 
@@ -175,6 +176,7 @@ public class RunTests
         }
 
         private static Enemy Find(Fight fight, Random luck) =>
-            fight.Spawn(Monsters[luck.Next(Monsters.Length)] + fight.Run.Progression.Level switch { < 5 => "", < 9 => "_2", < 14 => "_3", _ => "_4" });
+            fight.Spawn(Monsters[luck.Next(Monsters.Length)]
+                + fight.Run.Progression.Level switch { < 5 => "", < 9 => "_2", < 14 => "_3", _ => "_4" });
     }
 }

@@ -121,7 +121,8 @@ public class EquipmentTests
         (int Level, long Crystals, int Scrolls) Count()
         {
             var owned = core.Get<InventoryManager>();
-            return (owned.GetEquipment()[0].State.Level, core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft), owned.ItemCount("scroll_weapon"));
+            return (owned.GetEquipment()[0].State.Level, core.Get<CurrencyManager>()
+                .GetCurrencyAmount(CurrencyType.Soft), owned.ItemCount("scroll_weapon"));
         }
     }
 

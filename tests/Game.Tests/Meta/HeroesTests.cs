@@ -63,7 +63,8 @@ public class HeroesTests
         {
             ["a"] = [Effect("a", ProgressEffectTarget.Hero, add, 10), Effect("a", ProgressEffectTarget.AllHeroes, multiply, 0.5f)],
             ["b"] = [Effect("b", ProgressEffectTarget.AllHeroes, add, 1000)],
-            ["c"] = [Effect("c", ProgressEffectTarget.Hero, multiply, 0.1f), Effect("c", ProgressEffectTarget.Hero, multiply, 0.1f, level: 2)],
+            ["c"] = [Effect("c", ProgressEffectTarget.Hero, multiply, 0.1f),
+                Effect("c", ProgressEffectTarget.Hero, multiply, 0.1f, level: 2)],
         };
         var states = new[] { "a", "b", "c" }.ToDictionary(id => id, id => new HeroState { Id = id, IsBought = id != "b" });
         var processor = new StatsEffectsProcessor(effects, states);
@@ -80,7 +81,9 @@ public class HeroesTests
     {
         using var core = new HeadlessCore("""
             { "HeroesData": { "priceData": [
-                { "id": "warden" }, { "id": "drover", "priceKind": "RealCurrency", "android_store_id": "hero_drover" }, { "id": "duellist" }] } }
+                { "id": "warden" },
+                { "id": "drover", "priceKind": "RealCurrency", "android_store_id": "hero_drover" },
+                { "id": "duellist" }] } }
             """);
         var heroes = core.Get<HeroesManager>();
         core.Events.SubscribeTo<HeroBuyingRefusedEvent>(_refusals.Add);

@@ -31,7 +31,8 @@ public class ItemContentTests
     {
         // A hero's effects all carry the hero's id, and a pack's prices and levels the pack's.
         string[] shared = ["heroProgress", "specialPacksCost", "crystalPacks"];
-        var tables = JObject.Parse(Document)["container"]!.SelectMany(container => container.Children<JProperty>()).Where(table => table.Value is JArray);
+        var tables = JObject.Parse(Document)["container"]!.SelectMany(container => container.Children<JProperty>())
+            .Where(table => table.Value is JArray);
         foreach (var table in tables.Where(table => !shared.Contains(table.Name)))
         {
             var ids = table.Value.OfType<JObject>().Select(row => (string?)row["id"]).Where(id => id != null);
@@ -76,7 +77,8 @@ public class ItemContentTests
             Check(item.ID == item.Name || item.ID == id, $"{item.ID} should be called {id}");
             // The grown value is rounded down, so a share would always be 0.
             Check(item.KeyStat is Stat.None or Stat.HP or Stat.Damage or Stat.PetDamage, $"{item.ID} can't grow in {item.KeyStat}");
-            Check(item.KeyStat == Stat.None || item.Stats.ContainsKey(item.KeyStat), $"{item.ID} doesn't give {item.KeyStat}, in which it grows");
+            Check(item.KeyStat == Stat.None
+                || item.Stats.ContainsKey(item.KeyStat), $"{item.ID} doesn't give {item.KeyStat}, in which it grows");
             Check(!item.IsDismantlable || Common.Materials.Any(scroll => scroll.Target == item.Kind), $"there is no scroll for {item.ID}");
         }
 
@@ -133,8 +135,10 @@ public class ItemContentTests
                 Check(hero.Stats.GetValueOrDefault(stat) > 0, $"{hero.ID} needs {stat}");
 
             Check(hero.Stats.GetValueOrDefault(Stat.CritMultiplier) >= 1, $"a critical hit of {hero.ID} should not be weaker");
-            Check(skins.SkinsByHeroId.GetValueOrDefault(hero.ID, []).Contains(hero.DefaultSkin), $"{hero.DefaultSkin} is no skin of {hero.ID}");
-            Check(heroes.PriceData.Any(price => price.ID == hero.ID && price.PriceKind != HeroPriceKind.Unknown), $"{hero.ID} can't be won");
+            Check(skins.SkinsByHeroId.GetValueOrDefault(hero.ID, [])
+                .Contains(hero.DefaultSkin), $"{hero.DefaultSkin} is no skin of {hero.ID}");
+            Check(
+                heroes.PriceData.Any(price => price.ID == hero.ID && price.PriceKind != HeroPriceKind.Unknown), $"{hero.ID} can't be won");
             Check(heroes.HeroProgressById.ContainsKey(hero.ID), $"the levels of {hero.ID} bring nothing");
             foreach (var id in hero.Equipments.Keys)
                 Check(Common.Equipment.Contains(id), $"{hero.ID} can't wear {id}");
@@ -161,7 +165,8 @@ public class ItemContentTests
             UpgradeType.HealthRegeneration, UpgradeType.DamageReduce])
         {
             var levels = upgrades.UpgradesByType.GetValueOrDefault(type, []).Select(row => row.Level).ToList();
-            Check(levels.Count > 0 && levels.SequenceEqual(Enumerable.Range(0, levels.Count)), $"the upgrade {type} needs every level from 0");
+            Check(levels.Count > 0 && levels.SequenceEqual(Enumerable.Range(0, levels.Count)),
+                $"the upgrade {type} needs every level from 0");
             Check(upgrades.StatsByType.ContainsKey(type), $"the upgrade {type} needs a record in statsData");
         }
 

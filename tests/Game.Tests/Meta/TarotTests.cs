@@ -11,7 +11,8 @@ public class TarotTests
     /// <param name="shown">Card:parts of every entry.</param>
     [Theory]
     [InlineData("common common", "common:2"), InlineData("rare common common common", "rare:3")]
-    [InlineData("rare rare common", "rare:1 rare:1"), InlineData("enchanted_legendary common", "enchanted_legendary:1 common:1"), InlineData("epic", "epic:0")]
+    [InlineData("rare rare common", "rare:1 rare:1"),
+        InlineData("enchanted_legendary common", "enchanted_legendary:1 common:1"), InlineData("epic", "epic:0")]
     public void Common_cards_are_the_progress_of_a_better_one(string owned, string shown)
     {
         using var core = new HeadlessCore();

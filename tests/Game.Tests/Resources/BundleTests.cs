@@ -317,5 +317,6 @@ public sealed class BundleTests : IDisposable
 
     private static string Manifest(params (string Name, int Version, int Size)[] bundles) =>
         $$"""{ "bundlesInfoDictionary": { {{string.Join(',', bundles.Select(bundle =>
-            $$"""  "{{bundle.Name}}": { "bundleName": "{{bundle.Name}}", "Version": {{bundle.Version}}, "Size": {{bundle.Size}}, "AssetsInfo": [] }"""))}} } }""";
+            $$"""  "{{bundle.Name}}": { "bundleName": "{{bundle.Name}}", """
+                + $$"""  "Version": {{bundle.Version}}, "Size": {{bundle.Size}}, "AssetsInfo": [] }"""))}} } }""";
 }

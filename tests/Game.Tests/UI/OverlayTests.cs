@@ -118,7 +118,8 @@ public class OverlayTests
         rig.Host.RunSeconds(1.5);
         using (Time.Hold("test"))
             rig.Host.RunSeconds(5);
-        Assert.Equal(["Digit2"], timer.Object.GetAllInChildren<Group>().Where(g => g.Alpha > 0 && g.Object != timer.Object).Select(g => g.Name));
+        Assert.Equal(["Digit2"], timer.Object.GetAllInChildren<Group>()
+            .Where(g => g.Alpha > 0 && g.Object != timer.Object).Select(g => g.Name));
         Assert.False(counting.IsCompleted);
         rig.Host.Wait(counting, limit: 2);
 

@@ -48,7 +48,8 @@ internal sealed class HuntingRoute(Land land, Pathfinder paths, PlayStats stats)
         _patience = 300;
     }
 
-    /// <summary>A penalty, in units of distance, for spawn points that were just cleared or are too easy. A quest's targets attract.</summary>
+    /// <summary>A penalty, in units of distance, for spawn points that were just
+    /// cleared or are too easy. A quest's targets attract.</summary>
     private float Penalty(EnemySpawnPoint point)
     {
         var secondsSinceVisit = 60 * (stats.Minutes - _visited.GetValueOrDefault(point, double.NegativeInfinity));

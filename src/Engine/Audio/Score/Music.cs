@@ -22,7 +22,8 @@ public sealed class Music : AudioAsset
             foreach (var line in pattern.Lines)
             {
                 if (!Instruments.Exists(instrument => instrument.Name == line.Instrument))
-                    throw new FormatException($"one of the instruments {string.Join(", ", Instruments.Select(instrument => instrument.Name))}, not \"{line.Instrument}\"");
+                    throw new FormatException("one of the instruments "
+                        + $"{string.Join(", ", Instruments.Select(instrument => instrument.Name))}, not \"{line.Instrument}\"");
 
                 Note.Read(line.Notes, pattern.Beats);
             }
@@ -34,7 +35,8 @@ public sealed class Music : AudioAsset
     internal override int Channels => 2;
 
     internal IEnumerable<MusicPattern> Played => Order.Split(' ', StringSplitOptions.RemoveEmptyEntries)
-        .Select(name => Patterns.Find(pattern => pattern.Name == name) ?? throw new FormatException($"one of the patterns {string.Join(", ", Patterns.Select(pattern => pattern.Name))}, not \"{name}\""));
+        .Select(name => Patterns.Find(pattern => pattern.Name == name) ?? throw new FormatException(
+            $"one of the patterns {string.Join(", ", Patterns.Select(pattern => pattern.Name))}, not \"{name}\""));
 
     internal override short[] Render() => Loudness.Normalize(new MusicRenderer(this).Render(), Volume);
 }
@@ -67,8 +69,10 @@ public sealed class MusicPattern
 }
 
 /// <summary>
-/// What one instrument plays in a pattern. The words of <see cref="Notes"/> share the pattern's time evenly: <c>A3</c>, <c>F#4</c>, <c>Bb2</c>;
-/// <c>A3+C4+E4</c> a chord; <c>x</c> the instrument as written, for drums; <c>-</c> holds the note before; <c>.</c> is a rest; <c>|</c> only helps the eye.
+/// What one instrument plays in a pattern. The words of <see cref="Notes"/> share the
+/// pattern's time evenly: <c>A3</c>, <c>F#4</c>, <c>Bb2</c>;
+/// <c>A3+C4+E4</c> a chord; <c>x</c> the instrument as written, for drums; <c>-</c> holds
+/// the note before; <c>.</c> is a rest; <c>|</c> only helps the eye.
 /// A note with <c>!</c> is louder, one with <c>?</c> softer.
 /// </summary>
 [Content]

@@ -16,7 +16,8 @@ public sealed class Tone
     public float Hold { get; set; }
     public float Decay { get; set; } = 0.2f;
 
-    /// <summary>Slides to <see cref="PitchTo"/> within <see cref="Slide"/> seconds, or over the whole tone if that is 0. An instrument's tones are written for the note A4.</summary>
+    /// <summary>Slides to <see cref="PitchTo"/> within <see cref="Slide"/> seconds, or over the whole tone
+    /// if that is 0. An instrument's tones are written for the note A4.</summary>
     public float Pitch { get; set; } = 440;
     public float PitchTo { get; set; }
     public float Slide { get; set; }

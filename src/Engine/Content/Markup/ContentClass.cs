@@ -20,7 +20,8 @@ internal sealed class ContentClass
 
     public Type Type { get; }
 
-    /// <summary>In the order in which the class declares them, inherited ones first. They are set in this order, so that a limit comes before the value that it limits.</summary>
+    /// <summary>In the order in which the class declares them, inherited ones first. They are set in
+    /// this order, so that a limit comes before the value that it limits.</summary>
     public ContentMember[] Members { get; }
 
     /// <summary>For messages.</summary>
@@ -41,7 +42,8 @@ internal sealed class ContentClass
     public ContentMember Get(string name) => Find(name)
         ?? throw new FormatException($"a field of {Type.Name}, not \"{name}\": {Names}");
 
-    /// <summary>Members that can only be written are presets, such as a label's style: they come first, so that the others override them.</summary>
+    /// <summary>Members that can only be written are presets, such as a label's style:
+    /// they come first, so that the others override them.</summary>
     public int ReadOrderOf(string name) => Array.FindIndex(Members, member => member.Name == name && member.CanRead);
 
     public ContentMember? Find(string name) => _members.GetValueOrDefault(name);
@@ -51,7 +53,8 @@ internal sealed class ContentClass
     {
         var fitting = Array.FindAll(Members, member => member.Takes(type));
         return fitting.Length == 1 ? fitting[0]
-            : throw new FormatException($"the {type.Name} within one of the fields {string.Join(", ", fitting.Select(member => member.Name))}");
+            : throw new FormatException(
+                $"the {type.Name} within one of the fields {string.Join(", ", fitting.Select(member => member.Name))}");
     }
 
     private void TakeAll(Type? level)
@@ -71,7 +74,8 @@ internal sealed class ContentClass
     private void Take(ContentMember member)
     {
         if (_members.TryGetValue(member.Name, out var other) && (other.Info.Name != member.Info.Name || member.Info is FieldInfo))
-            throw new FormatException($"one field \"{member.Name}\" in {Type.Name}, but {other.Info.Name} and {member.Info.Name} both have that name");
+            throw new FormatException(
+                $"one field \"{member.Name}\" in {Type.Name}, but {other.Info.Name} and {member.Info.Name} both have that name");
 
         _members[member.Name] = member;
     }
@@ -87,7 +91,8 @@ internal sealed class ContentClass
     /// <summary>Whether content has anything to put there. What is set only by code stays out of templates and copies.</summary>
     private static bool CanHold(Type type) =>
         type.IsArray && CanHold(type.GetElementType()!)
-        || type.IsGenericType && new[] { typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>) }.Contains(type.GetGenericTypeDefinition()) && CanHold(type.GetGenericArguments()[0])
+        || type.IsGenericType && new[] { typeof(List<>), typeof(IReadOnlyList<>), typeof(IList<>) }.Contains(
+            type.GetGenericTypeDefinition()) && CanHold(type.GetGenericArguments()[0])
         || ContentValues.CanRead(type)
         || References.IsReference(type)
         || ContentTypes.IsRecord(type);

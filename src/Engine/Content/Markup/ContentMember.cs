@@ -28,7 +28,9 @@ internal sealed class ContentMember
     public bool CanRead => _member is FieldInfo or PropertyInfo { CanRead: true };
     public MemberInfo Info => _member;
 
-    public object? Get(object owner) => !CanRead ? null : _member is PropertyInfo property ? property.GetValue(owner) : ((FieldInfo)_member).GetValue(owner);
+    public object? Get(object owner) => !CanRead
+        ? null
+        : _member is PropertyInfo property ? property.GetValue(owner) : ((FieldInfo)_member).GetValue(owner);
 
     public void Set(object owner, object? value)
     {
@@ -57,7 +59,9 @@ internal sealed class ContentMember
 
     public void SetItems(object owner, List<object?> items)
     {
-        var list = Type.IsArray ? Array.CreateInstance(ItemType!, items.Count) : (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(ItemType!))!;
+        var list = Type.IsArray
+            ? Array.CreateInstance(ItemType!, items.Count)
+            : (IList)Activator.CreateInstance(typeof(List<>).MakeGenericType(ItemType!))!;
         for (var i = 0; i < items.Count; i++)
         {
             if (Type.IsArray)
@@ -81,6 +85,8 @@ internal sealed class ContentMember
             return null;
 
         var general = type.GetGenericTypeDefinition();
-        return general == typeof(List<>) || general == typeof(IReadOnlyList<>) || general == typeof(IList<>) ? type.GetGenericArguments()[0] : null;
+        return general == typeof(List<>) || general == typeof(IReadOnlyList<>) || general == typeof(IList<>)
+            ? type.GetGenericArguments()[0]
+            : null;
     }
 }

@@ -27,7 +27,9 @@ public static class ContentValues
         Add("four numbers, or one for all four", text => Numbers(text, 4) is var n ? new Vector4(n[0], n[1], n[2], n[3]) : default);
         Add("three angles in degrees", text => Numbers(text, 3) is var n ? Rotations.FromAngles(new Vector3(n[0], n[1], n[2])) : default);
         Add("#RRGGBB, #RRGGBBAA or a colour of the kit", text => Colour.TryParse(text, out var colour) ? colour : Kit.GetColour(text));
-        Add("one number, or four: left, bottom, right, top", text => Numbers(text, 4) is var n ? new Edges(n[0], n[1], n[2], n[3]) : default);
+        Add("one number, or four: left, bottom, right, top", text => Numbers(text, 4) is var n
+            ? new Edges(n[0], n[1], n[2], n[3])
+            : default);
     }
 
     /// <summary>Makes a type readable, or reads it another way.</summary>
@@ -84,7 +86,9 @@ public static class ContentValues
             return text =>
             {
                 object?[] arguments = [text, null];
-                return (bool)tryParse.Invoke(null, arguments)! ? arguments[1] : throw new FormatException($"a value for {type.Name}, not \"{text}\"");
+                return (bool)tryParse.Invoke(null, arguments)!
+                    ? arguments[1]
+                    : throw new FormatException($"a value for {type.Name}, not \"{text}\"");
             };
         }
 

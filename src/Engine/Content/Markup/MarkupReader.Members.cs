@@ -108,7 +108,9 @@ internal sealed partial class MarkupReader
         }
 
         return found.Count == 1 ? found[0]
-            : throw new FormatException(found.Count == 0 ? $"the name of an object in this file, not \"{name}\"" : $"one object called {name}, but there are {found.Count}");
+            : throw new FormatException(found.Count == 0
+                ? $"the name of an object in this file, not \"{name}\""
+                : $"one object called {name}, but there are {found.Count}");
     }
 
     private static void Collect(SceneObject o, string name, List<SceneObject> found)
@@ -128,7 +130,8 @@ internal sealed partial class MarkupReader
         var type = ContentTypes.Find(name, member != null ? member.Takes : type => Array.Exists(known.Members, other => other.Takes(type)));
         if (type == null)
         {
-            ReadField(target, member ?? throw new FormatException($"a field of {known.Type.Name} or the class of one: {known.Names}"), element);
+            ReadField(
+                target, member ?? throw new FormatException($"a field of {known.Type.Name} or the class of one: {known.Names}"), element);
             return;
         }
 
@@ -175,7 +178,9 @@ internal sealed partial class MarkupReader
         if (type.IsAbstract)
             throw new FormatException($"one of the classes that are a {type.Name}");
 
-        if (!type.IsValueType && type.GetConstructor(System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic, []) == null)
+        if (!type.IsValueType && type.GetConstructor(
+            System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic,
+                []) == null)
             throw new FormatException($"a class that can be made without arguments; {type.Name} can't");
 
         return Activator.CreateInstance(type, nonPublic: true)!;

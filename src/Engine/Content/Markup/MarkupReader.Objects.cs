@@ -52,7 +52,8 @@ internal sealed partial class MarkupReader
         if (other == null)
             return new SceneObject("Object", flat: element.Name.LocalName == "Widget");
 
-        var template = library.Whole<Template>(typeof(Template), AssetName(other.Value)) ?? throw new FormatException($"a template called {other.Value[1..]}");
+        var template = library.Whole<Template>(typeof(Template), AssetName(other.Value))
+            ?? throw new FormatException($"a template called {other.Value[1..]}");
         var copy = Copier.Copy(template.Root);
         Inherit(copy);
         return copy;
@@ -138,7 +139,8 @@ internal sealed partial class MarkupReader
 
     private void ReadComponent(SceneObject o, XElement element)
     {
-        var type = ContentTypes.Find(element.Name.LocalName, typeof(Component)) ?? throw new FormatException("Object, Widget or the class of a component");
+        var type = ContentTypes.Find(element.Name.LocalName, typeof(Component))
+            ?? throw new FormatException("Object, Widget or the class of a component");
         var known = o.Components.FirstOrDefault(component => component.GetType() == type && _inherited.Contains(component));
         if (element.Attribute("remove")?.Value == "true")
         {

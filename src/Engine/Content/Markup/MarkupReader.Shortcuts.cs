@@ -46,7 +46,8 @@ internal sealed partial class MarkupReader
     /// <summary>The component that extends this one by such a field; it is added when it isn't there yet. Null for own fields.</summary>
     private Component? OwnerOf(Component component, string field)
     {
-        if (ContentClass.Of(component.GetType()).Find(field) != null || ContentTypes.FindExtension(component.GetType(), field) is not { } type)
+        if (ContentClass.Of(component.GetType()).Find(field) != null
+            || ContentTypes.FindExtension(component.GetType(), field) is not { } type)
             return null;
 
         if (component.Object.Components.FirstOrDefault(type.IsInstanceOfType) is { } known)

@@ -45,7 +45,8 @@ internal sealed partial class MarkupReader(AssetLibrary library, AssetFile file)
             if (element.Attribute("base") is { } other)
             {
                 var type = asset.GetType();
-                var from = library.Whole<Asset>(type, AssetName(other.Value)) ?? throw new FormatException($"a {type.Name} called {other.Value[1..]}");
+                var from = library.Whole<Asset>(type, AssetName(other.Value))
+                    ?? throw new FormatException($"a {type.Name} called {other.Value[1..]}");
                 CopyPlan.Of(from.GetType()).CopyMembers(from, asset);
             }
 

@@ -7,7 +7,8 @@ internal static class References
         || type == typeof(VectorImage) || type == typeof(Font) || type == typeof(SpriteAtlas);
 
     /// <summary>An object, its transform or one of its components, which may also be asked for by an interface of the game.</summary>
-    public static bool IsInTree(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type) || typeof(Transform).IsAssignableFrom(type)
+    public static bool IsInTree(Type type) => type == typeof(SceneObject)
+        || typeof(Component).IsAssignableFrom(type) || typeof(Transform).IsAssignableFrom(type)
         || type.IsInterface && !type.IsGenericType && type.Namespace?.StartsWith("System", StringComparison.Ordinal) != true;
 
     /// <summary>The object itself, its transform, or the first component of a class on it.</summary>

@@ -2,7 +2,8 @@ namespace Embermoor.Engine;
 
 /// <summary>GPU copies of resources. Each is freed once its source is no longer referenced.</summary>
 /// <param name="forget">Called for sources that are still alive, so that they can be uploaded again.</param>
-internal sealed class GpuResources<TSource, TCopy>(Action<TCopy> unload, Action<TSource> forget, Predicate<TSource>? isDropped = null) where TSource : class
+internal sealed class GpuResources<TSource,
+    TCopy>(Action<TCopy> unload, Action<TSource> forget, Predicate<TSource>? isDropped = null) where TSource : class
 {
     private readonly List<(WeakReference<TSource> Source, TCopy Copy)> _all = [];
     private int _next;

@@ -29,8 +29,10 @@ internal readonly record struct PixelRect(int Left, int Bottom, int Width, int H
     public PixelRect Within(in ScreenBatch.Clip clip)
     {
         var scale = Height / Screen.Height;
-        int left = Left + (int)MathF.Round(Math.Clamp(clip.Left * scale, 0, Width)), right = Left + (int)MathF.Round(Math.Clamp(clip.Right * scale, 0, Width));
-        int bottom = Bottom + (int)MathF.Round(Math.Clamp(clip.Bottom * scale, 0, Height)), top = Bottom + (int)MathF.Round(Math.Clamp(clip.Top * scale, 0, Height));
+        int left = Left + (int)MathF.Round(Math.Clamp(clip.Left * scale, 0, Width)),
+            right = Left + (int)MathF.Round(Math.Clamp(clip.Right * scale, 0, Width));
+        int bottom = Bottom + (int)MathF.Round(Math.Clamp(clip.Bottom * scale, 0, Height)),
+            top = Bottom + (int)MathF.Round(Math.Clamp(clip.Top * scale, 0, Height));
         return new PixelRect(left, bottom, right - left, top - bottom);
     }
 }

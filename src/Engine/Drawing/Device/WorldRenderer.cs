@@ -38,7 +38,8 @@ internal sealed unsafe class WorldRenderer
     private Vector3 _focus, _toSun;
     private float _wide, _blend;
 
-    public WorldRenderer(DeviceTextures textures, QuadDrawer quads, FullScreenQuad plane) => (_textures, _quads, _plane) = (textures, quads, plane);
+    public WorldRenderer(DeviceTextures textures, QuadDrawer quads, FullScreenQuad plane) => (
+        _textures, _quads, _plane) = (textures, quads, plane);
 
     public int Calls { get; private set; }
     public int Instances { get; private set; }
@@ -116,7 +117,8 @@ internal sealed unsafe class WorldRenderer
 
     public void Unload()
     {
-        foreach (var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground, _groundLight, .. _liquidGrounds.Values])
+        foreach (
+            var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground, _groundLight, .. _liquidGrounds.Values])
             shader.Unload();
         _meshes.Unload();
         _shadows.Unload();
@@ -176,7 +178,8 @@ internal sealed unsafe class WorldRenderer
             if (!mask.Contains(lamp.Object.Layer) || MathF.Abs(at.X) > half + r || MathF.Abs(at.Z) > half + r)
                 continue;
 
-            _lampQuads.Add(_disc, new(at.X - r, at.Z + r, 0), new(at.X - r, at.Z - r, 0), new(at.X + r, at.Z - r, 0), new(at.X + r, at.Z + r, 0),
+            _lampQuads.Add(
+                _disc, new(at.X - r, at.Z + r, 0), new(at.X - r, at.Z - r, 0), new(at.X + r, at.Z - r, 0), new(at.X + r, at.Z + r, 0),
                 0, 0, 1, 1, lamp.Shown, light: 1);
         }
 
@@ -201,7 +204,8 @@ internal sealed unsafe class WorldRenderer
         shader.Set("skyColour", atmosphere.Sky.Rgb);
         shader.Set("earthColour", atmosphere.Earth.Rgb);
         shader.Set("mistColour", atmosphere.Mist.Rgb);
-        shader.Set("mistPlace", new Vector4(_focus.Z + atmosphere.MistFrom, atmosphere.MistDepth, atmosphere.MistMost, Quality.HasShadows ? 1 : 0));
+        shader.Set("mistPlace", new Vector4(
+            _focus.Z + atmosphere.MistFrom, atmosphere.MistDepth, atmosphere.MistMost, Quality.HasShadows ? 1 : 0));
         shader.Set("plane", new Vector3(_focus.X, _focus.Z, MathF.Max(45 * _wide, _view.IsOrthographic ? _view.HalfSize.Length() : 0)));
         shader.Set("lampArea", new Vector3(_focus.X, _focus.Z, LampWidth * _wide));
         shader.Set("rimLight", 0.55f);

@@ -5,7 +5,8 @@ namespace Embermoor.Engine;
 /// <summary>The Escape key, which closes what lies on top.</summary>
 public static class BackKey
 {
-    /// <summary>Presses that are meant for a component: those while the topmost open <see cref="BackLayer"/> is its own, or none is open and it belongs to none.</summary>
+    /// <summary>Presses that are meant for a component: those while the topmost open
+    /// <see cref="BackLayer"/> is its own, or none is open and it belongs to none.</summary>
     public static Observable<Unit> For(Component component) => Observable.Create<Unit>(observer =>
     {
         var (listener, all) = (new BackListener(component, observer), Runtime.Current.Back.Listeners);

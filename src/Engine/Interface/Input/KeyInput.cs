@@ -43,7 +43,9 @@ internal sealed class KeyInput
 
         for (var i = 0; i < events.Count; i++)
             Take(events[i]);
-        Raw = Typing != null ? default : Vector2.Clamp(_stick + new Vector2(Way("Right") - Way("Left"), Way("Up") - Way("Down")), -Vector2.One, Vector2.One);
+        Raw = Typing != null
+            ? default
+            : Vector2.Clamp(_stick + new Vector2(Way("Right") - Way("Left"), Way("Up") - Way("Down")), -Vector2.One, Vector2.One);
         var step = new Vector2(delta / SmoothingTime);
         Smoothed = Vector2.Clamp(Raw, Smoothed - step, Smoothed + step);
     }
@@ -79,7 +81,8 @@ internal sealed class KeyInput
     private static Key[]? Chosen(string action)
     {
         var names = Preferences.GetText(Preference + action, "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        var keys = names.Select(name => Enum.TryParse<Key>(name, out var key) ? key : Key.None).Where(Enum.IsDefined).Where(key => key != Key.None).ToArray();
+        var keys = names.Select(name => Enum.TryParse<Key>(name, out var key) ? key : Key.None)
+            .Where(Enum.IsDefined).Where(key => key != Key.None).ToArray();
         return keys.Length > 0 ? keys : null;
     }
 

@@ -12,10 +12,12 @@ public static class Layout
 
     public static void RebuildAll() => Runtime.Current.Interface.Arranger.Settle();
 
-    /// <summary>Whether it reaches sideways out of one of the layout groups that it lies in. What scrolls sideways grows with its content.</summary>
+    /// <summary>Whether it reaches sideways out of one of the layout groups that it lies
+    /// in. What scrolls sideways grows with its content.</summary>
     internal static bool LeavesItsGroup(Rectangle rectangle)
     {
-        for (var at = rectangle; at.Parts.Element is not { Ignored: true } && at.ParentRectangle is { Parts.Layout: not null } group; at = group)
+        for (var at = rectangle; at.Parts.Element is not { Ignored: true }
+            && at.ParentRectangle is { Parts.Layout: not null } group; at = group)
         {
             var left = group.PointFrom(rectangle, rectangle.LowerLeft).X - group.LowerLeft.X;
             var right = group.PointFrom(rectangle, rectangle.LowerLeft + rectangle.ShownSize).X - group.LowerLeft.X;

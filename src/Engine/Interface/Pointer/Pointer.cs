@@ -61,7 +61,8 @@ public static class Pointer
         var wasActive = target.ActiveInScene;
         for (var i = 0; i < components.Count; i++)
         {
-            if (components[i] is not T listener || !wasActive || components[i] is not { Enabled: true, IsCreated: true, IsDestroyed: false })
+            if (components[i] is not T listener || !wasActive
+                || components[i] is not { Enabled: true, IsCreated: true, IsDestroyed: false })
                 continue;
 
             try

@@ -19,7 +19,8 @@ public abstract class Control : RectanglePart, IPointerEnter, IPointerExit, IPoi
     /// <summary>Not reported by <see cref="Pointer.ControlPressed"/>, so that it makes no sound.</summary>
     public bool Silent { get; set; }
 
-    /// <summary>A player could press it now: usable, in the topmost <see cref="BackLayer"/>, and neither hidden, covered nor blocked.</summary>
+    /// <summary>A player could press it now: usable, in the topmost
+    /// <see cref="BackLayer"/>, and neither hidden, covered nor blocked.</summary>
     public bool IsReachable => IsUsable && Pointer.Enabled && BackKey.Reaches(this) && !IsFadedOut
         && PointerHit.Find(Runtime.Current.Interface, Centre)?.IsWithin(Object) == true;
 

@@ -97,7 +97,8 @@ public sealed class Dropdown : Control, IPointerClick
         view.Add<Mask>();
         var content = new SceneObject("Content", view);
         var rows = content.Rectangle!;
-        (rows.AnchorMin, rows.AnchorMax, rows.Pivot, rows.Size) = (Vector2.UnitY, Vector2.One, Vector2.UnitY, new Vector2(0, RowHeight * _options.Count));
+        (rows.AnchorMin, rows.AnchorMax, rows.Pivot, rows.Size) = (
+            Vector2.UnitY, Vector2.One, Vector2.UnitY, new Vector2(0, RowHeight * _options.Count));
         content.Add<Column>().Stretch = true;
         panel.Add<ScrollView>().Content = rows;
         for (var i = 0; i < _options.Count; i++)
@@ -118,7 +119,8 @@ public sealed class Dropdown : Control, IPointerClick
         if (!Caption.Exists())
             return;
 
-        (label.Font, label.Size, label.Look, label.AlignX, label.Colour) = (Caption.Font, Caption.Size, Caption.Look, AlignX.Left, Caption.Colour);
+        (label.Font, label.Size, label.Look, label.AlignX, label.Colour) = (
+            Caption.Font, Caption.Size, Caption.Look, AlignX.Left, Caption.Colour);
     }
 
     private void Show()

@@ -19,7 +19,8 @@ public sealed class Image : Graphic
 
     public VectorImage? Picture { get; set => Change(ref field, value); }
 
-    /// <summary>The name of a piece of the <see cref="Kit"/>, such as "Panel" or "Button.Main". Its frame keeps its width at every size.</summary>
+    /// <summary>The name of a piece of the <see cref="Kit"/>, such as "Panel" or
+    /// "Button.Main". Its frame keeps its width at every size.</summary>
     public string? Piece
     {
         get;

@@ -153,7 +153,9 @@ public sealed class TextField : Control, IPointerClick, IUpdate
     /// <summary>Surrogate pairs are never split.</summary>
     private int Before(int place) => place > 1 && char.IsLowSurrogate(Text[place - 1]) ? place - 2 : Math.Max(0, place - 1);
 
-    private int After(int place) => place + 1 < Text.Length && char.IsHighSurrogate(Text[place]) ? place + 2 : Math.Min(Text.Length, place + 1);
+    private int After(int place) => place + 1 < Text.Length && char.IsHighSurrogate(Text[place])
+        ? place + 2
+        : Math.Min(Text.Length, place + 1);
 
     private string Limited(string text) => MaxLength <= 0 || text.Length <= MaxLength ? text
         : text[..(char.IsHighSurrogate(text[MaxLength - 1]) ? MaxLength - 1 : MaxLength)];

@@ -32,6 +32,7 @@ public sealed class BareTree : Shape
         }
 
         void Branch(Vector3 from, Vector3 to, float radius, float endRadius, int sides) => mesh.Add(
-            new Tube { From = from, To = to, Radius = radius, EndRadius = endRadius, Sides = sides }, value: 0.9f + 0.2f * random.NextSingle());
+            new Tube { From = from, To = to, Radius = radius, EndRadius = endRadius, Sides = sides },
+            value: 0.9f + 0.2f * random.NextSingle());
     }
 }

@@ -35,7 +35,8 @@ public sealed class Lathe : Shape
         var a = side % Sides * MathF.Tau / Sides;
         float s = MathF.Sin(a), c = MathF.Cos(a), r = Profile[point].X;
         var y = Profile[point].Y + r * (Curl * s * s + Ripple * MathF.Sin(a * Waves));
-        return new Corner(new Vector3(s * r, y, c * r * Depth), Vector3.Normalize(new Vector3(s * normal.X, normal.Y, c * normal.X / Depth)));
+        return new Corner(
+            new Vector3(s * r, y, c * r * Depth), Vector3.Normalize(new Vector3(s * normal.X, normal.Y, c * normal.X / Depth)));
     }
 
     private Vector2 Normal(int strip)

@@ -51,7 +51,8 @@ public class Slab : Shape
         {
             Vector2 last = outline[(i + outline.Count - 1) % outline.Count], next = outline[(i + 1) % outline.Count];
             var along = Vector2.Normalize(next - outline[i]) + Vector2.Normalize(outline[i] - last);
-            return new Corner(new Vector3(outline[i], edge * side), Vector3.Normalize(new Vector3(along.Y, -along.X, 0.4f * side)), RimValue);
+            return new Corner(
+                new Vector3(outline[i], edge * side), Vector3.Normalize(new Vector3(along.Y, -along.X, 0.4f * side)), RimValue);
         }
     }
 }

@@ -10,7 +10,8 @@ internal static class VolumeCast
 
     /// <param name="length">Only nearer hits count.</param>
     /// <returns>False also when the start is inside.</returns>
-    public static bool Hits(in Volume volume, Vector3 from, Vector3 direction, float radius, float length, out float distance, out Vector3 normal)
+    public static bool Hits(
+        in Volume volume, Vector3 from, Vector3 direction, float radius, float length, out float distance, out Vector3 normal)
     {
         var start = new Vector3(from.X - volume.Centre.X, from.Y - (volume.Low + volume.High) / 2, from.Z - volume.Centre.Y);
         var tall = (volume.High - volume.Low) / 2;
@@ -53,7 +54,8 @@ internal static class VolumeCast
         {
             var level = direction with { Y = 0 };
             var a = level.LengthSquared();
-            if (a > 1e-12f && Root(a, start.X * level.X + start.Z * level.Z, start.X * start.X + start.Z * start.Z - reach * reach, out var t)
+            if (a > 1e-12f
+                && Root(a, start.X * level.X + start.Z * level.Z, start.X * start.X + start.Z * start.Z - reach * reach, out var t)
                 && t <= distance && MathF.Abs(start.Y + direction.Y * t) <= tall)
             {
                 (distance, axis, found) = (t, start.Y + direction.Y * t, true);
@@ -63,7 +65,8 @@ internal static class VolumeCast
         for (var end = -tall; ; end = tall)
         {
             var s = start with { Y = start.Y - end };
-            if (Root(direction.LengthSquared(), Vector3.Dot(s, direction), s.LengthSquared() - reach * reach, out var t) && (found ? t < distance : t <= distance))
+            if (Root(direction.LengthSquared(), Vector3.Dot(s, direction), s.LengthSquared() - reach * reach, out var t)
+                && (found ? t < distance : t <= distance))
                 (distance, axis, found) = (t, end, true);
             if (end >= tall)
                 break;

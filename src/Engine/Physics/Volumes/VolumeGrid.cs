@@ -241,7 +241,8 @@ internal sealed class VolumeGrid
     /// <summary>The first and last column and row of cells: x, z, x, z.</summary>
     private static Vector128<int> Cells(Vector2 min, Vector2 max)
     {
-        var places = Vector4.ClampNative(new Vector4(min, max.X, max.Y) / CellSize, new Vector4(short.MinValue), new Vector4(short.MaxValue));
+        var places = Vector4.ClampNative(
+            new Vector4(min, max.X, max.Y) / CellSize, new Vector4(short.MinValue), new Vector4(short.MaxValue));
         return Vector128.ConvertToInt32Native(Vector128.Floor(places.AsVector128()));
     }
 

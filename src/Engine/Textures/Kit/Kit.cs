@@ -1,6 +1,7 @@
 namespace Embermoor.Engine;
 
-/// <summary>The interface kit: panels, buttons, slots, bars and all else that is painted from the style file <c>Interface/Kit.xml</c>.</summary>
+/// <summary>The interface kit: panels, buttons, slots, bars and all else that is
+/// painted from the style file <c>Interface/Kit.xml</c>.</summary>
 public static class Kit
 {
     private static readonly Dictionary<(string, PieceState), VectorImage> Painted = [];
@@ -25,7 +26,9 @@ public static class Kit
     {
         Load(File.ReadAllText(Path.Combine(folder, "Interface", "Kit.xml")),
             font => File.ReadAllBytes(Path.Combine(folder, "Fonts", font)),
-            picture => Path.Combine(folder, "Icons", picture + ".svg") is var file && File.Exists(file) ? new SvgImage(picture, File.ReadAllBytes(file)) : null);
+            picture => Path.Combine(folder, "Icons", picture + ".svg") is var file && File.Exists(file)
+                ? new SvgImage(picture, File.ReadAllBytes(file))
+                : null);
     }
 
     /// <summary>Throws an exception that names file, line and element when the style has an error.</summary>

@@ -68,7 +68,8 @@ internal sealed class KitLayer
             canvas.ClipPath(whole, antialias: true);
         canvas.Translate(0, Drop);
         if (Positions.Length == 0)
-            Paint(canvas, new SKRect(Inset[0].Of(width), Inset[1].Of(height), width - Inset[2].Of(width), height - Inset[3].Of(height)), colours);
+            Paint(canvas, new SKRect(
+                Inset[0].Of(width), Inset[1].Of(height), width - Inset[2].Of(width), height - Inset[3].Of(height)), colours);
         foreach (var (x, y) in Positions)
             Paint(canvas, SKRect.Create(x.Of(width) - Size / 2, y.Of(height) - Size / 2, Size, Size), colours);
         canvas.Restore();
@@ -95,9 +96,12 @@ internal sealed class KitLayer
 
     private SKShader Gradient(SKRect area, SKColor[] list) => Direction switch
     {
-        GradientDirection.Across => SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Right, area.Top), list, null, SKShaderTileMode.Clamp),
-        GradientDirection.Outward => SKShader.CreateRadialGradient(new(area.MidX, area.MidY), area.Width / 2, list, null, SKShaderTileMode.Clamp),
-        GradientDirection.Lit => SKShader.CreateRadialGradient(new(area.MidX, area.MidY - area.Height * 0.1f), area.Width * 0.72f, list, null, SKShaderTileMode.Clamp),
+        GradientDirection.Across =>
+            SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Right, area.Top), list, null, SKShaderTileMode.Clamp),
+        GradientDirection.Outward =>
+            SKShader.CreateRadialGradient(new(area.MidX, area.MidY), area.Width / 2, list, null, SKShaderTileMode.Clamp),
+        GradientDirection.Lit => SKShader.CreateRadialGradient(
+            new(area.MidX, area.MidY - area.Height * 0.1f), area.Width * 0.72f, list, null, SKShaderTileMode.Clamp),
         _ => SKShader.CreateLinearGradient(new(area.Left, area.Top), new(area.Left, area.Bottom), list, null, SKShaderTileMode.Clamp),
     };
 }

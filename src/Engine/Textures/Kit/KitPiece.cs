@@ -16,7 +16,8 @@ internal sealed class KitPiece : VectorImage
 
     public KitPiece(string name, KitDescription description, string state) : base(name)
     {
-        (_shape, _notch, SideBorder, Width, Height) = (description.Shape, description.Notch, description.Border, description.Width, description.Height);
+        (_shape, _notch, SideBorder, Width, Height) = (
+            description.Shape, description.Notch, description.Border, description.Width, description.Height);
         _colours = description.ColoursIn(state);
         _layers = description.Layers.Where(layer => layer.IsIn(state)).ToArray();
         foreach (var layer in _layers)

@@ -35,8 +35,10 @@ public readonly record struct AnimatorParameter
     {
         [var key] => new AnimatorParameter(key),
         [var key, "true" or "false"] and [_, var flag] => new AnimatorParameter(key, flag == "true"),
-        [var key, var number] when int.TryParse(number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole) => new AnimatorParameter(key, whole),
-        [var key, var number] when float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out var part) => new AnimatorParameter(key, part),
+        [var key, var number] when int.TryParse(
+            number, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var whole) => new AnimatorParameter(key, whole),
+        [var key, var number] when float.TryParse(
+            number, NumberStyles.Float, CultureInfo.InvariantCulture, out var part) => new AnimatorParameter(key, part),
         _ => throw new FormatException($"a parameter and its value, not \"{text}\""),
     };
 }

@@ -32,7 +32,8 @@ public abstract class BaseLootController : IdentifiableComponentPoolItem
     /// <summary>Without the flight.</summary>
     public abstract void CollectInstantly();
 
-    protected void Setup(Transform collector, Action? collectSound) => (IsCollected, Collector, _collectSound) = (false, collector, collectSound);
+    protected void Setup(Transform collector, Action? collectSound) =>
+        (IsCollected, Collector, _collectSound) = (false, collector, collectSound);
 
     /// <summary>It lies there now.</summary>
     protected virtual void OnSpawned()

@@ -4,7 +4,8 @@ using Embermoor.Resources.Tables;
 namespace Embermoor.Battle.Pickups;
 
 /// <summary>Money that bursts out of the fallen.</summary>
-public sealed class ParticleLootSpawnFactory(BattleCommonResources resources) : BattleAssetItemsSpawnFactory<ParticleLootController>(resources)
+public sealed class ParticleLootSpawnFactory(BattleCommonResources resources)
+    : BattleAssetItemsSpawnFactory<ParticleLootController>(resources)
 {
     public override ParticleLootController? Spawn(string id)
     {

@@ -44,7 +44,8 @@ public abstract class ParameteredData
         if (_parsedFloats.TryGetValue(key, out var value))
             return value;
 
-        var readable = TryGetParameter(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
+        var readable = TryGetParameter(key, out var text)
+            && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out value);
         return _parsedFloats[key] = readable ? value : defaultValue;
     }
 

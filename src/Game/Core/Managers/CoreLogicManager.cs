@@ -81,7 +81,8 @@ public sealed class CoreLogicManager : IDisposable
         services.AddSingleton(settings.BundlesLoader);
         services.AddTransient(typeof(LazyDependency<>));
 
-        var managers = settings.Classes.Where(type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IManager)));
+        var managers = settings.Classes.Where(
+            type => type is { IsClass: true, IsAbstract: false } && type.IsAssignableTo(typeof(IManager)));
         foreach (var manager in ManagerOrder.Sort(managers))
         {
             services.AddSingleton(manager, provider => Create(manager, provider));

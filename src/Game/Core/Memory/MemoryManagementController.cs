@@ -43,7 +43,8 @@ public static class MemoryManagementController
         IsAbove(StandardRamThresholdMb, GetAvailableRamMemory(cached), onNotEnough, static free => new(free));
 
     /// <summary>Room for downloading adverts, which only a phone does.</summary>
-    public static bool HasNormalStorageSpace(Action<NotEnoughDiskSpaceToLoadAds>? onNotEnough = null) => Device.Platform != PlatformKind.Android
+    public static bool HasNormalStorageSpace(Action<NotEnoughDiskSpaceToLoadAds>? onNotEnough = null) =>
+        Device.Platform != PlatformKind.Android
         || IsAbove(AdsLoadingDisableStorageThresholdMb, GetAvailableStorageSpace(), onNotEnough, static free => new(free));
 
     public static bool HasStorageSpaceForStateSave(Action<NotEnoughDiskSpaceToSaveState>? onNotEnough = null) =>

@@ -224,7 +224,8 @@ public sealed partial class PerFileStateProvider : IStateProvider
     {
         try
         {
-            return JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes), Reading) ?? throw new InvalidDataException("The file is empty");
+            return JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes), Reading)
+                ?? throw new InvalidDataException("The file is empty");
         }
         catch (Exception error)
         {

@@ -135,7 +135,8 @@ public sealed partial class GameCore
 
     private static void ListenToInputSwitches()
     {
-        var eventSystem = Scenes.Find<EventSystemController>() ?? throw new InvalidOperationException("The first scene has no EventSystemController.");
+        var eventSystem = Scenes.Find<EventSystemController>()
+            ?? throw new InvalidOperationException("The first scene has no EventSystemController.");
         eventSystem.Subscribe();
     }
 
@@ -174,7 +175,8 @@ public sealed partial class GameCore
     private Task<AssetBundlesLoader> FindBundlesAsync()
     {
         var config = Content.Load<BundlesConfig>(nameof(BundlesConfig))!;
-        return new InitializeConcreteBundlesLoaderTask(new InitializeNetworkBundleManagerTask(config, _abTesting.AssetBundlesVersion)).RunAsync();
+        return new InitializeConcreteBundlesLoaderTask(
+            new InitializeNetworkBundleManagerTask(config, _abTesting.AssetBundlesVersion)).RunAsync();
     }
 
     private async Task StartChapterAsync()

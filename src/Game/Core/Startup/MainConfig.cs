@@ -31,11 +31,14 @@ public sealed class MainConfig : Asset
     /// <summary>Older saves were written in clear.</summary>
     public bool LocalEncryptionDisabled { get; set; }
 
-    /// <summary>A file "main.json" among the player's files replaces the whole asset, so that one machine can run with other switches.</summary>
+    /// <summary>A file "main.json" among the player's files replaces the whole asset,
+    /// so that one machine can run with other switches.</summary>
     public static MainConfig Load(PlatformType platform)
     {
-        var own = SafeFile.Read(Path.Combine(Folders.Data, "main.json"), bytes => JsonConvert.DeserializeObject<MainConfig>(Encoding.UTF8.GetString(bytes)));
-        return own ?? Content.Load<MainConfig>($"Main.{platform}") ?? throw new InvalidDataException($"There is no configuration for {platform}.");
+        var own = SafeFile.Read(
+            Path.Combine(Folders.Data, "main.json"), bytes => JsonConvert.DeserializeObject<MainConfig>(Encoding.UTF8.GetString(bytes)));
+        return own ?? Content.Load<MainConfig>($"Main.{platform}")
+            ?? throw new InvalidDataException($"There is no configuration for {platform}.");
     }
 }
 

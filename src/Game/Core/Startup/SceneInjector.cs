@@ -20,12 +20,14 @@ public static class SceneInjector
         if (!Injections.TryGetValue(type, out var injection))
             Injections[type] = injection = Find(type);
 
-        injection?.Method.Invoke(component, BindingFlags.DoNotWrapExceptions, null, [.. injection.Services.Select(provider.GetService)], null);
+        injection?.Method.Invoke(
+            component, BindingFlags.DoNotWrapExceptions, null, [.. injection.Services.Select(provider.GetService)], null);
     }
 
     private static Injection? Find(Type type)
     {
-        var method = type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic).FirstOrDefault(method => method.IsDefined(typeof(Inject)));
+        var method = type.GetMethods(BindingFlags.Instance | BindingFlags.NonPublic)
+            .FirstOrDefault(method => method.IsDefined(typeof(Inject)));
         return method == null ? null : new Injection(method, [.. method.GetParameters().Select(parameter => parameter.ParameterType)]);
     }
 

@@ -47,7 +47,9 @@ public sealed class LocalizationManager(
 
     /// <summary>For whoever speaks before the managers are there: what the player chose last, or else the system's language.</summary>
     public static Language FindLanguage(IStateProvider states, LocalizationTool texts) =>
-        Available(states.TryGetState<LocalizationManagerState>(typeof(LocalizationManager), out var saved) ? saved.CurrentLanguage : Device.Language, texts);
+        Available(states.TryGetState<LocalizationManagerState>(typeof(LocalizationManager), out var saved)
+            ? saved.CurrentLanguage
+            : Device.Language, texts);
 
     protected override void CreateNewState() => _state = new LocalizationManagerState { CurrentLanguage = Device.Language };
 
@@ -59,7 +61,9 @@ public sealed class LocalizationManager(
         DownloadAndSetFontsAsync().Forget();
     }
 
-    private static Language Available(Language language, LocalizationTool texts) => texts.IsLanguageAvailable(language) ? language : DefaultLanguage;
+    private static Language Available(Language language, LocalizationTool texts) => texts.IsLanguageAvailable(language)
+        ? language
+        : DefaultLanguage;
 
     private void Choose(Language language)
     {

@@ -147,11 +147,13 @@ public sealed partial class LocalQuestsManager(
         {
             var hash = HashHelper.ComputeIdHash(quest.Sender);
             var sender = Senders[hash] = Find(hash) ?? new SenderQuestsData { SenderHash = hash };
-            if (sender.CurrentQuestId != quest.ID && !sender.AwaitingQuests.Contains(quest.ID) && !sender.CompletedQuests.Contains(quest.ID))
+            if (sender.CurrentQuestId != quest.ID && !sender.AwaitingQuests.Contains(quest.ID)
+                && !sender.CompletedQuests.Contains(quest.ID))
                 sender.AwaitingQuests.Add(quest.ID);
         }
 
-        _sendersWithLostLoot.UnionWith(Senders.Values.Where(sender => sender.UncollectedLoot.Count > 0).Select(sender => sender.SenderHash));
+        _sendersWithLostLoot.UnionWith(
+            Senders.Values.Where(sender => sender.UncollectedLoot.Count > 0).Select(sender => sender.SenderHash));
         MarkStateChanged();
         EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
         EventManager.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);

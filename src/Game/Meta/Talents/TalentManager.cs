@@ -72,7 +72,8 @@ public sealed class TalentManager(
     protected override void CreateNewState() => _state = new TalentState();
 
     protected override void OnStateLoaded() =>
-        _progression = new TalentProgression(EventManager, definitions.Talents, definitions.TalentsProgression, _state.ProgressionState, random);
+        _progression = new TalentProgression(
+            EventManager, definitions.Talents, definitions.TalentsProgression, _state.ProgressionState, random);
 }
 
 /// <summary>Not change-tracked: written at every save.</summary>

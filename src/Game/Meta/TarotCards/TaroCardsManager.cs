@@ -25,7 +25,8 @@ public sealed class TaroCardsManager(
     public Dictionary<EquipmentItemInfo, TaroCardItemInfo> GetCardsDataByIds(IEnumerable<string> ids) =>
         CreateCardsDict([.. ids.Where(IsCard).Select(inventory.CreateEquipmentItemInfo)]);
 
-    /// <summary>Common cards of a family whose better card can still rise are shown as its progress, not on their own, unless worn.</summary>
+    /// <summary>Common cards of a family whose better card can still rise are shown as
+    /// its progress, not on their own, unless worn.</summary>
     public Dictionary<EquipmentItemInfo, TaroCardItemInfo> CreateCardsDict(IReadOnlyList<EquipmentItemInfo> cards)
     {
         var shown = new Dictionary<EquipmentItemInfo, TaroCardItemInfo>();

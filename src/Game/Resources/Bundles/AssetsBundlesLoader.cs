@@ -139,7 +139,9 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         }
     }
 
-    private static string[] FindFiles(string pattern) => Directory.Exists(CachedBundlesDir) ? Directory.GetFiles(CachedBundlesDir, pattern) : [];
+    private static string[] FindFiles(string pattern) => Directory.Exists(CachedBundlesDir)
+        ? Directory.GetFiles(CachedBundlesDir, pattern)
+        : [];
 
     /// <summary>"ui_icons_4" is no version of "ui".</summary>
     private static (string Name, int Version)? ParseFileName(string path)

@@ -28,7 +28,8 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
     public IReadOnlyDictionary<string, BundleInfo> BundlesInConfig => _manifest.BundlesInfoDictionary;
 
     public override bool Exist(string name) => _bundleOfResource.ContainsKey(name);
-    public override bool CanLoadSynchronously(string name) => GetBundleInfoForResource(name) is { } bundle && IsBundleDownloaded(bundle.BundleAssetName);
+    public override bool CanLoadSynchronously(string name) => GetBundleInfoForResource(name) is { } bundle
+        && IsBundleDownloaded(bundle.BundleAssetName);
     public override BundleAssetInfo? GetBundleInfoForResource(string name) => _bundleOfResource.GetValueOrDefault(name);
     public BundleAssetInfo? GetBundleInfoByBundleName(string bundleName) => _bundles.GetValueOrDefault(bundleName);
     public bool IsBundleDownloaded(string bundleName) => _downloaded.Contains(bundleName);
@@ -95,7 +96,8 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
 
     public Task DownloadResourceBundle(string name, CancellationToken ct = default) => DownloadBundle(BundleOf(name), ct);
 
-    public List<BundleAssetInfo> GetBundlesToDownloadOnStart() => [.. _bundles.Values.Where(bundle => _manifest.IsLoadOnStart(bundle.BundleAssetName))];
+    public List<BundleAssetInfo> GetBundlesToDownloadOnStart() =>
+        [.. _bundles.Values.Where(bundle => _manifest.IsLoadOnStart(bundle.BundleAssetName))];
     public Task DownloadBundlesOnStart() => new LoadBundlesListTask(this, GetBundlesToDownloadOnStart()).Load();
 
     public override void Unload(bool unloadAllLoadedObjects)

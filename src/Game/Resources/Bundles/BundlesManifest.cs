@@ -3,7 +3,8 @@ using Newtonsoft.Json;
 namespace Embermoor.Resources.Bundles;
 
 /// <summary>What a content server offers.</summary>
-public sealed class BundlesManifest(IReadOnlyDictionary<string, BundleInfo> bundlesInfoDictionary, IReadOnlyList<string>? loadOnStartBundlesList)
+public sealed class BundlesManifest(
+    IReadOnlyDictionary<string, BundleInfo> bundlesInfoDictionary, IReadOnlyList<string>? loadOnStartBundlesList)
 {
     public IReadOnlyDictionary<string, BundleInfo> BundlesInfoDictionary => bundlesInfoDictionary;
     public IReadOnlyList<string> LoadOnStartBundlesList { get; } = loadOnStartBundlesList ?? [];

@@ -32,7 +32,8 @@ public sealed class InitializeNetworkBundleManagerTask(BundlesConfig config, int
 }
 
 /// <summary>Puts the game's front before it.</summary>
-public sealed class InitializeConcreteBundlesLoaderTask(GameTask<AbstractBundleResourceManager> initializeBundleManager) : GameTask<AssetBundlesLoader>
+public sealed class InitializeConcreteBundlesLoaderTask(GameTask<AbstractBundleResourceManager> initializeBundleManager)
+    : GameTask<AssetBundlesLoader>
 {
     public override async Task<AssetBundlesLoader> RunAsync() => new(await initializeBundleManager.RunAsync());
 }

@@ -18,7 +18,8 @@ public sealed class LoadBundlesListTask(AbstractBundleResourceManager manager, I
         }
     }
 
-    public long GetLoadedBytes() => _loadedBytes + (_current?.DownloadingBundleInfo is { InLoading: true, LoadedBytes: > 0 and var bytes } ? bytes : 0);
+    public long GetLoadedBytes() =>
+        _loadedBytes + (_current?.DownloadingBundleInfo is { InLoading: true, LoadedBytes: > 0 and var bytes } ? bytes : 0);
     public float GetNormalizedProgress() => _bytesToLoad == 0 ? 1 : (float)GetLoadedBytes() / _bytesToLoad;
     public string GetStatusMessage() => GetLoadingMessage(GetLoadedBytes(), _bytesToLoad);
 

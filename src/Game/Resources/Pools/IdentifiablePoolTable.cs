@@ -17,7 +17,8 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
 
     /// <param name="capacity">Most idle items of one name; 0 or less is no limit.</param>
     /// <param name="token">Ends the sweeps; the table works on.</param>
-    public IdentifiablePoolTable(IIdentifiableSpawnFactory<TPoolItem> factory, CancellationToken token, int capacity, Func<PoolMemory>? memory = null)
+    public IdentifiablePoolTable(
+        IIdentifiableSpawnFactory<TPoolItem> factory, CancellationToken token, int capacity, Func<PoolMemory>? memory = null)
     {
         _factory = factory;
         _capacity = capacity;

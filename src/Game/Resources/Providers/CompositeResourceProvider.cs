@@ -17,7 +17,8 @@ public sealed class CompositeResourceProvider(IReadOnlyList<IResourceProvider> r
     /// <exception cref="ResourceSystemException">Nobody has it.</exception>
     public async Task<T?> LoadAsync<T>(string name, CancellationToken ct = default) where T : class
     {
-        var knowing = resourcesProviders.FirstOrDefault(provider => provider.Exist(name)) ?? throw new ResourceSystemException($"There is no \"{name}\"");
+        var knowing = resourcesProviders.FirstOrDefault(provider => provider.Exist(name))
+            ?? throw new ResourceSystemException($"There is no \"{name}\"");
         return await knowing.LoadAsync<T>(name, ct);
     }
 }

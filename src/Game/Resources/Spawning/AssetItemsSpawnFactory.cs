@@ -25,7 +25,8 @@ public class AssetItemsSpawnFactory : IIdentifiableSpawnFactory<AssetItem>
         await _gate.WaitAsync();
         try
         {
-            return Copy(await FindAsync(id) ?? FindFallback(id) ?? throw new KeyNotFoundException($"There is nothing to build \"{id}\" from"), id);
+            return Copy(await FindAsync(id)
+                ?? FindFallback(id) ?? throw new KeyNotFoundException($"There is nothing to build \"{id}\" from"), id);
         }
         finally
         {

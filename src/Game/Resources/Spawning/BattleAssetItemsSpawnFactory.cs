@@ -30,4 +30,5 @@ public class BattleAssetItemsSpawnFactory<T>(BattleCommonResources resources) : 
     }
 }
 
-public sealed class BattleAssetItemsSpawnFactory(BattleCommonResources resources) : BattleAssetItemsSpawnFactory<BattleAssetItem>(resources);
+public sealed class BattleAssetItemsSpawnFactory(BattleCommonResources resources)
+    : BattleAssetItemsSpawnFactory<BattleAssetItem>(resources);

@@ -47,7 +47,9 @@ public sealed class QualityManager(IStateProvider state, ILog log, EventManager 
 
     protected override void CreateNewState()
     {
-        _state = new QualityState { QualityLevel = MemoryManagementController.IsLowRamDevice() ? QualitySetting.Low : QualitySetting.Normal };
+        _state = new QualityState { QualityLevel = MemoryManagementController.IsLowRamDevice()
+            ? QualitySetting.Low
+            : QualitySetting.Normal };
         MarkStateChanged();
     }
 

@@ -3,7 +3,8 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Sounds;
 
-/// <summary>Sets how loud music, interface and battle are, by the player's switches and by what happens, and plays the interface's sounds.</summary>
+/// <summary>Sets how loud music, interface and battle are, by the player's switches and
+/// by what happens, and plays the interface's sounds.</summary>
 public sealed class AudioController : ImmortalSingleton<AudioController>
 {
     private const float FadeInDuration = 1, FadeOutDuration = 3, FadeStateChangedDuration = 0.1f;

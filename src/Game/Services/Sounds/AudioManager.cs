@@ -4,7 +4,8 @@ using Newtonsoft.Json;
 namespace Embermoor.Services.Sounds;
 
 /// <summary>Whether the player wants to hear music and sounds.</summary>
-public sealed class AudioManager(IStateProvider state, ILog log, EventManager eventManager) : StateManager<AudioState>(state, log, eventManager)
+public sealed class AudioManager(IStateProvider state, ILog log, EventManager eventManager)
+    : StateManager<AudioState>(state, log, eventManager)
 {
     public event Action<bool>? OnMusicStateChanged;
     public event Action<bool>? OnSoundFxStateChanged;

@@ -37,7 +37,8 @@ public sealed class TutorialBattleController : Component
         var core = GameCore.Instance;
         core.EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
         core.EventManager.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
-        var (potions, inventory, wallet, battle) = (core.ConsumablesStateManager, core.InventoryManager, core.CurrencyManager, core.BattleManager);
+        var (potions, inventory, wallet, battle) = (
+            core.ConsumablesStateManager, core.InventoryManager, core.CurrencyManager, core.BattleManager);
         potions.OnAdded += Evaluate;
         potions.OnEquipped += Evaluate;
         inventory.OnItemsAdd += Evaluate;

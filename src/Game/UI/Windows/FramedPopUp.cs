@@ -5,7 +5,8 @@ using Embermoor.UI.Kit;
 namespace Embermoor.UI.Windows;
 
 /// <summary>
-/// A pop-up on one of the frames. It doesn't wait in the queue and doesn't pause: it lies inside the window that shows it, or over everything
+/// A pop-up on one of the frames. It doesn't wait in the queue and doesn't pause: it
+/// lies inside the window that shows it, or over everything
 /// on a canvas with an order of its own.
 /// </summary>
 public abstract class FramedPopUp : PopUpWindow
@@ -19,7 +20,8 @@ public abstract class FramedPopUp : PopUpWindow
 
     protected static string Translate(string key, params ReadOnlySpan<object?> arguments) => Translations.Get(key, arguments);
 
-    /// <summary>Shows how things stand. Called on opening, after a change of language, and after the events of <see cref="RefreshOn"/>.</summary>
+    /// <summary>Shows how things stand. Called on opening, after a change of language,
+    /// and after the events of <see cref="RefreshOn"/>.</summary>
     protected virtual void Refresh() { }
 
     /// <summary>Call it once, in <see cref="OnCreated"/>.</summary>

@@ -13,7 +13,8 @@ public abstract class FramedWindow<T> : BattleWindow<T> where T : class, IWindow
 
     protected static string Translate(string key, params ReadOnlySpan<object?> arguments) => Translations.Get(key, arguments);
 
-    /// <summary>Shows how things stand. Called on opening, after a change of language, and after the events of <see cref="RefreshOn"/>.</summary>
+    /// <summary>Shows how things stand. Called on opening, after a change of language,
+    /// and after the events of <see cref="RefreshOn"/>.</summary>
     protected virtual void Refresh() { }
 
     /// <summary>Call it once, in <see cref="OnCreated"/>.</summary>

@@ -26,9 +26,11 @@ public sealed class MindTests
     [
         (() => new Idle { Duration = 0.5f }, 0.5, Away, Away),
         (() => new ZoneControl { EndOfMoveCondition = EndOfMoveCondition.Duration, Duration = 0.5f }, 0.5, Away, Away),
-        (() => new RandomMovement { EndOfMoveCondition = EndOfMoveCondition.Duration, Duration = 0.5f, RandomRadius = 3 }, 0.5, Away - 2, Away + 2),
+        (() => new RandomMovement { EndOfMoveCondition = EndOfMoveCondition.Duration, Duration = 0.5f, RandomRadius = 3 },
+            0.5, Away - 2, Away + 2),
         (() => new ToPlayerPositionMovement { Speed = 8 }, 0.8, 0.8f, 1.2f),
-        (() => new BackwardMovement { Speed = 2, EndOfMoveCondition = EndOfMoveCondition.Duration, Duration = 0.5f }, 0.5, Away + 1, Away + 1),
+        (() => new BackwardMovement { Speed = 2, EndOfMoveCondition = EndOfMoveCondition.Duration, Duration = 0.5f },
+            0.5, Away + 1, Away + 1),
         (() => new Acceleration { Speed = 4, MoveDuration = 0.5f }, 0.5, Away - 2, Away - 2),
         (() => new AccelerationForce { Speed = 400, MoveDuration = 0.5f }, 0.5, 0, Away - 0.5f),
         (() => new Jumping { JumpRadius = 3, JumpPower = 1 }, 0.6, Away - 3, Away + 3),
@@ -84,7 +86,8 @@ public sealed class MindTests
         public bool IsReached { get; private set; }
         public override BehaviorUpdateType Type => BehaviorUpdateType.Late;
 
-        public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier) => IsReached = true;
+        public override void OnStart(
+            Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier) => IsReached = true;
         public override void OnUpdate(Action callback, EnemyController enemyController) { }
     }
 }

@@ -93,7 +93,8 @@ public class PickupTests
 
         Assert.Equal(
             [("crystal", 9), ("gold", 5), ("gold_big", 2)],
-            Scenes.FindAll<ParticleLootController>().Select(burst => (burst.Id, (int)burst.GetInChildren<Particles>()!.Bursts[0].Count.Min)).Order());
+            Scenes.FindAll<ParticleLootController>()
+                .Select(burst => (burst.Id, (int)burst.GetInChildren<Particles>()!.Bursts[0].Count.Min)).Order());
         host.RunSeconds(3);
         Assert.Empty(Scenes.FindAll<ParticleLootController>());
     }
@@ -122,10 +123,12 @@ public class PickupTests
     }
 
     /// <summary>Until it lies there, unless told otherwise.</summary>
-    private static void Drop(HeadlessHost host, long gold = 0, float crystals = 0, Dictionary<string, int>? items = null, double seconds = 1.6)
+    private static void Drop(
+        HeadlessHost host, long gold = 0, float crystals = 0, Dictionary<string, int>? items = null, double seconds = 1.6)
     {
         var loot = new Loot(
-            Experience: 0, gold, crystals, Souls: 0, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 5, items ?? []);
+            Experience: 0, gold, crystals,
+            Souls: 0, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 5, items ?? []);
         LootSpawnController.Instance.SpawnLoot(loot, Place, LootDropSource.Monster).Forget();
         host.RunSeconds(seconds);
     }

@@ -45,7 +45,8 @@ public class DefinitionsTests
     public void Containers_are_found_by_the_last_part_of_their_name()
     {
         var definitions = Read("""
-            { "$type": "Some.Older.Place.SkinsCommonData, Scripts", "skins": [{ "id": "red", "nameKey": "red", "targetHeroId": "warden" }], "unknown": 1 }
+            { "$type": "Some.Older.Place.SkinsCommonData, Scripts",
+              "skins": [{ "id": "red", "nameKey": "red", "targetHeroId": "warden" }], "unknown": 1 }
             """);
 
         Assert.Equal("red", Assert.IsType<SkinsCommonData>(Assert.Single(definitions.Container)).HeroesSkins[0].ID);
@@ -69,7 +70,8 @@ public class DefinitionsTests
     [Fact]
     public void A_faulty_record_is_left_out_and_told_with_its_place()
     {
-        var common = ReadCommon("""[{ "id": "a", "isEnabled": true }, { "isEnabled": true }, { "id": "b", "isEnabled": "often" }, { "id": "c" }]""");
+        var common = ReadCommon(
+            """[{ "id": "a", "isEnabled": true }, { "isEnabled": true }, { "id": "b", "isEnabled": "often" }, { "id": "c" }]""");
 
         Assert.Equal(["a", "b", "c"], common.AbTestingData.Select(data => data.ID));
         Assert.Collection(_errors,

@@ -24,7 +24,8 @@ public class RandomSelectTests
         var generator = new Fixed(draw);
 
         Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest[..3], generator)!.Name);
-        Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest.Take(3).ToDictionary(loot => loot.Name, loot => loot.Weight), generator));
+        Assert.Equal(
+            expected, RandomSelectUtils.SelectByWeight(Chest.Take(3).ToDictionary(loot => loot.Name, loot => loot.Weight), generator));
         Assert.Equal(expected, RandomSelectUtils.SelectByWeight(Chest.Take(3), generator)!.Name);
         Assert.Equal(3, generator.Draws);
     }

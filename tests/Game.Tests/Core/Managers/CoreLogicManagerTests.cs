@@ -16,7 +16,8 @@ public class CoreLogicManagerTests : IDisposable
 
         logic.SetupManagers();
 
-        Assert.Equal(["new TalentManager", "new TimeManager", "new Late", "new Stranger", "Late", "TalentManager", "TimeManager", "Stranger"], _calls);
+        Assert.Equal(["new TalentManager",
+            "new TimeManager", "new Late", "new Stranger", "Late", "TalentManager", "TimeManager", "Stranger"], _calls);
     }
 
     [Fact]

@@ -181,7 +181,8 @@ public class SavesTests : IDisposable
     [InlineData("gsf.bin", true)]
     public void The_save_of_an_older_version_moves_into_files_of_its_own(string name, bool isScrambled)
     {
-        var document = Encoding.UTF8.GetBytes($$"""{ "Version": 1, "States": { "{{HashHelper.ComputeHash("Purse")}}": { "Coins": 9 } } }""");
+        var document = Encoding.UTF8.GetBytes(
+            $$"""{ "Version": 1, "States": { "{{HashHelper.ComputeHash("Purse")}}": { "Coins": 9 } } }""");
         var old = Path.Combine(Folders.Data, name);
         File.WriteAllBytes(old, isScrambled ? Scramble(document) : document);
 

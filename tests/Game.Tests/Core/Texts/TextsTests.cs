@@ -66,7 +66,8 @@ public partial class TextsTests : IDisposable
             .SelectMany(file => XDocument.Load(file).Descendants().Attributes("text"))
             .Select(text => text.Value);
 
-        var characters = Tables.Values.SelectMany(table => table.Values).Concat(labels).SelectMany(text => text.EnumerateRunes()).Distinct();
+        var characters = Tables.Values.SelectMany(table => table.Values)
+            .Concat(labels).SelectMany(text => text.EnumerateRunes()).Distinct();
 
         Assert.DoesNotContain(characters, rune => !Rune.IsControl(rune) && !(Fonts.Head.Has(rune.Value) && Fonts.Body.Has(rune.Value)));
     }

@@ -29,7 +29,8 @@ public sealed class LocalQuestSceneTests : IDisposable
     private static long Souls => Core.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress);
     private static LocalQuestSender Giver => Sender("giver");
     private static LocalQuestSender Scout => Sender("scout");
-    private static List<EnemyController> Attackers => [.. EnemiesManager.Instance.Enemies.Where(each => each.Origin == EnemyOrigin.Ordered)];
+    private static List<EnemyController> Attackers =>
+        [.. EnemiesManager.Instance.Enemies.Where(each => each.Origin == EnemyOrigin.Ordered)];
 
     private string Data => Path.Combine(_folder, $"{_starts}");
 

@@ -42,10 +42,12 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
     }
 
     /// <summary>Null when nobody is within the range, which is measured to their bodies.</summary>
-    public EnemyController? GetClosestEnemy(Vector3 position, float range) => _closestTargetSelector.GetClosestTargetFrom(Enemies, position, range);
+    public EnemyController? GetClosestEnemy(
+        Vector3 position, float range) => _closestTargetSelector.GetClosestTargetFrom(Enemies, position, range);
 
     /// <param name="multiplier">Of its health and its damage.</param>
-    public Task<EnemyController> SpawnAsync(string id, Vector3 position, float multiplier) => _enemySpawnManager!.SpawnAsync(id, position, multiplier);
+    public Task<EnemyController> SpawnAsync(
+        string id, Vector3 position, float multiplier) => _enemySpawnManager!.SpawnAsync(id, position, multiplier);
 
     /// <summary>Sets a dying enemy's children free, if it has any.</summary>
     public async Task TryToDivide(EnemyController enemyController)

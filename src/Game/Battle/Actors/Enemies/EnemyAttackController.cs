@@ -42,7 +42,8 @@ public sealed class EnemyAttackController : Component
     /// <param name="callback">Comes with the last shot.</param>
     public void Shot(ShotSequence shotSequence, Action? callback) => Need(_shootingController).Shot(shotSequence, callback);
     public ProjectileEmitter GetEmitterById(string id) => Need(_shootingController).GetEmitterById(id);
-    public void Aim(AimingSequence aimingLineSequence, bool updateTargetPosition) => Need(_aimingController).Aim(aimingLineSequence, updateTargetPosition);
+    public void Aim(AimingSequence aimingLineSequence, bool updateTargetPosition) => Need(_aimingController)
+        .Aim(aimingLineSequence, updateTargetPosition);
     public void AimUpdate(AimingSequence aimingLineSequence) => Need(_aimingController).AimUpdate(aimingLineSequence);
 
     /// <summary>In place of its shots.</summary>
@@ -56,5 +57,6 @@ public sealed class EnemyAttackController : Component
         (_aimingController, _shootingController, _environmentEffectController) =
             (Get<EnemyAimingController>(), Get<EnemyShootingController>(), Get<EnemyAttackEnvironmentEffectController>());
 
-    private T Need<T>(T? part) where T : Component => part ?? throw new InvalidOperationException($"{this} needs an {typeof(T).Name} beside it");
+    private T Need<T>(T? part) where T : Component =>
+        part ?? throw new InvalidOperationException($"{this} needs an {typeof(T).Name} beside it");
 }

@@ -113,7 +113,8 @@ public sealed class EnemyBehaviorData(
     }
 
     /// <summary>Whether it looks at <see cref="TargetPosition"/>, give or take some degrees.</summary>
-    public bool IsFacingTarget(float degrees = 2.5f) => Rotations.AngleBetween(Transform.Forward, (TargetPosition - Transform.Position) with { Y = 0 }) < degrees;
+    public bool IsFacingTarget(float degrees = 2.5f) =>
+        Rotations.AngleBetween(Transform.Forward, (TargetPosition - Transform.Position) with { Y = 0 }) < degrees;
 }
 
 /// <summary>Which way an enemy goes around the hero, and until when.</summary>

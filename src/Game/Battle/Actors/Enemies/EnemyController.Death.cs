@@ -89,7 +89,8 @@ public partial class EnemyController
         if (_settings.IsBoss)
             ReportEncounter(_eventManager, Character, isWin: true);
 
-        HapticController.Instance.PlayPreset(_settings.IsBoss ? HapticWrapper.PresetType.MediumImpact : HapticWrapper.PresetType.LightImpact);
+        HapticController.Instance.PlayPreset(
+            _settings.IsBoss ? HapticWrapper.PresetType.MediumImpact : HapticWrapper.PresetType.LightImpact);
         (Character as Enemy)?.ResetCharacteristics();
     }
 

@@ -175,7 +175,8 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
     public void PlayAttackSound() => (Audio as EnemyAudioController)?.PlayAttackSound();
     public void RemoveEffects() => EffectController?.RemoveAllEffects();
-    public void DropLoot(Loot loot) => LootSpawnController.Instance.SpawnLoot(loot, Transform.Position with { Y = 0 }, LootDropSource.Monster).Forget(this);
+    public void DropLoot(Loot loot) => LootSpawnController.Instance.SpawnLoot(
+        loot, Transform.Position with { Y = 0 }, LootDropSource.Monster).Forget(this);
 
     /// <summary>Its health stays on top of the screen, however far away the hero is, until <see cref="UnsetBossHpBar"/>.</summary>
     public void SetBossHpBar()

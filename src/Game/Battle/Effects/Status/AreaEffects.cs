@@ -40,7 +40,8 @@ public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
     /// <summary>How long one enemy suffers before it is looked whether it is still there.</summary>
     protected abstract float GetDuration(EnemyController enemy);
 
-    protected virtual Task PassAsync(EnemyController enemy, BattleAssetItem visual, CancellationToken token) => HurtAsync(enemy, visual, token);
+    protected virtual Task PassAsync(
+        EnemyController enemy, BattleAssetItem visual, CancellationToken token) => HurtAsync(enemy, visual, token);
 
     protected virtual void OnHit(BattleAssetItem visual) { }
 
@@ -76,7 +77,8 @@ public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
     private async Task TormentAsync(EnemyController enemy)
     {
         var parent = enemy.EffectController?.GetEffectParent(Kind) ?? enemy.Object;
-        var visual = await DamageEffectMetaController.Instance.SpawnAsync(VisualEffectName, new SpawnPoint(parent.Transform.Position, parent));
+        var visual = await DamageEffectMetaController.Instance.SpawnAsync(
+            VisualEffectName, new SpawnPoint(parent.Transform.Position, parent));
         try
         {
             while (!_over.IsCancellationRequested && _zone!.IsEnemyInsideZone(enemy))

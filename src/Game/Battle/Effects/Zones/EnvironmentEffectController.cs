@@ -29,7 +29,8 @@ public abstract class EnvironmentEffectController : EEController
     public float DamageDelay => _damageDuration.X;
 
     /// <param name="newDuration">For this time and all later ones; below 0 nothing changes.</param>
-    public virtual void Init(CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
+    public virtual void Init(
+        CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
     {
         Init(target, damageApplier, targetTag);
         if (newDuration >= 0)

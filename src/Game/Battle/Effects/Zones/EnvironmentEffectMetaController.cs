@@ -12,7 +12,8 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Effects.Zones;
 
-/// <summary>Brings zones, strikes and particle effects onto the battlefield by their ids in the battle's table, and takes all back.</summary>
+/// <summary>Brings zones, strikes and particle effects onto the battlefield by their
+/// ids in the battle's table, and takes all back.</summary>
 public sealed class EnvironmentEffectMetaController : SceneSingleton<EnvironmentEffectMetaController>, IUpdate
 {
     /// <summary>How far from its place a burst can be seen.</summary>
@@ -52,7 +53,8 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
 
     /// <summary>A zone.</summary>
     /// <param name="duration">Below 0 its own.</param>
-    public void SpawnEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier, Vector3 position, string targetTag, float duration) =>
+    public void SpawnEnvironmentEffect(
+        string effectName, IProjectileDamageApplier? damageApplier, Vector3 position, string targetTag, float duration) =>
         SpawnEnvironmentEffect(effectName, damageApplier, position, null, targetTag, 0, duration).Forget(this);
 
     /// <summary>A zone that moves with something.</summary>

@@ -16,7 +16,8 @@ public sealed class LastingEEController : EnvironmentEffectController, IZoneList
 
     public LastingEEController() => _hit = Hit;
 
-    public override void Init(CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
+    public override void Init(
+        CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
     {
         base.Init(target, damageApplier, startDelay, newDuration, targetTag);
         Watch(target);

@@ -27,5 +27,6 @@ public sealed class AbilitiesManager(IStateProvider state, ILog log, EventManage
     }
 
     /// <summary>Leaves out ids that no definition has any more.</summary>
-    public IEnumerable<AbilityData> Find(IEnumerable<string> ids) => ids.Where(AbilityDataById.ContainsKey).Select(id => AbilityDataById[id]);
+    public IEnumerable<AbilityData> Find(IEnumerable<string> ids) =>
+        ids.Where(AbilityDataById.ContainsKey).Select(id => AbilityDataById[id]);
 }

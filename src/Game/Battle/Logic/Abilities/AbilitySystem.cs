@@ -22,7 +22,8 @@ public sealed class AbilitySystem(
     public bool IsKnown(string id) => catalogue.AbilityDataById.ContainsKey(id);
 
     /// <summary>The hero can't hold more of it.</summary>
-    public bool IsFull(AbilityData data) => data.StackCount > 0 && AppliedAbilities.Count(held => held.Data.ID == data.ID) >= data.StackCount;
+    public bool IsFull(AbilityData data) => data.StackCount > 0
+        && AppliedAbilities.Count(held => held.Data.ID == data.ID) >= data.StackCount;
 
     /// <summary>A pick of the run. An unknown id is ignored.</summary>
     public void Gain(string id)
@@ -36,7 +37,8 @@ public sealed class AbilitySystem(
         OnAbilityApplied?.Invoke(data);
     }
 
-    /// <summary>From now on this is all that the source gives. What stays is left running. The run's picks only come by <see cref="Gain"/>.</summary>
+    /// <summary>From now on this is all that the source gives. What stays is left running.
+    /// The run's picks only come by <see cref="Gain"/>.</summary>
     public void Replace(AbilitySource source, IEnumerable<string> ids)
     {
         if (source == AbilitySource.Run)

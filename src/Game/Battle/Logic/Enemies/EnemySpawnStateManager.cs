@@ -52,7 +52,8 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
     public bool IsEnemyDied(string point, long delay) =>
         TryGetPastDeathTime(point, out var death) && GetCurrentTime() < death + delay * 1000;
 
-    public void AddEnemyProgressionLevel(string point, int maxLevel) => SetEnemyLevel(point, _state.EnemyLevels.GetValueOrDefault(point) + 1, maxLevel);
+    public void AddEnemyProgressionLevel(
+        string point, int maxLevel) => SetEnemyLevel(point, _state.EnemyLevels.GetValueOrDefault(point) + 1, maxLevel);
 
     public int GetEnemyLevel(string point, int maxLevel)
     {

@@ -57,7 +57,8 @@ public sealed class LuckyWheelSystem(LuckyWheelSystemState state, Characteristic
             wheel.RemoveAbility(abilityId);
     }
 
-    private RewardItemBase Create((RewardType Type, IReadOnlyDictionary<string, string> Parameters) reward) => reward.Type == RewardType.Ability
+    private RewardItemBase Create((RewardType Type, IReadOnlyDictionary<string, string> Parameters) reward) =>
+        reward.Type == RewardType.Ability
         ? new AbilityRewardItem(reward.Parameters)
         : new CurrencyRewardItem(reward.Type, reward.Parameters, hero.CrystalsBattle);
 

@@ -42,7 +42,8 @@ public class BaseRandomEntityProvider<T>(IEnumerable<T> items) where T : class, 
     }
 }
 
-public sealed class RandomAbilityProvider(IEnumerable<AbilityProbability> items) : BaseRandomEntityProvider<AbilityProbability>(items), IAbilityProvider
+public sealed class RandomAbilityProvider(IEnumerable<AbilityProbability> items)
+    : BaseRandomEntityProvider<AbilityProbability>(items), IAbilityProvider
 {
     public void RemoveAbility(string abilityId) => RemoveItem(item => item.ID == abilityId);
 }
@@ -56,7 +57,8 @@ public sealed class AngelAbilityProvider(IReadOnlyList<AngelData> items) : IAbil
     /// <summary>The same ability may come twice, whatever is asked.</summary>
     public IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates) => count == 0
         ? []
-        : [.. _slots.GetRandomItems(count - 1, random, withoutDuplicates: false), .. _lastSlot.GetRandomItems(1, random, withoutDuplicates: false)];
+        : [.. _slots.GetRandomItems(count - 1, random, withoutDuplicates: false),
+            .. _lastSlot.GetRandomItems(1, random, withoutDuplicates: false)];
 
     public void RemoveAbility(string abilityId)
     {

@@ -27,7 +27,8 @@ public sealed partial class BattleManager
         currencies.AddCurrencyAmount(CurrencyType.Soft, crystals, source);
         currencies.AddCurrencyAmount(CurrencyType.Amethyst, RoundUp(Boost(ConsumableType.Amethysts) * loot.Amethysts), source);
         currencies.AddCurrencyAmount(CurrencyType.FestivalCurrency, RoundUp(Boost(ConsumableType.Festival) * loot.Festival), source);
-        currencies.AddCurrencyAmount(CurrencyType.RecurringCurrency, RoundUp(Boost(ConsumableType.Recurring) * loot.RecurringEvent), source);
+        currencies.AddCurrencyAmount(
+            CurrencyType.RecurringCurrency, RoundUp(Boost(ConsumableType.Recurring) * loot.RecurringEvent), source);
         currencies.AddCurrencyAmount(CurrencyType.HomewardBone, loot.HomewardBone, source);
         currencies.AddCurrencyAmount(CurrencyType.BloodEssence, loot.BloodEssence, source);
         if (!bossLoot)

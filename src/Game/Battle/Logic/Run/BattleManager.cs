@@ -26,7 +26,8 @@ namespace Embermoor.Battle.Logic.Run;
 /// </summary>
 public sealed partial class BattleManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, ProgressionData levels, AbilitiesManager abilities,
-    ChaptersManager chapters, ActiveEffectsManager activeEffects, MobsResistancesManager resistances, CharacteristicsManager characteristics,
+    ChaptersManager chapters,
+    ActiveEffectsManager activeEffects, MobsResistancesManager resistances, CharacteristicsManager characteristics,
     EquipmentManager equipment, ItemsManager items, LootSystem loot, ConsumablesStateManager consumables, CurrencyManager currencies,
     HeroesManager heroes, TalentManager talents, EngineerManager engineer, TimeTool time, RandomSource random,
     LazyDependency<ITutorialManager> tutorial)

@@ -3,7 +3,8 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>A tap lets the hero grow beyond himself for a while. Then the button has to rest. All in real time: a pause stops nothing.</summary>
+/// <summary>A tap lets the hero grow beyond himself for a while. Then the button has
+/// to rest. All in real time: a pause stops nothing.</summary>
 public sealed class UltimateButtonController : Component
 {
     [Content(Required = true)] private Button _ultimateButton = null!;

@@ -20,7 +20,8 @@ public sealed class UltimateCooldown : Component
         _root.Active = true;
         Set(remaining, total);
         _countdown?.Stop();
-        _countdown = Tweens.Change(() => remaining, value => Set(remaining = value, total), 0, total, this).Ease(Ease.Linear).On(Clock.Real).OnEnd(Hide);
+        _countdown = Tweens.Change(() => remaining, value => Set(remaining = value, total), 0, total, this)
+            .Ease(Ease.Linear).On(Clock.Real).OnEnd(Hide);
     }
 
     protected override void OnCreated() => Hide();

@@ -3,7 +3,8 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Lies in the plane of the picture however its figure turns, so that bars and texts are straight everywhere on the screen.</summary>
+/// <summary>Lies in the plane of the picture however its figure turns, so that bars
+/// and texts are straight everywhere on the screen.</summary>
 public sealed class FacingCamera : Component, ILateUpdate
 {
     /// <summary>Below what the display shows at the top.</summary>
@@ -13,7 +14,8 @@ public sealed class FacingCamera : Component, ILateUpdate
     /// <summary>How far a bar with its texts reaches from a fighter's feet. Those of a crowd beyond the screen need no turning.</summary>
     private const float Reach = 6;
 
-    /// <summary>Low on the screen a figure is seen from straight above, and its head would lie under the bar. In metres, at the lower edge.</summary>
+    /// <summary>Low on the screen a figure is seen from straight above, and its head would
+    /// lie under the bar. In metres, at the lower edge.</summary>
     private const float LiftAtLowerEdge = 1;
 
     /// <summary>How far it may slide down its figure to stay in the picture.</summary>

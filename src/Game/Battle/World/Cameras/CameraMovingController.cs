@@ -47,7 +47,8 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     }
 
     public void SetProperties(float defaultFieldOfView, float ultimateFieldOfView, float offsetSpeed, float cameraOffset) =>
-        (_defaultFieldOfView, _ultimateFieldOfView, _offsetSpeed, _cameraOffset) = (defaultFieldOfView, ultimateFieldOfView, offsetSpeed, cameraOffset);
+        (_defaultFieldOfView, _ultimateFieldOfView, _offsetSpeed, _cameraOffset) = (
+            defaultFieldOfView, ultimateFieldOfView, offsetSpeed, cameraOffset);
 
     public void FixedUpdate()
     {

@@ -24,7 +24,8 @@ public sealed class PointerController : Component
         _distance += (_direction.Length() * _maxDistance - _distance) * Math.Clamp(_speed * Time.Delta, 0, 1);
         var ahead = Rotations.SafeNormalize(_direction);
         var hero = Object.Parent!.Transform.Position;
-        Transform.SetPositionAndRotation(hero + ahead * _distance + Vector3.UnitY * _height, Rotations.LookAlong(ahead, Transform.Rotation));
+        Transform.SetPositionAndRotation(
+            hero + ahead * _distance + Vector3.UnitY * _height, Rotations.LookAlong(ahead, Transform.Rotation));
     }
 
     public void SetActive(bool state)

@@ -90,7 +90,8 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
 
         var last = Transform.Position;
         var next = _move.MovePosition(_flight.TargetPosition, _speed);
-        var rotation = _move.MoveRotation(_flight.Model.IsReturn ? _flight.Shooter.Transform.Position : next, _flight.Projectile.RotationType);
+        var rotation = _move.MoveRotation(
+            _flight.Model.IsReturn ? _flight.Shooter.Transform.Position : next, _flight.Projectile.RotationType);
         Transform.SetPositionAndRotation(next, rotation);
         _lastStep = Vector3.Distance(last, next);
 

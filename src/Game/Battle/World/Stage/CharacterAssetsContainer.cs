@@ -12,7 +12,8 @@ public sealed class CharacterAssetsContainer : Asset
     /// <summary>A hero's skins may be spread over several entries.</summary>
     public bool TryGetPlayerPrefab(string heroId, string skinId, [NotNullWhen(true)] out PlayerController? player)
     {
-        player = Assets.Where(asset => asset.Id == heroId).SelectMany(asset => asset.CharacterSkins).FirstOrDefault(skin => skin.Id == skinId)?.Prefab;
+        player = Assets.Where(asset => asset.Id == heroId)
+            .SelectMany(asset => asset.CharacterSkins).FirstOrDefault(skin => skin.Id == skinId)?.Prefab;
         return player != null;
     }
 

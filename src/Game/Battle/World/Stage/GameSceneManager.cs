@@ -19,7 +19,8 @@ public sealed class GameSceneManager : Manager
     private bool _hasLeftChapter;
 
     public GameSceneManager(
-        IStateProvider state, ILog log, EventManager eventManager, ChaptersManager chaptersManager, BattleManager battleManager, AssetBundlesLoader bundles)
+        IStateProvider state, ILog log,
+        EventManager eventManager, ChaptersManager chaptersManager, BattleManager battleManager, AssetBundlesLoader bundles)
         : base(state, log, eventManager)
     {
         _chaptersManager = chaptersManager;

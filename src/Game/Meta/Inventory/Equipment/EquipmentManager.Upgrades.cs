@@ -62,7 +62,8 @@ public sealed partial class EquipmentManager
     public void UpgradeTaroCard(EquipmentItemInfo card, List<EquipmentItemInfo> commonCards, TaroUpgradeData price, TaroCardRareness next)
     {
         // A second click brings the same request again.
-        if (commonCards.Take(price.CardsToUpgrade).Append(card).Any(used => inventory.GetEquipmentStateByUniqueID(used.State.UniqueID) == null))
+        if (commonCards.Take(price.CardsToUpgrade)
+            .Append(card).Any(used => inventory.GetEquipmentStateByUniqueID(used.State.UniqueID) == null))
             return;
 
         var rarity = (Rarity)next;

@@ -14,7 +14,8 @@ public abstract class WindowShowHideAnimation
 }
 
 /// <summary>Grows the window out of a smaller size while it fades in.</summary>
-public sealed class ImmersionShowHideAnimation(Transform target, Group group, ImmersionShowHideAnimation.Settings settings) : WindowShowHideAnimation
+public sealed class ImmersionShowHideAnimation(Transform target, Group group, ImmersionShowHideAnimation.Settings settings)
+    : WindowShowHideAnimation
 {
     private Sequence? _sequence;
 

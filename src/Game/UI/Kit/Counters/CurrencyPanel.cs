@@ -42,7 +42,8 @@ public abstract class CurrencyPanel : Component
         var duration = Math.Min(Math.Abs(end - start) / AnimationSpeed, MaxAnimationDuration);
         // Counted by the share that is done: a float can't hold large balances.
         var done = 0f;
-        _tween = Tweens.Change(() => done, value => Show(start + (long)((end - start) * (double)(done = value))), 1, duration, this).Delay(AnimationDelay);
+        _tween = Tweens.Change(() => done, value => Show(start + (long)((end - start) * (double)(done = value))), 1, duration, this)
+            .Delay(AnimationDelay);
     }
 
     /// <summary>Counts the last gain once more, for when nobody could see it the first time.</summary>

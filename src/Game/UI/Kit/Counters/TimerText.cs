@@ -43,7 +43,8 @@ public sealed class TimerText : Component, IUpdate
 
     public string GetFormattedTimerText(TimeSpan time) => Translations.Get(_commonFormat, GetTimerText(time));
 
-    /// <summary>Takes the place of a countdown that is running. The second that has begun is not shown: 10 seconds read "00m 09s".</summary>
+    /// <summary>Takes the place of a countdown that is running. The second that has
+    /// begun is not shown: 10 seconds read "00m 09s".</summary>
     public void Set(TimeSpan remaining)
     {
         Stop();

@@ -64,7 +64,8 @@ public sealed class ListView : Component
             ClearSelection();
     }
 
-    public TView ViewAt<TView>(int index) where TView : class => _views[index] as TView ?? _views[index].GetInChildren<TView>(inactiveToo: true)
+    public TView ViewAt<TView>(int index) where TView : class =>
+        _views[index] as TView ?? _views[index].GetInChildren<TView>(inactiveToo: true)
         ?? throw new InvalidOperationException($"The items of {this} have no {typeof(TView).Name}.");
 
     /// <summary>As if the player had clicked it.</summary>

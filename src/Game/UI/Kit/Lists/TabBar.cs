@@ -2,7 +2,8 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Lists;
 
-/// <summary>Keeps one of the <see cref="Tab"/>s below it chosen, and only that one's page shown. At first it is the first that isn't locked.</summary>
+/// <summary>Keeps one of the <see cref="Tab"/>s below it chosen, and only that one's
+/// page shown. At first it is the first that isn't locked.</summary>
 public sealed class TabBar : Component
 {
     private Tab? _selected;

@@ -101,7 +101,8 @@ public sealed class EnemyInfoPanel : Component
         _isFetching = true;
         try
         {
-            _enemyWorldHealthBar ??= await WorldHealthBarController.Instance.GetEnemyHealthBarAsync(_hpBarContainer, _model.Data.StageData, _settings.HealthBarType);
+            _enemyWorldHealthBar ??= await WorldHealthBarController.Instance.GetEnemyHealthBarAsync(
+                _hpBarContainer, _model.Data.StageData, _settings.HealthBarType);
             _resistsInfoBar ??= await WorldResistsInfoBarFactory.Instance.CreateAsync(_resistInfoContainer);
         }
         finally

@@ -57,7 +57,8 @@ public sealed class EnemyRespawnTimer : Component
         }
 
         var time = TimeSpan.FromSeconds(rest);
-        var text = GameCore.Instance.Localization.GetTranslation(LocalizationKeys.Battle.BossReturns, time.ToString(time.Hours > 0 ? @"hh\:mm\:ss" : @"mm\:ss"));
+        var text = GameCore.Instance.Localization.GetTranslation(
+            LocalizationKeys.Battle.BossReturns, time.ToString(time.Hours > 0 ? @"hh\:mm\:ss" : @"mm\:ss"));
         _respawnTimerText.Text = text;
         SetMapTimerText(text);
     }

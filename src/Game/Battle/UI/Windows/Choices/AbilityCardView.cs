@@ -59,7 +59,8 @@ public sealed class AbilityCardView : SelectAbilityView, IPointerEnter, IPointer
         EffectKind.AddDamage or EffectKind.Damage or EffectKind.AddAttackSpeed or EffectKind.CritMaster or EffectKind.Headshot
             or EffectKind.HeadshotAtDeath or EffectKind.Rage => "Legendary",
         EffectKind.FrontArrow or EffectKind.Multishot or EffectKind.DiagonalArrows or EffectKind.SideArrows or EffectKind.RearArrow
-            or EffectKind.Ricochet or EffectKind.BouncyWall or EffectKind.PiercingShot or EffectKind.ShotgunShot or EffectKind.DamageOnReturn => "Rare",
+            or EffectKind.Ricochet or EffectKind.BouncyWall
+                or EffectKind.PiercingShot or EffectKind.ShotgunShot or EffectKind.DamageOnReturn => "Rare",
         EffectKind.Activator or EffectKind.WeaponEffectActivator or EffectKind.InstantEffectActivator => "Epic",
         _ => "Fine",
     };

@@ -4,7 +4,8 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
-/// <summary>Announces an ability that was just gained: it rushes in from the left, stays for four seconds, and leaves to the right.</summary>
+/// <summary>Announces an ability that was just gained: it rushes in from the left,
+/// stays for four seconds, and leaves to the right.</summary>
 public sealed class AbilityInfo : Component
 {
     private static readonly Vector3 Thrown = new(2, 0.5f, 1), Stretched = new(1.2f, 1, 1), Squeezed = new(0.8f, 1, 1);

@@ -81,7 +81,8 @@ public sealed partial class PlayerShootingController
     private void Launch(ProjectileEmitter emitter, float angle, ProjectileType type)
     {
         var target = _target.Exists() ? _target : null;
-        var flight = new Flight(_projectile, _playerCharacter!.GetProjectile(type), _playerController, target?.Transform.Position ?? Vector3.UnitZ)
+        var flight = new Flight(
+            _projectile, _playerCharacter!.GetProjectile(type), _playerController, target?.Transform.Position ?? Vector3.UnitZ)
         {
             Target = target,
             Emitter = emitter,

@@ -127,7 +127,8 @@ public abstract class ShootingController : Component, ILateUpdate
             var emitter = GetEmitterById(effect.EmitterId);
             var place = emitter.EmitPosition;
             var way = (Attacker.TargetPosition - place) with { Y = 0 };
-            EnvironmentEffectMetaController.Instance.SpawnParticleDuration(effect.EffectName, effect.EmitterIsParent ? emitter.Object : null,
+            EnvironmentEffectMetaController.Instance.SpawnParticleDuration(
+                effect.EffectName, effect.EmitterIsParent ? emitter.Object : null,
                 place, Rotations.LookAlong(way, Transform.Rotation) * Rotations.Yaw(effect.Angle), settings.Duration);
         }
     }

@@ -36,7 +36,8 @@ public sealed class ComplexMoveToPlayerShooting : WalkingShooting
         data.MoveDirection = GetMoveDirection(way, data.Circling);
         data.MoveAlong(Speed > 0 ? Speed : data.MoveSpeed);
         data.Face(way, RotationSpeed);
-        if (data.HasLasted(BehaviourDuration > 0 ? BehaviourDuration : float.MaxValue) || way.LengthSquared() < NextBehaviourIfInSqrDistance)
+        if (data.HasLasted(BehaviourDuration > 0 ? BehaviourDuration : float.MaxValue)
+            || way.LengthSquared() < NextBehaviourIfInSqrDistance)
             callback();
     }
 

@@ -23,7 +23,8 @@ public sealed class SpawnEffectAttack : AttackEnemyBehavior
     public override void OnUpdate(Action callback, EnemyController enemyController) { }
 
     public override IEnumerable<string> GetPoolItems() =>
-        Sequence.Settings.SelectMany(settings => settings.EnvironmentEffect.EnvironmentEffectSettings).Select(settings => settings.SpawnEffect);
+        Sequence.Settings.SelectMany(settings => settings.EnvironmentEffect.EnvironmentEffectSettings)
+            .Select(settings => settings.SpawnEffect);
 }
 
 /// <summary>Something at one of its muzzles hurts whoever touches it: flames, a blade.</summary>

@@ -44,7 +44,8 @@ public abstract class JumpingBase : MoveEnemyBehavior
         if (!IsAimed)
             data.Leap.TurnAhead(RotationSpeed);
 
-        EnvironmentEffectMetaController.Instance.SpawnParticleDuration(LandingMark, null, end with { Y = 0.05f }, Quaternion.Identity, time);
+        EnvironmentEffectMetaController.Instance.SpawnParticleDuration(
+            LandingMark, null, end with { Y = 0.05f }, Quaternion.Identity, time);
     }
 
     public override void OnUpdate(Action callback, EnemyController enemyController)

@@ -11,7 +11,8 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
 
     public float RotationSpeed { get; set; } = 5;
 
-    /// <summary>Turns back this far from where it came, to the sides and in depth, as if there were walls. Left out, it never does.</summary>
+    /// <summary>Turns back this far from where it came, to the sides and in depth, as
+    /// if there were walls. Left out, it never does.</summary>
     public Vector2 Leash { get; set; }
 
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
