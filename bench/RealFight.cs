@@ -77,7 +77,7 @@ internal sealed class RealFight : IDisposable
         {
             var enemy = RandomEnemy();
             Fire(new Flight(_enemyShot, enemy.Character.GetProjectile(_enemyWeapon), enemy, RandomPlace())
-                { Targets = ShotTargets.Player });
+            { Targets = ShotTargets.Player });
         }
 
         Host.RunFrames(1);

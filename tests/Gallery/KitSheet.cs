@@ -43,8 +43,14 @@ internal sealed class KitSheet
             foreach (var (
                 font, size) in new[] { (Fonts.Head, 84f), (Fonts.Head, 42f), (Fonts.Head, 33f), (Fonts.Body, 27f), (Fonts.Body, 22.5f) })
             {
-                var text = new TextLayout { Text = "Level 15 <sprite name=Gold> 1 240 Жå",
-                    Font = font, Size = size, Look = look, Colour = Cream };
+                var text = new TextLayout
+                {
+                    Text = "Level 15 <sprite name=Gold> 1 240 Жå",
+                    Font = font,
+                    Size = size,
+                    Look = look,
+                    Colour = Cream
+                };
                 if (size == 84)
                     text.LowerColour = Colour.FromBits(0xFFC96AFF);
                 Add(text.PreferredWidth, text.PreferredHeight,
@@ -57,8 +63,10 @@ internal sealed class KitSheet
     {
         NextRow();
         foreach (var file in Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "content", "Icons")).Order())
+        {
             Add(new SvgImage(Path.GetFileNameWithoutExtension(file), File.ReadAllBytes(file)),
                 96, 96, Path.GetFileNameWithoutExtension(file));
+        }
     }
 
     private void Add(VectorImage image, float width, float height, string caption) => Add(width, height, caption, (x, y) =>
@@ -70,8 +78,14 @@ internal sealed class KitSheet
 
     private void Add(float width, float height, string caption, Action<float, float> draw)
     {
-        var title = new TextLayout { Text = caption,
-            Font = Fonts.Body, Size = 19.5f, Look = Fonts.Look("WithoutOutlineAndShadow"), Colour = Cream };
+        var title = new TextLayout
+        {
+            Text = caption,
+            Font = Fonts.Body,
+            Size = 19.5f,
+            Look = Fonts.Look("WithoutOutlineAndShadow"),
+            Colour = Cream
+        };
         var space = MathF.Max(width, title.PreferredWidth);
         if (_x + space + Gap > Width)
             NextRow();

@@ -30,8 +30,10 @@ internal static class Sample
         // Copied together, since they may refer to each other.
         Copier.Copy(objects).ForEach(copy => GalleryItem.EnterBare(copy));
         if (Camera.Main == null)
+        {
             new SceneObject("Camera").Add<Camera>().Transform.SetPositionAndRotation(
                 new Vector3(0, 16, -9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
+        }
     }
 
     /// <summary>A window of the game opens as on the tour; any other piece of the interface is shown as it is authored.</summary>

@@ -31,8 +31,10 @@ internal static class Bundles
             foreach (var asset in assets)
             {
                 if (!owners.TryAdd(Path.GetFileNameWithoutExtension(asset), name))
+                {
                     throw new ContentException(
                         Path.Combine(folder, asset), $"bundle {owners[Path.GetFileNameWithoutExtension(asset)]} has this name already");
+                }
             }
 
             var bytes = Zip(folder, name, assets);
@@ -54,7 +56,9 @@ internal static class Bundles
         written.Add(WriteIfNew(Path.Combine(server, "Manifests", $"BundlesManifest.{ManifestVersion}.json"), Bytes(manifest)));
         foreach (var old in Directory.EnumerateFiles(server, "*", SearchOption.AllDirectories)
             .Where(file => !written.Contains(file)).ToArray())
+        {
             File.Delete(old);
+        }
     }
 
     private static byte[] Zip(string folder, string name, string[] assets)

@@ -130,7 +130,9 @@ public sealed class ClipPlayer : Component, IUpdateListItem
         }
 
         foreach (var motion in clip.Tracks.Switches)
+        {
             _parts!.Show(
                 Array.IndexOf(_names, motion.Part), motion.Active?.IsOnAt(phase * clip.Length), motion.Alpha?.At(phase * clip.Length).X);
+        }
     }
 }

@@ -182,9 +182,11 @@ internal sealed class AssetLibrary(AssetFiles files, AssetLibrary? behind = null
         foreach (var file in files.Named(name))
         {
             if (Fits(file.Kind, type))
+            {
                 found = found == null
                     ? file
                     : throw new ContentException($"{found.Path} and {file.Path} have the same name; a {type.Name} needs one of its own.");
+            }
         }
 
         return found;

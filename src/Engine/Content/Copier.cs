@@ -48,7 +48,7 @@ internal static class Copier
     private static SceneObject Build(SceneObject original)
     {
         var copy = new SceneObject(original.Name, original.Transform is Rectangle)
-            { Tag = original.Tag, Layer = original.Layer, Active = original.Active };
+        { Tag = original.Tag, Layer = original.Layer, Active = original.Active };
         copy.Transform.CopyLocalFrom(original.Transform);
         original.Clone = copy;
         Objects.Add(original);

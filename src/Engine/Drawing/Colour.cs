@@ -28,7 +28,9 @@ public readonly record struct Colour(float R, float G, float B, float A = 1)
         colour = default;
         if (text.Length is not (7 or 9) || text[0] != '#'
             || !uint.TryParse(text[1..], NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var bits))
+        {
             return false;
+        }
 
         if (text.Length == 7)
             bits = bits << 8 | 255;

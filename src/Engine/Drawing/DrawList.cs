@@ -62,8 +62,11 @@ internal sealed class DrawList
                 mark.W *= occlusion.Opacity(batch, matrix, centre, size);
             if (isSeen && part.Look is { Foreground: > 0 } look && mark is { Z: 0, W: 1 }
                 && batch.Kind.Layer == MeshLayer.Solid && !view.IsOrthographic)
+            {
                 _foremost.Add(
                     matrix * Matrix4x4.CreateScale(1 - look.Foreground / Vector3.Distance(centre, view.Point.Eye), view.Point.Eye));
+            }
+
             (matrix.M14, matrix.M24, matrix.M34, matrix.M44) = (mark.X, mark.Y, mark.Z, mark.W);
             if (!isSeen)
                 _casting.Add(matrix);

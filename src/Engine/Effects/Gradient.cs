@@ -35,7 +35,9 @@ public sealed class Gradient
             var words = parts[i].Split(' ', StringSplitOptions.RemoveEmptyEntries);
             if (words.Length is not (1 or 2) || !Colour.TryParse(words[^1], out var colour)
                 || !ContentValues.TryReadNumbers(words[..^1], out var place))
+            {
                 throw new FormatException($"a colour like #RRGGBB, with or without a place before it, not \"{parts[i]}\"");
+            }
 
             var even = parts.Length == 1 ? 0 : i / (parts.Length - 1f);
             stops[i] = (place.Length == 1 ? place[0] : even, colour);

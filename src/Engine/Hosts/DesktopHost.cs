@@ -84,8 +84,11 @@ public sealed unsafe class DesktopHost : Host
         var pixels = Rlgl.ReadScreenPixels(_window.Width, _window.Height);
         var top = _window.Height - area.Bottom - area.Height;
         for (var row = 0; row < area.Height; row++)
+        {
             new ReadOnlySpan<byte>(pixels + ((top + row) * _window.Width + area.Left) * 4, area.Width * 4)
                 .CopyTo(texture.Pixels.AsSpan(row * area.Width * 4));
+        }
+
         Raylib.MemFree(pixels);
         return texture;
     }

@@ -61,8 +61,10 @@ internal sealed class DesktopWindow : IDisposable
     public void SavePlacement()
     {
         if (!_isHidden)
+        {
             Preferences.SetText(Setting, string.Create(
                 CultureInfo.InvariantCulture, $"{_place.X} {_place.Y} {_place.Width} {_place.Height} {(IsFullScreen ? 1 : 0)}"));
+        }
     }
 
     public void Dispose() => Raylib.CloseWindow();

@@ -80,7 +80,9 @@ public sealed partial class HeadlessHost : Host
     private void FailOn(LogEntry? error)
     {
         if (error != null && !ToleratesErrors)
+        {
             throw new InvalidOperationException(
                 $"An error was logged. If the test provokes it, say so by Log.Expect.\n{error.Text}\n{error.Stack}");
+        }
     }
 }

@@ -27,9 +27,12 @@ internal sealed class MeshBuilder
     {
         var builder = new MeshBuilder();
         foreach (var (name, text) in Palette.Entries(mesh.Palette))
+        {
             builder._palette[name] = Colour.TryParse(text, out var colour)
                 ? colour
                 : throw new FormatException($"The palette's {name} should be #RRGGBB, not \"{text}\".");
+        }
+
         foreach (var shape in mesh.Shapes)
             builder.Add(shape);
         return builder.Weld(mesh.Shade);

@@ -122,8 +122,10 @@ internal sealed class BodyMover(PhysicsWorld world)
         for (var c = 0; c < body.Colliders.Count; c++)
         {
             if (world.Layers.Blocking[body.Colliders[c].Layer] != 0)
+            {
                 strides = Math.Max(
                     strides, (int)MathF.Ceiling(body.Displacement.Length() * 2 / Radius(world.Volumes[body.Colliders[c].Slot])));
+            }
         }
 
         var gone = Vector2.Zero;

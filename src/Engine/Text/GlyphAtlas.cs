@@ -45,7 +45,7 @@ internal static class GlyphAtlas
     private static GlyphSprite Paint(in FontGlyph glyph, int size, float shift, TextLook? under)
     {
         using var font = new SKFont(FontGlyph.FaceOf(glyph.Face), size)
-            { Edging = SKFontEdging.Antialias, Subpixel = true, BaselineSnap = false };
+        { Edging = SKFontEdging.Antialias, Subpixel = true, BaselineSnap = false };
         font.GetGlyphWidths([glyph.Id], out var bounds);
         if (bounds[0].IsEmpty)
             return default;

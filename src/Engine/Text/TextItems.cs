@@ -87,24 +87,42 @@ internal sealed class TextItems
     private bool ReadTag(ReadOnlySpan<char> tag, float letterSpacing)
     {
         if (tag is "b" or "/b")
+        {
             _bold = tag.Length == 1;
+        }
         else if (tag is "s" or "/s")
+        {
             _struck = tag.Length == 1;
+        }
         else if (tag is "/size")
+        {
             _scale = 1;
+        }
         else if (tag.StartsWith("size=") && tag[^1] == '%' && int.TryParse(tag[5..^1], NumberStyles.None, null, out var percent))
+        {
             _scale = Math.Clamp(percent, 25, 200) / 100f;
+        }
         else if (tag is "/color")
+        {
             _colour = Math.Max(0, _colour - 1);
+        }
         else if (tag.StartsWith("color=") && TryReadColour(Unquoted(tag[6..]), out var colour))
+        {
             _colours[Math.Min(_colour++, DeepestColour - 1)] = colour;
+        }
         else if (tag.StartsWith("sprite name="))
+        {
             return AddPicture(Fonts.Sprite(Unquoted(tag[12..])), letterSpacing);
+        }
         else if (tag.StartsWith("sprite index=")
             && int.TryParse(Unquoted(tag[13..]), NumberStyles.None, CultureInfo.InvariantCulture, out var index))
+        {
             return AddPicture(Fonts.Sprite(index), letterSpacing);
+        }
         else
+        {
             return false;
+        }
 
         return true;
     }

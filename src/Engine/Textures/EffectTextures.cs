@@ -175,8 +175,11 @@ public static class EffectTextures
     {
         var colours = Array.ConvertAll(stops, s => White.WithAlpha(s.Alpha));
         var places = Array.ConvertAll(stops, s => s.At);
-        using var paint = new SKPaint { IsAntialias = true,
-            Shader = SKShader.CreateRadialGradient(default, radius, colours, places, SKShaderTileMode.Clamp) };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Shader = SKShader.CreateRadialGradient(default, radius, colours, places, SKShaderTileMode.Clamp)
+        };
         canvas.DrawCircle(0, 0, radius, paint);
     }
 

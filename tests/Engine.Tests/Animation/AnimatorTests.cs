@@ -58,8 +58,11 @@ public sealed class AnimatorTests
     public void The_end_event_comes_after_the_first_pass_and_in_the_next_frame_without_a_clip()
     {
         using var host = new HeadlessHost();
-        var machine = new StateMachine { States = [new State { Name = "Dead", Clip = Clip(0.5f), End = "Died" },
-            new State { Name = "Broken", End = "Gone" }] };
+        var machine = new StateMachine
+        {
+            States = [new State { Name = "Dead", Clip = Clip(0.5f), End = "Died" },
+            new State { Name = "Broken", End = "Gone" }]
+        };
         var (animator, ear, _) = Figure(machine);
         host.RunFrames(30);
         Assert.Empty(ear.Heard);

@@ -66,8 +66,13 @@ public sealed class ParticlesTests
     public void Every_run_of_an_endless_one_has_its_bursts(float duration, int count)
     {
         using var host = new HeadlessHost();
-        var (sparks, _) = Make(new Particles { Loop = true,
-            Duration = duration, Life = 99, Bursts = [new Burst { Count = 1 }, new Burst { At = 0.05f, Count = 1 }] });
+        var (sparks, _) = Make(new Particles
+        {
+            Loop = true,
+            Duration = duration,
+            Life = 99,
+            Bursts = [new Burst { Count = 1 }, new Burst { At = 0.05f, Count = 1 }]
+        });
         host.RunSeconds(3.9);
 
         var quads = new QuadBatch();

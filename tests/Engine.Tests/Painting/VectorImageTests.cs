@@ -79,8 +79,10 @@ public sealed class VectorImageTests
         foreach (var a in places)
         {
             foreach (var b in places)
+            {
                 Assert.True(a == b || a.Page != b.Page || a.Left + a.Width < b.Left
                     || b.Left + b.Width < a.Left || a.Top + a.Height < b.Top || b.Top + b.Height < a.Top);
+            }
         }
     }
 

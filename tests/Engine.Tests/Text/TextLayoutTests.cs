@@ -35,8 +35,15 @@ public sealed class TextLayoutTests
     [Fact]
     public void Centred_lines_are_about_equally_long()
     {
-        var layout = new TextLayout { Text = "Every 5th shot calls lightning",
-            Font = Fonts.Body, Size = 40, Width = 400, Wrap = true, Look = Fonts.Look("WithoutOutlineAndShadow") };
+        var layout = new TextLayout
+        {
+            Text = "Every 5th shot calls lightning",
+            Font = Fonts.Body,
+            Size = 40,
+            Width = 400,
+            Wrap = true,
+            Look = Fonts.Look("WithoutOutlineAndShadow")
+        };
         var ragged = Longest();
 
         layout.AlignX = AlignX.Centre;
@@ -129,8 +136,16 @@ public sealed class TextLayoutTests
     [Fact]
     public void Capitals_stand_in_the_middle_of_the_box()
     {
-        var layout = new TextLayout { Text = "H", Size = 100,
-            Width = 300, Height = 200, AlignX = AlignX.Centre, AlignY = AlignY.Middle, Look = Fonts.Look("WithoutOutlineAndShadow") };
+        var layout = new TextLayout
+        {
+            Text = "H",
+            Size = 100,
+            Width = 300,
+            Height = 200,
+            AlignX = AlignX.Centre,
+            AlignY = AlignY.Middle,
+            Look = Fonts.Look("WithoutOutlineAndShadow")
+        };
 
         var letter = layout.Quads[0];
 

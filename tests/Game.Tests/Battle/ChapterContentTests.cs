@@ -66,8 +66,10 @@ public class ChapterContentTests
     private void CheckGifts(string chapter, ChapterData data, IReadOnlyDictionary<string, AbilityData> abilities)
     {
         foreach (var gift in data.AbilityProbabilities.Concat(data.AngelsData).Concat(data.DemonsData))
+        {
             Check(abilities.TryGetValue(gift.ID, out var ability)
                 && !ability.IsHidden, $"{chapter} offers '{gift.ID}', which nobody can choose");
+        }
 
         foreach (var weighed in data.AbilityProbabilities)
             Check(abilities[weighed.ID].StackCount > 0, $"{chapter} weighs {weighed.ID}, which has no limit");
@@ -81,8 +83,10 @@ public class ChapterContentTests
     private void CheckWheel(string wheel, LuckyWheelItemData[] items, IReadOnlyDictionary<string, AbilityData> abilities)
     {
         foreach (var item in items.Where(item => item.RewardType == RewardType.Ability))
+        {
             Check(item.Weight > 0 && abilities.ContainsKey(item.Parameters[RewardItemBase.AbilityIdKey]),
                 $"{wheel} holds an ability that never comes");
+        }
 
         // One that the hero has in full leaves the wheel, and an empty list would leave its sector blank.
         foreach (var list in items.Where(item => item.RewardType == RewardType.Ability).GroupBy(item => item.ListId))
@@ -94,8 +98,10 @@ public class ChapterContentTests
         var money = items.Where(item => item.RewardType != RewardType.Ability).ToList();
         Check(money.Exists(item => item.Stage == 0), $"{wheel} can be empty");
         foreach (var item in money.Select(item => new CurrencyRewardItem(item.RewardType, item.Parameters, 1)))
+        {
             Check(item.GetAmount() > 0 && item.GetExperience() >= 0
                 && item.Size is "small" or "mid" or "big", $"{wheel} has a strange prize");
+        }
     }
 
     private void Check(bool isRight, string problem)

@@ -24,7 +24,7 @@ internal sealed class BundleServer : IDisposable
 
     public static string Offers { get; } = Path.Combine(Folders.Content, "ContentServer");
     public BundlesConfig Config { get; } = new()
-        { BundlesSubDir = "Bundles", ManifestSubDir = "Manifests", LocalGameConfigsCacheDirPath = "Manifests" };
+    { BundlesSubDir = "Bundles", ManifestSubDir = "Manifests", LocalGameConfigsCacheDirPath = "Manifests" };
     public List<string> Asked { get; } = [];
 
     /// <summary>What arrives instead of a file. Null is an error page.</summary>

@@ -80,7 +80,7 @@ public class TutorialManagerTests
         using var core = new HeadlessCore();
         var tutorial = core.Get<TutorialManager>();
         TutorialAbilityVariant special = new()
-            { Abilities = ["x"], Condition = condition, PrevPool = 1, PrevSelectedAbility = "a", PrevPools = [1] };
+        { Abilities = ["x"], Condition = condition, PrevPool = 1, PrevSelectedAbility = "a", PrevPools = [1] };
         TutorialAbilityPool[] pools =
         [
             new() { Id = 1, Variants = [new() { Abilities = ["a", "b"] }] },

@@ -72,8 +72,11 @@ public class SelectionWidgetTests
         var carousel = rig.Spawn<StablePositionScrollView>("Carousel", parent);
         carousel.Rectangle.Size = new Vector2(518, 300);
         for (var i = 0; i < 3; i++)
+        {
             new SceneObject("Page", carousel.Get<ScrollView>()!.Content!.Object)
-                { Active = i != 1 }.Rectangle!.Size = new Vector2(500, 200);
+            { Active = i != 1 }.Rectangle!.Size = new Vector2(500, 200);
+        }
+
         carousel.UpdateViews();
         return carousel;
     }

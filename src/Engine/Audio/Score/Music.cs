@@ -22,8 +22,10 @@ public sealed class Music : AudioAsset
             foreach (var line in pattern.Lines)
             {
                 if (!Instruments.Exists(instrument => instrument.Name == line.Instrument))
+                {
                     throw new FormatException("one of the instruments "
                         + $"{string.Join(", ", Instruments.Select(instrument => instrument.Name))}, not \"{line.Instrument}\"");
+                }
 
                 Note.Read(line.Notes, pattern.Beats);
             }

@@ -43,7 +43,9 @@ internal readonly record struct Note(float Start, float Length, float Pitch, flo
         var step = name.Length < 2 ? -1 : Steps.IndexOf(name[0]);
         if (step < 0 || name[0] == ' '
             || !int.TryParse(name.AsSpan(name[1] is '#' or 'b' ? 2 : 1), NumberStyles.None, CultureInfo.InvariantCulture, out var octave))
+        {
             throw new FormatException($"a note like A3, F#4 or Bb2, not \"{name}\"");
+        }
 
         step += name[1] switch { '#' => 1, 'b' => -1, _ => 0 };
         return Synth.Semitones(step - 9 + (octave - 4) * 12);

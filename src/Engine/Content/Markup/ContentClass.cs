@@ -74,8 +74,10 @@ internal sealed class ContentClass
     private void Take(ContentMember member)
     {
         if (_members.TryGetValue(member.Name, out var other) && (other.Info.Name != member.Info.Name || member.Info is FieldInfo))
+        {
             throw new FormatException(
                 $"one field \"{member.Name}\" in {Type.Name}, but {other.Info.Name} and {member.Info.Name} both have that name");
+        }
 
         _members[member.Name] = member;
     }

@@ -181,7 +181,9 @@ internal sealed partial class MarkupReader
         if (!type.IsValueType && type.GetConstructor(
             System.Reflection.BindingFlags.Instance | System.Reflection.BindingFlags.Public | System.Reflection.BindingFlags.NonPublic,
                 []) == null)
+        {
             throw new FormatException($"a class that can be made without arguments; {type.Name} can't");
+        }
 
         return Activator.CreateInstance(type, nonPublic: true)!;
     }

@@ -48,7 +48,9 @@ internal sealed partial class MarkupReader
     {
         if (ContentClass.Of(component.GetType()).Find(field) != null
             || ContentTypes.FindExtension(component.GetType(), field) is not { } type)
+        {
             return null;
+        }
 
         if (component.Object.Components.FirstOrDefault(type.IsInstanceOfType) is { } known)
             return known;

@@ -119,7 +119,10 @@ internal sealed unsafe class WorldRenderer
     {
         foreach (
             var shader in (ShaderProgram[])[_part, _fading, _grass, _line, _ghost, _depth, _ground, _groundLight, .. _liquidGrounds.Values])
+        {
             shader.Unload();
+        }
+
         _meshes.Unload();
         _shadows.Unload();
         _lamps.Unload();

@@ -63,7 +63,9 @@ public static class Pointer
         {
             if (components[i] is not T listener || !wasActive
                 || components[i] is not { Enabled: true, IsCreated: true, IsDestroyed: false })
+            {
                 continue;
+            }
 
             try
             {

@@ -122,8 +122,11 @@ public sealed partial class Canvas
             graphic.Emit(_now, paint);
             var count = _now.Count - first;
             if (count > 0)
+            {
                 _parts.Add(
                     new Part(first, count, graphic.Drawn == (this, _build - 1, graphic.Drawn.First, count) ? graphic.Drawn.First : -1));
+            }
+
             graphic.Drawn = (this, _build, first, count);
         }
 

@@ -67,7 +67,10 @@ internal static class VolumeCast
             var s = start with { Y = start.Y - end };
             if (Root(direction.LengthSquared(), Vector3.Dot(s, direction), s.LengthSquared() - reach * reach, out var t)
                 && (found ? t < distance : t <= distance))
+            {
                 (distance, axis, found) = (t, end, true);
+            }
+
             if (end >= tall)
                 break;
         }

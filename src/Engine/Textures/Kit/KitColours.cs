@@ -31,8 +31,10 @@ internal sealed class KitColours(KitColours? wider = null)
             throw new FormatException($"The colour {text} refers to itself.");
 
         if (Colour.TryParse(text, out var plain))
+        {
             return new SKColor((byte)MathF.Round(plain.R * 255),
                 (byte)MathF.Round(plain.G * 255), (byte)MathF.Round(plain.B * 255), (byte)MathF.Round(plain.A * 255));
+        }
 
         if (text.EndsWith(')') && text.IndexOf('(') is var open and > 0)
             return Blend(text[..open], Arguments(text[(open + 1)..^1]), depth);

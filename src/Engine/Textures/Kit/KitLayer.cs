@@ -68,8 +68,11 @@ internal sealed class KitLayer
             canvas.ClipPath(whole, antialias: true);
         canvas.Translate(0, Drop);
         if (Positions.Length == 0)
+        {
             Paint(canvas, new SKRect(
                 Inset[0].Of(width), Inset[1].Of(height), width - Inset[2].Of(width), height - Inset[3].Of(height)), colours);
+        }
+
         foreach (var (x, y) in Positions)
             Paint(canvas, SKRect.Create(x.Of(width) - Size / 2, y.Of(height) - Size / 2, Size, Size), colours);
         canvas.Restore();

@@ -149,7 +149,9 @@ public sealed partial class LocalQuestsManager(
             var sender = Senders[hash] = Find(hash) ?? new SenderQuestsData { SenderHash = hash };
             if (sender.CurrentQuestId != quest.ID && !sender.AwaitingQuests.Contains(quest.ID)
                 && !sender.CompletedQuests.Contains(quest.ID))
+            {
                 sender.AwaitingQuests.Add(quest.ID);
+            }
         }
 
         _sendersWithLostLoot.UnionWith(

@@ -47,9 +47,12 @@ public sealed class QualityManager(IStateProvider state, ILog log, EventManager 
 
     protected override void CreateNewState()
     {
-        _state = new QualityState { QualityLevel = MemoryManagementController.IsLowRamDevice()
+        _state = new QualityState
+        {
+            QualityLevel = MemoryManagementController.IsLowRamDevice()
             ? QualitySetting.Low
-            : QualitySetting.Normal };
+            : QualitySetting.Normal
+        };
         MarkStateChanged();
     }
 

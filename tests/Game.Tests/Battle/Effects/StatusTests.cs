@@ -222,8 +222,11 @@ public class StatusTests
         }
 
         foreach (var zone in new[] { "SeedPuddle", "EmberMark", "FallingRock" })
+        {
             EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
                 zone, enemy.GetProjectile(), default, default, speed: -1, delay: 0, "Player");
+        }
+
         GameCore.Instance.BattleManager.OnStageLoaded();
         host.RunSeconds(1.2);
 

@@ -50,8 +50,11 @@ public class EnemyAttackTests
         using var range = new ShootingRange();
         var archer = new Archer(range, new Vector3(0, 0, 15));
         var shot = new Shot { ProjectileSettings = { new() { Projectile = new() { Asset = "PinkShot", Speed = 1 } } } };
-        var sequence = new ShotSequence { ShotSettings = { new() { Shot = shot },
-            new() { Shot = shot, StartDelay = 0.5f }, new() { Shot = shot, StartDelay = 0.5f } } };
+        var sequence = new ShotSequence
+        {
+            ShotSettings = { new() { Shot = shot },
+            new() { Shot = shot, StartDelay = 0.5f }, new() { Shot = shot, StartDelay = 0.5f } }
+        };
         var ends = 0;
 
         archer.Shooting.Shot(sequence, () => ends++);

@@ -31,8 +31,14 @@ public class FlightTests
     public void Each_way_of_flying_ends_where_it_should(ProjectileTrajectory trajectory, float x, float z)
     {
         using var range = new ShootingRange();
-        var settings = new Projectile { Asset = "PinkShot", Speed = 10, Lifetime = trajectory >= ProjectileTrajectory.Sinusoidal
-            || trajectory == 0 ? 1 : 9, Trajectory = trajectory };
+        var settings = new Projectile
+        {
+            Asset = "PinkShot",
+            Speed = 10,
+            Lifetime = trajectory >= ProjectileTrajectory.Sinusoidal
+            || trajectory == 0 ? 1 : 9,
+            Trajectory = trajectory
+        };
         var shot = range.Fire(
             new Flight(settings, range.Fight.Hero.GetProjectile(), range.Hero, new Vector3(0, 0, 6)), new Vector3(0, 0.9f, 0.7f))!;
 
@@ -123,7 +129,7 @@ public class FlightTests
         var model = range.Fight.Run.ProjectilesSystem.GetProjectile(null, range.Fight.Hero, new WeaponInfo { CanReturn = true },
             range.Fight.Hero.ProjectileDamageCharacteristic, range.Fight.Hero.HealthCharacteristic, default);
         var disc = range.Fire(new Flight(Content.Load<Projectile>("ThrownChakram")!, model, range.Hero, new Vector3(0, 0, 9))
-            { BaseEmitter = home },
+        { BaseEmitter = home },
             new Vector3(0, 0.9f, 0.7f))!;
         disc.OnReturned += _ => caught++;
 

@@ -32,8 +32,10 @@ public sealed class Leap(Transform transform)
         var progress = Progress;
         transform.Position = Vector3.Lerp(_start, _end, progress) + Vector3.UnitY * (_height * 4 * progress * (1 - progress));
         if (_turningSpeed > 0)
+        {
             transform.Rotation = Rotations.Yaw(
                 Rotations.MoveTowardsAngle(Rotations.ToAngles(transform.Rotation).Y, _heading, _turningSpeed * EnemyBehaviorData.Step));
+        }
     }
 
     /// <summary>Arrives at once, if it is still in the air.</summary>

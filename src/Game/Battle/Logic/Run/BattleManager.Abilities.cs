@@ -111,9 +111,13 @@ public sealed partial class BattleManager
     private void InitAbilities()
     {
         AbilitySystem = new AbilitySystem(_state.AbilityState, Player, EnemyFactory, abilities, PetsSystem, tutorial.Value);
-        _state.LevelUpState ??= new LevelUpSystemState { AdditionalLevelUpCount = talents.Ability > 0
+        _state.LevelUpState ??= new LevelUpSystemState
+        {
+            AdditionalLevelUpCount = talents.Ability > 0
             ? 1
-            : 0, LastTakenLevel = Progression.Level };
+            : 0,
+            LastTakenLevel = Progression.Level
+        };
         LevelUpSystem = new LevelUpSystem(_state.LevelUpState, AbilitySystem, Progression);
         _angel = new AngelSystem(_state.AngelState, AbilitySystem);
         _demon = new DemonSystem(_state.DemonState, AbilitySystem);

@@ -64,7 +64,9 @@ public sealed partial class EquipmentManager
         // A second click brings the same request again.
         if (commonCards.Take(price.CardsToUpgrade)
             .Append(card).Any(used => inventory.GetEquipmentStateByUniqueID(used.State.UniqueID) == null))
+        {
             return;
+        }
 
         var rarity = (Rarity)next;
         var (ending, nextEnding) = (card.Data.Rarity.GetRarityUnderscoredId(), rarity.GetRarityUnderscoredId());

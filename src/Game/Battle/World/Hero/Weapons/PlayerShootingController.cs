@@ -154,8 +154,10 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
     {
         var way = WayToTarget;
         if (way.LengthSquared() > _sqrDistanceToIgnoreRotation)
+        {
             Transform.Rotation = Rotations.Lerp(
                 Transform.Rotation, Rotations.LookAlong(way, Transform.Rotation), _speedRotation / Clock.Rate);
+        }
     }
 
     private void OnAttackRangeChanged(AttackRangeUpgradedEvent e)

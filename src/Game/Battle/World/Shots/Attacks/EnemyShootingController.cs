@@ -40,8 +40,12 @@ public sealed class EnemyShootingController : ShootingController
         if (_weapons.TryGetValue(projectile, out var weapon))
             return weapon;
 
-        weapon = new WeaponInfo { IsBouncing = projectile.BounceCount > 0,
-            BounceCount = projectile.BounceCount, CanReturn = projectile.CanReturn };
+        weapon = new WeaponInfo
+        {
+            IsBouncing = projectile.BounceCount > 0,
+            BounceCount = projectile.BounceCount,
+            CanReturn = projectile.CanReturn
+        };
         if (_model is IEnemyResistible resistible)
         {
             foreach (var effect in resistible.ResistsParams.Resistance.Keys)

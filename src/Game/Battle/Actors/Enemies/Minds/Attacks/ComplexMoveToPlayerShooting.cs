@@ -38,7 +38,9 @@ public sealed class ComplexMoveToPlayerShooting : WalkingShooting
         data.Face(way, RotationSpeed);
         if (data.HasLasted(BehaviourDuration > 0 ? BehaviourDuration : float.MaxValue)
             || way.LengthSquared() < NextBehaviourIfInSqrDistance)
+        {
             callback();
+        }
     }
 
     protected override void SetOut(EnemyBehaviorData data) =>
