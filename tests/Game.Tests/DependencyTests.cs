@@ -25,7 +25,7 @@ public class DependencyTests
     [InlineData("Battle Core Events Meta Modes Resources Services UI", "DevTools")]
     public void Lower_layers_name_no_higher_ones(string lower, string higher) => AssertNone(
         from user in Uses
-        where IsIn(user.Key, lower) && !Joints.Contains(user.Key) && !user.Key.IsAssignableTo(typeof(IEvent))
+        where IsIn(user.Key, lower) && !Joints.Contains(user.Key)
         from used in user
         where IsIn(used, higher)
         select $"{user.Key.Name} names {used.FullName}");

@@ -5,6 +5,7 @@ using Embermoor.Engine;
 using Embermoor.Modes;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Festivals;
 using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Waves;
 using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;

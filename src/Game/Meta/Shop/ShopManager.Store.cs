@@ -1,5 +1,7 @@
+using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Services.Monetisation.Store;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -14,7 +15,7 @@ using Embermoor.Modes.RecurringEvents;
 using Embermoor.Modes.RecurringEvents.Views;
 using Embermoor.Modes.Waves;
 using Harness;
-using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
+using static Embermoor.Modes.Festivals.CompleteFestivalPinataMiniGameEvent;
 
 namespace Game.Tests.Modes.Festivals;
 

@@ -4,7 +4,7 @@ using Embermoor.Modes.Festivals.Views;
 using Embermoor.Modes.RecurringEvents;
 using Embermoor.Modes.RecurringEvents.Views;
 using Harness.Saves;
-using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
+using static Embermoor.Modes.Festivals.CompleteFestivalPinataMiniGameEvent;
 
 namespace Harness.Tour.Samples;
 

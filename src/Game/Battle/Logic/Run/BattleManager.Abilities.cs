@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Offers;
 using Embermoor.Battle.Logic.Visitors;

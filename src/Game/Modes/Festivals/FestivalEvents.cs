@@ -1,8 +1,5 @@
-using Embermoor.Modes.Festivals;
+namespace Embermoor.Modes.Festivals;
 
-namespace Embermoor.Events;
-
-// Festivals
 public readonly record struct StartFestivalEvent : IEvent;
 public readonly record struct FinishFestivalEvent : IEvent;
 public readonly record struct FestivalNewDayStartedEvent : IEvent;
@@ -36,12 +33,3 @@ public readonly record struct CompleteFestivalPinataMiniGameEvent(
 
     public enum CompleteType { DeathFromBoss, TimeIsUp, Win }
 }
-
-// Recurring events
-public readonly record struct StartRecurringInGameEvent(string EventId) : IEvent;
-public readonly record struct CompleteRecurringInGameEvent(string EventId) : IEvent;
-public readonly record struct StartRecurringInGameEventTask(string TaskId) : IEvent;
-public readonly record struct CompleteRecurringInGameEventTask(string TaskId) : IEvent;
-public readonly record struct GetRecurringEventAchievementEvent(string Id) : IEvent;
-public readonly record struct RecurringEventCurrencyCollected(float Count) : IEvent;
-public readonly record struct RecurringEventExchangedEvent(string ExchangeId, int CurrencyExchanged) : IEvent;
