@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes;
@@ -20,8 +19,7 @@ public sealed class BattleModesTests
         [BattleModes.Waves] = () => MobsWaveController.Instance.StartBattle(),
         [BattleModes.Arena] = () => ArenaController.Instance.StartBattle(),
         [BattleModes.Pinata] = () => FestivalMiniGameController.Instance.PinataPen.TryStart(),
-        [BattleModes.Dungeon] = () => typeof(DungeonPlace).GetMethod("StartDungeon", BindingFlags.NonPublic | BindingFlags.Instance)!
-            .Invoke(Scenes.Find<DungeonPlace>(), null),
+        [BattleModes.Dungeon] = () => Scenes.Find<DungeonPlace>()!.StartDungeon(),
     };
 
     [Fact]

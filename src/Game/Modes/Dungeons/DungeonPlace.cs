@@ -31,6 +31,16 @@ public sealed class DungeonPlace : Component
 
     private static DungeonsManager Dungeons => GameCore.Instance.DungeonsManager;
 
+    /// <summary>Nothing happens while another mode runs.</summary>
+    public void StartDungeon()
+    {
+        if (!_start.IsCompleted || !GameCore.Instance.BattleModeManager.IsFree)
+            return;
+
+        _start = StartDungeonAsync();
+        _start.Forget(this);
+    }
+
     protected override void OnCreated()
     {
         _entrance.OnPlayerEnter += OnPlayerAtEntrance;
@@ -72,15 +82,6 @@ public sealed class DungeonPlace : Component
     {
         if (Dungeons.CurrentDungeon == _dungeonId)
             StartDungeon();
-    }
-
-    private void StartDungeon()
-    {
-        if (!_start.IsCompleted || !GameCore.Instance.BattleModeManager.IsFree)
-            return;
-
-        _start = StartDungeonAsync();
-        _start.Forget(this);
     }
 
     private async Task StartDungeonAsync()

@@ -1,13 +1,13 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
-using Embermoor.Core.Startup;
-using Embermoor.Engine;
+using Embermoor.Events;
 using Embermoor.Meta.Progress;
 using Embermoor.Services.Platform.Rating;
 
-namespace Game.Tests;
+namespace Harness.Headless;
 
 /// <summary>The real game, from its first scene on.</summary>
 public static class HeadlessGame
@@ -24,6 +24,25 @@ public static class HeadlessGame
 
         host.Wait(UntilPlayable());
         return GameCore.Instance;
+    }
+
+    /// <summary>Before the first start: the player's group has downloaded other definitions.</summary>
+    /// <param name="changes">As for a <see cref="HeadlessCore"/>.</param>
+    public static void DownloadDefinitions(this HeadlessHost host, string changes)
+    {
+        const string manifest = "https://x/manifest";
+        var version = Device.Version[..Device.Version.LastIndexOf('.')];
+        var definitions = CompressionUtility.Compress(HeadlessCore.ChangeDefinitions(changes).ToString());
+        WebRequest.Fake = request =>
+        {
+            if (request.Url == manifest)
+                request.Answer($$"""[{ "GameVersion": "{{version}}", "CfgVersions": [1] }]""");
+            else
+                request.Answer(definitions);
+        };
+        var settings = new ABTestingSettings { DefinitionsUrlFormat = "https://x/{2}", ManifestUrl = manifest };
+        host.Wait(new ABTesting(settings).GetDefinitionTextAssetAsync());
+        WebRequest.Fake = null;
     }
 
     /// <summary>No walls and no enemies: only the hero, and where he lands and rises.</summary>

@@ -1,7 +1,7 @@
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Store;
 
-namespace Game.Tests.Services.Monetisation;
+namespace Harness.Headless;
 
 /// <summary>Sells everything for 1. What is paid and not confirmed comes again after a restart.</summary>
 public sealed class ScriptedStore : ScriptedService, IPlatformStore

@@ -1,9 +1,11 @@
 using System.ComponentModel;
 using System.Diagnostics;
-using Embermoor.Engine;
+using System.Reflection;
+
+namespace Harness;
 
 /// <summary>Lets a program draw on a Linux machine without a display: it starts itself again under a virtual one.</summary>
-internal static class VirtualScreen
+public static class VirtualScreen
 {
     public static bool IsNeeded => OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"));
 
@@ -12,7 +14,7 @@ internal static class VirtualScreen
         try
         {
             using var again = Process.Start(
-                "xvfb-run", ["-a", "-s", "-screen 0 1280x720x24", "dotnet", typeof(VirtualScreen).Assembly.Location, .. args]);
+                "xvfb-run", ["-a", "-s", "-screen 0 1280x720x24", "dotnet", Assembly.GetEntryAssembly()!.Location, .. args]);
             again.WaitForExit();
             return again.ExitCode;
         }

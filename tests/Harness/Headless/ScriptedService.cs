@@ -1,6 +1,5 @@
-using Embermoor.Engine;
 
-namespace Game.Tests.Services.Monetisation;
+namespace Harness.Headless;
 
 /// <summary>An outside service that misbehaves in the way a test asks for.</summary>
 public abstract class ScriptedService

@@ -1,7 +1,6 @@
-using Embermoor.Engine;
 using Embermoor.Services.Monetisation.Adverts.Provider;
 
-namespace Game.Tests.Services.Monetisation;
+namespace Harness.Headless;
 
 public enum AdAnswer { Complete, CloseEarly, Fail, Never }
 

@@ -1,15 +1,16 @@
 using Embermoor.Core.Balance;
-using Embermoor.Core.Startup;
+using Embermoor.Core.Clocks;
+using Embermoor.Core.Managers;
+using Embermoor.Core.Saves;
 using Embermoor.Core.Texts;
-using Embermoor.Engine;
+using Embermoor.Events;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Monetisation.Adverts.Provider;
 using Embermoor.Services.Monetisation.Store;
-using Game.Tests.Services.Monetisation;
 using Microsoft.Extensions.DependencyInjection;
 using Newtonsoft.Json.Linq;
 
-namespace Game.Tests;
+namespace Harness.Headless;
 
 /// <summary>All managers of the game, with their own folder and a clock that a test moves. No scenes, no frames.</summary>
 public sealed class HeadlessCore : IDisposable
@@ -124,25 +125,27 @@ public sealed class HeadlessCore : IDisposable
         var services = new ServiceCollection().AddSingleton(new LocalizationTool(Languages)).AddSingleton(new StoreUrlOption());
         services.AddSingleton(_ => MakeStore?.Invoke() ?? Store);
         _logic = new CoreLogicManager(_managers == null ? settings : settings with { Classes = _managers }, services);
-        Assert.False(_logic.FailedToGetManagerServices, "The managers can't be created: see the log.");
+        if (_logic.FailedToGetManagerServices)
+            throw new InvalidOperationException("The managers can't be created: see the log.");
 
         _logic.SetupManagers();
         _ticks = new TickLoop(_logic.GetTickables(), _logic.Time);
     }
 
-    private static Definitions Read(string changes)
-    {
-        if (changes == NoChanges)
-            return Unchanged.Value;
+    private static Definitions Read(string changes) => changes == NoChanges ? Unchanged.Value : Read(ChangeDefinitions(changes));
 
+    /// <summary>The game's own definitions with other keys in some of their containers.</summary>
+    internal static JObject ChangeDefinitions(string changes)
+    {
         var document = JObject.Parse(OwnDefinitions.Value);
         foreach (var (container, keys) in JObject.Parse(changes))
             ((JObject)document["container"]!.Single(element => (string?)element["$type"] == container)).Merge(keys, Replace);
 
-        return Read(document);
+        return document;
     }
 
-    private static Definitions Read(JObject document) => DefinitionsReader.Read(document.ToString(), error => Assert.Fail(error));
+    private static Definitions Read(JObject document) =>
+        DefinitionsReader.Read(document.ToString(), error => throw new InvalidDataException(error));
 
     private static readonly JsonMergeSettings Replace = new() { MergeArrayHandling = MergeArrayHandling.Replace };
 }
