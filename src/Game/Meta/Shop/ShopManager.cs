@@ -21,7 +21,7 @@ public sealed partial class ShopManager(
     RandomSource random, IIapManager store, CurrencyManager currencies, RewardsManager rewards, TalentManager talents, NoAdsManager noAds,
     LazyDependency<ICurrentRun> run, LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins,
     LazyDependency<BattlePassManager> battlePass, LazyDependency<SubscriptionStateManager> subscription,
-    LazyDependency<AdvertisementManager> adverts)
+    LazyDependency<IRewardedAdverts> adverts)
     : StateManager<ShopState>(state, log, eventManager), ITickable, IProductSource
 {
     private const string Placement = "store_purchased";

@@ -16,7 +16,7 @@ public sealed partial class AdvertisementManager(
     TimeTool time, TimeManager days, PauseManager pause, AdvertisingRewardsManager rewards, AppOpenManager appOpen, UserIpManager country,
     NoAdsManager noAds, LazyDependency<IBattlePassRight> battlePass, LazyDependency<ISubscriptionRight> subscription,
     LazyDependency<ICurrentRun> run, LazyDependency<BattleManager> battle)
-    : StateManager<AdvertisementState>(state, log, eventManager)
+    : StateManager<AdvertisementState>(state, log, eventManager), IRewardedAdverts
 {
     private const int DefaultOfferMinTimeSec = 120;
 
