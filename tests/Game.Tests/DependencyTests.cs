@@ -47,7 +47,7 @@ public class DependencyTests
     [Fact]
     public void The_largest_circle_of_rules_does_not_grow()
     {
-        const int largest = 16;
+        const int largest = 14;
         var reached = Follow(Rules).ToDictionary(rule => rule, rule => Follow([rule]));
         var circle = reached.Keys.Select(rule => reached[rule].Where(other => reached[other].Contains(rule)).ToList())
             .MaxBy(rules => rules.Count)!;
