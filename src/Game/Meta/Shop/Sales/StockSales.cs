@@ -3,18 +3,22 @@ using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Services.Monetisation.Adverts;
 
-namespace Embermoor.Meta.Shop;
+namespace Embermoor.Meta.Shop.Sales;
 
-// Crystal packs and special packs: their stock renews with time.
-public sealed partial class ShopManager
+/// <summary>Crystal packs and special packs, whose stock renews with time.</summary>
+public sealed class StockSales(
+    ShopState state, Till till, CrystalPackSystem crystals, SpecialPackSystem specials, TimeTool time,
+    LazyDependency<IRewardedAdverts> adverts)
 {
     public const long SpecialPackUpdatePeriod = TimeSpan.MillisecondsPerDay;
+
+    private long Now => time.GetTimestamp().Value;
 
     /// <summary>Refills the stock first. A refill drops the part of a period that has begun.</summary>
     public CrystalPackTimerData GetCrystalPackTimer(CrystalPackData data)
     {
-        if (!_state.CrystalPacTimerkData.TryGetValue(data.ID, out var stock))
-            return _state.CrystalPacTimerkData[data.ID] = new CrystalPackTimerData { AvailableCount = data.MaxOpen, Time = Now };
+        if (!state.CrystalPacTimerkData.TryGetValue(data.ID, out var stock))
+            return state.CrystalPacTimerkData[data.ID] = new CrystalPackTimerData { AvailableCount = data.MaxOpen, Time = Now };
 
         var periods = (Now - stock.Time) / RefillPeriod(data);
         if (stock.AvailableCount < data.MaxOpen && periods >= 1)
@@ -27,7 +31,7 @@ public sealed partial class ShopManager
     public long TimeToRefillCrystalPack(CrystalPackData data) =>
         GetCrystalPackTimer(data) is { AvailableCount: < 1 } stock ? stock.Time + RefillPeriod(data) - Now : 0;
 
-    public RewardItems GetCrystalPackReward(CrystalPackData data) => CrystalPackSystem.GetReward(data);
+    public RewardItems GetCrystalPackReward(CrystalPackData data) => crystals.GetReward(data);
 
     /// <summary>The advert of a pack that asks for one is the caller's to show.</summary>
     /// <param name="reward">What was promised before that advert.</param>
@@ -36,23 +40,23 @@ public sealed partial class ShopManager
         reward ??= GetCrystalPackReward(data);
         if (data.OpenType == CrystalOpenType.Hard)
         {
-            return Sell(data, CanPay(data.HardPrice), () =>
+            return till.Sell(data, till.CanPay(data.HardPrice), () =>
             {
-                Pay(data.HardPrice, CurrencySpendSource.CrystalPackPurchase, data.ID);
-                return Grant(reward, RewardAcquiringSource.Hard);
+                till.Pay(data.HardPrice, CurrencySpendSource.CrystalPackPurchase, data.ID);
+                return till.Grant(reward, RewardAcquiringSource.Hard);
             }, callback);
         }
 
         var stock = GetCrystalPackTimer(data);
-        return Sell(data, stock.AvailableCount > 0, () =>
+        return till.Sell(data, stock.AvailableCount > 0, () =>
         {
             (stock.AvailableCount, stock.Time) = (stock.AvailableCount - 1, Now);
-            return Grant(reward, data.OpenType == CrystalOpenType.Ads ? RewardAcquiringSource.Ads : RewardAcquiringSource.Free);
+            return till.Grant(reward, data.OpenType == CrystalOpenType.Ads ? RewardAcquiringSource.Ads : RewardAcquiringSource.Free);
         }, callback);
     }
 
     /// <summary>In milliseconds; negative when the period is over and nobody has looked since.</summary>
-    public long TimeToUpdateSpecialPack() => _state.SpecialPackTimer.Time + SpecialPackUpdatePeriod - Now;
+    public long TimeToUpdateSpecialPack() => state.SpecialPackTimer.Time + SpecialPackUpdatePeriod - Now;
 
     /// <summary>Starts a new period, with new boxes, when this one is over.</summary>
     public void UpdateSpecialPackTimer()
@@ -60,8 +64,8 @@ public sealed partial class ShopManager
         if (TimeToUpdateSpecialPack() > 0)
             return;
 
-        _state.SpecialPackTimer.Time = Now;
-        _state.SpecialPackTimer.Boxes.Clear();
+        state.SpecialPackTimer.Time = Now;
+        state.SpecialPackTimer.Boxes.Clear();
     }
 
     public SpecialPackBox GetSpecialPackBox(SpecialPack pack) => pack.GetBox(GetCurrentBox(pack).BoxName);
@@ -72,15 +76,15 @@ public sealed partial class ShopManager
 
     public bool CanBuySpecialPackForAds(SpecialPack pack) => IsFirstOpening(pack, ChestFreeOpenType.Ads);
     public bool CanBuySpecialPackForFree(SpecialPack pack) => IsFirstOpening(pack, ChestFreeOpenType.Free);
-    public bool CanBuySpecialPackForHard(SpecialPack pack) => CanPay(SpecialPackPrice(pack));
+    public bool CanBuySpecialPackForHard(SpecialPack pack) => till.CanPay(SpecialPackPrice(pack));
 
     public bool TryToBuySpecialPackForFree(SpecialPack pack, Action<SpecialPack, RewardItems?>? callback) =>
-        Sell(pack, CanBuySpecialPackForFree(pack), () => OpenBox(pack, RewardAcquiringSource.Free), callback);
+        till.Sell(pack, CanBuySpecialPackForFree(pack), () => OpenBox(pack, RewardAcquiringSource.Free), callback);
 
     public bool TryToBuySpecialPackForHard(SpecialPack pack, Action<SpecialPack, RewardItems?>? callback) =>
-        Sell(pack, CanBuySpecialPackForHard(pack), () =>
+        till.Sell(pack, CanBuySpecialPackForHard(pack), () =>
         {
-            Pay(SpecialPackPrice(pack), CurrencySpendSource.SpecialPackPurchase, pack.Data.ID);
+            till.Pay(SpecialPackPrice(pack), CurrencySpendSource.SpecialPackPurchase, pack.Data.ID);
             return OpenBox(pack, RewardAcquiringSource.Hard);
         }, callback);
 
@@ -94,7 +98,8 @@ public sealed partial class ShopManager
         }
 
         return adverts.Value!.TryToShowRewarded(
-            AdvertisementManager.VideoRewarded, watched => Sell(pack, watched, () => OpenBox(pack, RewardAcquiringSource.Ads), callback),
+            AdvertisementManager.VideoRewarded,
+            watched => till.Sell(pack, watched, () => OpenBox(pack, RewardAcquiringSource.Ads), callback),
             AdvertisingPlacementType.ShopManager, TypeReward.Unknown, 1);
     }
 
@@ -105,13 +110,13 @@ public sealed partial class ShopManager
     private SpecialPackCurrentBoxData GetCurrentBox(SpecialPack pack)
     {
         UpdateSpecialPackTimer();
-        var boxes = _state.SpecialPackTimer.Boxes;
+        var boxes = state.SpecialPackTimer.Boxes;
         if (!boxes.TryGetValue(pack.Data.ID, out var current))
-            boxes[pack.Data.ID] = current = new SpecialPackCurrentBoxData { BoxName = SpecialPackSystem.GetRandomBox(pack) };
+            boxes[pack.Data.ID] = current = new SpecialPackCurrentBoxData { BoxName = specials.GetRandomBox(pack) };
 
         // An update has taken today's box out of the pack.
         if (!pack.Boxes.ContainsKey(current.BoxName))
-            current.BoxName = SpecialPackSystem.GetRandomBox(pack);
+            current.BoxName = specials.GetRandomBox(pack);
 
         return current;
     }
@@ -120,6 +125,6 @@ public sealed partial class ShopManager
     {
         var box = GetCurrentBox(pack);
         box.Count++;
-        return Grant(SpecialPackSystem.GetReward(pack, box.BoxName), source);
+        return till.Grant(specials.GetReward(pack, box.BoxName), source);
     }
 }
