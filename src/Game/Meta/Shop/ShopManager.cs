@@ -22,7 +22,7 @@ public sealed partial class ShopManager(
     LazyDependency<ICurrentRun> run, LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins,
     LazyDependency<BattlePassManager> battlePass, LazyDependency<SubscriptionStateManager> subscription,
     LazyDependency<IRewardedAdverts> adverts)
-    : StateManager<ShopState>(state, log, eventManager), ITickable, IProductSource
+    : StateManager<ShopState>(state, log, eventManager), ITickable, IWaiting, IProductSource
 {
     public ChestPackSystem ChestPackSystem { get; private set; } = null!;
     public PremiumChestPackSystem PremiumChestPackSystem { get; private set; } = null!;
@@ -40,6 +40,20 @@ public sealed partial class ShopManager(
 
     public RewardItems GetReward(string rewardId) => RewardItems.CreateRewardItems(Items, rewardId, 1);
 
+    public void LimitWaits()
+    {
+        foreach (var chest in ChestPackSystem.Packs.Values.Where(chest => _state.OpeningTime.ContainsKey(chest.ID)))
+            SetTimeToOpen(chest.ID, time.Limit(GetTimeToOpen(chest.ID), ConvertPackTimeToMillisecond(chest)));
+
+        foreach (var stock in _state.CrystalPacTimerkData.Values)
+            stock.Time = time.Limit(stock.Time);
+
+        foreach (var timer in _state.OfferPackTimerData.Values)
+            timer.StartTime = time.Limit(timer.StartTime);
+
+        _state.SpecialPackTimer.Time = time.Limit(_state.SpecialPackTimer.Time);
+    }
+
     public override void Dispose()
     {
         store.OnPricesUpdated -= OnFirstPrices;
@@ -47,7 +61,6 @@ public sealed partial class ShopManager(
     }
 
     protected override void CreateNewState() => _state = new ShopState();
-    protected override void OnStateLoaded() => Chests.LimitChestTimers();
 
     protected override void OnSetup()
     {

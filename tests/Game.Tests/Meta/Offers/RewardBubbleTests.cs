@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Monetisation.RewardBubble;
 using Game.Tests.Meta.Shop;
@@ -24,7 +25,10 @@ public class RewardBubbleTests
 
         using (core.Get<PauseManager>().Hold())
             core.Pass(Cooldown / 2);
+        core.Events.PushEvent(new StartDungeonBattleEvent("dungeon_1"));
+        core.Pass(Cooldown);
         Assert.Empty(_shown);
+        core.Events.PushEvent(new CompleteDungeonBattleEvent("dungeon_1"));
 
         core.Pass(TimeSpan.Zero);
         core.Pass(Cooldown);

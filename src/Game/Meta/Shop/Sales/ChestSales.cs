@@ -113,13 +113,6 @@ public sealed class ChestSales(
         }
     }
 
-    /// <summary>A shortened delay or a clock set back never leaves a wait longer than one delay.</summary>
-    public void LimitChestTimers()
-    {
-        foreach (var chest in packs.Packs.Values.Where(chest => TimeLeftToOpen(chest.ID) > ConvertPackTimeToMillisecond(chest)))
-            RestartChestTimer(chest);
-    }
-
     private RewardItems RollChest(ChestPackData data) =>
         CanOpenChestPackWithGuaranteedReward(data) ? packs.GetGuaranteedReward(data) : packs.GetReward(data);
 
