@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>What is seen of each status effect. One without an entry is not seen.</summary>
+/// <summary>What is seen of each status effect while it lasts.</summary>
 public sealed class StatusLooks : Asset
 {
     private readonly Dictionary<ActiveEffectKind, StatusLook> _byKind = [];
