@@ -42,9 +42,8 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
 
     public Loot GetRandomizedLoot(ILootTable enemy) => GetLoot(enemy, GetRandomizeLoot(enemy.DropLoot));
 
-    public static Loot GetLoot(ILoot amounts, IReadOnlyDictionary<string, int> items) => new(
-        amounts.Experience, amounts.Gold, amounts.Crystals, amounts.Souls, amounts.Amethysts, amounts.Festival, amounts.BloodEssence,
-        amounts.RecurringEvent, amounts.HomewardBone, items);
+    public static Loot GetLoot(ILoot amounts, IReadOnlyDictionary<string, int> items) =>
+        new(amounts.Experience, amounts.Currencies, items);
 
     /// <summary>Item id → count of what falls.</summary>
     public Dictionary<string, int> GetRandomizeLoot(IReadOnlyDictionary<string, LootInfo> table)

@@ -59,8 +59,7 @@ public sealed class BreakableObjectStateManager(
         if (GetData(id) is not { } data)
             return null;
 
-        var loot = new Loot(data.Experience, data.Gold, data.Crystals, data.Souls, data.Amethysts,
-            Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, lootSystem.GetRandomizeLoot(data.DropLoot));
+        var loot = new Loot(data.Experience, data.Currencies, lootSystem.GetRandomizeLoot(data.DropLoot));
         battle.ApplyLoot(loot, LootSource, bossLoot: false);
         EventManager.PushEvent(new BreakableObjectDestroyedEvent(id));
         return loot;

@@ -52,7 +52,6 @@ public sealed class FinishedBattlePassRewards
 
     public static FinishedBattlePassRewards Of(RewardItems paid)
     {
-        var amounts = paid.GetCurrencies().ToDictionary();
         var stacks = paid.Materials.Select(stack => ((IInventoryItemData)stack.Key, stack.Value))
             .Concat(paid.RandomMaterials.Values.Concat(paid.RandomAlchemyMaterials.Values).Append(paid.AlchemyMaterials)
                 .SelectMany(drawn => drawn).Select(stack => (stack.Key, stack.Value)));
@@ -63,7 +62,7 @@ public sealed class FinishedBattlePassRewards
         ];
         (string Id, int Count)[] all =
         [
-            .. RewardItems.CurrencyIds.Select(currency => (currency.Key, (int)amounts[currency.Value])),
+            .. RewardItems.CurrencyIds.Select(currency => (currency.Key, (int)paid.GetCurrency(currency.Value))),
             (RewardItems.ExperienceKey, paid.Experience),
             .. RewardItems.ChestKeyIds.Select(key => (key.Key, paid.ChestKeys.GetValueOrDefault(key.Value))),
             .. stacks.Select(stack => (stack.Item1.ID, stack.Value)),
