@@ -27,7 +27,9 @@ public readonly record struct SceneUpdateLoadingProgressEvent(int ProgressCount,
 public readonly record struct BlockEventSystemEvent : IEvent;
 public readonly record struct UnblockEventSystemEvent : IEvent;
 public readonly record struct HideActiveBattleWindowEvent : IEvent;
-public readonly record struct TextPopupEvent(string TitleLocalizationKey, string DescriptionLocalizationKey) : IEvent;
+/// <param name="Arguments">Take the places of {0}, {1} and so on in the description.</param>
+public readonly record struct TextPopupEvent(
+    string TitleLocalizationKey, string DescriptionLocalizationKey, params object?[] Arguments) : IEvent;
 public readonly record struct TeleportToBaseTriggeredEvent : IEvent;
 public readonly record struct UrlRedirectedEvent(string Url) : IEvent;
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Embermoor.Engine;
 using Embermoor.Resources.Bundles;
 using Microsoft.Extensions.DependencyInjection;
 
@@ -34,7 +35,7 @@ public sealed class CoreLogicManager : IDisposable
     public void SetupManagers()
     {
         foreach (var manager in _services.GetServices<ISetup>().OrderByDescending(OrderOf))
-            manager.Setup();
+            SetUp(manager);
     }
 
     public List<ITickable> GetTickables() => [.. _services.GetServices<ITickable>().OrderBy(PriorityOf)];
@@ -60,6 +61,18 @@ public sealed class CoreLogicManager : IDisposable
             (_created[i] as IDisposable)?.Dispose();
 
         _created.Clear();
+    }
+
+    private static void SetUp(ISetup manager)
+    {
+        try
+        {
+            manager.Setup();
+        }
+        catch (Exception error) when (!SafeFile.IsDiskFault(error))
+        {
+            throw new SetupException(manager.GetType(), error);
+        }
     }
 
     private IServiceCollection Register(CoreLogicSettings settings, IServiceCollection given)
@@ -132,4 +145,9 @@ public sealed class CoreLogicManager : IDisposable
 
     private static int PriorityOf(ITickable manager) =>
         manager.GetType().GetCustomAttribute<CoreExecutionPriorityAttribute>()?.Priority ?? 0;
+}
+
+public sealed class SetupException(Type manager, Exception error) : Exception($"{manager.Name} can't be set up: {error.Message}", error)
+{
+    public Type Manager => manager;
 }
