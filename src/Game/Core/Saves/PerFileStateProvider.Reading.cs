@@ -9,10 +9,8 @@ public sealed partial class PerFileStateProvider
     /// <summary>How many copies of its record each manager could not be set up with: the record, then the one before it.</summary>
     private readonly Dictionary<Type, int> _unusable = [];
 
-    private readonly HashSet<Type> _lost = [];
-
-    /// <summary>Managers that began anew because nothing was left of their record that they could use.</summary>
-    public IReadOnlyCollection<Type> Lost => _lost;
+    /// <summary>Managers that began anew because nothing was left of their record that they could use. Empty once the player knows.</summary>
+    public HashSet<Type> Lost { get; } = [];
 
     public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
     {
@@ -81,7 +79,7 @@ public sealed partial class PerFileStateProvider
 
     private void Lose(Type manager)
     {
-        _lost.Add(manager);
+        Lost.Add(manager);
         SafeFile.SetAside(SafeFile.PreviousOf(GetSavePath(manager)));
     }
 

@@ -27,8 +27,12 @@ public sealed class SaveWarning : Component, IUpdate
 
     protected override void OnStarted()
     {
-        if (Saves.Lost.Count > 0)
-            Tell(LocalizationKeys.Saves.LostTitle, LocalizationKeys.Saves.LostText, NameLost(), PerFileStateProvider.SaveDir);
+        if (Saves.Lost.Count == 0)
+            return;
+
+        Tell(LocalizationKeys.Saves.LostTitle, LocalizationKeys.Saves.LostText, NameLost(), PerFileStateProvider.SaveDir);
+        // This object comes back with every chapter.
+        Saves.Lost.Clear();
     }
 
     public void Update()

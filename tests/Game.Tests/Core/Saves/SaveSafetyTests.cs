@@ -147,7 +147,8 @@ public class SaveSafetyTests
             using var host = new HeadlessHost();
             using var read = Log.Expect("Failed to deserialize");
             using var used = Log.Expect("can't be set up");
-            host.StartGame(events => events.SubscribeTo<TextPopupEvent>(e => told.AddRange(e.Arguments)));
+            var game = host.StartGame(events => events.SubscribeTo<TextPopupEvent>(e => told.AddRange(e.Arguments)));
+            host.Wait(game.SceneManager.LoadAllScenesAsync(0));
         }
     }
 

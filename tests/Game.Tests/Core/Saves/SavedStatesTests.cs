@@ -87,7 +87,6 @@ public class SavedStatesTests
 
         var game = host.StartGame();
 
-        Assert.Empty(game.StateProvider.Lost);
         Assert.Empty(Directory.GetFiles(PerFileStateProvider.SaveDir, "*unreadable*"));
         Assert.Equal((50, 21), (game.BattleManager.Progression.Level, game.HeroesManager.GetHeroState("warden")!.Level));
         Assert.Equal(
