@@ -35,10 +35,13 @@ public sealed class CoreLogicManager : IDisposable
     public void SetupManagers()
     {
         foreach (var manager in _services.GetServices<ISetup>().OrderByDescending(OrderOf))
-            SetUp(manager);
+            Blame(manager, manager.Setup);
+
+        LimitWaits();
     }
 
-    public List<ITickable> GetTickables() => [.. _services.GetServices<ITickable>().OrderBy(PriorityOf)];
+    public List<ITickable> GetTickables() =>
+        [new ClockWatch(Time.GetTimestamp(), LimitWaits), .. _services.GetServices<ITickable>().OrderBy(PriorityOf)];
 
     /// <summary>Null, with an error in the log, if there is none.</summary>
     public T? GetManager<T>() where T : class
@@ -63,11 +66,18 @@ public sealed class CoreLogicManager : IDisposable
         _created.Clear();
     }
 
-    private static void SetUp(ISetup manager)
+    private void LimitWaits()
+    {
+        foreach (var manager in _services.GetServices<IWaiting>())
+            Blame(manager, manager.LimitWaits);
+    }
+
+    /// <summary>A failure says whose it is, since it may come from that manager's save.</summary>
+    private static void Blame(object manager, Action setUp)
     {
         try
         {
-            manager.Setup();
+            setUp();
         }
         catch (Exception error) when (!SafeFile.IsDiskFault(error))
         {

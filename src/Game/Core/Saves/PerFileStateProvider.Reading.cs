@@ -9,7 +9,7 @@ public sealed partial class PerFileStateProvider
     /// <summary>How many copies of its record each manager could not be set up with: the record, then the one before it.</summary>
     private readonly Dictionary<Type, int> _unusable = [];
 
-    /// <summary>Managers that began anew because nothing was left of their record that they could use. Empty once the player knows.</summary>
+    /// <summary>Managers that began anew, since nothing of their record could be used. Empty once the player knows.</summary>
     public HashSet<Type> Lost { get; } = [];
 
     public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState

@@ -8,6 +8,10 @@ public sealed class BattlePassProcessorState
 {
     public string? SeasonId { get; set; }
     public int? SeasonCycleIndex { get; set; }
+
+    /// <summary>When a season that a wrong clock has begun far too early is over.</summary>
+    public Timestamp? EarlyEnd { get; set; }
+
     public int Experience { get; set; }
     public bool StartWindowShowed { get; set; }
     public bool FinishWindowShowed { get; set; }
@@ -20,16 +24,19 @@ public sealed class BattlePassProcessorState
     [JsonProperty("pr_c")]
     public int PremiumBoughtCount { get; set; }
 
+    /// <summary>Levels that were bought between two seasons, for the next one.</summary>
+    public int LevelsOwed { get; set; }
+
     public List<int> NotTakenFreeRewards { get; } = [];
     public List<int> NotTakenPremiumRewards { get; } = [];
     public int AvailableAdditionalRewards { get; set; }
     public int CollectedAdditionalRewards { get; set; }
     public FinishedBattlePassRewards? FinishedBattlePassRewards { get; set; }
 
-    /// <summary>Spare passes and rewards that are still to be shown outlive a season.</summary>
+    /// <summary>Spare passes, owed levels and rewards that are still to be shown outlive a season.</summary>
     public void ResetSeason()
     {
-        (SeasonId, SeasonCycleIndex) = (null, null);
+        (SeasonId, SeasonCycleIndex, EarlyEnd) = (null, null, null);
         IsNotificationShowed = IsPremiumEnabled = StartWindowShowed = FinishWindowShowed = false;
         Experience = AvailableAdditionalRewards = CollectedAdditionalRewards = 0;
         NotTakenFreeRewards.Clear();
