@@ -102,7 +102,8 @@ public sealed partial class HeroesManager(
     {
         if (_state.HeroStatesById.GetValueOrDefault(data.ID) is { } known)
         {
-            if (string.IsNullOrEmpty(known.SelectedSkin))
+            // Also one that only a later version has.
+            if (string.IsNullOrEmpty(known.SelectedSkin) || !skins.CanSkinBeApplied(known.SelectedSkin, data.ID))
                 known.SelectedSkin = data.DefaultSkin;
 
             return;
