@@ -15,8 +15,11 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     /// <summary>A smaller step is no walking.</summary>
     private const float Tolerance = 0.01f;
 
-    /// <summary>The part of the way to a boss that it looks, and how far at most: what comes from behind the hero must be seen, too.</summary>
-    private const float BossShare = 0.5f, MostBossLead = 3.5f;
+    /// <summary>The part of the way to a boss that it looks.</summary>
+    private const float BossShare = 0.5f;
+
+    /// <summary>How far at most. It is less up the screen, where what comes from behind the hero would go unseen.</summary>
+    private const float MostBossLead = 5, MostBossLeadUp = 3.5f;
 
     private static readonly Vector3 Chest = new(0, 1.4f, 0);
 
@@ -90,8 +93,9 @@ public sealed class CameraMovingController : Component, IFixedUpdate
             if (!_boss.Exists() || !_boss.IsAlive)
                 return _isUltimate ? _ultimateCameraDelta : _defaultCameraDelta;
 
-            var way = (_boss.Transform.Position - _target!.Position) with { Y = 0 } * BossShare;
-            var lead = way * (MostBossLead / Math.Max(way.Length(), MostBossLead));
+            var way = (_boss.Transform.Position - _target!.Position) * BossShare;
+            var lead = new Vector3(
+                Math.Clamp(way.X, -MostBossLead, MostBossLead), 0, Math.Clamp(way.Z, -MostBossLead, MostBossLeadUp));
             return (_isUltimate ? _ultimateCameraDelta : _bossCameraDelta) + lead;
         }
     }
