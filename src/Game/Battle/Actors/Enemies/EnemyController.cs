@@ -72,6 +72,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
     [Content(ByCodeOnly = true)] public EnemyOrigin Origin { get; set; }
 
+    /// <summary>Called when the player owns all that it has dropped.</summary>
+    [Content(ByCodeOnly = true)] public Action? OnLootSettled { get; set; }
+
     /// <summary>The id of its template.</summary>
     public string AssetId => _assetItem.Id;
     public override string HitSource => AssetId;
@@ -175,8 +178,21 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
     public void PlayAttackSound() => (Audio as EnemyAudioController)?.PlayAttackSound();
     public void RemoveEffects() => EffectController?.RemoveAllEffects();
-    public void DropLoot(Loot loot) => LootSpawnController.Instance.SpawnLoot(
-        loot, Transform.Position with { Y = 0 }, LootDropSource.Monster).Forget(this);
+    public void DropLoot(Loot loot)
+    {
+        var spawner = LootSpawnController.Instance;
+        spawner.SpawnLoot(loot, Transform.Position with { Y = 0 }, LootDropSource.Monster, CountSettled(loot, OnLootSettled)).Forget(this);
+    }
+
+    private static Action<string>? CountSettled(Loot loot, Action? onAll)
+    {
+        var left = loot.LootObjects.Count;
+        if (left > 0)
+            return onAll == null ? null : _ => { if (--left == 0) onAll(); };
+
+        onAll?.Invoke();
+        return null;
+    }
 
     /// <summary>Its health stays on top of the screen, however far away the hero is, until <see cref="UnsetBossHpBar"/>.</summary>
     public void SetBossHpBar()
