@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Memory;

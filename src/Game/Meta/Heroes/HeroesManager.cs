@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;

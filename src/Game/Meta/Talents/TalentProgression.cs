@@ -1,4 +1,5 @@
 using System.Globalization;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Collections;
 using Embermoor.Meta.Economy;
 

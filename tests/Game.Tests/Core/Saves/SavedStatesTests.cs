@@ -1,4 +1,3 @@
-using System.Reflection;
 using Embermoor.Meta.Heroes;
 using Newtonsoft.Json;
 
@@ -45,12 +44,12 @@ public class SavedStatesTests
     public void Every_new_state_is_the_same_after_saving_and_loading()
     {
         using var core = new HeadlessCore();
+        core.Saves.SaveBackup();
         foreach (var manager in Managers())
         {
-            var state = StateOf(manager)!.GetValue(core.Get(manager))!;
-            var saved = JsonConvert.SerializeObject(state);
+            var saved = File.ReadAllText(Path.Combine(PerFileStateProvider.SaveDir, $"{HashHelper.ComputeHash(manager)}_backup.dat"));
 
-            Assert.Equal(saved, JsonConvert.SerializeObject(JsonConvert.DeserializeObject(saved, state.GetType())));
+            Assert.Equal(saved, JsonConvert.SerializeObject(JsonConvert.DeserializeObject(saved, StateOf(manager)!)));
         }
     }
 
@@ -72,5 +71,8 @@ public class SavedStatesTests
     private static IEnumerable<Type> Managers() => typeof(IManager).Assembly.GetTypes()
         .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(IManager)) && StateOf(type) != null);
 
-    private static FieldInfo? StateOf(Type manager) => manager.GetField("_state", BindingFlags.Instance | BindingFlags.NonPublic);
+    private static Type? StateOf(Type? manager) =>
+        manager is { IsGenericType: true } && manager.GetGenericTypeDefinition() == typeof(StateManager<>)
+            ? manager.GenericTypeArguments[0]
+            : manager?.BaseType is { } parent ? StateOf(parent) : null;
 }

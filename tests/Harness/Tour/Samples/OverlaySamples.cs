@@ -1,5 +1,4 @@
 using Embermoor.Core.Texts;
-using Embermoor.Events;
 using Embermoor.UI.Kit.Overlays;
 
 namespace Harness.Tour.Samples;

@@ -1,0 +1,3 @@
+namespace Embermoor.Core.Texts;
+
+public readonly record struct TextPopupEvent(string TitleLocalizationKey, string DescriptionLocalizationKey) : IEvent;
