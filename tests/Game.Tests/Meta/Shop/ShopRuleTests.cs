@@ -6,7 +6,6 @@ using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Services.Monetisation.Store;
-using Game.Tests.Services.Monetisation;
 using Newtonsoft.Json.Linq;
 using Pack;
 
