@@ -49,7 +49,7 @@ public sealed class EquipmentInfoView : Component
         var level = $"{Translations.Get(Keys.Level)} {item.State.Level}";
         _head.Display(ItemEntry.Of(item.Data), growth == null ? level : $"{level}/{growth.MaxLevel}");
         _stats.Set(item.Data, item.State.Level, showGains: Equipment.CanUpgradeEquipment(item));
-        _deconstructButton.Object.Active = item.Data.IsDismantlable;
+        _deconstructButton.Object.Active = GameCore.Instance.DeconstructManager.CanDeconstruct(item.Data);
         DisplayEquipButton();
         DisplayUpgrade(growth == null ? null : Equipment.GetScrollByType(item.Data.Kind));
     }
