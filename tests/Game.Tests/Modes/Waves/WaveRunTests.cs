@@ -102,6 +102,21 @@ public sealed class WaveRunTests
     }
 
     [Fact]
+    public void Monsters_of_a_wave_come_for_a_hero_at_the_far_wall()
+    {
+        using var rig = new ModeRig(level: 12);
+        MobsWaveData[] waves = [Wave("BonePit", "wolf", "ghost", "undertaker")];
+        rig.Redefine<MobsWavesDataContainer>(nameof(MobsWavesDataContainer.WavesData), waves);
+        Enter(rig);
+        rig.Host.PutHero(MobsWaveController.Instance.Arena!.PlayerSpawnPosition - new Vector3(0, 0, 8.5f));
+        rig.Host.RunUntil(() => rig.Enemies.Count == 3, 10);
+        var wolf = rig.Enemies.Find(enemy => enemy.AssetId == "wolf")!;
+        Assert.True(wolf.Data!.WayToTarget.Length() > 12);
+
+        rig.Host.RunUntil(() => wolf.Data.WayToTarget.Length() < 3, 10);
+    }
+
+    [Fact]
     public void Who_quits_as_the_boss_falls_keeps_the_group_and_its_pay_and_wakes_at_home()
     {
         using var rig = new ModeRig(level: 50);

@@ -31,6 +31,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private const float TouchMargin = 2.5f;
 
     [Content(Required = true)] private EnemyAI _ai = null!;
+    [Content] private EnemyPattern? _pursuit = null;
     [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
     [Content(Required = true)] private EnemyAttackController _attackController = null!;
     [Content] private EnemySettings _settings = new();
@@ -71,6 +72,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
     public bool IsChild { get; private set; }
 
     [Content(ByCodeOnly = true)] public EnemyOrigin Origin { get; set; }
+
+    /// <summary>It was sent out against the hero, and knows where he is, however far away.</summary>
+    [Content(ByCodeOnly = true)] public bool IsHunter { get; set; }
 
     /// <summary>The id of its template.</summary>
     public string AssetId => _assetItem.Id;
@@ -123,6 +127,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
         (IsAlive, IsIgnoring, IsChild, _isBossHpBarHeld, Origin) = (true, false, false, false, EnemyOrigin.Ordered);
+        IsHunter = false;
         ShowHeroicLook();
     }
 
@@ -130,6 +135,16 @@ public partial class EnemyController : CharacterController<IEnemy>,
     {
         _animationController?.SetAnimationSpeed(1);
         _aiController.Start();
+    }
+
+    /// <summary>The hero is too far away for what it has in mind. A hunter goes to him instead, and then makes another plan.</summary>
+    public void WaitForHero()
+    {
+        if (!IsHunter || _pursuit == null || Data!.MoveSpeed <= 0)
+            return;
+
+        _aiController.Stop();
+        _aiController.Start(_pursuit);
     }
 
     /// <summary>The hero aims at it.</summary>
@@ -205,7 +220,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     public void DivideOnEnemy(EnemyController enemy)
     {
         DividedEnemies.Add(enemy);
-        enemy.IsChild = true;
+        (enemy.IsChild, enemy.IsHunter) = (true, IsHunter);
         OnDivided?.Invoke(enemy);
     }
 
