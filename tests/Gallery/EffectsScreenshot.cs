@@ -101,14 +101,12 @@ internal static class EffectsScreenshot
             ["ember_ring_epic"] = 1,
         };
         var position = Hero.Transform.Position;
-        Drop(25, 38, 4, [], position - new Vector3(5, 0, 0));
-        Drop(0, 0, 0, items, position + new Vector3(4, 0, 0));
+        var money = new CurrencyAmounts { [CurrencyType.Hard] = 25, [CurrencyType.Soft] = 38, [CurrencyType.HeroProgress] = 4 };
+        Drop(money, [], position - new Vector3(5, 0, 0));
+        Drop(new(), items, position + new Vector3(4, 0, 0));
 
-        static void Drop(
-            long gold, float crystals, int souls, Dictionary<string, int> items, Vector3 at) => LootSpawnController.Instance.SpawnLoot(
-            new Loot(Experience: 0, gold,
-                crystals, souls, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, items),
-            at, LootDropSource.Monster).Forget();
+        static void Drop(CurrencyAmounts money, Dictionary<string, int> items, Vector3 at) =>
+            LootSpawnController.Instance.SpawnLoot(new Loot(Experience: 0, money, items), at, LootDropSource.Monster).Forget();
     }
 
     private static void Put(string id, CharacterController fighter) => GameCore.Instance.ActiveEffectsManager.ApplyEffectById(

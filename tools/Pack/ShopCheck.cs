@@ -16,7 +16,7 @@ internal static class ShopCheck
     public static IEnumerable<(string File, string Message)> FindFaults(IReadOnlyDictionary<string, JObject> containers)
     {
         var rewards = ItemKeys.SelectMany(key => Ids("CommonData", key))
-            .Concat(typeof(RewardItems).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetValue(null)!))
+            .Concat(RewardItems.CurrencyIds.Keys).Concat(typeof(RewardItems).GetFields().Where(field => field.IsLiteral).Select(field => (string)field.GetValue(null)!))
             .ToHashSet();
         var withHeroes = rewards.Concat(Ids("HeroesData", "heroStats")).Concat(Ids("SkinsCommonData", "skins")).ToHashSet();
         return

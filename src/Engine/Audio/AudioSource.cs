@@ -52,13 +52,13 @@ public sealed class AudioSource : Component
     }
 
     /// <summary>Plays a sound over whatever plays.</summary>
-    public void PlayOneShot(AudioAsset? sound, float volume = 1)
+    public void PlayOneShot(AudioAsset? sound, float volume = 1, float pitch = 1)
     {
         if (!IsLive || sound == null)
             return;
 
         _others.RemoveAll(static voice => !voice.IsPlaying);
-        _others.Add(Audio.Play(sound, _group, volume * _volume, _pitch));
+        _others.Add(Audio.Play(sound, _group, volume * _volume, pitch * _pitch));
     }
 
     public void Stop()

@@ -25,12 +25,17 @@ internal sealed class LogFile(string folder, long longest = 2_000_000, int kept 
         _file?.Dispose();
         Directory.CreateDirectory(folder);
         // Unbuffered: what a full disk rejects is dropped, and can't fail again when the file is closed.
-        _file = new FileStream(FreeName(), FileMode.CreateNew, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        var own = FreeName();
+        _file = new FileStream(own, FileMode.CreateNew, FileAccess.Write, FileShare.Read, bufferSize: 0);
         Append($"{Device.ApplicationName} {Device.Version}, "
             + $"{RuntimeInformation.OSDescription} {RuntimeInformation.OSArchitecture}, {RuntimeInformation.FrameworkDescription}");
 
-        foreach (var old in Directory.GetFiles(folder, "*.log").OrderDescending(StringComparer.Ordinal).Skip(kept))
+        // Those of a later date come from a clock that ran ahead, and would push out all others.
+        foreach (var old in Directory.GetFiles(folder, "*.log").OrderBy(path => string.CompareOrdinal(path, own) > 0)
+            .ThenByDescending(path => path, StringComparer.Ordinal).Skip(kept))
+        {
             File.Delete(old);
+        }
     }
 
     private void Append(string line) => _file!.Write(Encoding.UTF8.GetBytes(line + Environment.NewLine));

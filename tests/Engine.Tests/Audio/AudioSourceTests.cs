@@ -29,6 +29,20 @@ public sealed class AudioSourceTests
     }
 
     [Fact]
+    public void The_pitch_of_one_shot_leaves_the_next_alone()
+    {
+        using var host = new HeadlessHost();
+        var source = new SceneObject("hero").Add<AudioSource>();
+        source.PlayOneShot(HalfSecond(), pitch: 2);
+        host.RunSeconds(0.3);
+        Assert.False(source.IsPlaying);
+
+        source.PlayOneShot(HalfSecond());
+        host.RunSeconds(0.3);
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
     public void Sounds_go_on_while_game_time_stands()
     {
         using var host = new HeadlessHost();

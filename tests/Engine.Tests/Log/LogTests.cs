@@ -81,8 +81,12 @@ public sealed class LogTests : IDisposable
     }
 
     [Fact]
-    public void Long_runs_keep_only_the_newest_files()
+    public void Long_runs_keep_only_the_newest_files_and_not_those_of_a_clock_that_ran_ahead()
     {
+        Directory.CreateDirectory(Folders.Logs);
+        for (var day = 1; day <= 3; day++)
+            System.IO.File.WriteAllText(Path.Combine(Folders.Logs, $"9000-01-0{day} 12.00.00 001.log"), "later");
+
         using (var file = new LogFile(Folders.Logs, longest: 1000, kept: 3))
         {
             for (var line = 0; line < 200; line++)

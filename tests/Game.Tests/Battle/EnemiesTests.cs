@@ -46,12 +46,26 @@ public class EnemiesTests
     }
 
     [Fact]
+    public void Loot_pays_every_currency_that_it_holds()
+    {
+        using var fight = new Fight();
+        var types = Enum.GetValues<CurrencyType>();
+        var money = new CurrencyAmounts();
+        foreach (var type in types)
+            money[type] = 5;
+
+        fight.Run.ApplyLoot(new Loot(0, money, new Dictionary<string, int>()), "chest", bossLoot: false);
+
+        Assert.All(types, type => Assert.Equal(5, fight.Get<CurrencyManager>().GetCurrencyAmount(type)));
+    }
+
+    [Fact]
     public void Potions_raise_what_loot_pays_and_parts_are_rounded_up()
     {
         using var fight = new Fight();
         fight.Drink("potion_gold");
         fight.Run.ResourceRate = 1.1f;
-        fight.Run.ApplyLoot(new Loot(10, 3, 2, 0, 0, 0, 0, 0, 0, new Dictionary<string, int>()), "chest", bossLoot: false);
+        fight.Run.ApplyLoot(new Loot(10, new() { [CurrencyType.Hard] = 3, [CurrencyType.Soft] = 2 }, new Dictionary<string, int>()), "chest", bossLoot: false);
 
         var wallet = fight.Get<CurrencyManager>();
         Assert.Equal((6, 3), (wallet.GetCurrencyAmount(CurrencyType.Hard), wallet.GetCurrencyAmount(CurrencyType.Soft)));

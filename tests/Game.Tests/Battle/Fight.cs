@@ -29,6 +29,7 @@ public sealed class Fight : IDisposable
         _core = new HeadlessCore(definitions);
         ContentTypes.Add(typeof(DamageEffectMetaController).Assembly);
         var assets = new BattleAssetItemsSpawnFactory(Content.Load<BattleCommonResources>("BattleCommonResources")!);
+        DamageEffectMetaController.Instance.Looks = Content.Load<StatusLooks>("StatusLooks")!;
         DamageEffectMetaController.Instance.Initialize(
             new IdentifiablePoolTable<BattleAssetItem>(assets, default, capacity: -1), Events, Run);
         Run.StartNewBattleAsync("chapter_1", ChapterKind.Normal);

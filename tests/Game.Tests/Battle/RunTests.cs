@@ -81,7 +81,7 @@ public class RunTests
         using var fight = new Fight();
         fight.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 10, null);
 
-        fight.Run.ApplyLoot(new Loot(0, 0, crystals, 0, 0, 0, 0, 0, 0, new Dictionary<string, int>()), "test", bossLoot: true);
+        fight.Run.ApplyLoot(new Loot(0, new() { [CurrencyType.Soft] = crystals }, new Dictionary<string, int>()), "test", bossLoot: true);
 
         Assert.Equal(balance, fight.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft));
     }

@@ -142,21 +142,28 @@ public sealed class DungeonRunTests
     }
 
     [Fact]
-    public void A_run_that_the_game_was_closed_in_begins_anew_unless_the_hero_had_fallen()
+    public void A_run_that_the_game_was_closed_in_goes_on_without_its_fallen_master_unless_the_hero_had_fallen()
     {
         using var playing = Play();
         Enter();
-        MeetMaster().Kill();
         StartGame();
         Assert.False(Inside!.IsCompleted);
+        MeetMaster().Kill();
+        StartGame();
+        Assert.True(Inside!.IsCompleted);
         Assert.True(Vector3.Distance(Inside.PlayerSpawnPoint.Position, Lands.HeroPosition) < 1);
         Assert.Null(Scenes.Find<NavigationArrow>());
-        BeatMasterAndLeave();
+        _host.PutHero(Inside.Boss.Position - Vector3.UnitZ * 12);
+        _host.RunSeconds(2);
+        Assert.Null(Inside.Boss.SpawnedEnemy);
+        WalkToTheStairs();
+        _host.RunSeconds(1.5);
         StartGame();
         Assert.Equal((null, 1), (Inside, Dungeons.GetDungeonCompletingCount(Id)));
 
         Dungeons.DecreaseDungeonActivationTime(Id, long.MaxValue);
         Enter();
+        Assert.True(MeetMaster().IsAlive);
         Die();
         StartGame();
         Assert.Null(Inside);

@@ -1,7 +1,10 @@
+using Embermoor.Battle.Effects.Status;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Resources.Providers;
+using Embermoor.Resources.Tables;
 
 namespace Game.Tests.Resources;
 
@@ -10,12 +13,28 @@ public class TableTests
     public TableTests() => ContentTypes.Add(typeof(GameCore).Assembly);
 
     [Fact]
-    public void Every_currency_has_an_icon()
+    public void Every_currency_has_an_icon_and_can_be_a_reward()
     {
         using var host = new HeadlessHost();
         var icons = Content.Load<CurrencyIcons>("CurrencyIcons")!;
         foreach (var currency in Enum.GetValues<CurrencyType>())
+        {
             Assert.NotNull(icons.Get(currency, CurrencyViewPlacement.SummonNpc));
+            Assert.Contains(currency, RewardItems.CurrencyIds.Values);
+        }
+    }
+
+    [Fact]
+    public void What_currencies_and_status_effects_show_in_a_fight_is_in_the_battles_table()
+    {
+        using var host = new HeadlessHost();
+        var table = Content.Load<BattleCommonResources>("BattleCommonResources")!;
+        IEnumerable<string> shown =
+        [
+            .. Content.Load<CurrencyIcons>("CurrencyIcons")!.CurrencyResources.SelectMany(look => new[] { look.Pickup, look.BigPickup }),
+            .. Content.Load<StatusLooks>("StatusLooks")!.Looks.Select(look => look.Picture),
+        ];
+        Assert.All(shown.Where(id => id.Length > 0), id => Assert.Contains(table.Items, line => line.Id == id));
     }
 
     [Fact]

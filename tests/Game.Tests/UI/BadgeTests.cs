@@ -30,10 +30,11 @@ public class BadgeTests
             var badge = SpawnCounting(rig);
             Assert.False(badge.Object.Active);
             badge.SetActive(true);
-            Pass(rig, Cooldown + 60);
+            // This game's clock is behind that of the last.
+            Pass(rig, Cooldown - 60);
             Assert.Equal((false, false), (badge.Object.Active, badge.IsActive));
 
-            Pass(rig, Cooldown);
+            Pass(rig, 61);
             Assert.Equal((true, 0), (badge.Object.Active, badge.Counter));
         }
     }

@@ -16,9 +16,6 @@ namespace Embermoor.Battle.Pickups;
 /// <summary>Shows what falls: money as a burst that has been paid already, items one by one on a ring.</summary>
 public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 {
-    private const string GoldId = "gold", BigGoldId = "gold_big", CrystalId = "crystal", BigCrystalId = "big_crystal";
-    private const string SoulId = "soul", BigSoulId = "big_soul", AmethystId = "amethyst", BigAmethystId = "big_amethyst";
-    private const string FestivalId = "Festival_currency", RecurringEventId = "RecurringEvent_currency";
     private const string EquipId = "equipment_loot", TaroCardId = "taro_card";
 
     /// <summary>So much money is one big coin.</summary>
@@ -33,6 +30,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     [Content] private int _numJumps = 1;
     [Content] private float _duration = 1;
     [Content] private LootAudioController? _audioController = null;
+    [Content(Required = true)] private CurrencyIcons _currencyIcons = null!;
     [Content(Required = true)] private InventoryItemsLevelLockSettings _inventoryItemsLevelLockSettings = null!;
 
     /// <summary>Items that can't be seen yet. They are the player's all the same when the field or the game ends before.</summary>
@@ -58,12 +56,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         var items = Resolve(loot, onSettled);
         _falling.AddRange(items);
         await Delay(_spawnLootDelay, UntilDestroyed);
-        SpawnMoney(loot.Gold, position, GoldId, BigGoldId);
-        SpawnMoney((long)loot.Crystals, position, CrystalId, BigCrystalId);
-        SpawnMoney(loot.Souls, position, SoulId, BigSoulId);
-        SpawnMoney(loot.Amethysts, position, AmethystId, BigAmethystId);
-        SpawnMoney(loot.Festival, position, FestivalId, FestivalId);
-        SpawnMoney(loot.RecurringEvent, position, RecurringEventId, RecurringEventId);
+        SpawnMoney(loot.Currencies, position);
         if (items.Count > 0)
             await SpawnItemsAsync(items, position, source);
     }
@@ -71,7 +64,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     public async Task SpawnCrystalLoot(long count, Vector3 position)
     {
         await Delay(_spawnLootDelay, UntilDestroyed);
-        SpawnMoney(count, position, CrystalId, BigCrystalId);
+        SpawnMoney(new CurrencyAmounts { [CurrencyType.Soft] = count }, position);
     }
 
     protected override void Subscribe() => Game.EventManager.SubscribeTo<MercenaryCollectedEvent>(OnMercenaryCollected);
@@ -92,16 +85,20 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         SpawnCrystalLoot(e.Amount, e.Position).Forget(this);
     }
 
-    private void SpawnMoney(long amount, Vector3 position, string small, string big)
+    private void SpawnMoney(CurrencyAmounts amounts, Vector3 position)
     {
-        if (amount <= 0)
-            return;
+        foreach (var currency in _currencyIcons.CurrencyResources)
+        {
+            var amount = (long)amounts[currency.CurrencyType];
+            if (amount <= 0 || currency.Pickup.Length == 0)
+                continue;
 
-        if (amount >= Big)
-            BurstAsync(big, (int)(amount / Big), position).Forget(this);
-        if (amount % Big > 0)
-            BurstAsync(small, (int)(amount % Big), position).Forget(this);
-        _audioController?.PlaySpawnLoot();
+            if (amount >= Big)
+                BurstAsync(currency.BigPickup, (int)(amount / Big), position).Forget(this);
+            if (amount % Big > 0)
+                BurstAsync(currency.Pickup, (int)(amount % Big), position).Forget(this);
+            _audioController?.PlaySpawnLoot();
+        }
     }
 
     private async Task BurstAsync(string id, int count, Vector3 position)

@@ -6,6 +6,7 @@ namespace Embermoor.Battle.World;
 public class FxController : Component
 {
     [Content(Required = true)] private Particles _particles = null!;
+    [Content] private AudioSource? _sound = null;
 
     private Action? _finishCallback;
 
@@ -16,6 +17,7 @@ public class FxController : Component
     {
         _finishCallback = onFinish;
         _particles.Play();
+        _sound?.Play();
     }
 
     /// <summary>Nothing new comes; what is there lives on.</summary>

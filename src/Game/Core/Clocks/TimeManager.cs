@@ -4,9 +4,9 @@ using Newtonsoft.Json;
 namespace Embermoor.Core.Clocks;
 
 /// <summary>Counts the time played and starts the player's new day, at the hour at which they first played.</summary>
-public sealed class TimeManager : StateManager<TimeManagerState>, ITickable
+public sealed class TimeManager : StateManager<TimeManagerState>, ITickable, IWaiting
 {
-    private static readonly Timestamp Minute = new(60_000);
+    private static readonly Timestamp Minute = new(60_000), Day = Timestamp.FromHours(24);
 
     private readonly TimeTool _time;
     private Timestamp _lastTime;
@@ -39,6 +39,8 @@ public sealed class TimeManager : StateManager<TimeManagerState>, ITickable
         CountPlayTime(passed);
         CountArenaTime(passed);
     }
+
+    public void LimitWaits() => _state.NextRestoreTime = _time.LimitDate(_state.NextRestoreTime, Day);
 
     public override void Dispose()
     {

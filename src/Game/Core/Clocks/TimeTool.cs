@@ -29,4 +29,29 @@ public sealed class TimeTool(TimeProvider clock)
         var shifted = clock.GetUtcNow().UtcDateTime.ToTimestamp() + Timestamp.FromHours(_appendedHours);
         return new Timestamp(Math.Clamp(shifted.Value, 0, Latest.Value));
     }
+
+    /// <summary>
+    /// A saved time, or the latest that could be saved now. So a wait is never longer than if it began now, whatever the clock once was.
+    /// </summary>
+    /// <param name="ahead">How far ahead of the clock it can lie: the whole wait for its end, nothing for its beginning.</param>
+    public Timestamp Limit(Timestamp saved, Timestamp ahead = default) => new(Limit(saved.Value, ahead.Value));
+
+    /// <summary>In milliseconds.</summary>
+    public long Limit(long saved, long ahead = 0) => Math.Min(saved, GetTimestamp().Value + ahead);
+
+    public DateTime Limit(DateTime saved, Timestamp ahead = default)
+    {
+        var latest = (GetTimestamp() + ahead).ToDateTime();
+        return saved < latest ? saved : latest;
+    }
+
+    /// <summary>
+    /// The same for a payment that comes by the date, and keeps its hour. It can lie two periods ahead: with one, a clock that is moved to
+    /// and fro over midnight would pay each time.
+    /// </summary>
+    public Timestamp LimitDate(Timestamp due, Timestamp period)
+    {
+        var excess = (due - Limit(due, new Timestamp(2 * period.Value))).Value;
+        return new Timestamp(due.Value - (excess + period.Value - 1) / period.Value * period.Value);
+    }
 }

@@ -89,15 +89,10 @@ public static class ConstDefaults
     /// <summary>Small pictures within texts.</summary>
     public static class Sprites
     {
-        public const string CurrencySoft = "<sprite name=Crystal>";
         public const string CurrencySoftSmall = "<sprite name=Crystal_Small>";
         public const string Ads = "<sprite name=AD>";
-        public const string CurrencyHard = "<sprite name=Gold>";
         public const string CurrencyHardSmall = "<sprite name=Gold_Small>";
         public const string KeyRich = "<sprite name=rich_key>";
         public const string KeyOld = "<sprite name=old_key>";
-        public const string Amethysts = "<sprite name=Amethysts>";
-        public const string Chips = "<sprite name=Chips>";
-        public const string Battery = "<sprite name=Battery>";
     }
 }

@@ -35,9 +35,12 @@ public sealed class CoreLogicManager : IDisposable
     {
         foreach (var manager in _services.GetServices<ISetup>().OrderByDescending(OrderOf))
             manager.Setup();
+
+        LimitWaits();
     }
 
-    public List<ITickable> GetTickables() => [.. _services.GetServices<ITickable>().OrderBy(PriorityOf)];
+    public List<ITickable> GetTickables() =>
+        [new ClockWatch(Time.GetTimestamp(), LimitWaits), .. _services.GetServices<ITickable>().OrderBy(PriorityOf)];
 
     /// <summary>Null, with an error in the log, if there is none.</summary>
     public T? GetManager<T>() where T : class
@@ -60,6 +63,12 @@ public sealed class CoreLogicManager : IDisposable
             (_created[i] as IDisposable)?.Dispose();
 
         _created.Clear();
+    }
+
+    private void LimitWaits()
+    {
+        foreach (var manager in _services.GetServices<IWaiting>())
+            manager.LimitWaits();
     }
 
     private IServiceCollection Register(CoreLogicSettings settings, IServiceCollection given)

@@ -17,15 +17,9 @@ public sealed partial class AlchemyStateManager
     public TimeSpan GetTimeLeft(AlchemyStationInfo station) =>
         TimeSpan.FromMilliseconds(Math.Max(0, station.State.FinishTime - time.GetTimestamp().Value));
 
-    /// <summary>Never more than for the whole craft, however far the clock was set back.</summary>
-    public long GetSpeedUpCost(AlchemyStationInfo station)
-    {
-        if (station.State.Status != AlchemyStationStatus.InProcess)
-            return 0;
-
-        var whole = station.GetCraftTime(AlchemyRecipesData[station.State.RecipeID]);
-        return (long)(Math.Min(GetTimeLeft(station).TotalMinutes, whole.TotalMinutes) * station.Data.InstantFinishCost);
-    }
+    public long GetSpeedUpCost(AlchemyStationInfo station) => station.State.Status == AlchemyStationStatus.InProcess
+        ? (long)(GetTimeLeft(station).TotalMinutes * station.Data.InstantFinishCost)
+        : 0;
 
     public bool CanCraft(string recipeId, string stationId) =>
         GetAvailableStationInfo(stationId) is { IsIdle: true } && FindCollected(recipeId) is { } recipe
@@ -55,6 +49,17 @@ public sealed partial class AlchemyStateManager
     {
         if (FindClosestCraft() is { } closest && closest.FinishTime < now.Value)
             PushEvent(new AlchemyStationCraftFinishedEvent(closest));
+    }
+
+    public void LimitWaits()
+    {
+        foreach (var station in _stations.Where(station => station.State.Status == AlchemyStationStatus.InProcess))
+        {
+            var whole = station.GetCraftTime(AlchemyRecipesData[station.State.RecipeID]);
+            station.State.FinishTime = time.Limit(station.State.FinishTime, (long)whole.TotalMilliseconds);
+        }
+
+        MarkStateChanged();
     }
 
     public void FinishCraft(string stationId, ConsumableCraftFinishMethod method)

@@ -11,7 +11,7 @@ namespace Embermoor.Meta.Alchemy;
 public sealed partial class AlchemyStateManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies,
     LazyDependency<InventoryManager> inventory, LazyDependency<ConsumablesStateManager> consumables, TimeTool time)
-    : StateManager<AlchemyManagerState>(state, log, eventManager), ITickable
+    : StateManager<AlchemyManagerState>(state, log, eventManager), ITickable, IWaiting
 {
     private readonly List<AlchemyMaterialsInfo> _materials = [];
     private readonly List<AlchemyRecipeInfo> _collected = [];

@@ -11,6 +11,9 @@ public sealed partial class BattlePassManager : IProductSource
 
     public const int OfferLevels = 10;
 
+    /// <summary>The track has room for all of its levels.</summary>
+    public bool IsLevelsOfferAvailable => IsAvailableForPurchase && Processor.LevelsLeft >= OfferLevels;
+
     public IReadOnlyCollection<StoreEntity> GetStoreEntities() => products.BattlePassPacks;
 
     public bool TryGetStoreEntityByID(string id, [NotNullWhen(true)] out BattlePassStoreEntity? product) =>
@@ -25,7 +28,8 @@ public sealed partial class BattlePassManager : IProductSource
     /// <summary>Always ends in a <see cref="BattlePassPurchaseProcessedEvent"/>, even when there is nothing to buy.</summary>
     public void BuyPremiumById(string productId)
     {
-        if (IsAvailableForPurchase && TryGetStoreEntityByID(productId, out var product))
+        var isAvailable = productId == LevelsOfferId ? IsLevelsOfferAvailable : IsAvailableForPurchase;
+        if (isAvailable && TryGetStoreEntityByID(productId, out var product))
             shop.Value!.TryToBuyBattlePass(product, (_, success, _) => ProcessBattlePassPurchase(productId, success));
         else
             ProcessBattlePassPurchase(productId, success: false);
@@ -43,9 +47,12 @@ public sealed partial class BattlePassManager : IProductSource
         if (success)
         {
             Processor.IncreasePremiumPassesAmount();
-            Save();
-            if (productId == LevelsOfferId)
+            if (productId == LevelsOfferId && !IsActive)
+                Processor.OweLevels(OfferLevels);
+            else if (productId == LevelsOfferId)
                 OpenLevels(OfferLevels);
+
+            Save();
 
             PushEvent(new BoughtHardInStoreEvent(PurchaseCurrencyKind.inapp));
         }

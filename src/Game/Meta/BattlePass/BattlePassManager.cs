@@ -16,7 +16,7 @@ public sealed partial class BattlePassManager(
     IStateProvider state, ILog log, EventManager eventManager, TimeTool time, RandomSource random, BattlePassDataContainer data,
     CurrencyManager wallet, LazyDependency<RewardsManager> rewards, LazyDependency<ShopManager> shop, IapDataContainer products,
     CommonData definitions, LazyDependency<ICurrentRun> run)
-    : StateManager<BattlePassManagerState>(state, log, eventManager), ITickable, IBattlePassRight
+    : StateManager<BattlePassManagerState>(state, log, eventManager), ITickable, IWaiting, IBattlePassRight
 {
     public const string UnlockKey = "battle_pass";
 
@@ -46,6 +46,16 @@ public sealed partial class BattlePassManager(
 
         if (result.IsBattlePassStarted)
             PushEvent<BattlePassStartedEvent>();
+
+        if (IsActive && Processor.TakeLevelsOwed() is > 0 and var owed)
+            OpenLevels(owed);
+    }
+
+    public void LimitWaits()
+    {
+        Processor.LimitSeason(time);
+        _nextCheckTime = default;
+        MarkStateChanged();
     }
 
     public void AddExperience(int experience)

@@ -6,7 +6,7 @@ using Embermoor.Meta.Shop;
 namespace Embermoor.Meta.Consumables;
 
 /// <summary>The player's potions: those in the bag, those at hand in battle, and those at work.</summary>
-public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerState>, ITickable
+public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerState>, ITickable, IWaiting
 {
     // The first to end stands first.
     private readonly List<ConsumableItemInfo> _inUse = [];
@@ -163,6 +163,12 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         OnTimeExpired?.Invoke(ended);
     }
 
+    public void LimitWaits()
+    {
+        foreach (var info in _inUse)
+            info.State.EffectFinishTime = _time.Limit(info.State.EffectFinishTime, Timestamp.FromSeconds(info.Data.Duration).Value);
+    }
+
     public override void Dispose()
     {
         EventManager.UnSubscribeFrom<BattlePassFinishedEvent>(OnBattlePassFinished);
@@ -232,10 +238,12 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         OnUnEquipped?.Invoke(place);
     }
 
-    private void OnBattlePassFinished(BattlePassFinishedEvent e) => Empty(ConsumablePlace.BattlePassSlot);
+    private void OnBattlePassFinished(BattlePassFinishedEvent e) => EmptyClosedPlaces();
 
     /// <summary>A season that ended while the game was closed sends no event.</summary>
-    private void OnGameStarted(GameStartedEvent e)
+    private void OnGameStarted(GameStartedEvent e) => EmptyClosedPlaces();
+
+    private void EmptyClosedPlaces()
     {
         foreach (var place in Enum.GetValues<ConsumablePlace>().Where(place => !IsOpen(place)))
             Empty(place);

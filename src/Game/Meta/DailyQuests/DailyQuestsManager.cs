@@ -16,9 +16,12 @@ namespace Embermoor.Meta.DailyQuests;
 public sealed class DailyQuestsManager(
     IStateProvider state, ILog log, EventManager eventManager, DailyQuestDataContainer data, TimeTool time, TalentManager talents,
     AccountManager account, RewardsManager rewards, BattlePassManager battlePass, DailyRewardsStartManager loginRewards)
-    : StateManager<DailyQuestsManagerState>(state, log, eventManager), ITickable, ITaskProcessorListener, IDailyQuestProgressListener
+    : StateManager<DailyQuestsManagerState>(state, log, eventManager), ITickable, IWaiting, ITaskProcessorListener,
+        IDailyQuestProgressListener
 {
     private const string Placement = "daily_quests";
+
+    private static readonly Timestamp Day = Timestamp.FromHours(24);
 
     private readonly QuestListGenerator _generator = new(data, new RuleChecker(data, account, talents, loginRewards));
     private readonly List<DailyQuest> _quests = [];
@@ -91,6 +94,12 @@ public sealed class DailyQuestsManager(
             PushEvent<DailyQuestsReloadedEvent>();
     }
 
+    public void LimitWaits()
+    {
+        _state.NextRestartDate = time.LimitDate(NextRestartDate, Day).Value;
+        MarkStateChanged();
+    }
+
     public void OnTaskCompleted(Task task)
     {
         foreach (var quest in _quests)
@@ -138,7 +147,7 @@ public sealed class DailyQuestsManager(
         AddNew(_generator.GenerateNewQuests());
 
         var today = (now.ToDateTime().Date + data.Common.ResetTime).ToTimestamp();
-        _state.NextRestartDate = (today > now ? today : today + Timestamp.FromHours(24)).Value;
+        _state.NextRestartDate = (today > now ? today : today + Day).Value;
         foreach (var quest in _quests)
             PushEvent(new DailyQuestTakenEvent(quest.ID));
 

@@ -20,7 +20,7 @@ public interface IDailyRewardsCalendar
 
 public abstract class DailyRewardsManagerBase<TState>(
     IStateProvider state, ILog log, EventManager eventManager, TimeTool time, RewardsManager rewards, DailyRewardsDataContainer data)
-    : StateManager<TState>(state, log, eventManager), IDailyRewardsCalendar where TState : DailyRewardsStateBase
+    : StateManager<TState>(state, log, eventManager), IDailyRewardsCalendar, IWaiting where TState : DailyRewardsStateBase
 {
     public const int DaysInWeek = 7;
     public const int NoDay = -1;
@@ -58,6 +58,13 @@ public abstract class DailyRewardsManagerBase<TState>(
         });
         PushEvent(new DailyRewardReceivedEvent(days.Count, day));
         return true;
+    }
+
+    /// <summary>A claim can lie a day ahead, or a clock that is moved to and fro over midnight would pay each time.</summary>
+    public virtual void LimitWaits()
+    {
+        _state.LastGettingRewardTime = time.Limit(_state.LastGettingRewardTime, OneDay);
+        MarkStateChanged();
     }
 
     protected static TimeSpan TimeBetween(Timestamp from, Timestamp to) => TimeSpan.FromMilliseconds(Math.Max(0, (to - from).Value));

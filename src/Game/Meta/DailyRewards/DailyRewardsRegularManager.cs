@@ -60,6 +60,13 @@ public sealed class DailyRewardsRegularManager(
         Save();
     }
 
+    public override void LimitWaits()
+    {
+        base.LimitWaits();
+        if (Now < _state.NextResetDay)
+            UpdateNextResetDay();
+    }
+
     /// <summary>Counts today as claimed.</summary>
     public void Activate() => base.RewardReceived();
 

@@ -4,7 +4,7 @@ namespace Embermoor.Meta.Economy;
 
 public enum CurrencyViewPlacement { Default, SelectStatView, LinearQuest, SummonNpc }
 
-/// <summary>The picture of each currency, and others for some places.</summary>
+/// <summary>How each currency looks, in the order in which loot lists them.</summary>
 public sealed class CurrencyIcons : Asset
 {
     public List<CurrencyResources> CurrencyResources { get; set; } = [];
@@ -31,7 +31,16 @@ public sealed class CurrencyIcons : Asset
 public sealed class CurrencyResources
 {
     public CurrencyType CurrencyType { get; set; }
+
+    /// <summary>The usual picture, and others for some places.</summary>
     public List<SpriteByEnum> SpriteByEnums { get; set; } = [];
+
+    /// <summary>Its picture within a text. None: it is not told over an enemy's head.</summary>
+    public string TextSprite { get; set; } = "";
+
+    /// <summary>What falls, for one and for ten: ids in the battle's table. None: nothing is seen of it.</summary>
+    public string Pickup { get; set; } = "";
+    public string BigPickup { get; set; } = "";
 }
 
 [Content]

@@ -5,7 +5,7 @@ namespace Embermoor.Meta.Economy;
 
 /// <summary>The player's wallet.</summary>
 public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
-    : StateManager<CurrencyState>(state, log, eventManager), ICurrencyProvider
+    : StateManager<CurrencyState>(state, log, eventManager), ICurrencyProvider, IWaiting
 {
     private const int SamplesInWindow = 3;
     private static readonly Timestamp SamplingWindow = Timestamp.FromSeconds(60);
@@ -134,6 +134,12 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
         _state.LastSoftCalculatingTime = now.Value;
         _softFromMonsters.Clear();
         Save();
+    }
+
+    public void LimitWaits()
+    {
+        _state.LastSoftCalculatingTime = time.Limit(_state.LastSoftCalculatingTime);
+        MarkStateChanged();
     }
 
     protected override void CreateNewState() => _state = new CurrencyState();

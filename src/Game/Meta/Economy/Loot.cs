@@ -4,22 +4,29 @@ namespace Embermoor.Meta.Economy;
 public interface ILoot
 {
     float Experience { get; }
-    float Crystals { get; }
+
+    /// <summary>The drops of one kind of enemy share it, so nobody changes it.</summary>
+    CurrencyAmounts Currencies { get; }
 
     /// <summary>Item id → count.</summary>
     IReadOnlyDictionary<string, int> LootObjects { get; }
-
-    int Souls { get; }
-    long Amethysts { get; }
-    long Festival { get; }
-    long Gold { get; }
-    long RecurringEvent { get; }
-    long HomewardBone { get; }
-    long BloodEssence { get; }
 }
 
-public sealed record Loot(
-    float Experience, long Gold, float Crystals, int Souls, long Amethysts, long Festival, long BloodEssence,
-    long RecurringEvent, long HomewardBone, IReadOnlyDictionary<string, int> LootObjects) : ILoot;
+public sealed record Loot(float Experience, CurrencyAmounts Currencies, IReadOnlyDictionary<string, int> LootObjects) : ILoot;
+
+public static class LootExtensions
+{
+    extension(ILoot loot)
+    {
+        public float Crystals => (float)loot.Currencies[CurrencyType.Soft];
+        public long Gold => (long)loot.Currencies[CurrencyType.Hard];
+        public int Souls => (int)loot.Currencies[CurrencyType.HeroProgress];
+        public long Amethysts => (long)loot.Currencies[CurrencyType.Amethyst];
+        public long Festival => (long)loot.Currencies[CurrencyType.FestivalCurrency];
+        public long RecurringEvent => (long)loot.Currencies[CurrencyType.RecurringCurrency];
+        public long HomewardBone => (long)loot.Currencies[CurrencyType.HomewardBone];
+        public long BloodEssence => (long)loot.Currencies[CurrencyType.BloodEssence];
+    }
+}
 
 public enum LootDropSource { Monster, BreakableObject, LocalQuest, HideObject }

@@ -6,6 +6,7 @@ public sealed record EndingWindowData : IWindowData
 {
     public string WindowName => "EndingWindow";
     public WindowType Type => WindowType.Ending;
+    public WindowPriority Priority => WindowPriority.Run;
 }
 
 /// <summary>The guide tells the player that the game is won, and what is left to do.</summary>

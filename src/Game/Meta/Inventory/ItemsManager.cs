@@ -56,8 +56,8 @@ public sealed class ItemsManager(
     /// <param name="source">Where the money came from, as reports name it.</param>
     public void ApplyReward(RewardItems reward, string source, RewardAcquiringSource acquiringSource)
     {
-        foreach (var (type, amount) in reward.GetCurrencies())
-            currencies.AddCurrencyAmount(type, amount, new CurrencyChanged(source));
+        foreach (var type in RewardItems.CurrencyIds.Values)
+            currencies.AddCurrencyAmount(type, reward.GetCurrency(type), new CurrencyChanged(source));
 
         foreach (var (key, count) in reward.ChestKeys)
             shop.AddChestKey(key, count);

@@ -8,7 +8,7 @@ public sealed record LootSystemArgs(ItemsManager ItemsManager, Random Random, Ti
 
 /// <summary>Rolls what falls. The more items fell since yesterday, the rarer they become.</summary>
 public sealed class LootSystem(IStateProvider state, ILog log, EventManager eventManager)
-    : StateManager<LootSystemState>(state, log, eventManager)
+    : StateManager<LootSystemState>(state, log, eventManager), IWaiting
 {
     public const int ItemsAmountToChangeChance = 20;
     public const float MultiplierToChangeChance = 0.5f;
@@ -18,7 +18,21 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
     private LootSystemArgs _run = null!;
 
     /// <summary>Before the first roll of a run.</summary>
-    public void Init(LootSystemArgs args) => _run = args;
+    public void Init(LootSystemArgs args)
+    {
+        _run = args;
+        LimitWaits();
+    }
+
+    public void LimitWaits()
+    {
+        // There is no clock before the run.
+        if (_run == null)
+            return;
+
+        _state.LastTimeOfResetCounter = _run.TimeTool.Limit(_state.LastTimeOfResetCounter);
+        MarkStateChanged();
+    }
 
     public IInventoryItemData? GetLootDataById(string id) => _run.ItemsManager.GetItemDataById(id);
 
@@ -28,9 +42,8 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
 
     public Loot GetRandomizedLoot(ILootTable enemy) => GetLoot(enemy, GetRandomizeLoot(enemy.DropLoot));
 
-    public static Loot GetLoot(ILoot amounts, IReadOnlyDictionary<string, int> items) => new(
-        amounts.Experience, amounts.Gold, amounts.Crystals, amounts.Souls, amounts.Amethysts, amounts.Festival, amounts.BloodEssence,
-        amounts.RecurringEvent, amounts.HomewardBone, items);
+    public static Loot GetLoot(ILoot amounts, IReadOnlyDictionary<string, int> items) =>
+        new(amounts.Experience, amounts.Currencies, items);
 
     /// <summary>Item id → count of what falls.</summary>
     public Dictionary<string, int> GetRandomizeLoot(IReadOnlyDictionary<string, LootInfo> table)

@@ -1,4 +1,5 @@
 using Embermoor.Core.Balance;
+using Embermoor.Meta.Economy;
 using Newtonsoft.Json;
 
 namespace Embermoor.Meta.LocalQuests;
@@ -68,6 +69,15 @@ public sealed class LocalQuestsReward : Entity
     [SheetColumnName("Лечебное сердце")] public IReadOnlyDictionary<int, float> HealChance { get; init; } = new Dictionary<int, float>();
     [SheetColumnName("Души")] public int Souls { get; init; }
     [SheetColumnName("Аметисты")] public long Amethysts { get; init; }
+
+    [JsonIgnore]
+    public CurrencyAmounts Currencies => field ??= new()
+    {
+        [CurrencyType.Hard] = Gold,
+        [CurrencyType.Soft] = Crystals,
+        [CurrencyType.HeroProgress] = Souls,
+        [CurrencyType.Amethyst] = Amethysts,
+    };
 
     /// <summary>Item id → count.</summary>
     [JsonProperty("dropLoot")]

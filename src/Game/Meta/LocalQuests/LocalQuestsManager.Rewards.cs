@@ -52,9 +52,7 @@ public sealed partial class LocalQuestsManager
             OnLootSpawned?.Invoke(hash, ToLoot(new LocalQuestsReward { ID = "", Loot = Senders[hash].UncollectedLoot.ToDictionary() }));
     }
 
-    private static Loot ToLoot(LocalQuestsReward reward) => new(
-        reward.Experience, reward.Gold, reward.Crystals, reward.Souls, reward.Amethysts,
-        Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, reward.Loot);
+    private static Loot ToLoot(LocalQuestsReward reward) => new(reward.Experience, reward.Currencies, reward.Loot);
 
     private void Pay(SenderQuestsData sender, LocalQuestsReward reward)
     {

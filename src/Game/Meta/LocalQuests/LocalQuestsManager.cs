@@ -12,7 +12,7 @@ namespace Embermoor.Meta.LocalQuests;
 public sealed partial class LocalQuestsManager(
     IStateProvider state, ILog log, EventManager eventManager, LocalQuestsDataContainer definitions, BattleManager battle, TimeTool time,
     InventoryManager inventory)
-    : StateManager<LocalQuestsManagerState>(state, log, eventManager), ITickable
+    : StateManager<LocalQuestsManagerState>(state, log, eventManager), ITickable, IWaiting
 {
     /// <summary>The quests that count progress. After a restart one does so again as soon as its sender has been in the scene.</summary>
     private readonly Dictionary<int, LocalQuestsData> _running = [];
@@ -110,22 +110,20 @@ public sealed partial class LocalQuestsManager(
     {
         foreach (var sender in Senders.Values)
         {
-            if (sender.IsLineCompleted || sender.IsActiveForTimer)
-                continue;
-
-            // A clock that was set back must not make the wait longer than the delay.
-            if (sender.LastQuestCompleteTime > now)
-            {
-                sender.LastQuestCompleteTime = now;
-                MarkStateChanged();
-            }
-
-            if (now < sender.LastQuestCompleteTime + DelayBetweenQuests)
+            if (sender.IsLineCompleted || sender.IsActiveForTimer || now < sender.LastQuestCompleteTime + DelayBetweenQuests)
                 continue;
 
             sender.IsActiveForTimer = true;
             OnGateOpened(sender);
         }
+    }
+
+    public void LimitWaits()
+    {
+        foreach (var sender in Senders.Values)
+            sender.LastQuestCompleteTime = time.Limit(sender.LastQuestCompleteTime);
+
+        MarkStateChanged();
     }
 
     public override void Dispose()

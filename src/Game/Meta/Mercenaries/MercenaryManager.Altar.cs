@@ -124,15 +124,9 @@ public sealed partial class MercenaryManager
     public bool CanShowAltarBanner() =>
         IsAltarEnableByLevel() && GetAltarBannerWait() <= TimeSpan.Zero && GetAllMercenariesCollectAmount() != 0;
 
-    /// <summary>Until the banner offers again. A clock that was set back makes it no longer than it ever is.</summary>
-    public TimeSpan GetAltarBannerWait()
-    {
-        var now = time.GetTimestamp();
-        if (Altar.LastBannerShowingTimestamp > now)
-            SetAltarBannerTimestamp();
-
-        return TimeSpan.FromMilliseconds((Altar.LastBannerShowingTimestamp + Timestamp.FromSeconds(AltarData.BannerTimer) - now).Value);
-    }
+    /// <summary>Until the banner offers again.</summary>
+    public TimeSpan GetAltarBannerWait() => TimeSpan.FromMilliseconds(
+        (Altar.LastBannerShowingTimestamp + Timestamp.FromSeconds(AltarData.BannerTimer) - time.GetTimestamp()).Value);
 
     public void SetAltarBannerTimestamp()
     {

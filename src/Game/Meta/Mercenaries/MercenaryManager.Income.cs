@@ -35,10 +35,6 @@ public sealed partial class MercenaryManager
         if (!_isLoaded)
             return;
 
-        // A clock that was set back makes the wait no longer than it ever is.
-        if (_state.NextCollectTime > now.Value + Period)
-            StartPeriod(now.Value);
-
         if (now.Value < _state.NextCollectTime)
             return;
 
@@ -65,7 +61,7 @@ public sealed partial class MercenaryManager
     public void CalculateOfflineReward()
     {
         var now = time.GetTimestamp().Value;
-        var last = _state.LastCollectTime == default ? now : Math.Min(now, _state.LastCollectTime.ToTimestamp().Value);
+        var last = _state.LastCollectTime == default ? now : _state.LastCollectTime.ToTimestamp().Value;
         foreach (var mercenary in _state.MercenaryList.Where(mercenary => mercenary.CurrentLevel > 0))
         {
             var counted = Math.Min(now - last, Timestamp.FromSeconds(60L * GetOfflineFactor(mercenary)).Value);

@@ -8,7 +8,7 @@ namespace Embermoor.Meta.Mercenaries;
 public sealed partial class MercenaryManager(
     IStateProvider state, ILog log, EventManager eventManager, MercenaryDataContainer definitions, TimeTool time,
     LazyDependency<ICurrentRun> run, CurrencyManager currencies)
-    : StateManager<MercenariesState>(state, log, eventManager), ITickable
+    : StateManager<MercenariesState>(state, log, eventManager), ITickable, IWaiting
 {
     public const string BloodEssenceSource = "mercernary_blood_essence_rv";
 
@@ -85,6 +85,14 @@ public sealed partial class MercenaryManager(
         var amount = GetCommonDataByType(mercenary.MercenaryType).BloodEssenceForRV;
         currencies.AddCurrencyAmount(CurrencyType.BloodEssence, amount, new CurrencyChanged(BloodEssenceSource));
     });
+
+    public void LimitWaits()
+    {
+        _state.NextCollectTime = time.Limit(_state.NextCollectTime, Period);
+        _state.LastCollectTime = time.Limit(_state.LastCollectTime);
+        Altar.LastBannerShowingTimestamp = time.Limit(Altar.LastBannerShowingTimestamp);
+        MarkStateChanged();
+    }
 
     protected override void CreateNewState() => _state = new MercenariesState { NextCollectTime = time.GetTimestamp().Value };
 

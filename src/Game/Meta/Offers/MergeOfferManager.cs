@@ -10,7 +10,7 @@ namespace Embermoor.Meta.Offers;
 public sealed class MergeOfferManager(
     IStateProvider state, ILog log, EventManager eventManager, MergeOfferDataContainer definitions, IapDataContainer products,
     InventoryManager inventory, TimeTool time)
-    : StateManager<MergeOfferManagerState>(state, log, eventManager)
+    : StateManager<MergeOfferManagerState>(state, log, eventManager), IWaiting
 {
     /// <summary>Under this id the offers' conditions can count refused merge offers.</summary>
     public const string MergeOfferId = "merge_offer";
@@ -39,6 +39,12 @@ public sealed class MergeOfferManager(
 
     public MergeOfferStoreEntity GetPackStoreEntity(Rarity rarity) =>
         products.MergeOfferDatas.GetValueOrDefault(rarity) ?? throw new ArgumentException($"No store entity with rarity {rarity}");
+
+    public void LimitWaits()
+    {
+        _state.LastOfferShowTime = time.Limit(_state.LastOfferShowTime);
+        MarkStateChanged();
+    }
 
     protected override void CreateNewState()
     {

@@ -15,7 +15,7 @@ public sealed partial class OfferManager(
     IStateProvider state, ILog log, EventManager eventManager, TimeTool time, OfferDataContainer definitions, ICurrentRun run,
     BattlePassManager battlePass, StatisticsManager statistics, InventoryManager inventory, ShopManager shop, HeroesSkinsManager skins,
     IIapManager store)
-    : StateManager<OfferManagerState>(state, log, eventManager), ITickable
+    : StateManager<OfferManagerState>(state, log, eventManager), ITickable, IWaiting
 {
     public IReadOnlyCollection<OfferConfig> Configs => definitions.Offers;
 
@@ -90,12 +90,12 @@ public sealed partial class OfferManager(
     /// <summary>Counts a showing and puts the offer on sale, whatever its conditions say. Nothing for one without a pack.</summary>
     public void ActivateOffer(string offerId)
     {
-        if (Find(offerId) is not { } offer || !shop.OfferPackSystem.TryGetData(offerId, out var pack))
+        if (Find(offerId) is not { } offer || !shop.OfferPackSystem.Packs.ContainsKey(offerId))
             return;
 
         offer.ShowTime = time.GetTimestamp();
-        if (definitions.Offers[offerId].Cooldown is > 0 and var cooldown)
-            offer.NextActivationTime = offer.ShowTime + Timestamp.FromSeconds(cooldown + pack.Time);
+        if (definitions.Offers[offerId].Cooldown > 0)
+            offer.NextActivationTime = offer.ShowTime + GetPause(offerId);
 
         offer.ShowingCount++;
         offer.IsShowing = true;
@@ -103,6 +103,18 @@ public sealed partial class OfferManager(
     }
 
     public void DiscardOffer(string offerId) => Change(offerId, offer => offer.DiscardCount++);
+
+    public void LimitWaits()
+    {
+        _state.LastOfferShowingTime = time.Limit(_state.LastOfferShowingTime);
+        foreach (var offer in _state.Offers)
+        {
+            offer.ShowTime = time.Limit(offer.ShowTime);
+            offer.NextActivationTime = time.Limit(offer.NextActivationTime, GetPause(offer.Id));
+        }
+
+        MarkStateChanged();
+    }
 
     public override void Dispose()
     {
@@ -150,6 +162,10 @@ public sealed partial class OfferManager(
             && definitions.Triggers.TryGetValue(config.TriggerId, out var trigger) && trigger.TriggerType == triggerAction
             && !IsSoldOut(config.ID) && (config.ShowLimit < 1 || offer.ShowingCount < config.ShowLimit) && now >= offer.NextActivationTime;
     }
+
+    /// <summary>From one showing to the next, with the time for which it is on sale.</summary>
+    private Timestamp GetPause(string offerId) => Timestamp.FromSeconds(
+        definitions.Offers[offerId].Cooldown + (shop.OfferPackSystem.TryGetData(offerId, out var pack) ? pack.Time : 0));
 
     private bool HasPack(OfferConfig config) => shop.OfferPackSystem.Packs.ContainsKey(config.ID);
 

@@ -11,7 +11,7 @@ namespace Embermoor.Meta.Roulette;
 public sealed class RouletteManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies, RewardsManager rewards,
     LazyDependency<AdvertisementManager> ads, TimeTool time, RandomSource random)
-    : StateManager<RouletteState>(state, log, eventManager)
+    : StateManager<RouletteState>(state, log, eventManager), IWaiting
 {
     public const string RouletteName = "EquipmentRoulette";
 
@@ -26,7 +26,8 @@ public sealed class RouletteManager(
     public bool HasAdSpin => _state.AdsSpinCount < _data.MaxAds;
     public TimeSpan RemainingTime => TimeSpan.FromMilliseconds(_state.ResetDayTimeStamp - time.GetTimestamp().Value);
 
-    private long NextReset => (time.GetTimestamp() + Timestamp.FromHours(_data.ResetHours)).Value;
+    private long ResetPeriod => Timestamp.FromHours(_data.ResetHours).Value;
+    private long NextReset => time.GetTimestamp().Value + ResetPeriod;
 
     public static Rarity GetNextRarity(Rarity rarity) => rarity == Rarity.EnchantedLegendary ? rarity : rarity + 1;
 
@@ -65,11 +66,11 @@ public sealed class RouletteManager(
 
     public void TryUpdateState()
     {
-        // A clock that was set back makes the wait no longer than it ever is.
-        _state.ResetDayTimeStamp = Math.Min(_state.ResetDayTimeStamp, NextReset);
         if (RemainingTime <= TimeSpan.Zero)
             ResetState();
     }
+
+    public void LimitWaits() => _state.ResetDayTimeStamp = time.Limit(_state.ResetDayTimeStamp, ResetPeriod);
 
     public void ResetState()
     {

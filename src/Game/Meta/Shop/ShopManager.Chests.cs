@@ -120,11 +120,4 @@ public sealed partial class ShopManager
     }
 
     private void RestartChestTimer(ChestPackData data) => SetTimeToOpen(data.ID, Now + ConvertPackTimeToMillisecond(data));
-
-    /// <summary>A shortened delay or a clock set back never leaves a wait longer than one delay.</summary>
-    private void LimitChestTimers()
-    {
-        foreach (var chest in ChestPackSystem.Packs.Values.Where(chest => TimeLeftToOpen(chest.ID) > ConvertPackTimeToMillisecond(chest)))
-            RestartChestTimer(chest);
-    }
 }

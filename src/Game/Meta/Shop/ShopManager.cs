@@ -22,7 +22,7 @@ public sealed partial class ShopManager(
     LazyDependency<ICurrentRun> run, LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins,
     LazyDependency<BattlePassManager> battlePass, LazyDependency<SubscriptionStateManager> subscription,
     LazyDependency<AdvertisementManager> adverts)
-    : StateManager<ShopState>(state, log, eventManager), ITickable, IProductSource
+    : StateManager<ShopState>(state, log, eventManager), ITickable, IWaiting, IProductSource
 {
     private const string Placement = "store_purchased";
 
@@ -42,6 +42,20 @@ public sealed partial class ShopManager(
 
     public RewardItems GetReward(string rewardId) => RewardItems.CreateRewardItems(Items, rewardId, 1);
 
+    public void LimitWaits()
+    {
+        foreach (var chest in ChestPackSystem.Packs.Values.Where(chest => _state.OpeningTime.ContainsKey(chest.ID)))
+            SetTimeToOpen(chest.ID, time.Limit(GetTimeToOpen(chest.ID), ConvertPackTimeToMillisecond(chest)));
+
+        foreach (var stock in _state.CrystalPacTimerkData.Values)
+            stock.Time = time.Limit(stock.Time);
+
+        foreach (var timer in _state.OfferPackTimerData.Values)
+            timer.StartTime = time.Limit(timer.StartTime);
+
+        _state.SpecialPackTimer.Time = time.Limit(_state.SpecialPackTimer.Time);
+    }
+
     public override void Dispose()
     {
         store.OnPricesUpdated -= OnFirstPrices;
@@ -49,7 +63,6 @@ public sealed partial class ShopManager(
     }
 
     protected override void CreateNewState() => _state = new ShopState();
-    protected override void OnStateLoaded() => LimitChestTimers();
 
     protected override void OnSetup()
     {

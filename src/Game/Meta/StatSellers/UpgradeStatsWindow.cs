@@ -15,6 +15,7 @@ public sealed record UpgradeStatsWindowData(IReadOnlyList<UpgradeType> UpgradeTy
 {
     public string WindowName => "UpgradeStatsWindow";
     public WindowType Type => WindowType.UpgradeStats;
+    public WindowPriority Priority => WindowPriority.Encounter;
 }
 
 /// <summary>Who stands in the window for a source.</summary>

@@ -7,7 +7,7 @@ namespace Embermoor.Meta.Statistics;
 [SetupOrder(9955)]
 public sealed class StatisticsManager(
     IStateProvider state, ILog log, EventManager eventManager, TimeTool time, LazyDependency<ICurrentRun> run)
-    : StateManager<StatisticsManagerState>(state, log, eventManager)
+    : StateManager<StatisticsManagerState>(state, log, eventManager), IWaiting
 {
     public const string IronChestId = "chest_1";
     public const string SteelChestId = "chest_2";
@@ -37,6 +37,9 @@ public sealed class StatisticsManager(
 
         return sum;
     }
+
+    /// <summary>A log-in can lie a day ahead, or moving the clock to and fro over midnight would count each time.</summary>
+    public void LimitWaits() => _state.LastLogIn = time.Limit(_state.LastLogIn, Timestamp.FromHours(24));
 
     public string? GetLastKilledByEnemyId() => _state.LastKilledByEnemyId;
 

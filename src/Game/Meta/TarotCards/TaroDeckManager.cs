@@ -49,14 +49,14 @@ public sealed class TaroDeckManager : Manager
     private void OnBattlePassFinished(BattlePassFinishedEvent e) => EmptyBattlePassSlots();
 
     /// <summary>A season that ended while the game was closed sends no event.</summary>
-    private void OnGameStarted(GameStartedEvent e)
-    {
-        if (!_battlePass.HasBoughtBattlePass)
-            EmptyBattlePassSlots();
-    }
+    private void OnGameStarted(GameStartedEvent e) => EmptyBattlePassSlots();
 
     private void EmptyBattlePassSlots()
     {
+        // A spare pass goes on with the next season.
+        if (_battlePass.HasBoughtBattlePass)
+            return;
+
         foreach (var place in BattlePassPlaces)
             _equipment.Unequip(place);
     }

@@ -5,7 +5,7 @@ namespace Embermoor.Modes.Arena;
 /// <summary>The rivals on the leaderboard. Nobody plays them: their ratings drift by chance as time passes.</summary>
 public sealed class FakeLeaderboardManager(
     IStateProvider state, ILog log, EventManager eventManager, MultiplayerDataContainer definitions, TimeTool time, RandomSource random)
-    : StateManager<FakeLeaderboardState>(state, log, eventManager)
+    : StateManager<FakeLeaderboardState>(state, log, eventManager), IWaiting
 {
     private const string UnknownNickname = "UndefinedPlayer";
 
@@ -53,6 +53,12 @@ public sealed class FakeLeaderboardManager(
     }
 
     public string GetRandomNickname() => FakeLeaderboardPlayers[random.Next(FakeLeaderboardPlayers.Count)].Nickname;
+
+    public void LimitWaits()
+    {
+        _state.LastUpdateLeaderboardTime = time.Limit(_state.LastUpdateLeaderboardTime);
+        MarkStateChanged();
+    }
 
     protected override void CreateNewState() => _state = new FakeLeaderboardState
     {

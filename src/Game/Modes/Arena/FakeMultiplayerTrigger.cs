@@ -28,4 +28,5 @@ public sealed record FakeMultiplayerWindowData(bool StartFromLeaderboard) : IWin
 {
     public string WindowName => "FakeMultiplayerWindow";
     public WindowType Type => WindowType.FakeMultiplayer;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }

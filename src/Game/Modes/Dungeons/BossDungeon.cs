@@ -11,12 +11,13 @@ public sealed class BossDungeon : Dungeon
 
     public EnemySpawnPoint Boss => _boss;
 
+    /// <summary>The key of the master's death in saves. All dungeons have their point from the same template.</summary>
+    public static string GetMasterKey(string dungeonId) => $"{dungeonId}_master";
+
     protected override void OnEnabled()
     {
         base.OnEnabled();
-
-        // A point's name is its key in saves, and all dungeons have theirs from the same template.
-        _boss.Object.Name = $"{Id}_master";
+        _boss.Object.Name = GetMasterKey(Id);
         _boss.OnEnemyDied += CompleteDungeon;
         if (GameCore.Instance.EnemySpawnStateManager.IsEnemyDied(_boss.Name, _boss.RespawnTimeInSec))
             CompleteDungeon();

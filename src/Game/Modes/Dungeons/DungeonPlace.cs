@@ -63,10 +63,16 @@ public sealed class DungeonPlace : Component
             return;
 
         GameCore.Instance.EventManager.PushEvent(
-            new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartDungeon), CloseActive: true));
+            new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartNewRun), CloseActive: true));
     }
 
-    /// <summary>A run that the game was closed in begins anew.</summary>
+    private void StartNewRun()
+    {
+        GameCore.Instance.EnemySpawnStateManager.ResetEnemyDeathTimeState(BossDungeon.GetMasterKey(_dungeonId));
+        StartDungeon();
+    }
+
+    /// <summary>A run that the game was closed in begins anew, but its master stays dead if he was, and the way out open.</summary>
     private void ResumeRun(GameLoaded e)
     {
         if (Dungeons.CurrentDungeon == _dungeonId)

@@ -6,6 +6,7 @@ public sealed record DungeonEnterWindowData(string DungeonId, Action? StartDunge
 {
     public string WindowName => "DungeonEnterWindow";
     public WindowType Type => WindowType.DungeonEnter;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }
 
 /// <param name="Callback">True when the hero is to rise in the dungeon.</param>
@@ -13,4 +14,5 @@ public sealed record DungeonRestartWindowData(Action<bool> Callback) : IWindowDa
 {
     public string WindowName => "DungeonRestartWindow";
     public WindowType Type => WindowType.DungeonRestart;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }

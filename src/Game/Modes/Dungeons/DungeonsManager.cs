@@ -6,7 +6,7 @@ namespace Embermoor.Modes.Dungeons;
 /// <summary>When each dungeon can be entered again, and how strong its monsters are then.</summary>
 public sealed class DungeonsManager(
     IStateProvider state, ILog log, EventManager eventManager, DungeonsDataContainer dataContainer, TimeTool time)
-    : StateManager<DungeonsManagerState>(state, log, eventManager)
+    : StateManager<DungeonsManagerState>(state, log, eventManager), IWaiting
 {
     private const long Minute = 60_000;
 
@@ -70,6 +70,14 @@ public sealed class DungeonsManager(
     }
 
     public void ResetCurrentDungeon() => SetCurrentDungeon("");
+
+    public void LimitWaits()
+    {
+        foreach (var record in _state.DungeonsStates)
+            record.LastActivationTime = time.Limit(record.LastActivationTime);
+
+        MarkStateChanged();
+    }
 
     protected override void CreateNewState()
     {

@@ -134,11 +134,7 @@ public sealed class FestivalManager(
         }
     }
 
-    protected override void InitializeAchievements()
-    {
-        _state.CurrentAchievementProgress = CreateHolders(Festival.Challenges);
-        _state.StartStatisticParamsData = new StartStatisticParams(Statistics);
-    }
+    protected override void InitializeAchievements() => BeginSeason(Festival.Start, Festival.Challenges);
 
     protected override void OnClaimed(AchievementHolder holder) => PushEvent(new GetFestivalAchievementEvent(holder.Id!));
 
@@ -171,7 +167,8 @@ public sealed class FestivalManager(
 
     private void Finish()
     {
-        (_state.IsActive, _state.CurrentAchievementProgress) = (false, []);
+        _state.IsActive = false;
+        EndSeason();
         PushEvent<FinishFestivalEvent>();
         Save();
     }

@@ -5,7 +5,7 @@ using Embermoor.Modes.RecurringEvents;
 
 namespace Embermoor.Modes.Festivals;
 
-public sealed class FestivalManagerState : TrackingState, IAchievementManagerState
+public sealed class FestivalManagerState : TrackingState, IChallengeManagerState
 {
     public List<AchievementHolder> CurrentAchievementProgress { get; set; } = [];
     public Dictionary<string, ExchangeState> ExchangesMap { get; } = [];
@@ -13,6 +13,8 @@ public sealed class FestivalManagerState : TrackingState, IAchievementManagerSta
     public int MilestoneProgress { get; set; }
     public Dictionary<string, MilestoneRewardState> MilestoneRewardsMap { get; } = [];
     public StartStatisticParams StartStatisticParamsData { get; set; } = new();
+    public DateTime SeasonStart { get; set; }
+    public List<PastSeason> PastSeasons { get; } = [];
 }
 
 public sealed class MilestoneRewardState

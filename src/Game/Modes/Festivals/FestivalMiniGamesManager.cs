@@ -7,7 +7,7 @@ namespace Embermoor.Modes.Festivals;
 public sealed class FestivalMiniGamesManager(
     IStateProvider state, ILog log, EventManager eventManager, FestivalDataContainer definitions, FestivalManager festival,
     TimeTool time, RandomSource random)
-    : StateManager<FestivalMiniGamesManagerState>(state, log, eventManager)
+    : StateManager<FestivalMiniGamesManagerState>(state, log, eventManager), IWaiting
 {
     public enum MiniGameType { Pinata, HideAndSeek }
 
@@ -42,6 +42,15 @@ public sealed class FestivalMiniGamesManager(
     public string GetRandomPinataBossPhrase() =>
         definitions.PinataMiniGameData.BossPhrases is { Count: > 0 } phrases ? phrases[random.Next(phrases.Count)] : "";
 
+    /// <summary>A game can have been entered tomorrow, or moving the clock to and fro over midnight would open it each time.</summary>
+    public void LimitWaits()
+    {
+        foreach (var (type, start) in _state.LastMiniGameStartDate)
+            _state.LastMiniGameStartDate[type] = time.Limit(start, Timestamp.FromHours(24));
+
+        MarkStateChanged();
+    }
+
     protected override void OnSetup() => EventManager.SubscribeTo<FestivalNewDayStartedEvent>(StartNewDay);
     protected override void OnStateLoaded() => StartNewDay(default);
 
@@ -54,7 +63,7 @@ public sealed class FestivalMiniGamesManager(
         MarkStateChanged();
     }
 
-    /// <summary>Or on a later day, so that a clock that is set back opens nothing again.</summary>
+    /// <summary>Or on a later day, after the clock was set back.</summary>
     private bool WasEnteredToday(MiniGameType type) => _state.LastMiniGameStartDate.GetValueOrDefault(type).Date >= Now.Date;
 
     private void StartNewDay(FestivalNewDayStartedEvent e)

@@ -11,6 +11,7 @@ public sealed record TeleportToBaseWindowData : IWindowData
 {
     public string WindowName => "TeleportToBaseWindow";
     public WindowType Type => WindowType.TeleportToBase;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }
 
 /// <summary>Asks before it sends the hero to the chapter's hub.</summary>

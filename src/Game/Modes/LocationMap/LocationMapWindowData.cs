@@ -6,4 +6,5 @@ public sealed record LocationMapWindowData : IWindowData
 {
     public string WindowName => "LocationMapWindow";
     public WindowType Type => WindowType.LocationMap;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }

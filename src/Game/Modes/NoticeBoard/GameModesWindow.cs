@@ -12,4 +12,5 @@ public sealed record GameModesWindowData : IWindowData
 {
     public string WindowName => "GameModesWindow";
     public WindowType Type => WindowType.GameModes;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }

@@ -10,9 +10,12 @@ namespace Embermoor.Modes.RecurringEvents;
 public abstract class ChallengeManagerBase<T>(
     IStateProvider state, ILog log, EventManager eventManager, StatisticsManager statistics, CurrencyManager currencies,
     RewardsManager rewards, RecurringEventsDataContainer texts, TimeTool time)
-    : AchievementManagerBase<T>(state, log, eventManager, statistics, currencies) where T : class, IAchievementManagerState
+    : AchievementManagerBase<T>(state, log, eventManager, statistics, currencies) where T : class, IChallengeManagerState
 {
     public abstract CurrencyType Currency { get; }
+
+    /// <summary>That in which the clock now is, and the one from which it came.</summary>
+    private const int PastSeasonsKept = 2;
 
     protected CurrencyManager Currencies { get; } = currencies;
     protected DateTime Now => time.GetTimestamp().ToDateTime();
@@ -40,7 +43,36 @@ public abstract class ChallengeManagerBase<T>(
     protected void ApplyReward(IEnumerable<KeyValuePair<string, int>> reward) =>
         rewards.ApplyRewardWithShowing(reward, Placement, RewardAcquiringSource.Free, default);
 
-    protected List<AchievementHolder> CreateHolders(IEnumerable<ChallengeConditions> challenges) =>
+    /// <summary>Begins the challenges, or goes on with those of a season to which the clock has come back.</summary>
+    protected PastSeason? BeginSeason(DateTime start, IEnumerable<ChallengeConditions> challenges)
+    {
+        var past = _state.PastSeasons.Find(season => season.Start == start);
+        if (past != null)
+            _state.PastSeasons.Remove(past);
+
+        _state.SeasonStart = start;
+        _state.CurrentAchievementProgress = past?.Challenges ?? CreateHolders(challenges);
+        _state.StartStatisticParamsData = past?.StartStatisticParamsData ?? new StartStatisticParams(Statistics);
+        return past;
+    }
+
+    /// <summary>Puts the challenges aside. A clock that runs ahead would otherwise wipe them, or let them pay twice.</summary>
+    protected void EndSeason(bool isWatched = false, IReadOnlyDictionary<string, ExchangeState>? exchanges = null)
+    {
+        _state.PastSeasons.Add(new PastSeason
+        {
+            Start = _state.SeasonStart,
+            Challenges = _state.CurrentAchievementProgress,
+            StartStatisticParamsData = _state.StartStatisticParamsData,
+            ExchangeAvailableCount = exchanges?.ToDictionary() ?? [],
+            IsWatched = isWatched,
+        });
+        _state.CurrentAchievementProgress = [];
+        if (_state.PastSeasons.Count > PastSeasonsKept)
+            _state.PastSeasons.RemoveAt(0);
+    }
+
+    private List<AchievementHolder> CreateHolders(IEnumerable<ChallengeConditions> challenges) =>
     [
         .. challenges.Select(challenge => new AchievementHolder
         {

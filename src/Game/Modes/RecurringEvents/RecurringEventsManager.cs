@@ -37,12 +37,14 @@ public sealed class RecurringEventsManager(
         {
             _resetCurrency = false;
             StateProvider.KeepChangesTogether();
+            _state.PastSeasons[^1].Currency = Currencies.GetCurrencyAmount(Currency);
+            Save();
             Currencies.ResetRecurringCurrency();
         }
 
         if (ActiveEvent == null)
             TryStartNextEvent();
-        else if (Now > ActiveEvent.End)
+        else if (!IsRunning(ActiveEvent))
             CompleteEvent();
     }
 
@@ -100,18 +102,32 @@ public sealed class RecurringEventsManager(
         }
 
         ActiveEvent = _definitions.FindEvent(CurrentEventId);
-        if (ActiveEvent == null || Now < ActiveEvent.Start || Now > ActiveEvent.End)
+        if (ActiveEvent == null || !IsRunning(ActiveEvent))
             CompleteEvent();
     }
 
     protected override void InitializeAchievements()
     {
-        _state.CurrentAchievementProgress = CreateHolders(ActiveEvent!.Challenges);
-        _state.StartStatisticParamsData = new StartStatisticParams(Statistics);
+        var past = BeginSeason(ActiveEvent!.Start, ActiveEvent.Challenges);
+        _state.IsEventWatched = past is { IsWatched: true };
+        _state.ExchangeAvailableCount.Clear();
+        foreach (var entry in ActiveEvent.Exchanges)
+        {
+            _state.ExchangeAvailableCount[entry.ID] =
+                past?.ExchangeAvailableCount.GetValueOrDefault(entry.ID) ?? new ExchangeState(entry.AvailableCount);
+        }
+
+        if (past == null)
+            return;
+
+        StateProvider.KeepChangesTogether();
+        Currencies.AddCurrencyAmount(Currency, past.Currency, null);
     }
 
     protected override void OnClaimed(AchievementHolder holder) => PushEvent(new GetRecurringEventAchievementEvent(holder.Id!));
     protected override void OnCurrencyCollected(long amount, string source) => PushEvent(new RecurringEventCurrencyCollected(amount));
+
+    private bool IsRunning(RecurringEvent found) => found.Start <= Now && Now <= found.End;
 
     private void ChooseNextEvent()
     {
@@ -126,12 +142,8 @@ public sealed class RecurringEventsManager(
             return;
 
         (ActiveEvent, NextEvent) = (next, null);
-        (_state.ActiveEventId, _state.IsEventWatched) = (next.Id, false);
+        _state.ActiveEventId = next.Id;
         InitializeAchievements();
-        _state.ExchangeAvailableCount.Clear();
-        foreach (var entry in next.Exchanges)
-            _state.ExchangeAvailableCount[entry.ID] = new ExchangeState(entry.AvailableCount);
-
         PushEvent(new StartRecurringInGameEvent(next.Id));
         Save();
     }
@@ -140,7 +152,8 @@ public sealed class RecurringEventsManager(
     {
         var id = CurrentEventId;
         _resetCurrency = ActiveEvent is { Data.CurrencyEraseEvent: true };
-        (ActiveEvent, _state.ActiveEventId, _state.CurrentAchievementProgress) = (null, "", []);
+        EndSeason(_state.IsEventWatched, _state.ExchangeAvailableCount);
+        (ActiveEvent, _state.ActiveEventId) = (null, "");
         ChooseNextEvent();
         PushEvent(new CompleteRecurringInGameEvent(id));
         Save();
@@ -165,7 +178,7 @@ public sealed class RecurringEventsManager(
     }
 }
 
-public sealed class RecurringEventsManagerState : TrackingState, IAchievementManagerState
+public sealed class RecurringEventsManagerState : TrackingState, IChallengeManagerState
 {
     public List<AchievementHolder> CurrentAchievementProgress { get; set; } = [];
 
@@ -175,4 +188,6 @@ public sealed class RecurringEventsManagerState : TrackingState, IAchievementMan
     public string ActiveEventId { get; set; } = "";
     public StartStatisticParams StartStatisticParamsData { get; set; } = new();
     public bool IsEventWatched { get; set; }
+    public DateTime SeasonStart { get; set; }
+    public List<PastSeason> PastSeasons { get; } = [];
 }

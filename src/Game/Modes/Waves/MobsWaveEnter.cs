@@ -20,4 +20,5 @@ public sealed record MobsWaveEnterWindowData : IWindowData
 {
     public string WindowName => "MobsWaveScreen";
     public WindowType Type => WindowType.MobsWaveEnter;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }

@@ -74,10 +74,14 @@ public sealed class MobsWavesManager(
 
     public static Loot GetLoot(IReadOnlyDictionary<string, int> reward)
     {
-        return new Loot(
-            Experience: 0, Gold: Amount(WaveRewardType.Hard), Crystals: Amount(WaveRewardType.Soft), Souls: Amount(WaveRewardType.Souls),
-            Amethysts: Amount(WaveRewardType.Amethyst), Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0,
-            new Dictionary<string, int>());
+        var currencies = new CurrencyAmounts
+        {
+            [CurrencyType.Hard] = Amount(WaveRewardType.Hard),
+            [CurrencyType.Soft] = Amount(WaveRewardType.Soft),
+            [CurrencyType.HeroProgress] = Amount(WaveRewardType.Souls),
+            [CurrencyType.Amethyst] = Amount(WaveRewardType.Amethyst),
+        };
+        return new Loot(Experience: 0, currencies, new Dictionary<string, int>());
 
         int Amount(WaveRewardType type) => reward.GetValueOrDefault(type.ToString());
     }

@@ -6,4 +6,7 @@ namespace Embermoor.Services.Sounds;
 public sealed class LandMusic : Component
 {
     [Content(Required = true)] public AudioAsset Wilds { get; set; } = null!;
+
+    /// <summary>Rendering takes seconds, and the hero is soon out of his hub.</summary>
+    protected override void OnStarted() => Wilds.Prepare();
 }

@@ -7,7 +7,7 @@ public enum UISounds
     ButtonClick, WindowShow, MetaScroll, FortuneTellerWheel, RessurectionTimer, ChapterSelect, OpenChest, TalentUpgrade, MergeItems,
     NpcStart, NpcAcept, FinalCount, ClickDrum, ClickTalents, ChestCubeOpening, ChestPyramidOpening, ButtonClose,
     DrinkPotion, ActiveSkill,
-    PrizeShow, RarePrizeShow, GoldLand, CrystalLand,
+    PrizeShow, RarePrizeShow, GoldLand, CrystalLand, Defeat,
 }
 
 /// <summary>Plays the sounds of the interface. One that has no recording is not heard.</summary>

@@ -19,7 +19,7 @@ public abstract class NPCNotificationView : Component, IUpdate
     /// <summary>The feature's rule.</summary>
     protected abstract bool HasSomething { get; }
 
-    private static Timestamp Now => GameCore.Instance.CoreLogicManager.Time.GetTimestamp();
+    private static TimeTool Time => GameCore.Instance.CoreLogicManager.Time;
 
     public void CheckNotificationState() => SetState(HasSomething);
 
@@ -30,7 +30,7 @@ public abstract class NPCNotificationView : Component, IUpdate
 
         _rootGo.Active = isShown;
         if (isShown != IsShown)
-            _finishTime = isShown ? null : Now + _cooldown;
+            _finishTime = isShown ? null : Time.GetTimestamp() + _cooldown;
         IsShown = isShown;
     }
 
@@ -39,7 +39,11 @@ public abstract class NPCNotificationView : Component, IUpdate
 
     public void Update()
     {
-        if (_finishTime is not { } finish || finish >= Now)
+        if (_finishTime is not { } finish)
+            return;
+
+        _finishTime = Time.Limit(finish, _cooldown);
+        if (_finishTime >= Time.GetTimestamp())
             return;
 
         _isLocked = false;

@@ -30,7 +30,10 @@ public sealed class NotificationsManager(IStateProvider state, ILog log, EventMa
             return;
 
         badge.Counter = saved.Counter;
-        TryHide(badge, saved.RespawnTime);
+        var respawnTime = time.Limit(saved.RespawnTime, Timestamp.FromSeconds(badge.DisableCooldown).Value);
+        _state.NotificationStates[_state.NotificationStates.IndexOf(saved)] = saved with { RespawnTime = respawnTime };
+        MarkStateChanged();
+        TryHide(badge, respawnTime);
     }
 
     /// <summary>What was saved for it stays.</summary>

@@ -12,7 +12,6 @@ public sealed class BattleWindowManagementController : Component
 {
     [Content] private List<BattleWindow> _startUpWindows = [];
     [Content(Required = true)] private SceneObject _windowsContainer = null!;
-    [Content] private List<WindowType> _prioritySettings = [];
     [Content] private IconsResources? _iconResources = null;
     [Content] private AtlasSpritesResource? _iconInventoryItems = null;
     [Content] private AtlasSpritesResource? _fortuneTellerIcons = null;
@@ -20,8 +19,8 @@ public sealed class BattleWindowManagementController : Component
 
     private readonly Dictionary<Type, BattleWindow> _windowByDataType = [];
 
-    /// <summary>By importance. Of two requests that are equally important the second one is dropped.</summary>
-    private readonly SortedList<int, IWindowData> _windowsQueue = [];
+    /// <summary>In the order in which they were asked for.</summary>
+    private readonly List<IWindowData> _windowsQueue = [];
 
     private EventManager _eventManager = null!;
     private BattleWindow? _activeWindow;
@@ -51,28 +50,16 @@ public sealed class BattleWindowManagementController : Component
         if (_opening?.GetType() == asked || (_activeWindow.Exists() && _activeWindow.DataType == asked))
             return;
 
-        var priority = GetPriority(e.WindowData);
-        if (_opening != null || HasActiveWindow())
-            _windowsQueue.TryAdd(priority, e.WindowData);
-        else
+        if (_opening == null && !HasActiveWindow())
             ProcessWindowAsync(e.WindowData).Forget(this);
+        else if (!_windowsQueue.Exists(waiting => waiting.Type == e.WindowData.Type))
+            _windowsQueue.Add(e.WindowData);
     }
 
     private void OnHideActiveWindow(HideActiveBattleWindowEvent e)
     {
         if (_activeWindow.Exists())
             _activeWindow.HideRequest();
-    }
-
-    private int GetPriority(IWindowData data)
-    {
-        var priority = _prioritySettings.IndexOf(data.Type);
-        if (priority >= 0)
-            return priority;
-
-        Debug.LogWarning($"Priority not specified for window {data.WindowName}");
-        _prioritySettings.Add(data.Type);
-        return _prioritySettings.Count - 1;
     }
 
     private async Task ProcessWindowAsync(IWindowData data)
@@ -143,11 +130,10 @@ public sealed class BattleWindowManagementController : Component
 
     private void ShowNext()
     {
-        if (_windowsQueue.Count == 0)
+        if (_windowsQueue.MinBy(waiting => waiting.Priority) is not { } next)
             return;
 
-        var next = _windowsQueue.GetValueAtIndex(0);
-        _windowsQueue.RemoveAt(0);
+        _windowsQueue.Remove(next);
         ProcessWindowAsync(next).Forget(this);
     }
 }

@@ -6,8 +6,30 @@ public interface IWindowData
     /// <summary>Of the window's template.</summary>
     string WindowName { get; }
 
-    /// <summary>Decides how important it is.</summary>
+    /// <summary>While one request of a type waits, a second one is dropped.</summary>
     WindowType Type { get; }
+
+    WindowPriority Priority => WindowPriority.Menu;
+}
+
+/// <summary>Which of the waiting windows opens first. Equally important ones open in the order in which they were asked for.</summary>
+public enum WindowPriority
+{
+    /// <summary>What the run itself brings: a new level, the end.</summary>
+    Run,
+
+    /// <summary>Somebody whom the hero has met.</summary>
+    Encounter,
+
+    /// <summary>A dungeon, a game, a journey: before and after it.</summary>
+    Adventure,
+
+    /// <summary>What the player opens from the HUD.</summary>
+    Menu,
+    Gift,
+
+    /// <summary>Something to buy or to rate, which can wait.</summary>
+    Offer,
 }
 
 public enum WindowType

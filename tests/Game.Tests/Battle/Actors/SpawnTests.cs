@@ -2,8 +2,10 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.Pickups;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Game.Tests.Modes;
 
 namespace Game.Tests.Battle.Actors;
 
@@ -89,6 +91,34 @@ public sealed class SpawnTests
     }
 
     [Fact]
+    public void An_only_enemy_counts_as_spent_once_the_player_owns_all_that_it_dropped()
+    {
+        using var host = new HeadlessHost();
+        var state = host.StartGame().EnemySpawnStateManager;
+        host.TravelTo(1);
+        Lands.ReachLevel(40);
+        var lair = Scenes.FindAll<EnemySpawnPoint>().Single(point => point.SingleSpawn);
+        Visit();
+        host.RunUntil(() => lair.SpawnedEnemy != null, 10);
+        lair.SpawnedEnemy!.Kill();
+        host.RunSeconds(0.3);
+        Assert.False(state.IsSingleSpawn(lair.Name));
+
+        host.PutHero(Vector3.Zero);
+        host.RunSeconds(1);
+        Visit();
+        host.RunSeconds(2);
+        Assert.Null(lair.SpawnedEnemy);
+        foreach (var item in Scenes.FindAll<EquipmentLootController>())
+            host.PutHero(item.Transform.Position with { Y = 0 });
+
+        host.RunSeconds(2);
+        Assert.True(state.IsSingleSpawn(lair.Name));
+
+        void Visit() => host.PutHero(lair.Position - Vector3.UnitZ * 10);
+    }
+
+    [Fact]
     public void A_boss_also_rests_while_the_game_is_closed()
     {
         using var core = new HeadlessCore();
@@ -117,6 +147,7 @@ public sealed class SpawnTests
         state.AddEnemyDeathTimeState("boss");
 
         host.ClockShift -= TimeSpan.FromDays(30);
+        host.RunFrames(1);
         Assert.True(state.TryGetRestOfTimeToSpawn("boss", 5, out var rest));
         host.RunSeconds(6);
 

@@ -126,9 +126,13 @@ public class PickupTests
     private static void Drop(
         HeadlessHost host, long gold = 0, float crystals = 0, Dictionary<string, int>? items = null, double seconds = 1.6)
     {
-        var loot = new Loot(
-            Experience: 0, gold, crystals,
-            Souls: 0, Amethysts: 0, Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 5, items ?? []);
+        var money = new CurrencyAmounts
+        {
+            [CurrencyType.Hard] = gold,
+            [CurrencyType.Soft] = crystals,
+            [CurrencyType.HomewardBone] = 5,
+        };
+        var loot = new Loot(Experience: 0, money, items ?? []);
         LootSpawnController.Instance.SpawnLoot(loot, Place, LootDropSource.Monster).Forget();
         host.RunSeconds(seconds);
     }

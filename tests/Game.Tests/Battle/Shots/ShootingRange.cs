@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.World.Shots;
@@ -24,7 +25,8 @@ public sealed class ShootingRange : IDisposable
         _muzzle = new SceneObject("Muzzle", Hero.Object).Add<ProjectileEmitter>();
         var resources = Content.Load<BattleCommonResources>("BattleCommonResources")!;
         ProjectileManager.Instance.Initialize(
-            new IdentifiableComponentPoolTable<ProjectileController>(new ProjectileSpawnFactory(resources), "Projectiles", default));
+            new IdentifiableComponentPoolTable<ProjectileController>(new ProjectileSpawnFactory(resources), "Projectiles", default),
+            activeEffects: Fight.Get<ActiveEffectsManager>());
         EnvironmentEffectMetaController.Instance.Initialize(
             new IdentifiableComponentPoolTable<BattleAssetItem>(new BattleAssetItemsSpawnFactory(resources), "Effects", default), Hero);
     }

@@ -24,7 +24,10 @@ public class RewardBubbleTests
 
         using (core.Get<PauseManager>().Hold())
             core.Pass(Cooldown / 2);
+        core.Events.PushEvent(new StartDungeonBattleEvent("dungeon_1"));
+        core.Pass(Cooldown);
         Assert.Empty(_shown);
+        core.Events.PushEvent(new CompleteDungeonBattleEvent("dungeon_1"));
 
         core.Pass(TimeSpan.Zero);
         core.Pass(Cooldown);

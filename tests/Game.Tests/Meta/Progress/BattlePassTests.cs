@@ -158,11 +158,13 @@ public class BattlePassTests
             """);
         core.Pass(Day);
         Pass(core).AddExperience(10);
-        Pass(core).ApplyDelayedPurchase("battle_pass");
+        Pass(core).ApplyDelayedPurchase("battle_pass_with_levels");
         Assert.Equal((false, false, 0), (Pass(core).IsActive, Pass(core).HasBoughtBattlePass, Pass(core).Processor.Experience));
 
-        core.Pass(Day);
+        core.SaveAndReopen(Day);
+        core.Pass(TimeSpan.Zero);
         Assert.Equal(("b", true), (Pass(core).Processor.ActiveSeason!.Id, Pass(core).HasBoughtBattlePass));
+        Assert.Equal(2, Pass(core).Processor.SeasonLevel);
         core.Pass(Day);
         Assert.Equal(("a", false), (Pass(core).Processor.ActiveSeason!.Id, Pass(core).HasBoughtBattlePass));
 

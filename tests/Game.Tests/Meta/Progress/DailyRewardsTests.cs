@@ -106,7 +106,7 @@ public class DailyRewardsTests
         Assert.True(Claim(core));
         core.Reopen(after: -365 * Day);
         Assert.False(Claim(core));
-        Assert.InRange(core.Get<DailyRewardsRegularManager>().CurrentCalendar.GetLeftTimeToNextReward(), 365 * Day, 366 * Day);
+        Assert.InRange(core.Get<DailyRewardsRegularManager>().CurrentCalendar.GetLeftTimeToNextReward(), Day, 2 * Day);
     }
 
     [Fact]

@@ -49,7 +49,8 @@ public class StatisticsTests
         using var core = new HeadlessCore();
 
         // The first start is at noon.
-        foreach (var (hours, days) in new[] { (11, 1), (2, 2), (-48, 2), (24, 2), (25, 2), (24 * 365, 3) })
+        const int year = 24 * 365;
+        foreach (var (hours, days) in new[] { (11, 1), (2, 2), (-24, 2), (24, 2), (25, 3), (year, 4), (-year, 4), (24, 4), (25, 5) })
         {
             core.SaveAndReopen(after: TimeSpan.FromHours(hours));
             Assert.Equal(days, core.Get<StatisticsManager>().GetCount(LogIn));

@@ -70,6 +70,30 @@ public sealed class EventCalendarTests : IDisposable
         Assert.Equal("wisp_week@2026-03-16", Assert.Single(started).EventId);
     }
 
+    [Theory, InlineData(true), InlineData(false)]
+    public void A_clock_that_ran_ahead_for_a_while_leaves_tokens_and_challenges_as_they_were(bool staysOpen)
+    {
+        using var host = Start();
+        var today = _core.Clock.Now.UtcDateTime;
+        var exchange = Hunt.GetExchangeData()[0].ID;
+        Count(GameStatistics.KillBoss, 8);
+        Assert.True(Claim(Festival) && Claim(Hunt) && Hunt.TryExchange(exchange));
+        var (tokens, left) = (Wallet.GetCurrencyAmount(CurrencyType.RecurringCurrency), Hunt.FindExchangeState(exchange)!.AvailableCount);
+        Assert.True(tokens > 0);
+
+        foreach (var days in new[] { 7, 0, 31, 0, 365, 0 })
+        {
+            GoTo(today.AddDays(days), staysOpen);
+            _core.Pass(TimeSpan.Zero);
+            Assert.Equal(days == 0 ? tokens : 0, Wallet.GetCurrencyAmount(CurrencyType.RecurringCurrency));
+        }
+
+        Assert.Equal(left, Hunt.FindExchangeState(exchange)!.AvailableCount);
+        Assert.False(Claim(Festival) || Claim(Hunt));
+        Count(GameStatistics.KillBoss, 8);
+        Assert.False(Claim(Festival) || Claim(Hunt));
+    }
+
     [Fact]
     public void An_event_waits_for_its_level_and_announces_each_challenge_once()
     {

@@ -76,6 +76,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>It was sent out against the hero, and knows where he is, however far away.</summary>
     [Content(ByCodeOnly = true)] public bool IsHunter { get; set; }
 
+    /// <summary>Called when the player owns all that it has dropped.</summary>
+    [Content(ByCodeOnly = true)] public Action? OnLootSettled { get; set; }
+
     /// <summary>The id of its template.</summary>
     public string AssetId => _assetItem.Id;
     public override string HitSource => AssetId;
@@ -126,8 +129,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         // A black hole may have raised it in the last life.
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
-        (IsAlive, IsIgnoring, IsChild, _isBossHpBarHeld, Origin) = (true, false, false, false, EnemyOrigin.Ordered);
-        IsHunter = false;
+        (IsAlive, IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld, Origin) = (true, false, false, false, false, EnemyOrigin.Ordered);
         ShowHeroicLook();
     }
 
@@ -140,11 +142,8 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>The hero is too far away for what it has in mind. A hunter goes to him instead, and then makes another plan.</summary>
     public void WaitForHero()
     {
-        if (!IsHunter || _pursuit == null || Data!.MoveSpeed <= 0)
-            return;
-
-        _aiController.Stop();
-        _aiController.Start(_pursuit);
+        if (IsHunter && _pursuit != null && Data!.MoveSpeed > 0)
+            _aiController.Interrupt(_pursuit);
     }
 
     /// <summary>The hero aims at it.</summary>
@@ -190,8 +189,21 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
     public void PlayAttackSound() => (Audio as EnemyAudioController)?.PlayAttackSound();
     public void RemoveEffects() => EffectController?.RemoveAllEffects();
-    public void DropLoot(Loot loot) => LootSpawnController.Instance.SpawnLoot(
-        loot, Transform.Position with { Y = 0 }, LootDropSource.Monster).Forget(this);
+    public void DropLoot(Loot loot)
+    {
+        var spawner = LootSpawnController.Instance;
+        spawner.SpawnLoot(loot, Transform.Position with { Y = 0 }, LootDropSource.Monster, CountSettled(loot, OnLootSettled)).Forget(this);
+    }
+
+    private static Action<string>? CountSettled(Loot loot, Action? onAll)
+    {
+        var left = loot.LootObjects.Count;
+        if (left > 0)
+            return onAll == null ? null : _ => { if (--left == 0) onAll(); };
+
+        onAll?.Invoke();
+        return null;
+    }
 
     /// <summary>Its health stays on top of the screen, however far away the hero is, until <see cref="UnsetBossHpBar"/>.</summary>
     public void SetBossHpBar()

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>A visitor on the field: appears, waits until the hero touches him, and leaves.</summary>
+/// <summary>A visitor on the field: appears, waits until the hero has answered him, and leaves.</summary>
 public abstract class NpcController : Component
 {
     [Content(Required = true)] private PlayerTrigger _trigger = null!;
@@ -60,17 +60,12 @@ public abstract class NpcController : Component
         _animator.HideWithoutAnimation();
     }
 
-    public void ExecuteAndHide()
+    /// <summary>His window has closed, and nothing is owed any more.</summary>
+    public void OnInteractionCompleted()
     {
-        if (!IsWaiting)
-            return;
-
-        OnInteracted?.Invoke(Type);
+        _audioController?.PlayUnspawnSound();
         Hide();
     }
-
-    /// <summary>His window has closed.</summary>
-    public void OnInteractionCompleted() => _audioController?.PlayUnspawnSound();
 
     /// <param name="steps">Takes what happens later. It runs on game time, so it waits while his window is open.</param>
     protected abstract void PlayEntrance(Sequence steps);
@@ -80,7 +75,13 @@ public abstract class NpcController : Component
 
     protected void MoveAway() => _animator.Hide(() => Object.Active = false);
 
-    protected override void OnCreated() => _trigger.OnPlayerEnter += ExecuteAndHide;
+    protected override void OnCreated() => _trigger.OnPlayerEnter += Interact;
+
+    private void Interact()
+    {
+        if (IsWaiting)
+            OnInteracted?.Invoke(Type);
+    }
 
     private void SetWaiting(bool isWaiting) => _interactCollider.Enabled = _sign.Active = isWaiting;
 

@@ -103,14 +103,17 @@ public sealed class NpcMetaController : Component
     private void OnNpcInteracted(NpcType type)
     {
         var (npc, window) = (NpcOf(type), WindowOf(type));
+        if (!_talking.TryAdd(window.GetType(), npc))
+            return;
+
         _control!.BeginVisit(npc.Data!);
-        _talking[window.GetType()] = npc;
         _events!.PushEvent(new BattleShowWindowEvent(window));
     }
 
     private void OnInteractionCompleted(BattleHiddenActiveWindowEvent e)
     {
-        if (_talking.Remove(e.WindowDataType, out var npc))
+        // Who got no answer stays, to be asked again.
+        if (_talking.Remove(e.WindowDataType, out var npc) && !_control!.TakeAllRequestsForStage(npc.Data!.Stage).Any(npc.TrySetupFor))
             npc.OnInteractionCompleted();
     }
 

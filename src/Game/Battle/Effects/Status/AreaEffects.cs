@@ -101,19 +101,16 @@ public abstract class ElementalAura<T> : HeroAura<T> where T : ElementalAreaEffe
 public sealed class FireAoE : ElementalAura<FireAoEEffect>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.FireAoE;
-    public override string VisualEffectName => "Blaze";
 }
 
 public sealed class PoisonAoE : ElementalAura<PoisonAoEEffect>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.PoisonAoE;
-    public override string VisualEffectName => "Poison";
 }
 
 public sealed class BoltAoE : ElementalAura<BoltAoEEffect>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.BoltAoE;
-    public override string VisualEffectName => "[FX]_ChainLightningStrike";
 
     protected override void OnHit(BattleAssetItem visual) => visual.Get<FX_ChainLightning>()?.StrikePlayer(null);
 }
@@ -122,7 +119,6 @@ public sealed class BoltAoE : ElementalAura<BoltAoEEffect>
 public sealed class MovementFreezeAoE : HeroAura<MovementFreezeAoEEffect>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.MovementFreezeAoE;
-    public override string VisualEffectName => "Freeze";
 
     protected override float GetDuration(EnemyController enemy) => enemy.Model.IsBoss ? Model.DurationBoss : Model.DurationDefault;
 

@@ -13,7 +13,6 @@ public sealed class Bolt : DamageEffect<BoltEffect>
     private FX_ChainLightning? _lightning;
 
     public override ActiveEffectKind Kind => ActiveEffectKind.Bolt;
-    public override string VisualEffectName => "[FX]_ChainLightningStrike";
 
     protected override void Begin(SpawnPoint spawnPoint) => RunAsync(spawnPoint).Forget(CharacterController);
     protected override void End() => _lightning?.Clear();

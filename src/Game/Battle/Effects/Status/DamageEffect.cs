@@ -31,7 +31,7 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
     public CharacterController CharacterController { get; private set; } = null!;
 
     /// <summary>An id in the battle's table; empty for views without a picture of their own.</summary>
-    public virtual string VisualEffectName => "";
+    public string VisualEffectName => DamageEffectMetaController.Instance.Looks.Find(Kind)?.Picture ?? "";
 
     public bool IsFinished { get; private set; }
 

@@ -5,18 +5,11 @@ using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Where effects of a kind are shown on a figure.</summary>
-[Content]
-public sealed class DamageEffectParent
-{
-    public ActiveEffectKind Kind { get; set; }
-    [Content(Required = true)] public SceneObject Parent { get; set; } = null!;
-}
-
 /// <summary>The views of all status effects on one fighter.</summary>
 public sealed class DamageEffectController : Component
 {
-    [Content] private List<DamageEffectParent> _effectParents = [];
+    /// <summary>The middle of the body. None: its own object, like the feet.</summary>
+    [Content] private SceneObject? _heart = null;
 
     /// <summary>In the order in which they began.</summary>
     public List<DamageEffect> AllDamageEffects { get; } = [];
@@ -61,18 +54,8 @@ public sealed class DamageEffectController : Component
         return null;
     }
 
-    public SceneObject GetEffectParent(ActiveEffectKind kind)
-    {
-        var single = kind switch
-        {
-            ActiveEffectKind.MovementFreezeAoE => ActiveEffectKind.Ice,
-            ActiveEffectKind.BoltAoE => ActiveEffectKind.Bolt,
-            ActiveEffectKind.PoisonAoE => ActiveEffectKind.Poison,
-            ActiveEffectKind.FireAoE => ActiveEffectKind.Fire,
-            _ => kind,
-        };
-        return _effectParents.Find(entry => entry.Kind == single)?.Parent ?? Object;
-    }
+    public SceneObject GetEffectParent(ActiveEffectKind kind) =>
+        _heart != null && DamageEffectMetaController.Instance.Looks.Find(kind) is { AtHeart: true } ? _heart : Object;
 
     protected override void OnDestroyed() => RemoveAllEffects();
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Tables;
 
@@ -11,6 +12,9 @@ namespace Embermoor.Battle.Effects.Status;
 public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMetaController>
 {
     private IdentifiablePoolTable<BattleAssetItem> _poolTable = null!;
+
+    [Content(Required = true)]
+    public StatusLooks Looks { get; set; } = null!;
 
     /// <summary>For the effects that listen to the fight, or draw from its chance.</summary>
     internal EventManager Events { get; private set; } = null!;

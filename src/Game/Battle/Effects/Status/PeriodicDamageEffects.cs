@@ -39,17 +39,14 @@ public abstract class PeriodicDamageEffect<T> : DamageEffect<T> where T : Tickin
 public sealed class Blaze : PeriodicDamageEffect<FireEffect>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.Fire;
-    public override string VisualEffectName => "Blaze";
 }
 
 public sealed class Poison : PeriodicDamageEffect<PoisonEffect>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.Poison;
-    public override string VisualEffectName => "Poison";
 }
 
 public sealed class Freeze : PeriodicDamageEffect<IceEffect>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.Ice;
-    public override string VisualEffectName => "Freeze";
 }

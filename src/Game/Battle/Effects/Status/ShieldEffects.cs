@@ -10,8 +10,6 @@ public abstract class ShieldView<T> : DamageEffect<T> where T : ShieldEffect
 {
     private BattleAssetItem _shell = null!;
 
-    public override string VisualEffectName => "DamageDefence";
-
     protected virtual bool CanRise => true;
 
     protected override void Begin(SpawnPoint spawnPoint) => RunAsync(spawnPoint).Forget(CharacterController);

@@ -27,10 +27,10 @@ public abstract class SummoningEffect<T> : DamageEffect<T> where T : SummonEffec
 /// <summary>The dead may rise as a shadow on the hero's side.</summary>
 public sealed class SummonShadowCloneEffect : SummoningEffect<SummonShadowClone>
 {
+    private const string Ally = "ShadowClone";
     private const float Chance = 0.5f;
 
     public override ActiveEffectKind Kind => ActiveEffectKind.SummonShadowClone;
-    public override string VisualEffectName => "ShadowClone";
 
     protected override void Begin(SpawnPoint spawnPoint) => CharacterController.Died += OnDied;
     protected override void End() => CharacterController.Died -= OnDied;
@@ -39,7 +39,7 @@ public sealed class SummonShadowCloneEffect : SummoningEffect<SummonShadowClone>
     {
         CharacterController.Died -= OnDied;
         if (Roll(Chance))
-            Summon(VisualEffectName, CharacterController.Transform.Position);
+            Summon(Ally, CharacterController.Transform.Position);
     }
 }
 

@@ -46,7 +46,8 @@ public sealed class BreakableObjectStateManager(
         if (GetData(id) is not { } data)
             return;
 
-        _state.BrokenObjectsStates[point] = new BreakableObjectState { SpawnPointID = point, RespawnTime = GetRespawnTime(data) };
+        var due = time.GetTimestamp().Value + GetCoolDown(data);
+        _state.BrokenObjectsStates[point] = new BreakableObjectState { SpawnPointID = point, RespawnTime = due };
         Save();
         // Or a crash could keep the loot and bring the thing back.
         StateProvider.KeepChangesTogether();
@@ -58,22 +59,22 @@ public sealed class BreakableObjectStateManager(
         if (GetData(id) is not { } data)
             return null;
 
-        var loot = new Loot(data.Experience, data.Gold, data.Crystals, data.Souls, data.Amethysts,
-            Festival: 0, BloodEssence: 0, RecurringEvent: 0, HomewardBone: 0, lootSystem.GetRandomizeLoot(data.DropLoot));
+        var loot = new Loot(data.Experience, data.Currencies, lootSystem.GetRandomizeLoot(data.DropLoot));
         battle.ApplyLoot(loot, LootSource, bossLoot: false);
         EventManager.PushEvent(new BreakableObjectDestroyedEvent(id));
         return loot;
     }
 
-    /// <summary>The point's cool-down still runs. A clock that was set back starts it anew at most.</summary>
+    /// <summary>The point's cool-down still runs.</summary>
     public bool IsWaiting(string id, string point)
     {
         if (!_state.BrokenObjectsStates.TryGetValue(point, out var broken) || GetData(id) is not { } data)
             return false;
 
-        if (GetRespawnTime(data) is var latest && latest < broken.RespawnTime)
+        // Not in LimitWaits: what stood there is known only now.
+        if (time.Limit(broken.RespawnTime, GetCoolDown(data)) is var due && due != broken.RespawnTime)
         {
-            broken.RespawnTime = latest;
+            broken.RespawnTime = due;
             Save();
         }
 
@@ -97,5 +98,5 @@ public sealed class BreakableObjectStateManager(
 
     protected override void CreateNewState() => _state = new BreakableObjectsState();
 
-    private long GetRespawnTime(BreakableObjectsData data) => time.GetTimestamp().Value + data.CoolDown * 1000;
+    private static long GetCoolDown(BreakableObjectsData data) => data.CoolDown * 1000;
 }

@@ -38,6 +38,15 @@ public sealed class BreakableObjectsData : Entity
     public float ExplosionRadius { get; init; }
 
     [JsonIgnore]
+    public CurrencyAmounts Currencies => field ??= new()
+    {
+        [CurrencyType.Hard] = Gold,
+        [CurrencyType.Soft] = Crystals,
+        [CurrencyType.HeroProgress] = Souls,
+        [CurrencyType.Amethyst] = Amethysts,
+    };
+
+    [JsonIgnore]
     public IReadOnlyDictionary<string, LootInfo> DropLoot =>
         field ??= _dropLoot.ToDictionary(item => item.Key, item => LootInfo.Parse(item.Value));
 }

@@ -16,7 +16,7 @@ public sealed class EnemySpawnState : TrackingState
 }
 
 public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
-    : StateManager<EnemySpawnState>(state, log, eventManager)
+    : StateManager<EnemySpawnState>(state, log, eventManager), IWaiting
 {
     /// <summary>In milliseconds.</summary>
     public long GetCurrentTime() => time.GetTimestamp().Value;
@@ -42,7 +42,7 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
     public bool TryGetRestOfTimeToSpawn(string point, long delay, out long rest)
     {
         rest = 0;
-        if (!TryGetPastDeathTime(point, out var death))
+        if (!_state.EnemyDeathState.TryGetValue(point, out var death))
             return false;
 
         rest = Math.Max(0, delay - (GetCurrentTime() - death) / 1000);
@@ -50,7 +50,7 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
     }
 
     public bool IsEnemyDied(string point, long delay) =>
-        TryGetPastDeathTime(point, out var death) && GetCurrentTime() < death + delay * 1000;
+        _state.EnemyDeathState.TryGetValue(point, out var death) && GetCurrentTime() < death + delay * 1000;
 
     public void AddEnemyProgressionLevel(
         string point, int maxLevel) => SetEnemyLevel(point, _state.EnemyLevels.GetValueOrDefault(point) + 1, maxLevel);
@@ -70,26 +70,27 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
         MarkStateChanged();
     }
 
+    /// <summary>Call it right before its last item is added: both are saved as one.</summary>
     public void MarkAsSingleSpawn(string point)
     {
         _state.SingleSpawn.Add(point);
         MarkStateChanged();
+        StateProvider.KeepChangesTogether();
     }
 
     public bool IsSingleSpawn(string point) => _state.SingleSpawn.Contains(point);
+
+    public void LimitWaits()
+    {
+        foreach (var (point, death) in _state.EnemyDeathState)
+            _state.EnemyDeathState[point] = time.Limit(death);
+
+        MarkStateChanged();
+    }
 
     protected override void CreateNewState()
     {
         _state = new EnemySpawnState();
         _state.MarkChanged();
-    }
-
-    /// <summary>A death in the future counts from now: a clock that was set back starts the wait anew at most.</summary>
-    private bool TryGetPastDeathTime(string point, out long death)
-    {
-        if (TryGetDeathTime(point) > GetCurrentTime())
-            AddEnemyDeathTimeState(point);
-
-        return _state.EnemyDeathState.TryGetValue(point, out death);
     }
 }

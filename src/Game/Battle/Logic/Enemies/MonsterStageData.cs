@@ -35,6 +35,19 @@ public sealed class MonsterStageData : Entity, ILootTable
     [SheetColumnName("Эссенция крови")] public long BloodEssence { get; init; }
 
     [JsonIgnore]
+    public CurrencyAmounts Currencies => field ??= new()
+    {
+        [CurrencyType.Hard] = Gold,
+        [CurrencyType.Soft] = Crystals,
+        [CurrencyType.HeroProgress] = Souls,
+        [CurrencyType.Amethyst] = Amethysts,
+        [CurrencyType.FestivalCurrency] = Festival,
+        [CurrencyType.HomewardBone] = HomewardBone,
+        [CurrencyType.RecurringCurrency] = RecurringEvent,
+        [CurrencyType.BloodEssence] = BloodEssence,
+    };
+
+    [JsonIgnore]
     public IReadOnlyDictionary<string, LootInfo> DropLoot =>
         _parsedLoot ??= _dropLoot.ToDictionary(item => item.Key, item => LootInfo.Parse(item.Value));
 

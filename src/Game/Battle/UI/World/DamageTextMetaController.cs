@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Effects.Status;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
@@ -36,10 +37,7 @@ public sealed class DamageTextMetaController : Component
     [Content] private Colour? _criticalLowerColor = null;
     [Content] private Colour _missColor = new(1, 0.92f, 0.02f);
     [Content] private Colour _headshotColor = new(1, 0, 0);
-    [Content] private Colour _blazeColor = new(1, 0.55f, 0.1f);
-    [Content] private Colour _poisonColor = new(1, 0, 1);
-    [Content] private Colour _boltColor = new(1, 0.92f, 0.02f);
-    [Content] private Colour _iceColor = new(0, 1, 1);
+    [Content(Required = true)] private StatusLooks _statusLooks = null!;
     [Content] private int _count = 10;
     [Content(Required = true)] private DamageTextController _template = null!;
 
@@ -85,14 +83,7 @@ public sealed class DamageTextMetaController : Component
         return text;
     }
 
-    public Colour GetColorByActiveEffect(ActiveEffectKind kind) => kind switch
-    {
-        ActiveEffectKind.Fire or ActiveEffectKind.FireAoE => _blazeColor,
-        ActiveEffectKind.Bolt or ActiveEffectKind.BoltAoE => _boltColor,
-        ActiveEffectKind.Poison or ActiveEffectKind.PoisonAoE => _poisonColor,
-        ActiveEffectKind.Ice or ActiveEffectKind.MovementFreezeAoE => _iceColor,
-        _ => _damageColor,
-    };
+    public Colour GetColorByActiveEffect(ActiveEffectKind kind) => _statusLooks.Find(kind)?.NumberColour ?? _damageColor;
 
     protected override void OnCreated()
     {
@@ -146,11 +137,7 @@ public sealed class DamageTextMetaController : Component
     {
         HitType.Crit => _criticalColor,
         HitType.Headshot => _headshotColor,
-        HitType.Poison => _poisonColor,
-        HitType.Fire => _blazeColor,
-        HitType.Bolt => _boltColor,
         HitType.Miss => _missColor,
-        HitType.Ice => _iceColor,
         _ => plain ?? _damageColor,
     };
 

@@ -15,14 +15,17 @@ public sealed class PlayerAudioController : CharacterAudioController
     [Content(Required = true)] private AudioSource _levelUpSource = null!;
     [Content(Required = true)] private WeaponOutfits _outfits = null!;
     [Content] private float _secondsBetweenSteps = 0.26f;
+    [Content] private float _secondsBetweenHeals = 3;
     [Content] private AudioAsset? _stepSound = null;
     [Content] private AudioAsset? _stepOnStoneSound = null;
     [Content] private AudioAsset? _spawnSound = null;
     [Content] private AudioAsset? _fallSound = null;
     [Content] private AudioAsset? _levelUpSound = null;
+    [Content] private AudioAsset? _healSound = null;
     [Content] private AudioAsset? _deathSound = null;
 
     private IDisposable? _steps;
+    private double _lastHeal = double.MinValue;
 
     /// <summary>Never twice the same.</summary>
     private static float AnyPitch => VisualRandom.Range(0.9f, 1.1f);
@@ -53,6 +56,15 @@ public sealed class PlayerAudioController : CharacterAudioController
     public void PlayFallSound() => AudioSource.PlayOneShot(_fallSound);
     public void PlayLevelUpSound() => _levelUpSource.PlayOneShot(_levelUpSound);
     public void PlayDeathSound() => AudioSource.PlayOneShot(_deathSound);
+
+    /// <summary>Once for a series: at home he is healed every second.</summary>
+    public void PlayHealSound()
+    {
+        var now = Clock.Game.Seconds;
+        if (now - _lastHeal > _secondsBetweenHeals)
+            AudioSource.PlayOneShot(_healSound);
+        _lastHeal = now;
+    }
 
     private void Step()
     {

@@ -12,6 +12,9 @@ public sealed partial class PlayerController
     /// <summary>In the middle of the light.</summary>
     private const double SecondsUntilHeStandsUp = 0.5;
 
+    /// <summary>The share of his health from which on a heal is heard. Each hit can drain a little, dozens of times a second.</summary>
+    private const float AudibleHeal = 0.05f;
+
     private EventManager _eventManager = null!;
     private BattleManager _battleManager = null!;
     private IDisposable? _healSub;
@@ -113,7 +116,12 @@ public sealed partial class PlayerController
         _eventManager.PushEvent<PlayerRiseFinished>();
     }
 
-    private void OnHealed(float value) => Fx.ShowHeal();
+    private void OnHealed(float value)
+    {
+        Fx.ShowHeal();
+        if (value >= BaseHealthCharacteristic.MaxHealth * AudibleHeal)
+            AudioController?.PlayHealSound();
+    }
 
     private void OnLevelUp(int level)
     {

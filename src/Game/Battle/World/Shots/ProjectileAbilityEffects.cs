@@ -1,3 +1,4 @@
+using Embermoor.Battle.Effects.Status;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Engine;
@@ -7,7 +8,10 @@ namespace Embermoor.Battle.World.Shots;
 /// <summary>Shows on a projectile which status effects it carries.</summary>
 public sealed class ProjectileAbilityEffects : Component
 {
-    [Content] private List<AbilityEffect> _effects = [];
+    [Content(Required = true)] private StatusLooks _looks = null!;
+
+    /// <summary>Each is made when this projectile first needs it, and kept.</summary>
+    private readonly List<(Template Template, SceneObject Shown)> _trails = [];
 
     public void ActivateEffects(WeaponInfo? weaponInfo, ActiveEffectsManager? manager)
     {
@@ -17,30 +21,28 @@ public sealed class ProjectileAbilityEffects : Component
 
         for (var i = 0; i < weaponInfo.ActiveEffects.Count; i++)
         {
-            if (manager.GetData(weaponInfo.ActiveEffects[i].Effect) is { } effect)
-                Show(effect.Kind);
+            if (manager.GetData(weaponInfo.ActiveEffects[i].Effect) is { } effect && _looks.Find(effect.Kind)?.Trail is { } trail)
+                Show(trail);
         }
     }
 
     public void StopAll()
     {
-        foreach (var effect in _effects)
-            effect.Look.Active = false;
+        foreach (var (_, shown) in _trails)
+            shown.Active = false;
     }
 
-    private void Show(ActiveEffectKind kind)
+    private void Show(Template trail)
     {
-        foreach (var effect in _effects)
+        foreach (var (template, shown) in _trails)
         {
-            if (effect.Kind == kind)
-                effect.Look.Active = true;
-        }
-    }
+            if (template != trail)
+                continue;
 
-    [Content]
-    public sealed class AbilityEffect
-    {
-        public ActiveEffectKind Kind { get; set; }
-        [Content(Required = true)] public SceneObject Look { get; set; } = null!;
+            shown.Active = true;
+            return;
+        }
+
+        _trails.Add((trail, trail.Spawn(Object)));
     }
 }

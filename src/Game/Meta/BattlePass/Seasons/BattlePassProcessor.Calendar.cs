@@ -15,20 +15,35 @@ public sealed partial class BattlePassProcessor
     public FinishedBattlePassRewards? FinishedBattlePassRewards => _state.FinishedBattlePassRewards;
     public bool HasRewardsFromFinishedBattlePass => FinishedBattlePassRewards != null;
 
-    public TimeSpan GetTimeLeft(Timestamp now) => TimeSpan.FromMilliseconds(Math.Max(0, ((_active?.EndDate ?? now) - now).Value));
+    public TimeSpan GetTimeLeft(Timestamp now) =>
+        TimeSpan.FromMilliseconds(Math.Max(0, (_active is { } season ? EndOf(season, now) - now : default).Value));
 
     public IEnumerable<BattlePassSeason> GetFinishedSeasons(Timestamp now) => _calendar.GetFinished(now);
 
     public void ResetFinishedBattlePassRewards() => _state.FinishedBattlePassRewards = null;
 
-    /// <summary>Finishes and starts seasons. A season never ends early, not even when the clock is set back.</summary>
+    /// <summary>
+    /// A season that lies further ahead than the next one was begun by a wrong clock. It keeps its track, so that nothing in it pays twice,
+    /// but ends after its length.
+    /// </summary>
+    public void LimitSeason(TimeTool time)
+    {
+        if (_active is not { } season)
+            return;
+
+        var length = season.EndDate - season.StartDate;
+        if (time.Limit(season.StartDate, length) < season.StartDate)
+            _state.EarlyEnd = time.Limit(_state.EarlyEnd ?? season.EndDate, length);
+    }
+
+    /// <summary>Finishes and starts seasons. One that the clock has left stays until its end.</summary>
     public ValidateResult Validate(Timestamp now)
     {
         if (_active == null && !string.IsNullOrEmpty(_state.SeasonId))
             Adopt(_calendar.Find(_state.SeasonId, _state.SeasonCycleIndex, now));
 
-        if (_active is { } running && running.EndDate > now)
-            return new ValidateResult(running.EndDate, false, false);
+        if (_active is { } running && EndOf(running, now) is var end && end > now)
+            return new ValidateResult(end, false, false);
 
         var isFinished = IsBattlePassStarted;
         if (ActiveSeason is { } ended)
@@ -43,6 +58,9 @@ public sealed partial class BattlePassProcessor
         Open(0);
         return new ValidateResult(started.EndDate, true, isFinished);
     }
+
+    private Timestamp EndOf(RuntimeSeason season, Timestamp now) =>
+        now < season.StartDate ? _state.EarlyEnd ?? season.EndDate : season.EndDate;
 
     private void Adopt(RuntimeSeason? season)
     {

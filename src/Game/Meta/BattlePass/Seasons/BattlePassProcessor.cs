@@ -124,6 +124,15 @@ public sealed partial class BattlePassProcessor
         TryActivatePremium();
     }
 
+    public void OweLevels(int count) => _state.LevelsOwed += count;
+
+    public int TakeLevelsOwed()
+    {
+        var owed = _state.LevelsOwed;
+        _state.LevelsOwed = 0;
+        return owed;
+    }
+
     private static int Remainder(int amount, int step) => step > 0 ? amount % step : 0;
 
     private List<int> NotTakenOfTrack(IBattlePassReward reward) =>

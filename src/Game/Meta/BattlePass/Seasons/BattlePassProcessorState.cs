@@ -8,6 +8,10 @@ public sealed class BattlePassProcessorState
 {
     public string? SeasonId { get; set; }
     public int? SeasonCycleIndex { get; set; }
+
+    /// <summary>When a season that a wrong clock has begun far too early is over.</summary>
+    public Timestamp? EarlyEnd { get; set; }
+
     public int Experience { get; set; }
     public bool StartWindowShowed { get; set; }
     public bool FinishWindowShowed { get; set; }
@@ -20,16 +24,19 @@ public sealed class BattlePassProcessorState
     [JsonProperty("pr_c")]
     public int PremiumBoughtCount { get; set; }
 
+    /// <summary>Levels that were bought between two seasons, for the next one.</summary>
+    public int LevelsOwed { get; set; }
+
     public List<int> NotTakenFreeRewards { get; } = [];
     public List<int> NotTakenPremiumRewards { get; } = [];
     public int AvailableAdditionalRewards { get; set; }
     public int CollectedAdditionalRewards { get; set; }
     public FinishedBattlePassRewards? FinishedBattlePassRewards { get; set; }
 
-    /// <summary>Spare passes and rewards that are still to be shown outlive a season.</summary>
+    /// <summary>Spare passes, owed levels and rewards that are still to be shown outlive a season.</summary>
     public void ResetSeason()
     {
-        (SeasonId, SeasonCycleIndex) = (null, null);
+        (SeasonId, SeasonCycleIndex, EarlyEnd) = (null, null, null);
         IsNotificationShowed = IsPremiumEnabled = StartWindowShowed = FinishWindowShowed = false;
         Experience = AvailableAdditionalRewards = CollectedAdditionalRewards = 0;
         NotTakenFreeRewards.Clear();
@@ -45,7 +52,6 @@ public sealed class FinishedBattlePassRewards
 
     public static FinishedBattlePassRewards Of(RewardItems paid)
     {
-        var amounts = paid.GetCurrencies().ToDictionary();
         var stacks = paid.Materials.Select(stack => ((IInventoryItemData)stack.Key, stack.Value))
             .Concat(paid.RandomMaterials.Values.Concat(paid.RandomAlchemyMaterials.Values).Append(paid.AlchemyMaterials)
                 .SelectMany(drawn => drawn).Select(stack => (stack.Key, stack.Value)));
@@ -56,7 +62,7 @@ public sealed class FinishedBattlePassRewards
         ];
         (string Id, int Count)[] all =
         [
-            .. RewardItems.CurrencyIds.Select(currency => (currency.Key, (int)amounts[currency.Value])),
+            .. RewardItems.CurrencyIds.Select(currency => (currency.Key, (int)paid.GetCurrency(currency.Value))),
             (RewardItems.ExperienceKey, paid.Experience),
             .. RewardItems.ChestKeyIds.Select(key => (key.Key, paid.ChestKeys.GetValueOrDefault(key.Value))),
             .. stacks.Select(stack => (stack.Item1.ID, stack.Value)),

@@ -10,6 +10,7 @@ public sealed record DailyRewardsStartWindowData : IWindowData
 
     public string WindowName => "DailyRewardsStartWindow";
     public WindowType Type => WindowType.DailyRewardsStart;
+    public WindowPriority Priority => WindowPriority.Gift;
 }
 
 public sealed record DailyRewardsRegularWindowData : IWindowData
@@ -18,6 +19,7 @@ public sealed record DailyRewardsRegularWindowData : IWindowData
 
     public string WindowName => "DailyRewardsRegularWindow";
     public WindowType Type => WindowType.DailyRewardsRegular;
+    public WindowPriority Priority => WindowPriority.Gift;
 }
 
 /// <summary>Closing it claims a reward that waits.</summary>

@@ -74,8 +74,8 @@ public sealed class RewardInfo(
     {
         IntRange[] amounts =
         [
-            SoftReward, HardReward, EnergyReward, ExperienceReward, FreeResurrection, .. _chestKeys.Values, .. _materials.Values,
-            .. _randomItems.Values, AmethystCurrency, HeroProgressReward, BloodEssenceCurrency, .. _alchemyMaterials.Values,
+            .. _counters.Where(counter => !IsExtra(counter.Key)).Select(counter => counter.Value),
+            .. _chestKeys.Values, .. _materials.Values, .. _randomItems.Values, .. _alchemyMaterials.Values,
         ];
         var given = Array.FindAll(amounts, amount => amount != IntRange.Zero);
         var isPlain = given switch
@@ -91,6 +91,10 @@ public sealed class RewardInfo(
     }
 
     public void SetNotPlainReward() => (IsPlainReward, PlainRewardCount) = (false, -1);
+
+    /// <summary>What comes on top of a plain reward.</summary>
+    private static bool IsExtra(string id) =>
+        id is RewardItems.FestivalKey or RewardItems.RecurringEventCurrencyKey or RewardItems.HomewardBoneKey;
 
     private IntRange Get(string id) => _counters.GetValueOrDefault(id);
 

@@ -6,18 +6,6 @@ namespace Embermoor.Meta.Economy.Rewards;
 
 public sealed partial class RewardItems
 {
-    public static IReadOnlyDictionary<string, CurrencyType> CurrencyIds { get; } = new Dictionary<string, CurrencyType>
-    {
-        [SoftKey] = CurrencyType.Soft,
-        [HardKey] = CurrencyType.Hard,
-        [AmethystKey] = CurrencyType.Amethyst,
-        [FestivalKey] = CurrencyType.FestivalCurrency,
-        [RecurringEventCurrencyKey] = CurrencyType.RecurringCurrency,
-        [HomewardBoneKey] = CurrencyType.HomewardBone,
-        [BloodEssenceKey] = CurrencyType.BloodEssence,
-        [HeroProgressKey] = CurrencyType.HeroProgress,
-    };
-
     public static IReadOnlyDictionary<string, ChestKeyType> ChestKeyIds { get; } = new Dictionary<string, ChestKeyType>
     {
         [CommonChestKey] = ChestKeyType.Old,

@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Economy.Rewards;
 
-// tools/Pack compiles this file too, to check the packs of the shop: it names no other type.
+// tools/Pack compiles this file too, to check the packs of the shop: it names no type but CurrencyType.
 public sealed partial class RewardItems
 {
     // What definitions call a reward that is no item.
@@ -22,4 +22,17 @@ public sealed partial class RewardItems
     public const string ResistChestKey = "resist_chest_key";
     public const string NobleChestKey = "noble_chest_key";
     public const string ConsumablesChestKey = "consumables_chest_key";
+
+    /// <summary>In the order in which rewards list them.</summary>
+    public static IReadOnlyDictionary<string, CurrencyType> CurrencyIds { get; } = new Dictionary<string, CurrencyType>
+    {
+        [SoftKey] = CurrencyType.Soft,
+        [HardKey] = CurrencyType.Hard,
+        [AmethystKey] = CurrencyType.Amethyst,
+        [FestivalKey] = CurrencyType.FestivalCurrency,
+        [RecurringEventCurrencyKey] = CurrencyType.RecurringCurrency,
+        [HomewardBoneKey] = CurrencyType.HomewardBone,
+        [BloodEssenceKey] = CurrencyType.BloodEssence,
+        [HeroProgressKey] = CurrencyType.HeroProgress,
+    };
 }

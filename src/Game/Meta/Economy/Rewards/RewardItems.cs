@@ -16,17 +16,19 @@ public enum RewardAcquiringSource { None, Drop, Craft, Free, Hard, Ads, Key, InA
 public sealed partial class RewardItems(
     ItemsManager? items = null, IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
 {
+    private readonly CurrencyAmounts _currencies = new();
+
     /// <summary>For those who have nothing to give. Nobody adds to it.</summary>
     public static RewardItems Empty { get; } = new();
 
-    public long SoftCurrency { get; private set; }
-    public long HardCurrency { get; private set; }
-    public long FestivalCurrency { get; private set; }
-    public long RecurringEventCurrency { get; private set; }
-    public long HeroProgressCurrency { get; private set; }
-    public long HomewardBone { get; private set; }
-    public long BloodEssence { get; private set; }
-    public long AmethystCurrency { get; private set; }
+    public long SoftCurrency => GetCurrency(CurrencyType.Soft);
+    public long HardCurrency => GetCurrency(CurrencyType.Hard);
+    public long FestivalCurrency => GetCurrency(CurrencyType.FestivalCurrency);
+    public long RecurringEventCurrency => GetCurrency(CurrencyType.RecurringCurrency);
+    public long HeroProgressCurrency => GetCurrency(CurrencyType.HeroProgress);
+    public long HomewardBone => GetCurrency(CurrencyType.HomewardBone);
+    public long BloodEssence => GetCurrency(CurrencyType.BloodEssence);
+    public long AmethystCurrency => GetCurrency(CurrencyType.Amethyst);
     public int Energy { get; private set; }
     public int Experience { get; private set; }
     public int FreeResurrection { get; private set; }
@@ -64,14 +66,15 @@ public sealed partial class RewardItems(
             AddHeroSkin(id);
     }
 
-    public void AddSoftCurrency(long count) => SoftCurrency += count;
-    public void AddHardCurrency(long count) => HardCurrency += count;
-    public void AddAmethystCurrency(long count) => AmethystCurrency += count;
-    public void AddFestivalCurrency(long count) => FestivalCurrency += count;
-    public void AddRecurringEventCurrency(long count) => RecurringEventCurrency += count;
-    public void AddHomewardBoneCurrency(long count) => HomewardBone += count;
-    public void AddBloodEssenceCurrency(long count) => BloodEssence += count;
-    public void AddHeroProgressCurrency(long count) => HeroProgressCurrency += count;
+    public void AddCurrency(CurrencyType type, long count) => _currencies[type] += count;
+    public void AddSoftCurrency(long count) => AddCurrency(CurrencyType.Soft, count);
+    public void AddHardCurrency(long count) => AddCurrency(CurrencyType.Hard, count);
+    public void AddAmethystCurrency(long count) => AddCurrency(CurrencyType.Amethyst, count);
+    public void AddFestivalCurrency(long count) => AddCurrency(CurrencyType.FestivalCurrency, count);
+    public void AddRecurringEventCurrency(long count) => AddCurrency(CurrencyType.RecurringCurrency, count);
+    public void AddHomewardBoneCurrency(long count) => AddCurrency(CurrencyType.HomewardBone, count);
+    public void AddBloodEssenceCurrency(long count) => AddCurrency(CurrencyType.BloodEssence, count);
+    public void AddHeroProgressCurrency(long count) => AddCurrency(CurrencyType.HeroProgress, count);
     public void AddEnergy(int count) => Energy += count;
     public void AddExperience(int count) => Experience += count;
     public void AddFreeResurrection(int count) => FreeResurrection += count;
@@ -159,8 +162,8 @@ public sealed partial class RewardItems(
     /// <summary>Takes in another reward. What it had from random sets is drawn anew.</summary>
     public void AddItems(RewardItems other)
     {
-        foreach (var (type, amount) in other.GetCurrencies())
-            AddCurrency(type, amount);
+        foreach (var type in CurrencyIds.Values)
+            AddCurrency(type, other.GetCurrency(type));
 
         AddEnergy(other.Energy);
         AddExperience(other.Experience);
@@ -189,30 +192,7 @@ public sealed partial class RewardItems(
         return counters.Count(counter => counter > 0) + Materials.Count + Equipment.Count + ChestKeys.Count;
     }
 
-    /// <summary>What goes to the wallet, zeros too.</summary>
-    public IEnumerable<(CurrencyType Type, long Amount)> GetCurrencies() =>
-    [
-        (CurrencyType.Soft, SoftCurrency), (CurrencyType.Hard, HardCurrency), (CurrencyType.FestivalCurrency, FestivalCurrency),
-        (CurrencyType.RecurringCurrency, RecurringEventCurrency), (CurrencyType.HeroProgress, HeroProgressCurrency),
-        (CurrencyType.HomewardBone, HomewardBone), (CurrencyType.BloodEssence, BloodEssence), (CurrencyType.Amethyst, AmethystCurrency),
-    ];
-
-    private void AddCurrency(CurrencyType type, long amount)
-    {
-        Action<long> add = type switch
-        {
-            CurrencyType.Soft => AddSoftCurrency,
-            CurrencyType.Hard => AddHardCurrency,
-            CurrencyType.FestivalCurrency => AddFestivalCurrency,
-            CurrencyType.RecurringCurrency => AddRecurringEventCurrency,
-            CurrencyType.HeroProgress => AddHeroProgressCurrency,
-            CurrencyType.HomewardBone => AddHomewardBoneCurrency,
-            CurrencyType.BloodEssence => AddBloodEssenceCurrency,
-            CurrencyType.Amethyst => AddAmethystCurrency,
-            _ => throw new ArgumentOutOfRangeException(nameof(type), type, null),
-        };
-        add(amount);
-    }
+    public long GetCurrency(CurrencyType type) => (long)_currencies[type];
 
     private bool TryAddCounter(string id, int count)
     {

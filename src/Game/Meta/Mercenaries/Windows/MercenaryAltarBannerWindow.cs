@@ -12,6 +12,7 @@ public sealed record MercenaryAltarBannerWindowData : IWindowData
 {
     public string WindowName => "MercenaryAltarBannerWindow";
     public WindowType Type => WindowType.MercenaryAltarBanner;
+    public WindowPriority Priority => WindowPriority.Offer;
 }
 
 /// <summary>For an advert it fetches what all mercenaries have gathered, wherever they are, and adds to it.</summary>

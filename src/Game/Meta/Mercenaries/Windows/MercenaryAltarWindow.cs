@@ -13,6 +13,7 @@ public sealed record MercenaryAltarWindowData : IWindowData
 {
     public string WindowName => "MercenaryAltarWindow";
     public WindowType Type => WindowType.MercenaryAltar;
+    public WindowPriority Priority => WindowPriority.Encounter;
 }
 
 /// <summary>Pays out what the mercenaries at the altar have gathered, and sells the altar's upgrades.</summary>

@@ -19,6 +19,7 @@ public sealed record MercenaryWindowData(string MercenaryID) : IWindowData
 {
     public string WindowName => "MercenaryWindow";
     public WindowType Type => WindowType.Mercenary;
+    public WindowPriority Priority => WindowPriority.Encounter;
 }
 
 /// <summary>Hires a mercenary and sells his levels, and stays open for more.</summary>

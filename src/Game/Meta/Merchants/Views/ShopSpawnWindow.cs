@@ -13,6 +13,7 @@ public sealed record ShopSpawnWindowData(string ShopSpawnType) : IWindowData
 {
     public string WindowName => "ShopSpawnWindow";
     public WindowType Type => WindowType.ShopSpawn;
+    public WindowPriority Priority => WindowPriority.Encounter;
 }
 
 /// <summary>A shadow tells which merchant it could become, and for what price.</summary>

@@ -10,6 +10,7 @@ public sealed record TalentsWindowData : IWindowData
 {
     public string WindowName => "TalentsWindow";
     public WindowType Type => WindowType.Talents;
+    public WindowPriority Priority => WindowPriority.Encounter;
 }
 
 /// <summary>The sage's window: all talents, and the presentation of the one that has just risen.</summary>

@@ -23,8 +23,7 @@ public sealed class ArenaResultView : Component
         var view = (hasPlayerWon ? _winView : _lostView).Transform;
         view.LocalScale = new Vector3(0.5f);
         view.ScaleTo(Vector3.One, PopSeconds).Ease(Ease.BackOut);
-        if (hasPlayerWon)
-            AudioController.Instance.PlaySound(UISounds.RarePrizeShow);
+        AudioController.Instance.PlaySound(hasPlayerWon ? UISounds.RarePrizeShow : UISounds.Defeat);
     }
 
     public void Hide() => Object.Active = false;

@@ -78,7 +78,8 @@ public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owne
     {
         await hider.HideAsync();
         hider.UntilRemoved.ThrowIfCancellationRequested();
-        var loot = new Loot(0, 0, 0, 0, 0, Festival: stage.FestivalCurrencyReward, 0, 0, 0, new Dictionary<string, int>());
+        var stars = new CurrencyAmounts { [CurrencyType.FestivalCurrency] = stage.FestivalCurrencyReward };
+        var loot = new Loot(Experience: 0, stars, new Dictionary<string, int>());
         Core.StateProvider.SaveTogether(() =>
         {
             Core.FestivalMiniGamesManager.SetHideAndSeekProgress(CurrentStageIndex + 1);

@@ -11,6 +11,7 @@ public sealed record FestivalMiniGamesInfoWindowData(Action StartPinata) : IWind
 {
     public string WindowName => "FestivalMiniGamesInfoWindow";
     public WindowType Type => WindowType.FestivalMiniGames;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }
 
 /// <summary>How both games stand today, and the way into the pinata's pen.</summary>

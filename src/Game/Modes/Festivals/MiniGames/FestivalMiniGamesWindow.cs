@@ -10,6 +10,7 @@ public sealed record FestivalMiniGamesWindowData(CompleteFestivalPinataMiniGameE
 {
     public string WindowName => "FestivalMiniGamesWindow";
     public WindowType Type => WindowType.PinataResult;
+    public WindowPriority Priority => WindowPriority.Adventure;
 }
 
 /// <summary>How the fight with the pinata has ended. Closing it takes a living hero home.</summary>

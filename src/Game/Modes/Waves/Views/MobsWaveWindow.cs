@@ -81,6 +81,7 @@ public sealed partial class MobsWaveWindow : SceneSingleton<MobsWaveWindow>
     private void FailWave(FailWaveEvent e)
     {
         Clear();
+        AudioController.Instance.PlaySound(UISounds.Defeat);
         ShowDefeat(e);
     }
 

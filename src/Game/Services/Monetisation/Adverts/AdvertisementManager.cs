@@ -16,7 +16,7 @@ public sealed partial class AdvertisementManager(
     TimeTool time, TimeManager days, PauseManager pause, AdvertisingRewardsManager rewards, AppOpenManager appOpen, UserIpManager country,
     NoAdsManager noAds, LazyDependency<IBattlePassRight> battlePass, LazyDependency<ISubscriptionRight> subscription,
     LazyDependency<ICurrentRun> run, LazyDependency<BattleManager> battle)
-    : StateManager<AdvertisementState>(state, log, eventManager)
+    : StateManager<AdvertisementState>(state, log, eventManager), IWaiting
 {
     private const int DefaultOfferMinTimeSec = 120;
 
@@ -94,7 +94,8 @@ public sealed partial class AdvertisementManager(
         }
     }
 
-    private Timestamp CooldownEnd => time.GetTimestamp().AddSeconds(OfferMinTimeSec);
+    private Timestamp Cooldown => Timestamp.FromSeconds(OfferMinTimeSec);
+    private Timestamp CooldownEnd => time.GetTimestamp() + Cooldown;
 
     /// <summary>Until then no advert is available.</summary>
     public void SetProvider(IAdvertisementProvider provider) => _advertisementProvider = provider;
@@ -118,6 +119,9 @@ public sealed partial class AdvertisementManager(
     public void OnAmethystCurrencyByAdsShowed(long amount) => UseAllowance().AddAmethystCurrency(amount);
     public void OnFestivalCurrencyByAdsShowed(long amount) => UseAllowance().AddFestivalCurrency(amount);
     public void OnMaterialByAdsShowed(InventoryItem item) => UseAllowance().AddMaterial(item);
+
+    public void LimitWaits() =>
+        (_lastShowOfferTime, _interstitialTimer) = (time.Limit(_lastShowOfferTime, Cooldown), time.Limit(_interstitialTimer, Cooldown));
 
     public override void Dispose() => days.DayRestored -= OnDayRestored;
 

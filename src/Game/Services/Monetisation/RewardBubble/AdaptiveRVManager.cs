@@ -3,6 +3,7 @@ using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
+using Embermoor.Modes;
 using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Services.Monetisation.RewardBubble;
@@ -13,8 +14,9 @@ namespace Embermoor.Services.Monetisation.RewardBubble;
 /// </summary>
 public sealed partial class AdaptiveRVManager(
     IStateProvider state, ILog log, EventManager eventManager, AdaptiveRVDataContainer definitions, BattleManager battle,
-    AdvertisementManager adverts, CurrencyManager currencies, ShopManager shop, TimeTool time, PauseManager pause, RandomSource random)
-    : StateManager<AdaptiveRVState>(state, log, eventManager), ITickable
+    AdvertisementManager adverts, CurrencyManager currencies, ShopManager shop, TimeTool time, PauseManager pause, RandomSource random,
+    BattleModeManager modes)
+    : StateManager<AdaptiveRVState>(state, log, eventManager), ITickable, IWaiting
 {
     private const int NumberOfRefusesToExitTheStage = 2;
 
@@ -45,7 +47,8 @@ public sealed partial class AdaptiveRVManager(
             return;
         }
 
-        if (!_isStarted || _isShowing || pause.IsPaused)
+        // Dungeons, waves, duels and games hide the bubble.
+        if (!_isStarted || _isShowing || pause.IsPaused || !modes.IsFree)
             return;
 
         if (battle.Progression.Level < Rules.StartFromLevel)
@@ -70,6 +73,8 @@ public sealed partial class AdaptiveRVManager(
         else if (ChoosePool() is { } poolId)
             PushEvent(new ShowRvEvent(Draw(poolId), Rules.DisplayingAdvertiseRewardSec));
     }
+
+    public void LimitWaits() => _waitStart = time.Limit(_waitStart);
 
     public override void Dispose()
     {

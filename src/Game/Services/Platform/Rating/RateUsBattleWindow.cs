@@ -10,6 +10,7 @@ public sealed record RateUsBattleWindowData : IWindowData
 {
     public string WindowName => "RateUsWindow";
     public WindowType Type => WindowType.RateUs;
+    public WindowPriority Priority => WindowPriority.Offer;
 }
 
 /// <summary>Asks for one to five stars. Five lead to the store's review, fewer to a form for what went wrong.</summary>

@@ -4,7 +4,7 @@ namespace Embermoor.Services.Platform.Rating;
 
 /// <summary>Decides whether the game may ask for a rating: once a day at most, and never again after a final answer.</summary>
 public sealed class RateUsManager(IStateProvider state, ILog log, EventManager eventManager, StoreUrlOption urlOption, TimeTool time)
-    : StateManager<RateUsState>(state, log, eventManager)
+    : StateManager<RateUsState>(state, log, eventManager), IWaiting
 {
     /// <summary>After more answers of one kind than this, the game stops asking.</summary>
     private const int MaxRepeats = 2;
@@ -54,6 +54,12 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
         {
             Debug.LogError($"The game goes on without a store link: {error.Message}");
         }
+    }
+
+    public void LimitWaits()
+    {
+        _state.LastShowWindow = time.Limit(_state.LastShowWindow);
+        MarkStateChanged();
     }
 
     protected override void CreateNewState() =>

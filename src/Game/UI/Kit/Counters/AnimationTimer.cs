@@ -1,9 +1,10 @@
 using Embermoor.Engine;
+using Embermoor.Services.Sounds;
 
 namespace Embermoor.UI.Kit.Counters;
 
 /// <summary>Counts down the seconds before something starts, with a clip made for that number of seconds.</summary>
-public sealed class AnimationTimer : Component, IUpdate
+public sealed class AnimationTimer : Component, IUpdate, IClipEvents
 {
     [Content(Required = true)] private ClipPlayer _animation = null!;
     [Content(Required = true)] private SceneObject _container = null!;
@@ -32,6 +33,10 @@ public sealed class AnimationTimer : Component, IUpdate
         _animation.Stop();
         _container.Active = false;
     }
+
+    /// <summary>The clips have a cue for each of the last seconds.</summary>
+    void IClipEvents.OnClipEvent(string name, string text) =>
+        AudioController.Instance.PlaySound(name == "LastSecond" ? UISounds.FinalCount : UISounds.RessurectionTimer);
 
     [Content]
     public sealed class AnimationData

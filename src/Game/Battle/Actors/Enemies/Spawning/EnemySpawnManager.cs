@@ -137,7 +137,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         return _steadyTime;
     }
 
-    private bool IsUsedUp(EnemySpawnPoint point) => point.SingleSpawn && _state.IsSingleSpawn(point.Name);
+    private bool IsUsedUp(EnemySpawnPoint point) => point.IsUsedUp || (point.SingleSpawn && _state.IsSingleSpawn(point.Name));
 
     private void ClearStray(Vector3 heroPosition)
     {
@@ -207,6 +207,8 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         _farewells[enemy] = Forget;
         enemy.Died += OnDied;
         enemy.Disabled += OnDisabled;
+        // Saved with its last item: a kill of the game before that loses neither.
+        enemy.OnLootSettled = point is { SingleSpawn: true, Name: var name } ? () => _state.MarkAsSingleSpawn(name) : null;
         if (point != null)
         {
             point.ResetRespawnState();
@@ -245,9 +247,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
     {
         var delay = point.RespawnTimeInSec;
         point.OnEnemyDead();
-        if (point.SingleSpawn)
-            _state.MarkAsSingleSpawn(point.Name);
-
+        point.IsUsedUp = point.SingleSpawn;
         if (delay <= 0)
             return;
 

@@ -32,6 +32,9 @@ public class EnemySpawnPoint : Component
     [Content(ByCodeOnly = true)] public bool IsSpawned { get; set; }
     [Content(ByCodeOnly = true)] public bool NeedRespawnEffect { get; set; }
 
+    /// <summary>Its only enemy has fallen. That is saved once all it dropped is the player's.</summary>
+    [Content(ByCodeOnly = true)] public bool IsUsedUp { get; set; }
+
     /// <summary>Of its enemy's health and damage.</summary>
     public float Multiplier { get; private set; } = 1;
 

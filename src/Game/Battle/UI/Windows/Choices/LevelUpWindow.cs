@@ -11,6 +11,7 @@ public sealed record LevelUpWindowData : IWindowData
 
     public string WindowName => "LevelUpWindow";
     public WindowType Type => WindowType.LevelUp;
+    public WindowPriority Priority => WindowPriority.Run;
 }
 
 /// <summary>Deals three cards for each level gained, until no choice is owed.</summary>

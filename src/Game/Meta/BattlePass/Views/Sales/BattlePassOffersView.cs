@@ -15,12 +15,7 @@ public sealed class BattlePassOffersView : FramedPopUp
         GameCore.Instance.EventManager.SubscribeTo<BattlePassPurchaseProcessedEvent>(OnPurchaseProcessed);
     }
 
-    protected override void Refresh()
-    {
-        var progress = GameCore.Instance.BattlePassManager.Processor;
-        _levelsOffer.Active = progress.ActiveSeason is { LevelUpData: [_, var fewest, ..] } season
-            && season.LevelsCount + season.AdditionalLevelsCount - progress.SeasonLevel - progress.SeasonAdditionalLevel >= fewest.Level;
-    }
+    protected override void Refresh() => _levelsOffer.Active = GameCore.Instance.BattlePassManager.IsLevelsOfferAvailable;
 
     private void OnPurchaseProcessed(BattlePassPurchaseProcessedEvent e)
     {

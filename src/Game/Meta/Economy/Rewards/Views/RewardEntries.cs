@@ -1,7 +1,6 @@
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Shop;
-using static Embermoor.Meta.Economy.CurrencyType;
 
 namespace Embermoor.Meta.Economy.Rewards.Views;
 
@@ -32,7 +31,7 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
     public List<ItemEntry> ForPopup(bool showExperience) => WithoutZeros(
     [
         ItemEntry.Experience(showExperience ? reward.Experience : 0), ItemEntry.FreeResurrection(reward.FreeResurrection),
-        .. Currencies(Soft, Hard, Amethyst, FestivalCurrency, RecurringCurrency, HomewardBone, BloodEssence, HeroProgress),
+        .. Currencies(RewardItems.CurrencyIds.Values),
         ItemEntry.Energy(reward.Energy), .. Drawn(reward.RandomMaterials), .. Materials, .. ChestKeys,
         .. Drawn(reward.RandomEquipment), .. Equipment, .. Heroes, .. Alchemy,
     ]);
@@ -41,14 +40,14 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
     public List<ItemEntry> ForOffer() => WithoutZeros(
     [
         .. Drawn(reward.RandomEquipment), .. Equipment, .. ChestKeys, .. Materials, .. Drawn(reward.RandomMaterials),
-        .. Currencies(Hard, Soft, Amethyst, FestivalCurrency, RecurringCurrency, HomewardBone, BloodEssence, HeroProgress),
+        .. Currencies(RewardItems.CurrencyIds.Values.OrderByDescending(type => type == CurrencyType.Hard)),
         ItemEntry.FreeResurrection(reward.FreeResurrection), ItemEntry.Energy(reward.Energy), .. Heroes, .. Alchemy,
     ]);
 
     /// <summary>What chests usually hold, then anything else. Equal things share one entry.</summary>
     public List<ItemEntry> ForChest()
     {
-        var usual = Currencies(Soft).Concat(Materials).Concat(Equipment).Concat(Counted(reward.Consumables))
+        var usual = Currencies([CurrencyType.Soft]).Concat(Materials).Concat(Equipment).Concat(Counted(reward.Consumables))
             .Concat(Counted(reward.AlchemyRecipes)).Select(Identify).ToList();
         return
         [
@@ -74,8 +73,8 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
     private static IEnumerable<ItemEntry> Stacks(IEnumerable<KeyValuePair<IInventoryItemData, int>> stacks) =>
         stacks.GroupBy(stack => stack.Key, (item, equal) => ItemEntry.Of(item, equal.Sum(stack => (long)stack.Value)));
 
-    private IEnumerable<ItemEntry> Currencies(params CurrencyType[] order) =>
-        order.Select(type => ItemEntry.Of(type, reward.GetCurrencies().First(currency => currency.Type == type).Amount));
+    private IEnumerable<ItemEntry> Currencies(IEnumerable<CurrencyType> order) =>
+        order.Select(type => ItemEntry.Of(type, reward.GetCurrency(type)));
 
     private IEnumerable<ItemEntry> Drawn(Dictionary<IRandomItemData, List<IInventoryItemData>> sets) => showNestedRandomItems
         ? Counted(sets.Values.SelectMany(items => items))

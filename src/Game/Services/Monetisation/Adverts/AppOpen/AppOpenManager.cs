@@ -7,7 +7,7 @@ namespace Embermoor.Services.Monetisation.Adverts.AppOpen;
 /// <summary>Decides whether an advert may greet the player who starts the game or comes back to it.</summary>
 public sealed class AppOpenManager(
     IStateProvider state, ILog log, EventManager eventManager, AppOpenDataContainer definitions, NoAdsManager noAds, TimeTool time)
-    : StateManager<AppOpenManagerState>(state, log, eventManager)
+    : StateManager<AppOpenManagerState>(state, log, eventManager), IWaiting
 {
     private Timestamp? _appPauseTime;
     private int _reOpenCount;
@@ -43,6 +43,12 @@ public sealed class AppOpenManager(
 
     public void SetAppPauseTime() => _appPauseTime = time.GetTimestamp();
     public void ResetData() => (_appPauseTime, _reOpenCount) = (null, 0);
+
+    public void LimitWaits()
+    {
+        _state.LastDayLoadingAppShowed = time.Limit(_state.LastDayLoadingAppShowed);
+        MarkStateChanged();
+    }
 
     protected override void CreateNewState() => _state = new AppOpenManagerState { LastDayLoadingAppShowed = Now };
 

@@ -14,6 +14,7 @@ public sealed record AdvertisementRewardWindowData(TypeReward TypeReward, long C
 {
     public string WindowName => "AdvertisementRewardWindow";
     public WindowType Type => WindowType.AdvertisementReward;
+    public WindowPriority Priority => WindowPriority.Offer;
 
     /// <summary>Null for a kind of reward that the bubble can't pay.</summary>
     public ItemEntry? ToEntry() => TypeReward switch

@@ -115,10 +115,10 @@ public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowChe
         try
         {
             var found = Ledger.Read();
-            _ledger = found ?? new Ledger(Purse.New(time.GetTimestamp()), []);
+            _ledger = found == null ? new Ledger(Purse.New(time.GetTimestamp()), []) : found with { Purse = found.Purse.Limit(time) };
 
             // Written at once, so that the purse fills from the first day on.
-            return found != null || _ledger.TryWrite();
+            return _ledger == found || _ledger.TryWrite() || found != null;
         }
         catch (Exception error) when (SafeFile.IsDiskFault(error))
         {

@@ -14,6 +14,9 @@ public sealed record Purse(int Marks, long Day)
 
     public static Purse New(Timestamp now) => new(StartMarks, DayOf(now));
 
+    /// <summary>It can have been counted tomorrow, or moving the clock to and fro over the day's turn would fill it.</summary>
+    public Purse Limit(TimeTool time) => this with { Day = DayOf(time.Limit(StartOf(Day), DayLength)) };
+
     /// <summary>With what has come in since. A clock that was set back earns no day twice.</summary>
     public Purse At(Timestamp now)
     {
@@ -25,8 +28,9 @@ public sealed record Purse(int Marks, long Day)
     public Timestamp? WhenEnoughFor(int price)
     {
         var days = (price - Marks + MarksPerDay - 1) / MarksPerDay;
-        return price > Capacity ? null : new Timestamp((Day + days) * DayLength.Value) + DayStart;
+        return price > Capacity ? null : StartOf(Day + days);
     }
 
+    private static Timestamp StartOf(long day) => new Timestamp(day * DayLength.Value) + DayStart;
     private static long DayOf(Timestamp time) => (time - DayStart).Value / DayLength.Value;
 }

@@ -1,0 +1,15 @@
+namespace Embermoor.Meta.Economy;
+
+/// <summary>An amount of each currency. What enemies are worth in crystals may be a fraction.</summary>
+public sealed class CurrencyAmounts
+{
+    private static readonly int Count = Enum.GetValues<CurrencyType>().Length;
+
+    private readonly double[] _amounts = new double[Count];
+
+    public double this[CurrencyType type]
+    {
+        get => _amounts[(int)type];
+        set => _amounts[(int)type] = value;
+    }
+}
