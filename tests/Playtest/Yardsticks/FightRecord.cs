@@ -17,7 +17,7 @@ internal sealed class FightRecord(PlayStats stats)
     /// <summary>By id, each boss that has been hit, and when that began. The hero's death heals them all.</summary>
     private readonly Dictionary<string, (ICharacter Life, double Since)> _begun = [];
     private int _modes, _lostOrClose;
-    private double _dungeonStart;
+    private double _dungeonStart, _pinataStart;
     private bool _hasFallenInDungeon, _isCloseInDungeon;
 
     public double SecondsAKeeperLasts => Median(_keepers);
@@ -42,6 +42,9 @@ internal sealed class FightRecord(PlayStats stats)
         events.SubscribeTo<CompleteDungeonBattleEvent>(_ => EndDungeon());
         events.SubscribeTo<FailDungeonBattleEvent>(_ => EndMode(isLostOrClose: true));
         events.SubscribeTo<FailWaveEvent>(_ => EndMode(isLostOrClose: true));
+        events.SubscribeTo<ShowTimerForPinataEvent>(_ => _pinataStart = Clock.Game.Seconds);
+        events.SubscribeTo<CompleteFestivalPinataMiniGameEvent>(_ =>
+            stats.Tell($"was with the pinata for {Clock.Game.Seconds - _pinataStart:0} seconds"));
         events.SubscribeTo<CompleteWaveEvent>(e =>
         {
             if (e.CheckpointWave)
