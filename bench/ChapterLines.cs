@@ -1,7 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
-using Game.Tests;
+using Harness.Headless;
 
 namespace Bench;
 

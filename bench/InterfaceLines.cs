@@ -1,7 +1,7 @@
 using Embermoor.Engine;
 using Embermoor.UI.Hud;
 using Embermoor.UI.Kit.Counters;
-using Game.Tests;
+using Harness.Headless;
 
 namespace Bench;
 

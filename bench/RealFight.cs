@@ -11,7 +11,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Mercenaries.Field;
-using Game.Tests;
+using Harness.Headless;
 using Projectile = Embermoor.Battle.World.Shots.Projectile;
 
 namespace Bench;

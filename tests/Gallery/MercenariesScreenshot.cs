@@ -1,7 +1,7 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Meta.Mercenaries.Field;
 using Harness;
 

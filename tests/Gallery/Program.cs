@@ -1,5 +1,6 @@
 using Embermoor.Engine;
 using Gallery;
+using Harness;
 
 if (args is ["--pictures" or "--scene" or "--window" or "--tour" or "--effects" or "--allies" or "--mercenary", ..]
     && VirtualScreen.IsNeeded)

@@ -3,7 +3,6 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World.Cameras;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Festivals.MiniGames;

@@ -2,3 +2,4 @@ global using Embermoor.Core.Clocks;
 global using Embermoor.Core.Managers;
 global using Embermoor.Core.Saves;
 global using Embermoor.Events;
+global using Harness.Headless;

@@ -45,6 +45,9 @@ public sealed partial class GameDriver
         await Until(() => !screen.Object.Active, "the game has started", seconds: 120);
     }
 
+    /// <summary>To another program, or back.</summary>
+    public static void SwitchAway(bool away) => Application.Pause(away);
+
     public async Task Wait(double seconds) => await Frame.Delay(seconds, Clock.Real);
 
     /// <returns>False when the time ran out first.</returns>

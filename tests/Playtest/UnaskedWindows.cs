@@ -1,9 +1,9 @@
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.Offers;
 using Embermoor.Meta.Progress;
 using Embermoor.Services.Platform.Rating;
+using Embermoor.UI.Windows;
 using Harness;
 
 namespace Playtest;

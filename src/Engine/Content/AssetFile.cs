@@ -72,7 +72,7 @@ internal sealed class AssetFile
     {
         try
         {
-            return XDocument.Load(new MemoryStream(Read()), LoadOptions.SetLineInfo).Root!;
+            return Nesting.Checked(XDocument.Load(new MemoryStream(Read()), LoadOptions.SetLineInfo).Root!);
         }
         catch (XmlException error)
         {

@@ -50,7 +50,14 @@ public static class Preferences
         var values = new SortedDictionary<string, object>(StringComparer.Ordinal);
         using var document = JsonDocument.Parse(bytes);
         foreach (var entry in document.RootElement.EnumerateObject())
-            values[entry.Name] = entry.Value.ValueKind == JsonValueKind.Number ? entry.Value.GetInt32() : entry.Value.GetString()!;
+        {
+            // One value that nobody here wrote must not cost the others.
+            if (entry.Value.ValueKind == JsonValueKind.String)
+                values[entry.Name] = entry.Value.GetString()!;
+            else if (entry.Value.ValueKind == JsonValueKind.Number && entry.Value.TryGetInt32(out var number))
+                values[entry.Name] = number;
+        }
+
         return values;
     }
 }

@@ -10,11 +10,12 @@ internal static partial class SvgReferences
     private static readonly XmlReaderSettings NoEntities = new() { DtdProcessing = DtdProcessing.Prohibit };
 
     /// <exception cref="InvalidDataException">It refers to something other than its own elements.</exception>
-    /// <exception cref="XmlException">It is no XML, or has a DTD.</exception>
+    /// <exception cref="XmlException">It is no XML, has a DTD, or is nested too deeply.</exception>
     public static void RefuseExternal(byte[] file)
     {
         using var reader = XmlReader.Create(new MemoryStream(file), NoEntities);
         var document = XDocument.Load(reader);
+        Nesting.Checked(document.Root!);
         if (document.DescendantNodes().OfType<XProcessingInstruction>().FirstOrDefault() is { } instruction)
             throw new InvalidDataException($"<?{instruction.Target}?> is not allowed");
 

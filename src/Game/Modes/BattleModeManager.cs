@@ -1,4 +1,8 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Festivals;
+using Embermoor.Modes.Waves;
 
 namespace Embermoor.Modes;
 

@@ -121,6 +121,16 @@ public sealed class MarkupTests
     }
 
     [Fact]
+    public void Markup_that_is_nested_without_end_is_a_mistake_like_others()
+    {
+        using var host = new HeadlessHost();
+        var endless = string.Concat(Enumerable.Repeat("<Object>", 30_000)) + string.Concat(Enumerable.Repeat("</Object>", 30_000));
+        var folder = Folder(("Bad.xml", endless));
+
+        Assert.Contains("within each other", Assert.Throws<ContentException>(() => folder.Load<Template>("Bad")).Message);
+    }
+
+    [Fact]
     public void Objects_of_a_scene_refer_to_each_other()
     {
         using var host = new HeadlessHost();

@@ -23,6 +23,16 @@ public sealed class HostServicesTests
     }
 
     [Fact]
+    public void A_preference_that_makes_no_sense_costs_only_itself()
+    {
+        using var folders = new TemporaryFolders();
+        File.WriteAllText(Path.Combine(Folders.Data, "preferences.json"), """{ "a": null, "b": 1e99, "c": [], "coins": 2, "name": "x" }""");
+        using var host = new HeadlessHost();
+
+        Assert.Equal((2, "x", false), (Preferences.GetInt("coins"), Preferences.GetText("name"), Preferences.Has("a")));
+    }
+
+    [Fact]
     public void An_unexpected_error_fails_the_run()
     {
         using var host = new HeadlessHost();

@@ -6,7 +6,9 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Heroes;
 using Embermoor.UI.Settings;
+using Embermoor.UI.Windows;
 using Game.Tests.Battle.Actors;
 
 namespace Game.Tests.Battle;

@@ -1,6 +1,7 @@
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory;
+using Embermoor.Services.Monetisation.Store;
 
 namespace Game.Tests.Meta;
 

@@ -10,6 +10,7 @@ using Embermoor.Meta.Talents;
 using Embermoor.Meta.Talents.Views;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Lists;
+using Embermoor.UI.Windows;
 using Game.Tests.UI;
 using Harness;
 using Harness.Saves;

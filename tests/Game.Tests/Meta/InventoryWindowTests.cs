@@ -1,4 +1,5 @@
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;

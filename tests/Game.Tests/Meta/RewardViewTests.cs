@@ -6,6 +6,7 @@ using Embermoor.Meta.Economy.Rewards.Chests;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Settings;
+using Embermoor.UI.Windows;
 using Game.Tests.UI;
 using Harness;
 using Harness.Tour;

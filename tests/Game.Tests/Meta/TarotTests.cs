@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;

@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Meta.Engineer;
 using Embermoor.Meta.FortuneTeller;
 

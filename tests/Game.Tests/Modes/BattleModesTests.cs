@@ -1,10 +1,10 @@
 using System.Numerics;
-using System.Reflection;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Festivals;
 using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Waves;
 using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
@@ -19,8 +19,7 @@ public sealed class BattleModesTests
         [BattleModes.Waves] = () => MobsWaveController.Instance.StartBattle(),
         [BattleModes.Arena] = () => ArenaController.Instance.StartBattle(),
         [BattleModes.Pinata] = () => FestivalMiniGameController.Instance.PinataPen.TryStart(),
-        [BattleModes.Dungeon] = () => typeof(DungeonPlace).GetMethod("StartDungeon", BindingFlags.NonPublic | BindingFlags.Instance)!
-            .Invoke(Scenes.Find<DungeonPlace>(), null),
+        [BattleModes.Dungeon] = () => Scenes.Find<DungeonPlace>()!.StartDungeon(),
     };
 
     [Fact]

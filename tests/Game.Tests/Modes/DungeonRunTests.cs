@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Reflection;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World.Stage;
@@ -9,6 +8,7 @@ using Embermoor.Meta.Economy;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.UI.Windows;
+using Game.Tests.UI;
 
 namespace Game.Tests.Modes;
 
@@ -190,8 +190,8 @@ public sealed class DungeonRunTests
     {
         using var playing = Play();
         using var expected = Log.Expect("There is no dungeon");
-        var door = Content.Load<DungeonPlace>("DungeonDoor")!.Spawn(new Vector3(0, 0, 200), Quaternion.Identity);
-        typeof(DungeonPlace).GetField("_dungeonId", BindingFlags.NonPublic | BindingFlags.Instance)!.SetValue(door, "lost");
+        KitRig.Read("""<Object base="@DungeonDoor"><DungeonPlace dungeonId="lost" /></Object>""")
+            .Spawn(new Vector3(0, 0, 200), Quaternion.Identity);
         Dungeons.SetCurrentDungeon("lost");
 
         GameCore.Instance.EventManager.PushEvent(default(GameLoaded));

@@ -6,6 +6,8 @@ using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Home;
+using Embermoor.Modes.Waves;
+using Embermoor.UI.Windows;
 using Game.Tests.UI;
 using Harness;
 

@@ -17,9 +17,10 @@ public sealed class ModeRig : IDisposable
     private readonly GameDriver _driver = new();
     private Ground? _homeGround;
 
-    public ModeRig(int level)
+    /// <param name="definitions">Replaces keys of the game's own definitions, as for a <see cref="HeadlessCore"/>.</param>
+    public ModeRig(int level, string? definitions = null)
     {
-        Start();
+        Start(definitions);
         Lands.ReachLevel(level);
 
         // Or every kill would bring a choice of abilities.
@@ -42,10 +43,6 @@ public sealed class ModeRig : IDisposable
         Game.EventManager.SubscribeTo<T>(heard.Add);
         return heard;
     }
-
-    /// <summary>Puts other rows into a table of the running game's definitions.</summary>
-    public void Redefine<TContainer>(string table, object rows) where TContainer : class =>
-        typeof(TContainer).GetProperty(table)!.SetValue(Game.CoreLogicManager.GetManager<TContainer>(), rows);
 
     public void Restart()
     {
@@ -105,9 +102,12 @@ public sealed class ModeRig : IDisposable
         _folders.Dispose();
     }
 
-    private void Start()
+    private void Start(string? definitions = null)
     {
         Host = new HeadlessHost();
+        if (definitions != null)
+            Host.DownloadDefinitions(definitions);
+
         Host.StartGame();
         Host.SkipRatingPrompt();
         Host.RunSeconds(2);

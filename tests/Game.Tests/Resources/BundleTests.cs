@@ -155,13 +155,14 @@ public sealed class BundleTests : IDisposable
     }
 
     [Fact]
-    public void A_manifest_cannot_name_files_outside_the_cache()
+    public void A_manifest_can_neither_name_files_outside_the_cache_nor_fill_the_disk()
     {
         using var host = new HeadlessHost();
         using var refused = Log.Expect("is refused");
-        var manifest = BundlesManifest.Read(Manifest(("../saves", 1, 1), ("a/b", 1, 1), ("*", 1, 1), ("", 1, 1), ("ok-1.b_c", 1, 1)));
+        var manifest = BundlesManifest.Read(Manifest(
+            ("../saves", 1, 1), ("a/b", 1, 1), ("*", 1, 1), ("", 1, 1), ("endless", 1, int.MaxValue), ("ok-1.b_c", 1, 1)));
         Assert.Equal(["ok-1.b_c"], manifest.BundlesInfoDictionary.Keys);
-        Assert.Equal(4, refused.Count);
+        Assert.Equal(5, refused.Count);
     }
 
     [Theory]

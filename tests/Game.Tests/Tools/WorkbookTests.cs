@@ -1,6 +1,8 @@
 using System.Collections;
 using System.Globalization;
+using System.IO.Compression;
 using System.Reflection;
+using System.Text;
 using DocumentFormat.OpenXml.Packaging;
 using DocumentFormat.OpenXml.Spreadsheet;
 using DocumentFormat.OpenXml.Validation;
@@ -118,6 +120,33 @@ public sealed class WorkbookTests : IDisposable
         Assert.Contains("no .xlsx workbook", _errors.ToString());
         Assert.StartsWith("File not found. ", Assert.Throws<FileNotFoundException>(() => ExcelImporter.OpenFile(Book)).Message);
         Assert.Throws<WorkbookException>(() => ExcelImporter.OpenFile(Target));
+    }
+
+    /// <summary>Each would end the tool, or take all memory.</summary>
+    [Theory]
+    [InlineData("lies too far from the table", "xl/worksheets/sheet.xml", "<row r=\"2\"><c r=\"ZZZZZZZZZZZZ999\"><v>1</v></c></row>", 1)]
+    [InlineData("lies too far from the table", "xl/worksheets/sheet.xml", "<row r=\"1048576\"><c r=\"XFD1048576\"><v>1</v></c></row>", 1)]
+    [InlineData("nested too deeply", "xl/worksheets/sheet.xml", "<row>", 30_000)]
+    [InlineData("Delete the blank rows", "xl/worksheets/sheet.xml", "<c t=\"inlineStr\"><is><t> </t></is></c>", 1_000_000)]
+    [InlineData("Save it as .xlsx", "content.xml", "", 0)]
+    public void A_hostile_or_foreign_file_is_refused_in_a_sentence(string message, string part, string element, int count)
+    {
+        WritePage("UnlockUIButtons", "Key|LevelToUnlock", "map|1");
+        using (var file = ZipFile.Open(Book, ZipArchiveMode.Update))
+        {
+            var entry = file.Entries.FirstOrDefault(entry => entry.FullName.StartsWith("xl/worksheets/")) is { } sheet && count > 0
+                ? sheet
+                : file.CreateEntry(part);
+            using var stream = entry.Open();
+            var ends = element.StartsWith("<row>") ? string.Concat(Enumerable.Repeat("</row>", count)) : "";
+            stream.SetLength(0);
+            stream.Write(Encoding.UTF8.GetBytes(
+                $"<worksheet xmlns=\"http://schemas.openxmlformats.org/spreadsheetml/2006/main\"><sheetData>"
+                + $"{string.Concat(Enumerable.Repeat(element, count))}{ends}</sheetData></worksheet>"));
+        }
+
+        Assert.Equal(1, Run("read", Book, Target));
+        Assert.Contains(message, _errors.ToString());
     }
 
     [Fact]

@@ -4,7 +4,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
-using Embermoor.Events;
+using Embermoor.Core.Loading;
 using Embermoor.Meta.Economy;
 using Embermoor.Modes;
 using Embermoor.Modes.Arena;

@@ -1,4 +1,3 @@
-using Embermoor.Events;
 using Embermoor.Meta.Economy;
 
 namespace Harness.Monkey;

@@ -1,5 +1,7 @@
-using Embermoor.Events;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Shop;
 using Embermoor.Meta.Statistics;
+using Embermoor.Modes.Home;
 
 namespace Harness.Saves;
 

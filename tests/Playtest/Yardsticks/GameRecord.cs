@@ -1,9 +1,13 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
-using Embermoor.Events;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Fusion;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.LinearQuests;
+using Embermoor.Meta.Mercenaries;
+using Embermoor.Meta.Shop;
 using Embermoor.Meta.Statistics;
+using Embermoor.Modes.Dungeons;
 using Playtest.Habits;
 using Playtest.Routes;
 

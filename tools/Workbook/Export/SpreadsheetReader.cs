@@ -20,6 +20,11 @@ public sealed partial class SpreadsheetReader
     /// <summary>The end of the year 9999, as spreadsheets count.</summary>
     private const int LastDay = 2958465;
 
+    /// <summary>A table keeps a place for every cell up to its last row and column.</summary>
+    private const long MostPlaces = 10_000_000;
+
+    private const int MostColumns = 16384;
+
     private readonly string[] _sharedTexts;
     private readonly bool[] _isDateByStyle;
 
@@ -41,6 +46,7 @@ public sealed partial class SpreadsheetReader
     {
         try
         {
+            WorkbookCheck.Check(stream);
             using var document = SpreadsheetDocument.Open(stream, isEditable: false);
             var book = document.WorkbookPart ?? throw new FileFormatException("It has no sheets.");
             var (reader, tables) = (new SpreadsheetReader(book), new DataSet());
@@ -52,7 +58,8 @@ public sealed partial class SpreadsheetReader
 
             return tables;
         }
-        catch (Exception error) when (error is OpenXmlPackageException or FormatException or InvalidDataException or XmlException)
+        catch (Exception error) when (error is OpenXmlPackageException or FormatException or InvalidDataException or XmlException
+            or DataException or IndexOutOfRangeException or (ArgumentException and not WorkbookException))
         {
             throw new WorkbookException($"This is no .xlsx workbook, or a damaged one: {error.Message}", error);
         }
@@ -71,6 +78,12 @@ public sealed partial class SpreadsheetReader
                 columnIndex = cell.CellReference?.Value is { } place ? ColumnLetters.IndexOf(place) : columnIndex + 1;
                 if (ReadCell(cell) is not { } value)
                     continue;
+
+                if (rowIndex < 0 || columnIndex is < 0 or >= MostColumns || (rowIndex + 1L) * (columnIndex + 1) > MostPlaces)
+                {
+                    throw new WorkbookException(
+                        $"page \"{table.TableName}\": the cell {cell.CellReference?.Value} lies too far from the table. Delete it.");
+                }
 
                 while (table.Columns.Count <= columnIndex)
                     table.Columns.Add(new DataColumn { DataType = typeof(object) });

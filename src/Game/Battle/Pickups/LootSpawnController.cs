@@ -7,6 +7,8 @@ using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Inventory.Views;
+using Embermoor.Meta.Mercenaries;
+using Embermoor.Meta.TarotCards;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Spawning;
 using Embermoor.UI.Unlocks;

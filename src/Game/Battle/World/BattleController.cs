@@ -1,5 +1,6 @@
 using Embermoor.Battle.Effects.Status;
 using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Pickups;
 using Embermoor.Battle.UI.Movement;
@@ -9,10 +10,13 @@ using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Heroes;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Spawning;
 using Embermoor.Resources.Tables;
+using Embermoor.UI.Kit;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.World;
 

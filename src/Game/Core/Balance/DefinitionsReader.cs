@@ -58,7 +58,7 @@ public static class DefinitionsReader
     }
 
     /// <summary>Each becomes a comment, which the serializer skips, so that later errors still name the right row.</summary>
-    private static void SkipNullRows(JObject container, Action<string> onError)
+    internal static void SkipNullRows(JContainer container, Action<string> onError)
     {
         foreach (var row in container.Descendants().Where(token => token is { Type: JTokenType.Null, Parent: JArray }).ToArray())
         {

@@ -1,4 +1,5 @@
 using System.Reflection;
+using Embermoor.Engine;
 using Embermoor.Resources.Bundles;
 using Microsoft.Extensions.DependencyInjection;
 
@@ -34,7 +35,7 @@ public sealed class CoreLogicManager : IDisposable
     public void SetupManagers()
     {
         foreach (var manager in _services.GetServices<ISetup>().OrderByDescending(OrderOf))
-            manager.Setup();
+            Blame(manager, manager.Setup);
 
         LimitWaits();
     }
@@ -68,7 +69,20 @@ public sealed class CoreLogicManager : IDisposable
     private void LimitWaits()
     {
         foreach (var manager in _services.GetServices<IWaiting>())
-            manager.LimitWaits();
+            Blame(manager, manager.LimitWaits);
+    }
+
+    /// <summary>A failure says whose it is, since it may come from that manager's save.</summary>
+    private static void Blame(object manager, Action setUp)
+    {
+        try
+        {
+            setUp();
+        }
+        catch (Exception error) when (!SafeFile.IsDiskFault(error))
+        {
+            throw new SetupException(manager.GetType(), error);
+        }
     }
 
     private IServiceCollection Register(CoreLogicSettings settings, IServiceCollection given)
@@ -141,4 +155,9 @@ public sealed class CoreLogicManager : IDisposable
 
     private static int PriorityOf(ITickable manager) =>
         manager.GetType().GetCustomAttribute<CoreExecutionPriorityAttribute>()?.Priority ?? 0;
+}
+
+public sealed class SetupException(Type manager, Exception error) : Exception($"{manager.Name} can't be set up: {error.Message}", error)
+{
+    public Type Manager => manager;
 }

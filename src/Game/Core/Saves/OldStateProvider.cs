@@ -16,7 +16,7 @@ internal sealed class OldStateProvider(bool isUnscrambled, Action<string> report
 {
     private readonly Lazy<JToken?> _states = new(() => TryReadDocument(isUnscrambled, report)?["States"]);
     private readonly bool _isInUse = !HasNewerFiles || File.Exists(MigrationMarker);
-    private readonly HashSet<Type> _unwritten = [];
+    private readonly HashSet<string> _unwritten = [];
 
     private static bool HasNewerFiles =>
         Directory.Exists(PerFileStateProvider.SaveDir) && Directory.EnumerateFiles(PerFileStateProvider.SaveDir, "*.dat*").Any();
@@ -33,14 +33,14 @@ internal sealed class OldStateProvider(bool isUnscrambled, Action<string> report
         if (_unwritten.Count == 0)
             SafeFile.TryWrite(MigrationMarker, []);
 
-        _unwritten.Add(type);
+        _unwritten.Add(PerFileStateProvider.FileOf(type));
         return true;
     }
 
     /// <summary>The record has been written to its own file.</summary>
-    public void OnWritten(Type type)
+    public void OnWritten(string file)
     {
-        if (_unwritten.Remove(type) && _unwritten.Count == 0)
+        if (_unwritten.Remove(file) && _unwritten.Count == 0)
             SafeFile.Delete(MigrationMarker);
     }
 

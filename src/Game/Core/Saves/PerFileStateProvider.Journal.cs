@@ -1,6 +1,5 @@
 using System.Text;
 using Embermoor.Engine;
-using Newtonsoft.Json;
 
 namespace Embermoor.Core.Saves;
 
@@ -10,11 +9,14 @@ public sealed partial class PerFileStateProvider
 {
     private int _openChanges;
     private bool _hasLookedForJournal;
-
-    /// <summary>Stays set until the journal is gone: a record saved past it would be overwritten by the next start.</summary>
     private bool _mustSaveTogether;
 
+    /// <summary>Until all its records are in their files. One saved past it would be overwritten by the next start.</summary>
+    private bool _isJournalOpen;
+
     private static string JournalPath => Path.Combine(SaveDir, "journal");
+
+    private bool SavesTogether => _mustSaveTogether || _isJournalOpen;
 
     public void KeepChangesTogether() => _mustSaveTogether = true;
 
@@ -31,53 +33,77 @@ public sealed partial class PerFileStateProvider
             _openChanges--;
         }
 
-        return _openChanges > 0 || (HasEnoughSpaceForSaving() && SaveThroughJournal());
+        return _openChanges > 0 || (HasEnoughSpaceForSaving() && SaveNow());
     }
 
-    /// <summary>True once the journal is written, since the next start can do the rest.</summary>
-    private bool SaveThroughJournal()
+    /// <returns>False if the journal is needed and can't be written. Once it is, the next start can do the rest.</returns>
+    private async Task<bool> WritePendingAsync(WriteFile write)
     {
-        if (_openChanges > 0)
-            return false;
+        var records = new Dictionary<string, string>(_pending);
+        var isSafe = !SavesTogether || records.Count == 0 || await TryWriteJournalAsync(records, write);
+        if (isSafe)
+            await WriteFilesAsync(records, write);
 
-        var due = _states.Where(entry => IsDue(entry.Value) || entry.Key == _beingWritten).ToList();
-        var isJournalWritten = false;
+        IsFailing = _pending.Count > 0;
+        return isSafe;
+    }
+
+    private async Task WriteFilesAsync(Dictionary<string, string> records, WriteFile write)
+    {
+        foreach (var (file, record) in records)
+            await WriteAsync(file, record, write);
+
+        if (_pending.Count == 0)
+            CloseJournal();
+    }
+
+    private async Task<bool> TryWriteJournalAsync(Dictionary<string, string> records, WriteFile write)
+    {
+        // Before the write, since the game may ask again while it lasts.
+        (_mustSaveTogether, _isJournalOpen) = (false, true);
         try
         {
-            var journal = due.ToDictionary(
-                entry => Path.GetFileName(GetSavePath(entry.Key)), entry => Encoding.UTF8.GetString(TakeSnapshot(entry.Value)));
-            SafeFile.Write(JournalPath, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(journal)));
-            isJournalWritten = true;
-            Apply(journal);
-            due.ForEach(entry => _oldStates.OnWritten(entry.Key));
-            _mustSaveTogether = false;
+            await write(JournalPath, Encoding.UTF8.GetBytes(SaveFormat.Write(records)));
+            return true;
         }
         catch (Exception error)
         {
-            foreach (var (type, state) in due)
-                KeepForNextSave(type, state, error);
+            Refusing = JournalPath;
+            ReportFailure("journal", error);
+            return false;
         }
-
-        return isJournalWritten;
     }
 
-    /// <summary>Throws while the disk refuses: a game started on half of a change would lose the other half.</summary>
+    private void CloseJournal()
+    {
+        try
+        {
+            if (_isJournalOpen)
+                SafeFile.Delete(JournalPath);
+
+            _isJournalOpen = false;
+        }
+        catch (Exception error) when (SafeFile.IsDiskFault(error))
+        {
+            ReportFailure("journal", error);
+        }
+    }
+
+    /// <summary>What a file refuses stays pending and is read from there, so the game starts with the whole of a change.</summary>
     private void FinishInterruptedSave()
     {
         if (_hasLookedForJournal)
             return;
 
-        if (SafeFile.Read(JournalPath, Deserialize<Dictionary<string, string>>) is { } journal)
-            Apply(journal);
+        foreach (var (file, record) in SafeFile.Read(JournalPath, Deserialize<Dictionary<string, string>>) ?? [])
+            _pending[Path.GetFileName(file)] = record ?? "";
 
         _hasLookedForJournal = true;
-    }
+        if (_pending.Count == 0)
+            return;
 
-    private static void Apply(Dictionary<string, string> journal)
-    {
-        foreach (var (file, record) in journal)
-            SafeFile.Write(Path.Combine(SaveDir, Path.GetFileName(file)), Encoding.UTF8.GetBytes(record));
-
-        SafeFile.Delete(JournalPath);
+        _isJournalOpen = true;
+        WriteFilesAsync(new(_pending), WriteAtOnce).GetAwaiter().GetResult();
+        IsFailing = _pending.Count > 0;
     }
 }

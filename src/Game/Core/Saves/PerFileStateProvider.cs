@@ -1,31 +1,26 @@
 using System.ComponentModel;
-using System.Diagnostics.CodeAnalysis;
 using System.Text;
-using Embermoor.Core.Balance;
 using Embermoor.Core.Memory;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Newtonsoft.Json;
 
 namespace Embermoor.Core.Saves;
 
 /// <summary>Keeps each manager's record in a file of its own, named by the hash of the manager's class.</summary>
 public sealed partial class PerFileStateProvider : IStateProvider
 {
-    /// <summary>What a save lacks, or has as null, keeps the value that a new record has.</summary>
-    private static readonly JsonSerializerSettings Reading = new()
-    {
-        ContractResolver = new RequiredMembers(),
-        NullValueHandling = NullValueHandling.Ignore,
-    };
-
     // Written in the order of their set-up.
     private readonly Dictionary<Type, IState> _states = [];
+
+    /// <summary>By file: taken from the game, but not in their files yet. What a save leaves here, the next one writes.</summary>
+    private readonly Dictionary<string, string> _pending = [];
+
+    /// <summary>What the files hold, since an equal record needs no writing.</summary>
+    private readonly Dictionary<string, string> _written = [];
 
     private readonly EventManager _events;
     private readonly OldStateProvider _oldStates;
     private Task _backgroundSave = Task.CompletedTask;
-    private Type? _beingWritten;
     private bool _isAsked;
     private bool _isPaused;
 
@@ -37,30 +32,18 @@ public sealed partial class PerFileStateProvider : IStateProvider
             Debug.LogError("There is no server to save on: everything stays on this machine");
     }
 
+    /// <summary>Writes a file, at once or in the background.</summary>
+    private delegate Task WriteFile(string path, byte[] bytes);
+
     public static string SaveDir => Path.Combine(Folders.Data, "SaveData");
 
     /// <summary>The last save could not write everything. The next one tries again.</summary>
     public bool IsFailing { get; private set; }
 
+    /// <summary>The file that could not be written last, or the folder if the disk is full.</summary>
+    public string Refusing { get; private set; } = SaveDir;
+
     public void RegisterState<T>(Type type, T state) where T : class, IState => _states[type] = state;
-
-    public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
-    {
-        FinishInterruptedSave();
-        var path = GetSavePath(type);
-        if (SaveCheatsController.ResetSaveOnStartCheatActivity)
-        {
-            SafeFile.Delete(path);
-            state = null;
-            return false;
-        }
-
-        if (SaveCheatsController.UseBackupSaveOnStartCheatActivity && SafeFile.Read(GetBackupSavePath(type)) is { } backup)
-            SafeFile.Write(path, backup);
-
-        state = SafeFile.Read(path, Deserialize<T>);
-        return state != null || TryGetOldState(type, out state);
-    }
 
     public void Save(bool async)
     {
@@ -93,7 +76,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         {
             try
             {
-                SafeFile.Write(GetBackupSavePath(type), Serialize(state));
+                SafeFile.Write(GetBackupSavePath(type), Encoding.UTF8.GetBytes(SaveFormat.Write(state)));
             }
             catch (Exception error)
             {
@@ -107,59 +90,24 @@ public sealed partial class PerFileStateProvider : IStateProvider
 
     public void UnpauseSaving() => _isPaused = false;
 
-    private bool TryGetOldState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
-    {
-        try
-        {
-            if (!_oldStates.TryGetState(type, out state))
-                return false;
-
-            // So that the next save gives it a file of its own.
-            (state as ITrackingState)?.MarkChanged();
-            return true;
-        }
-        catch (Exception error)
-        {
-            Report($"[PerFile] err from old StateProvider {typeof(T).FullName} {error.Message}");
-            state = null;
-            return false;
-        }
-    }
-
     private bool HasEnoughSpaceForSaving()
     {
-        IsFailing = !MemoryManagementController.HasStorageSpaceForStateSave(_events.PushEvent);
-        if (!IsFailing)
+        if (MemoryManagementController.HasStorageSpaceForStateSave(_events.PushEvent))
             return true;
 
+        (IsFailing, Refusing) = (true, SaveDir);
         Debug.LogError("Failed to save, there is not enough space on the disk");
         return false;
     }
 
-    private void SaveNow()
+    /// <returns>True if the next start will find all of it.</returns>
+    private bool SaveNow()
     {
-        if (_mustSaveTogether)
-        {
-            SaveThroughJournal();
-            return;
-        }
+        if (_openChanges > 0)
+            return false;
 
-        foreach (var (type, state) in _states)
-        {
-            // A write under way may still fail, so its record is written once more; the later write wins.
-            if (!IsDue(state) && type != _beingWritten)
-                continue;
-
-            try
-            {
-                SafeFile.Write(GetSavePath(type), TakeSnapshot(state));
-                _oldStates.OnWritten(type);
-            }
-            catch (Exception error)
-            {
-                KeepForNextSave(type, state, error);
-            }
-        }
+        var isTaken = TryTakeAll();
+        return WritePendingAsync(WriteAtOnce).GetAwaiter().GetResult() && isTaken;
     }
 
     private async Task SaveInBackground()
@@ -169,70 +117,91 @@ public sealed partial class PerFileStateProvider : IStateProvider
             _isAsked = false;
             foreach (var (type, state) in _states.ToArray())
             {
-                if (IsDue(state))
-                    await WriteInBackground(type, state);
+                if (!IsDue(state) && !_pending.ContainsKey(FileOf(type)))
+                    continue;
+
+                do
+                    await Frame.Next();
+                while (_isPaused);
+
+                if (SavesTogether)
+                {
+                    TryTakeAll();
+                    await WritePendingAsync(SafeFile.WriteAsync);
+                }
+                else if (TryTake(type, state) && _pending.TryGetValue(FileOf(type), out var record))
+                {
+                    await WriteAsync(FileOf(type), record, SafeFile.WriteAsync);
+                }
             }
-        }
-    }
 
-    private async Task WriteInBackground(Type type, IState state)
-    {
-        do
-            await Frame.Next();
-        while (_isPaused);
-
-        if (_mustSaveTogether)
-        {
-            SaveThroughJournal();
-            return;
+            IsFailing = _pending.Count > 0;
         }
-
-        _beingWritten = type;
-        try
-        {
-            await SafeFile.WriteAsync(GetSavePath(type), TakeSnapshot(state));
-            _oldStates.OnWritten(type);
-        }
-        catch (Exception error)
-        {
-            KeepForNextSave(type, state, error);
-        }
-
-        _beingWritten = null;
     }
 
     private static bool IsDue(IState state) => state is not IChangeTracking { IsChanged: false };
 
+    private bool TryTakeAll()
+    {
+        var isTaken = true;
+        foreach (var (type, state) in _states)
+            isTaken &= !IsDue(state) || TryTake(type, state);
+
+        return isTaken;
+    }
+
     /// <summary>Whatever changes from here on belongs to the next save.</summary>
-    private static byte[] TakeSnapshot(IState state)
-    {
-        var bytes = Serialize(state);
-        (state as IChangeTracking)?.AcceptChanges();
-        return bytes;
-    }
-
-    private void KeepForNextSave(Type type, IState state, Exception error)
-    {
-        IsFailing = true;
-        (state as ITrackingState)?.MarkChanged();
-        Report($"[PerFile][Catch] Failed to serialize {type.Name} {error.Message}");
-    }
-
-    private static byte[] Serialize(IState state) => Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(state));
-
-    private T Deserialize<T>(byte[] bytes) where T : class
+    private bool TryTake(Type type, IState state)
     {
         try
         {
-            return JsonConvert.DeserializeObject<T>(Encoding.UTF8.GetString(bytes), Reading)
-                ?? throw new InvalidDataException("The file is empty");
+            var (file, record) = (FileOf(type), SaveFormat.Write(state));
+            (state as IChangeTracking)?.AcceptChanges();
+            if (_pending.ContainsKey(file) || _written.GetValueOrDefault(file) != record)
+                _pending[file] = record;
+
+            return true;
         }
         catch (Exception error)
         {
-            Report($"[PerFile][Catch] Failed to deserialize {typeof(T).Name} {error.Message}");
-            throw;
+            ReportFailure(type.Name, error);
+            return false;
         }
     }
+
+    private async Task WriteAsync(string file, string record, WriteFile write)
+    {
+        // A save at once may have overtaken this one at each of its waits.
+        if (!IsPending())
+            return;
+
+        try
+        {
+            await write(Path.Combine(SaveDir, file), Encoding.UTF8.GetBytes(record));
+            if (!IsPending())
+                return;
+
+            _pending.Remove(file);
+            _written[file] = record;
+            _oldStates.OnWritten(file);
+        }
+        catch (Exception error)
+        {
+            Refusing = Path.Combine(SaveDir, file);
+            ReportFailure(_states.Keys.FirstOrDefault(type => FileOf(type) == file)?.Name ?? file, error);
+        }
+
+        bool IsPending() => ReferenceEquals(_pending.GetValueOrDefault(file), record);
+    }
+
+    /// <summary>For a save that is complete when it returns.</summary>
+    private static Task WriteAtOnce(string path, byte[] bytes)
+    {
+        SafeFile.Write(path, bytes);
+        return Task.CompletedTask;
+    }
+
+    private void ReportFailure(string name, Exception error) => Report($"[PerFile][Catch] Failed to serialize {name} {error.Message}");
 
     private void Report(string message)
     {
@@ -240,6 +209,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         _events.PushEvent(new SaveDeserializationErrorEvent(message));
     }
 
-    private static string GetSavePath(Type type) => Path.Combine(SaveDir, $"{HashHelper.ComputeHash(type)}.dat");
+    internal static string FileOf(Type type) => $"{HashHelper.ComputeHash(type)}.dat";
+    private static string GetSavePath(Type type) => Path.Combine(SaveDir, FileOf(type));
     private static string GetBackupSavePath(Type type) => Path.Combine(SaveDir, $"{HashHelper.ComputeHash(type)}_backup.dat");
 }

@@ -1,18 +1,68 @@
+using System.Collections.Immutable;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.Core.Saves;
 
-/// <summary>Tells the player that nothing can be saved, before hours of play are lost.</summary>
+/// <summary>Tells the player that progress was lost, and that nothing can be saved before hours of play are lost.</summary>
 public sealed class SaveWarning : Component, IUpdate
 {
-    public void Update()
+    private const int MostNames = 5;
+
+    /// <summary>A virus scanner holds a file for a moment. That is no reason to warn.</summary>
+    private const double SecondsUntilSecondTry = 3;
+
+    /// <summary>What a player would miss most comes first. Not types, since the core must not depend on the features.</summary>
+    public static readonly ImmutableArray<string> Missed =
+    [
+        "CurrencyManager", "BattleManager", "InventoryManager", "EquipmentManager", "HeroesManager", "TalentManager", "UpgradeStatsManager",
+        "ChaptersManager", "MercenaryManager", "ConsumablesStateManager", "AlchemyStateManager", "AccountManager", "LinearQuestsManager",
+        "AchievementManager", "BattlePassManager",
+    ];
+
+    private bool _isFailing;
+
+    private static PerFileStateProvider Saves => GameCore.Instance.StateProvider;
+
+    protected override void OnStarted()
     {
-        if (!GameCore.Instance.StateProvider.IsFailing)
+        if (Saves.Lost.Count == 0)
             return;
 
-        GameCore.Instance.EventManager.PushEvent(new TextPopupEvent(LocalizationKeys.Saves.FailedTitle, LocalizationKeys.Saves.FailedText));
-        Enabled = false;
+        Tell(LocalizationKeys.Saves.LostTitle, LocalizationKeys.Saves.LostText, NameLost(), PerFileStateProvider.SaveDir);
+        // This object comes back with every chapter.
+        Saves.Lost.Clear();
     }
+
+    public void Update()
+    {
+        if (_isFailing == Saves.IsFailing)
+            return;
+
+        _isFailing = Saves.IsFailing;
+        if (_isFailing)
+            After(SecondsUntilSecondTry, TryAgain, Clock.Real);
+    }
+
+    private static void TryAgain()
+    {
+        Saves.Save(async: false);
+        if (Saves.IsFailing)
+            Tell(LocalizationKeys.Saves.FailedTitle, LocalizationKeys.Saves.FailedText, Saves.Refusing);
+    }
+
+    private static string NameLost()
+    {
+        var texts = GameCore.Instance.Localization;
+        var lost = Saves.Lost.Select(manager => manager.Name).ToHashSet();
+        var names = Missed.Where(lost.Contains).Take(MostNames).Select(LocalizationKeys.Saves.Lost).ToList();
+        if (names.Count < lost.Count)
+            names.Add(LocalizationKeys.Saves.LostOther);
+
+        return string.Join(", ", names.Select(texts.GetTranslation));
+    }
+
+    private static void Tell(string title, string text, params object?[] arguments) =>
+        GameCore.Instance.EventManager.PushEvent(new TextPopupEvent(title, text, arguments));
 }

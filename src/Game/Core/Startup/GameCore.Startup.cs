@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Memory;
@@ -38,6 +39,7 @@ public sealed partial class GameCore
         AppOpenController.Instance.Initialize();
         AudioController.Instance.Initialize();
         IsInitialized = true;
+        Every(SecondsBetweenSaves, () => SaveProgress(async: true), Clock.Real);
         Initialized?.Invoke();
 
         await InitAdsAsync();
@@ -86,17 +88,29 @@ public sealed partial class GameCore
         _texts.Initialize(LocalizationManager.FindLanguage(StateProvider, _texts));
         Report(0);
         Report(LoadingWeights.StartPostInitWeight);
+        while (!await TryInitCoreLogicAsync(services))
+            GlobalServiceProvider.Current = services;
+
+        Report(LoadingWeights.InitCoreLogicWeight);
+    }
+
+    /// <returns>False if it is worth another try, because a save that a manager can't use gives way to the one before it.</returns>
+    private async Task<bool> TryInitCoreLogicAsync(IServiceProvider services)
+    {
         try
         {
             await InitCoreLogicAsync(services);
+            return true;
         }
-        catch
+        catch (Exception error)
         {
             StopLogic();
-            throw;
-        }
+            if (error is not SetupException failure || !StateProvider.TryWithoutRecord(failure.Manager))
+                throw;
 
-        Report(LoadingWeights.InitCoreLogicWeight);
+            Debug.LogException(error, this);
+            return false;
+        }
     }
 
     private void StopLogic()
@@ -121,6 +135,7 @@ public sealed partial class GameCore
         CoreLogicManager = await BuildCoreLogicAsync(services.GetRequiredService<ILog>());
         SetupAds();
         CoreLogicManager.SetupManagers();
+        StateProvider.SetAsideUnusable();
         EventManager.PushEvent<GameStartedEvent>();
         EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
         EventManager.SubscribeTo<SaveBackupEvent>(OnSaveBackup);

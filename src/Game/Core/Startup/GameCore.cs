@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
@@ -10,6 +11,9 @@ namespace Embermoor.Core.Startup;
 public sealed partial class GameCore : ImmortalSingleton<GameCore>
 {
     private const double SecondsBetweenReturnSaves = 5;
+
+    /// <summary>The most that a crash or a power cut takes from the player.</summary>
+    private const double SecondsBetweenSaves = 60;
 
     [Content(Required = true)] private LoadingScreenController _loadingScreen = null!;
     [Content] private ABTestingSettings _abTesting = new();
@@ -45,6 +49,8 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
         if (paused)
         {
             WriteAnalytics();
+            // Nobody knows whether the player comes back, and no frame runs until then.
+            SaveProgress(async: false);
             StateProvider?.PauseSaving();
         }
         else
@@ -70,6 +76,16 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
         EventManager.UnSubscribeFrom<LevelChangedEvent>(OnLevelChanged);
         StopLogic();
         CloseAnalytics();
+    }
+
+    /// <summary>All of it as one, since this happens at no particular point of the game.</summary>
+    private void SaveProgress(bool async)
+    {
+        if (!IsInitialized)
+            return;
+
+        StateProvider.KeepChangesTogether();
+        StateProvider.Save(async);
     }
 
     /// <summary>Counted from the last return, saved or not, so that running in and out does not save each time.</summary>

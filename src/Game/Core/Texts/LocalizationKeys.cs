@@ -17,6 +17,12 @@ public static partial class LocalizationKeys
     {
         public const string FailedTitle = "Saves_failed_title";
         public const string FailedText = "Saves_failed_text";
+        public const string LostTitle = "Saves_lost_title";
+        public const string LostText = "Saves_lost_text";
+        public const string LostOther = "Saves_lost_other";
+
+        /// <summary>What the player misses without that manager's record.</summary>
+        public static string Lost(string manager) => $"Saves_lost_{manager}";
     }
 
     public static class SystemMessage

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Store;
 

@@ -1,7 +1,9 @@
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Balance;
+using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.BattlePass.Seasons;
+using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Shop;

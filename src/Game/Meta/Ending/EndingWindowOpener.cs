@@ -1,6 +1,8 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Statistics;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Ending;
 

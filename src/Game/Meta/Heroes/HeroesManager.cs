@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
@@ -101,7 +102,8 @@ public sealed partial class HeroesManager(
     {
         if (_state.HeroStatesById.GetValueOrDefault(data.ID) is { } known)
         {
-            if (string.IsNullOrEmpty(known.SelectedSkin))
+            // Also one that only a later version has.
+            if (string.IsNullOrEmpty(known.SelectedSkin) || !skins.CanSkinBeApplied(known.SelectedSkin, data.ID))
                 known.SelectedSkin = data.DefaultSkin;
 
             return;

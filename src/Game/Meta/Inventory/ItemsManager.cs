@@ -15,7 +15,7 @@ namespace Embermoor.Meta.Inventory;
 public sealed class ItemsManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies, ShopManager shop,
     ConsumablesStateManager consumables, AlchemyStateManager alchemy, LazyDependency<InventoryManager> inventory, RandomSource random)
-    : Manager(state, log, eventManager), ISetup
+    : Manager(state, log, eventManager), ISetup, IItemCatalogue
 {
     /// <summary>There from <see cref="Setup"/> on, like the random sets.</summary>
     public IReadOnlyDictionary<string, IInventoryItemData> InventoryItemsData { get; private set; } = null!;
@@ -47,7 +47,6 @@ public sealed class ItemsManager(
             : throw new KeyNotFoundException($"The random set '{setId}' gave '{id}', which is no item");
     }
 
-    /// <summary>The id of one of its items, by weight.</summary>
     public string? Draw(IRandomItemData set) => RandomSelectUtils.SelectByWeight(set.Items, random);
 
     public bool TryGetInventoryItemData(string id, [NotNullWhen(true)] out IInventoryItemData? item) =>

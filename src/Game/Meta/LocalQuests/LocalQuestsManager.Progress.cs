@@ -1,4 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.LocalQuests;
 

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Inventory;

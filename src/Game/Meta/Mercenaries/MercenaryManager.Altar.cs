@@ -134,12 +134,13 @@ public sealed partial class MercenaryManager
         Save();
     }
 
-    private int GetLevel(UpgradeType track) => track switch
+    /// <summary>A save of a later version may hold more levels than there are.</summary>
+    private int GetLevel(UpgradeType track) => Math.Min(definitions.GetMaxUpgradeLevel(track), track switch
     {
         UpgradeType.Roster => Altar.RosterLevel,
         UpgradeType.OnlineTimer => Altar.OnlineLevel,
         _ => Altar.OfflineLevel,
-    };
+    });
 
     private bool IsNextAtAltar(string type) =>
         Altar.AwaitingMercenaries.Count == 0 ? GetAltarAvailablePlaces() > 0 : GetMercenariesDueAtAltar().Contains(type);

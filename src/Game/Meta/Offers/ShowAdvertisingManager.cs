@@ -1,10 +1,14 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.Fusion.Windows;
 using Embermoor.Meta.Inventory.Windows;
 using Embermoor.Meta.Shop;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Platform.Rating;
 using Embermoor.UI.Windows;

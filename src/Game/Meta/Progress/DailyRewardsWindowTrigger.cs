@@ -1,5 +1,7 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Progress;
 

@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.UI.Kit.Lists;

@@ -2,6 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
 using Embermoor.Services.Monetisation.Store;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop;
 

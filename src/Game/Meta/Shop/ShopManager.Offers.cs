@@ -1,3 +1,5 @@
+using Embermoor.Meta.Offers;
+
 namespace Embermoor.Meta.Shop;
 
 public sealed partial class ShopManager

@@ -43,10 +43,10 @@ public sealed partial class ShopManager
                 GrantOfferPack(offer);
                 break;
             case PremiumChestPackData chest:
-                OpenPremiumChest(chest, RewardAcquiringSource.InApp);
+                PremiumChests.OpenPremiumChest(chest, RewardAcquiringSource.InApp);
                 break;
             case MergeOfferStoreEntity:
-                Grant(ReadMergeReward(payload), RewardAcquiringSource.InApp);
+                Till.Grant(ReadMergeReward(payload), RewardAcquiringSource.InApp);
                 break;
             case BattlePassStoreEntity:
                 battlePass.Value!.ApplyDelayedPurchase(product.ID);
@@ -58,7 +58,7 @@ public sealed partial class ShopManager
                 skins.Value!.ApplyPostponedPurchase(product);
                 break;
             case SubscriptionData plan:
-                Grant(SubscriptionSystem.GetReward(plan), RewardAcquiringSource.InApp);
+                Till.Grant(SubscriptionSystem.GetReward(plan), RewardAcquiringSource.InApp);
                 subscription.Value!.ApplyPostponedPurchase(plan);
                 break;
             case NoAdsStoreEntity pack:

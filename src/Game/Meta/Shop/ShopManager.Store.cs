@@ -1,5 +1,7 @@
+using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Services.Monetisation.Store;
 
@@ -62,8 +64,10 @@ public sealed partial class ShopManager
         Purchase(offer, () => GrantOfferPack(offer), callback);
 
     /// <param name="reward">Equipment. The store keeps its ids, in case the purchase ends after a restart.</param>
-    public void TryToBuyMergePack(MergeOfferStoreEntity product, RewardItems reward, Action<IapResult, RewardItems?>? callback) => Purchase(
-        product, () => Grant(reward, RewardAcquiringSource.InApp), callback, string.Join(',', reward.Equipment.Select(item => item.ID)));
+    public void TryToBuyMergePack(MergeOfferStoreEntity product, RewardItems reward, Action<IapResult, RewardItems?>? callback) =>
+        Purchase(
+            product, () => Till.Grant(reward, RewardAcquiringSource.InApp), callback,
+            string.Join(',', reward.Equipment.Select(item => item.ID)));
 
     /// <param name="callback">Gets the product, whether it was bought, and why not.</param>
     public void TryToBuyBattlePass(BattlePassStoreEntity pass, Action<BattlePassStoreEntity, bool, string?> callback) =>
@@ -122,13 +126,13 @@ public sealed partial class ShopManager
         if (IsFirstCoinPackBuy(pack))
             _state.PurchasedCoinPacks.Add(pack.ID);
 
-        return Grant(reward, RewardAcquiringSource.InApp);
+        return Till.Grant(reward, RewardAcquiringSource.InApp);
     }
 
     /// <summary>The event counts against the offer's limit, so a purchase that ends after a restart pushes it too.</summary>
     private RewardItems GrantOfferPack(OfferPackData offer)
     {
-        var reward = Grant(OfferPackSystem.GetReward(offer), RewardAcquiringSource.InApp);
+        var reward = Till.Grant(OfferPackSystem.GetReward(offer), RewardAcquiringSource.InApp);
         PushEvent(new OfferBoughtEvent(offer));
         return reward;
     }

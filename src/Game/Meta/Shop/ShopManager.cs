@@ -18,14 +18,12 @@ namespace Embermoor.Meta.Shop;
 /// </summary>
 public sealed partial class ShopManager(
     IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, SpecialPacksDataContainer packs, TimeTool time,
-    RandomSource random, IIapManager store, CurrencyManager currencies, RewardsManager rewards, TalentManager talents, NoAdsManager noAds,
+    RandomSource random, IIapManager store, CurrencyManager currencies, IRewardGiver rewards, TalentManager talents, NoAdsManager noAds,
     LazyDependency<ICurrentRun> run, LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins,
     LazyDependency<BattlePassManager> battlePass, LazyDependency<SubscriptionStateManager> subscription,
-    LazyDependency<AdvertisementManager> adverts)
+    LazyDependency<IRewardedAdverts> adverts)
     : StateManager<ShopState>(state, log, eventManager), ITickable, IWaiting, IProductSource
 {
-    private const string Placement = "store_purchased";
-
     public ChestPackSystem ChestPackSystem { get; private set; } = null!;
     public PremiumChestPackSystem PremiumChestPackSystem { get; private set; } = null!;
     public CoinPackSystem CoinPackSystem { get; private set; } = null!;
@@ -37,7 +35,7 @@ public sealed partial class ShopManager(
     public bool IsChestsOnceAvailable { set => _state.IsChestsOnceAvailable = value; }
     public bool IsDailyQuestOnceAvailable { get => _state.IsDailyQuestOnceAvailable; set => _state.IsDailyQuestOnceAvailable = value; }
 
-    private ItemsManager Items => rewards.Items;
+    private IItemCatalogue Items => rewards.Items;
     private long Now => time.GetTimestamp().Value;
 
     public RewardItems GetReward(string rewardId) => RewardItems.CreateRewardItems(Items, rewardId, 1);
@@ -96,33 +94,5 @@ public sealed partial class ShopManager(
             Log.LogError($"The pack '{packId}' is not sold: it holds '{unknown}', which is no item");
 
         return unknown == null;
-    }
-
-    private bool CanPay(long gold) => currencies.CanSpend(CurrencyType.Hard, gold);
-
-    private void Pay(long gold, CurrencySpendSource kind, string packId) =>
-        currencies.TryToSpendCurrency(CurrencyType.Hard, gold, kind, packId);
-
-    private RewardItems Grant(RewardItems reward, RewardAcquiringSource source)
-    {
-        rewards.ApplyReward(reward, Placement, source);
-        return reward;
-    }
-
-    /// <param name="buy">Takes the payment and grants.</param>
-    private bool Sell<TPack>(TPack pack, bool isAllowed, Func<RewardItems> buy, Action<TPack, RewardItems?>? callback)
-    {
-        if (!isAllowed)
-        {
-            callback?.Invoke(pack, null);
-            return false;
-        }
-
-        StateProvider.SaveTogether(() =>
-        {
-            var reward = buy();
-            callback?.Invoke(pack, reward);
-        });
-        return true;
     }
 }

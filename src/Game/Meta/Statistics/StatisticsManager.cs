@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Meta.Statistics;

@@ -1,3 +1,18 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Fusion;
+using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.LocalQuests;
+using Embermoor.Meta.Mercenaries;
+using Embermoor.Meta.Merchants;
+using Embermoor.Meta.Roulette;
+using Embermoor.Meta.Shop;
+using Embermoor.Modes.Arena;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
 using static Embermoor.Meta.Statistics.GameStatistics;
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Collections;
 using Embermoor.Meta.Economy;
 
@@ -31,7 +32,7 @@ public sealed class TalentProgression
         }
 
         _prices = prices.ToDictionary(price => int.Parse(price.ID, CultureInfo.InvariantCulture));
-        Level = _levels.Values.Sum();
+        Level = _talents.Keys.Sum(GetTalentLevel);
     }
 
     /// <summary>How many steps were taken.</summary>
@@ -68,7 +69,11 @@ public sealed class TalentProgression
     public CurrencyType GetCurrencyType(int level) => _prices.GetValueOrDefault(level)?.CurrencyType ?? CurrencyType.Soft;
     public int GetCurrencyCost() => GetCurrencyCost(Level);
     public int GetCurrencyCost(int level) => _prices.GetValueOrDefault(level)?.CurrencyCost ?? 0;
-    public int GetTalentLevel(TalentType type) => _levels.GetValueOrDefault(type);
+
+    /// <summary>A save of a later version may hold more levels than there are.</summary>
+    public int GetTalentLevel(TalentType type) =>
+        Math.Min(_levels.GetValueOrDefault(type), GetTalentData(type) is { } talent ? talent.MaxLevel : 0);
+
     public TalentBase? GetTalentData(TalentType type) => _talents.GetValueOrDefault(type);
 
     public float GetTalentParam(TalentType type, int keyIndex = 0) => GetTalentData(type)?.GetParam(GetTalentLevel(type), keyIndex) ?? 0;

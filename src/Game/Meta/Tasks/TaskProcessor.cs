@@ -1,5 +1,16 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Fusion;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Mercenaries;
+using Embermoor.Meta.Roulette;
+using Embermoor.Meta.Shop;
+using Embermoor.Meta.StatSellers;
+using Embermoor.Modes.Home;
+using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Meta.Tasks;
 

@@ -1,6 +1,7 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Dungeons;
 
@@ -29,6 +30,16 @@ public sealed class DungeonPlace : Component
     public bool IsDungeonAvailable { get; private set; }
 
     private static DungeonsManager Dungeons => GameCore.Instance.DungeonsManager;
+
+    /// <summary>Nothing happens while another mode runs.</summary>
+    public void StartDungeon()
+    {
+        if (!_start.IsCompleted || !GameCore.Instance.BattleModeManager.IsFree)
+            return;
+
+        _start = StartDungeonAsync();
+        _start.Forget(this);
+    }
 
     protected override void OnCreated()
     {
@@ -77,15 +88,6 @@ public sealed class DungeonPlace : Component
     {
         if (Dungeons.CurrentDungeon == _dungeonId)
             StartDungeon();
-    }
-
-    private void StartDungeon()
-    {
-        if (!_start.IsCompleted || !GameCore.Instance.BattleModeManager.IsFree)
-            return;
-
-        _start = StartDungeonAsync();
-        _start.Forget(this);
     }
 
     private async Task StartDungeonAsync()

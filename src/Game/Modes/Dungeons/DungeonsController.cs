@@ -1,8 +1,11 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Dungeons;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.LocalQuests.Views;

@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Modes.Home;
 
 namespace Embermoor.Modes.Gates;
 

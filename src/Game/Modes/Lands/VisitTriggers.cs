@@ -1,5 +1,6 @@
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Visitors;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;

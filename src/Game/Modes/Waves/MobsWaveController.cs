@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

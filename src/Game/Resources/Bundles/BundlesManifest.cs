@@ -11,7 +11,7 @@ public sealed class BundlesManifest(
 
     public static BundlesManifest CreateEmpty() => new(new Dictionary<string, BundleInfo>(), []);
 
-    /// <summary>Leaves out bundles whose names could lead out of their folder.</summary>
+    /// <summary>Leaves out bundles whose names could lead out of their folder, and those of an absurd size.</summary>
     /// <exception cref="JsonException">This is no manifest.</exception>
     public static BundlesManifest Read(string text)
     {
@@ -21,7 +21,7 @@ public sealed class BundlesManifest(
 
         CheckEntries(bundles);
         foreach (var (key, _) in bundles.Where(bundle => !bundle.Value.IsSound))
-            Debug.LogError($"The manifest's bundle \"{key}\" is refused: its name or its list is not allowed");
+            Debug.LogError($"The manifest's bundle \"{key}\" is refused: its name, its size or its list is not allowed");
 
         return new BundlesManifest(bundles.Where(bundle => bundle.Value.IsSound).ToDictionary(), manifest.LoadOnStartBundlesList);
     }
@@ -50,6 +50,9 @@ public sealed class BundlesManifest(
 /// <param name="assetsInfo">The paths of the files in it.</param>
 public sealed class BundleInfo(string bundleName, int version, uint crc, long size, string[] assetsInfo)
 {
+    /// <summary>Far more than a chapter needs. Beyond it an endless answer could fill the disk.</summary>
+    private const long LargestSize = 1L << 28;
+
     public string BundleName => bundleName;
     public int Version => version;
     public uint Crc => crc;
@@ -57,10 +60,11 @@ public sealed class BundleInfo(string bundleName, int version, uint crc, long si
     public string[] AssetsInfo => assetsInfo;
     public string? Hash { get; set; }
 
-    /// <summary>Its name becomes part of file names and addresses.</summary>
+    /// <summary>Its name becomes part of file names and addresses, and its size limits the download.</summary>
     [JsonIgnore]
     public bool IsSound =>
         !string.IsNullOrEmpty(bundleName) && !bundleName.Contains("..") && version >= 0 && assetsInfo != null
+        && size is >= 0 and <= LargestSize
         && bundleName.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
 
     /// <summary>The name by which an asset of a bundle is asked for.</summary>

@@ -14,3 +14,5 @@ public readonly record struct PaymentCountedEvent(StoreEntity Product, int Numbe
 public readonly record struct LongLifetimeReachedEvent : IEvent;
 public readonly record struct HeroLevelReachedEvent(int Level) : IEvent;
 public readonly record struct LowMemoryEvent : IEvent;
+
+public readonly record struct ConversionDataEvent(string? ADNetwork, string? CampaignName) : IEvent;

@@ -1,9 +1,11 @@
 using System.Globalization;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Mercenaries;
+using Embermoor.Meta.Shop;
 using Embermoor.Services.Analytics.Catalogue;
 using Embermoor.Services.Analytics.Providers;
 using Embermoor.Services.Monetisation.Adverts;

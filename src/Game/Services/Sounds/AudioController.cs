@@ -1,3 +1,5 @@
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

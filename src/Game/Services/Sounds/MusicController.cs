@@ -1,3 +1,5 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

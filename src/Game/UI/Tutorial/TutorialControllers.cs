@@ -1,5 +1,7 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Kit;
 using Embermoor.UI.Tutorial.Abilities;
 using Embermoor.UI.Tutorial.Markers;
 using Embermoor.UI.Tutorial.Steps;

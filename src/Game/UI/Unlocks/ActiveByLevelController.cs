@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Animations;

@@ -9,6 +9,7 @@ using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
 using Game.Tests.Modes;
 
 namespace Game.Tests.Battle.Actors;

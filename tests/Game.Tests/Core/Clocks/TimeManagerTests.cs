@@ -1,3 +1,5 @@
+using Embermoor.Core.Startup;
+
 namespace Game.Tests.Core.Clocks;
 
 public class TimeManagerTests : IDisposable

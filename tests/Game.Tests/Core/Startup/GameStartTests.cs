@@ -1,4 +1,5 @@
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -144,9 +145,9 @@ public class GameStartTests
         Directory.CreateDirectory(Path.Combine(Folders.Data, "device-id.new"));
 
         host.StartGame();
-        host.RunFrames(2);
+        host.RunSeconds(5);
 
-        Assert.Contains("Nothing can be saved", Scenes.Find<TextPopup>()!.Object.GetAllInChildren<Label>().Select(label => label.Text));
+        Assert.Contains("The game can’t be saved", Scenes.Find<TextPopup>()!.Object.GetAllInChildren<Label>().Select(label => label.Text));
     }
 
     [Fact]

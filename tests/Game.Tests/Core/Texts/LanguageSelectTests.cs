@@ -1,6 +1,7 @@
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.UI.Settings;
+using Embermoor.UI.Windows;
 
 namespace Game.Tests.Core.Texts;
 

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Engine;
 using Embermoor.Meta.Offers;

@@ -1,11 +1,15 @@
+using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Fusion.Windows;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Offers;
 using Embermoor.Meta.Offers.Views;
 using Embermoor.Meta.Shop.Views;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.UI.Unlocks;

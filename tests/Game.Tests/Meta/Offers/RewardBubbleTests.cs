@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Monetisation.RewardBubble;
 using Game.Tests.Meta.Shop;

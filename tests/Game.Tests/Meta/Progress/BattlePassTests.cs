@@ -1,8 +1,11 @@
+using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Account;
 using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.Consumables;
+using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;

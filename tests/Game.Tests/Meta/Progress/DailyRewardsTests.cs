@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Meta.DailyRewards;
 using Embermoor.Meta.Economy;
 using Embermoor.Services.Analytics;

@@ -1,3 +1,4 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Seasons;
@@ -5,6 +6,7 @@ using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.BattlePass.Views.Sales;
 using Embermoor.Meta.BattlePass.Views.Track;
 using Embermoor.Meta.DailyQuests.Views;
+using Embermoor.Meta.DailyRewards;
 using Embermoor.Meta.DailyRewards.Views;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Views;

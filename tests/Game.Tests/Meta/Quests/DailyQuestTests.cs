@@ -1,6 +1,9 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Core.Startup;
 using Embermoor.Meta.Account;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
 using static Embermoor.Meta.DailyQuests.RewardStatus;
 
 namespace Game.Tests.Meta.Quests;

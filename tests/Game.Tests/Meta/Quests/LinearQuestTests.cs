@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.LinearQuests;
 

@@ -7,9 +7,11 @@ using Embermoor.Meta.Achievements.Views;
 using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Views;
+using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.LinearQuests.Views;
 using Embermoor.Meta.Statistics;
+using Embermoor.Modes.Home;
 using Embermoor.UI.Kit.Lists;
 using Harness;
 

@@ -1,4 +1,7 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Shop;
 using Embermoor.Meta.Statistics;
 using Game.Tests.Modes;
 using static Embermoor.Meta.Statistics.GameStatistics;

@@ -1,5 +1,4 @@
 using Embermoor.Services.Monetisation.Store;
-using Game.Tests.Services.Monetisation;
 
 namespace Game.Tests.Meta.Shop;
 

@@ -2,10 +2,10 @@ using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Services.Monetisation.Store;
-using Game.Tests.Services.Monetisation;
 using Newtonsoft.Json.Linq;
 using Pack;
 

@@ -4,6 +4,7 @@ using Embermoor.Engine;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Arena.Views;
 using Embermoor.Modes.Waves;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Modes.Arena;
 
@@ -47,21 +48,18 @@ public sealed class DuelTests
     [Fact]
     public void Each_kind_of_rival_shoots_a_hero_who_only_stands_and_sends_him_home()
     {
-        using var rig = new ModeRig(level: 20);
-        var ended = rig.Record<ArenaFightEndedEvent>();
-        Arena.PlayerRating = 100;
-        foreach (var kind in Kinds)
+        foreach (var kind in ReadKinds())
         {
-            LeaveOnly(rig, kind);
+            using var rig = new ModeRig(level: 20, Only(kind));
+            var ended = rig.Record<ArenaFightEndedEvent>();
+            Arena.PlayerRating = 100;
             Challenge(rig);
             Rival.BaseHealthCharacteristic.IsDamageEnabled = false;
             rig.Hero.BaseHealthCharacteristic.SetHealth(1);
             rig.Host.RunUntil(() => ArenaController.Instance.Rival == null, 10);
             rig.AssertBackAt(Vector3.Zero);
-            Assert.Equal(new(false, kind.AssetName), ended[^1]);
+            Assert.Equal((new(false, kind.AssetName), 75), (Assert.Single(ended), Arena.PlayerRating));
         }
-
-        Assert.Equal((3, 25), (ended.Count, Arena.PlayerRating));
     }
 
     [Fact]
@@ -81,16 +79,21 @@ public sealed class DuelTests
     [InlineData("nobody")]
     public void Without_a_real_rival_the_hero_stays_where_he_is(string id)
     {
-        using var rig = new ModeRig(level: 20);
+        using var rig = new ModeRig(level: 20, Only(new FakePlayerData { ID = id, AssetName = id }));
         using var expected = Log.Expect(id);
-        LeaveOnly(rig, new FakePlayerData { ID = id, AssetName = id });
         ArenaController.Instance.StartBattle();
         rig.AssertBackAt(Vector3.Zero);
         Assert.False(ArenaController.Instance.IsBusy);
     }
 
-    private static void LeaveOnly(ModeRig rig, params FakePlayerData[] kinds) =>
-        rig.Redefine<MultiplayerDataContainer>(nameof(MultiplayerDataContainer.FakePlayersData), kinds);
+    private static IReadOnlyList<FakePlayerData> ReadKinds()
+    {
+        using var core = new HeadlessCore();
+        return core.Get<MultiplayerDataContainer>().FakePlayersData;
+    }
+
+    private static string Only(FakePlayerData kind) =>
+        $$"""{ "MultiplayerDataContainer": { "fakePlayersData": [{{JsonConvert.SerializeObject(kind)}}] } }""";
 
     private static Vector3 Challenge(ModeRig rig)
     {

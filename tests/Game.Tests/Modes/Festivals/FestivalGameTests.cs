@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -14,7 +15,7 @@ using Embermoor.Modes.RecurringEvents;
 using Embermoor.Modes.RecurringEvents.Views;
 using Embermoor.Modes.Waves;
 using Harness;
-using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
+using static Embermoor.Modes.Festivals.CompleteFestivalPinataMiniGameEvent;
 
 namespace Game.Tests.Modes.Festivals;
 
@@ -67,13 +68,12 @@ public sealed class FestivalGameTests
     [Fact]
     public void Time_death_and_quitting_each_end_the_fight_and_use_up_the_day()
     {
-        using var rig = Start();
+        using var rig = Start("""{ "FestivalDataContainer": { "pinataMiniGameData": { "durationInSec": 6 } } }""");
         var results = _rig.Record<CompleteFestivalPinataMiniGameEvent>();
         _rig.Hero.Kill();
         _rig.AssertBackAt(Vector3.Zero);
         Assert.Empty(results);
 
-        _rig.Redefine<FestivalDataContainer>("PinataMiniGameData", new FestivalPinataMiniGameData { DurationInSec = 6 });
         EnterPen();
         _rig.Game.BattleManager.CheatManager.IsImmortal = true;
         _rig.Host.RunUntil(() => Pen.SecondsLeft < -0.5f, 7);
@@ -203,7 +203,7 @@ public sealed class FestivalGameTests
         Assert.Equal((true, 2), (_rig.CanClick("FestivalButton"), Scenes.FindAll<FestivalMiniGameEnter>().Count()));
     }
 
-    private ModeRig Start() => _rig = new ModeRig(level: 24);
+    private ModeRig Start(string? definitions = null) => _rig = new ModeRig(level: 24, definitions);
 
     private void PassHours(int hours)
     {

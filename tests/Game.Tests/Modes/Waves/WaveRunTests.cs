@@ -11,6 +11,7 @@ using Embermoor.Modes.Waves;
 using Embermoor.Modes.Waves.Views;
 using Embermoor.UI.Kit.Overlays;
 using Harness;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Modes.Waves;
 
@@ -153,8 +154,6 @@ public sealed class WaveRunTests
     [InlineData("only 1 enemy Id")]
     public void A_run_that_breaks_says_so_and_brings_the_hero_back(string fault)
     {
-        using var rig = new ModeRig(level: 12);
-        using var expected = Log.Expect(fault);
         MobsWaveData[] waves = fault switch
         {
             "no arena" => [Wave("Nowhere", "wolf")],
@@ -162,7 +161,9 @@ public sealed class WaveRunTests
             "only 1 enemy Id" => [.. Enumerable.Repeat(Wave("BonePit", "wolf", "bat"), 5)],
             _ => [],
         };
-        rig.Redefine<MobsWavesDataContainer>(nameof(MobsWavesDataContainer.WavesData), waves);
+        using var rig = new ModeRig(
+            level: 12, $$"""{ "MobsWavesDataContainer": { "wavesData": {{JsonConvert.SerializeObject(waves)}} } }""");
+        using var expected = Log.Expect(fault);
 
         MobsWaveController.Instance.StartBattle();
         KillUntil(rig, () => WindowCatalog.Top is TextPopup);

@@ -1,21 +1,30 @@
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Mercenaries;
+using Embermoor.Meta.Roulette;
 using Embermoor.Meta.Shop;
 using Embermoor.Modes.Festivals;
+using Embermoor.Modes.Waves;
 using Embermoor.Services.Analytics;
 using Embermoor.Services.Analytics.Providers;
+using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Monetisation.Store;
 using Embermoor.Services.Monetisation.Testers;
 using Embermoor.UI.Settings;
+using Embermoor.UI.Windows;
 
 namespace Game.Tests.Services.Analytics;
 

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Memory;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;

@@ -111,6 +111,20 @@ public class PracticeStoreTests
     }
 
     [Fact]
+    public void A_damaged_entry_of_the_ledger_stops_no_delivery()
+    {
+        using var core = new HeadlessCore("{}", PackShop.Managers);
+        using var host = new HeadlessHost();
+        Restart(core, host);
+        Buy(core, host);
+        File.WriteAllText(Ledger.FilePath, File.ReadAllText(Ledger.FilePath).Replace("\"Transactions\": [", "\"Transactions\": [ null,"));
+        Restart(core, host);
+
+        Assert.True(Buy(core, host).IsSuccess);
+        Assert.Equal(2, Ledger.Read()!.Transactions.Count);
+    }
+
+    [Fact]
     public void After_the_saves_are_lost_what_lasts_comes_back_for_nothing_and_packs_do_not()
     {
         using var core = new HeadlessCore("{}", [.. typeof(IManager).Assembly.GetTypes(), typeof(PackShop)]);

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Platform.Rating;

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;

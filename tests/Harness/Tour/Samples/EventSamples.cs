@@ -1,10 +1,10 @@
+using Embermoor.Meta.Economy;
 using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Festivals.Views;
-using Embermoor.Modes.RecurringEvents;
 using Embermoor.Modes.RecurringEvents.Views;
 using Harness.Saves;
-using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
+using static Embermoor.Modes.Festivals.CompleteFestivalPinataMiniGameEvent;
 
 namespace Harness.Tour.Samples;
 
@@ -35,31 +35,41 @@ internal sealed class RecurringEventSample : WindowSample<RecurringEventsAchieve
     }
 }
 
-/// <summary>Takes the running event away for a moment, since a clock that is moved on would change the other samples' game.</summary>
+/// <summary>Only the events' own manager sees the clock move, since that would change the other samples' game.</summary>
 internal sealed class BetweenEventsSample : WindowSample<RecurringEventsAchievementsWindow>
 {
-    private (RecurringEvent? Active, RecurringEvent? Next) _real;
+    private bool _wasRunning;
+    private long _tokens;
 
     public override string State => "Between";
 
     public override Task Open(GameDriver driver)
     {
-        var events = driver.Game.RecurringEventsManager;
-        _real = (events.ActiveEvent, events.NextEvent);
-        Set(events, null, _real.Next ?? _real.Active! with { Start = _real.Active.End.AddHours(6) });
+        _wasRunning = driver.Game.RecurringEventsManager.HasActiveEvent;
+        _tokens = driver.Game.CurrencyManager.GetCurrencyAmount(CurrencyType.RecurringCurrency);
+        PassUntil(driver.Game, isRunning: false);
         return driver.Show(new RecurringEventsAchievementsWindowData());
     }
 
     public override async Task Close(GameDriver driver)
     {
         await driver.CloseTop();
-        Set(driver.Game.RecurringEventsManager, _real.Active, _real.Next);
+        PassUntil(driver.Game, _wasRunning);
+
+        // An event that ends takes them away.
+        var currencies = driver.Game.CurrencyManager;
+        var lost = _tokens - currencies.GetCurrencyAmount(CurrencyType.RecurringCurrency);
+        currencies.AddCurrencyAmount(CurrencyType.RecurringCurrency, lost, null);
     }
 
-    private static void Set(RecurringEventsManager events, RecurringEvent? active, RecurringEvent? next)
+    private static void PassUntil(GameCore game, bool isRunning)
     {
-        typeof(RecurringEventsManager).GetProperty(nameof(events.ActiveEvent))!.SetValue(events, active);
-        typeof(RecurringEventsManager).GetProperty(nameof(events.NextEvent))!.SetValue(events, next);
+        var (events, time) = (game.RecurringEventsManager, game.CoreLogicManager.Time);
+        var now = time.AppendedTime;
+        for (; events.HasActiveEvent != isRunning; time.AppendedTime++)
+            events.Tick(time.GetTimestamp());
+
+        time.AppendedTime = now;
     }
 }
 

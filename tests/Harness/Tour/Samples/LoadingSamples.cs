@@ -1,6 +1,5 @@
 using Embermoor.Core.Loading;
 using Embermoor.Core.Texts;
-using Embermoor.Events;
 
 namespace Harness.Tour.Samples;
 

@@ -1,5 +1,4 @@
 using Embermoor.Core.Texts;
-using Embermoor.Events;
 using Embermoor.UI.Kit.Overlays;
 
 namespace Harness.Tour.Samples;
@@ -7,7 +6,7 @@ namespace Harness.Tour.Samples;
 internal sealed class TextPopupSample : WindowSample<TextPopup>
 {
     public override Task Open(GameDriver driver) =>
-        driver.Push(new TextPopupEvent(LocalizationKeys.Saves.FailedTitle, LocalizationKeys.Saves.FailedText));
+        driver.Push(new TextPopupEvent(LocalizationKeys.Saves.FailedTitle, LocalizationKeys.Saves.FailedText, Folders.Data));
 }
 
 internal sealed class ProcessingLoaderSample : WindowSample<ProcessingLoaderController>

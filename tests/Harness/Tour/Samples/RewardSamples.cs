@@ -1,7 +1,7 @@
-using Embermoor.Events;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Economy.Rewards.Chests;
 using Embermoor.Meta.Economy.Rewards.Views;
+using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Views.Info;
 
 namespace Harness.Tour.Samples;

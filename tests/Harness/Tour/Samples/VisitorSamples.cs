@@ -2,9 +2,9 @@ using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Battle.UI.Windows.Visitors;
 using Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
-using Embermoor.Events;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Roulette.Views;
+using Embermoor.UI.Windows;
 
 namespace Harness.Tour.Samples;
 

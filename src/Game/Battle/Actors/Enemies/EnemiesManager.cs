@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

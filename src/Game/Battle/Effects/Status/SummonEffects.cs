@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;

@@ -92,10 +92,12 @@ public sealed class ChaptersManager(
 
     protected override void OnStateLoaded()
     {
-        if (_state.SelectedChapterByMode.GetValueOrDefault(_state.SelectedMode) != null)
+        if (_state.SelectedChapterByMode.GetValueOrDefault(_state.SelectedMode) is { } selected && ChapterExists(selected))
             return;
 
-        _state.SelectedChapterByMode[ChapterKind.Normal] = _state.ChaptersProgression.FirstOrDefault()?.ChapterId ?? FirstChapter;
+        // A later version may have had more chapters.
+        var known = _state.ChaptersProgression.FindLast(chapter => ChapterExists(chapter.ChapterId));
+        _state.SelectedChapterByMode[ChapterKind.Normal] = known?.ChapterId ?? FirstChapter;
         _state.SelectedMode = ChapterKind.Normal;
         MarkStateChanged();
     }

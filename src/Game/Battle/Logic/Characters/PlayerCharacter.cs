@@ -3,6 +3,7 @@ using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;

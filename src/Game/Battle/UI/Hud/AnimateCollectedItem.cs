@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit.Animations;

@@ -1,5 +1,7 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

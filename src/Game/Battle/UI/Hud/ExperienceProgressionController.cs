@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;

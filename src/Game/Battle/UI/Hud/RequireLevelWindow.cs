@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Modes.Gates;
 
 namespace Embermoor.Battle.UI.Hud;
 

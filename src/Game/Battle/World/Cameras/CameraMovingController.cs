@@ -1,4 +1,6 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

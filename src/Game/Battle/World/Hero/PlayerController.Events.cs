@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.UI.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;

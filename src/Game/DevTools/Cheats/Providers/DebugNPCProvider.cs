@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.Logic.Visitors;
 
 namespace Embermoor.DevTools.Cheats.Providers;

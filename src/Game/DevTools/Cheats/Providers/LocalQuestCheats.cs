@@ -1,3 +1,4 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Pickups;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Inventory;

@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Offers;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.DevTools.Cheats.Providers;
 

@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.DailyRewards.Views;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.DevTools.Cheats.Providers;
 

@@ -1,3 +1,4 @@
+using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;

@@ -72,6 +72,8 @@ public sealed partial class BattlePassProcessor
         }
 
         (_state.SeasonId, _state.SeasonCycleIndex) = (adopted.Season.Id, adopted.CycleIndex);
+        // A damaged save may promise billions, and each would be drawn when the season ends.
+        _state.AvailableAdditionalRewards = Math.Min(_state.AvailableAdditionalRewards, adopted.Season.AdditionalLevelsCount);
         TryActivatePremium();
     }
 

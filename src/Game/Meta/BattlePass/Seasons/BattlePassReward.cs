@@ -16,7 +16,7 @@ public interface IBattlePassReward
     /// <summary>The reward table of every group that can be drawn.</summary>
     IEnumerable<IReadOnlyDictionary<string, int>> Outcomes { get; }
 
-    RewardInfo GenerateRewardInfo(ItemsManager items);
+    RewardInfo GenerateRewardInfo(IItemCatalogue items);
     BattlePassBaseRewardData? GetData();
 }
 
@@ -43,12 +43,12 @@ public class BattlePassReward(BattlePassBaseRewardData? data, EntityLookup<Battl
     public BattlePassBaseRewardData? GetData() => data;
 
     /// <summary>Null when the drawn group doesn't exist.</summary>
-    public RewardItems? GenerateReward(Random random, ItemsManager items) =>
+    public RewardItems? GenerateReward(Random random, IItemCatalogue items) =>
         data != null && RandomSelectUtils.SelectByWeight(data.RewardsWithWeight, random) is { } id && groups.TryGetValue(id, out var group)
             ? RewardItems.CreateRewardItems(items, group.Items)
             : null;
 
-    public RewardInfo GenerateRewardInfo(ItemsManager items)
+    public RewardInfo GenerateRewardInfo(IItemCatalogue items)
     {
         var builder = new RewardInfo.Builder(items.InventoryItemsData, items.RandomItemsData);
         foreach (var outcome in Outcomes)

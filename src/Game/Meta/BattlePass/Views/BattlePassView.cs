@@ -4,6 +4,7 @@ using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.BattlePass.Views.Sales;
 using Embermoor.Meta.BattlePass.Views.Track;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.BattlePass.Views;

@@ -1,8 +1,11 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Consumables.Views;
+using Embermoor.Meta.Shop;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Consumables.Hud;
 

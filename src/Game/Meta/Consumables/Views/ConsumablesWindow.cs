@@ -1,4 +1,6 @@
 using Embermoor.Engine;
+using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.Shop;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Consumables.Views;

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Economy.Rewards.Animations;
 
 namespace Embermoor.Meta.DailyQuests.Views;

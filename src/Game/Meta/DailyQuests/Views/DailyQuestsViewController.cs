@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Economy.Rewards.Animations;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Counters;

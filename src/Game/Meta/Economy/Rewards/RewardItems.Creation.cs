@@ -18,15 +18,15 @@ public sealed partial class RewardItems
     };
 
     /// <summary>Whether a reward can hold it. Heroes and skins are not asked for.</summary>
-    public static bool IsKnown(ItemsManager items, string id) => id is EnergyKey or ExperienceKey or FreeResurrectionKey
+    public static bool IsKnown(IItemCatalogue items, string id) => id is EnergyKey or ExperienceKey or FreeResurrectionKey
         || CurrencyIds.ContainsKey(id) || ChestKeyIds.ContainsKey(id)
         || items.InventoryItemsData.ContainsKey(id) || items.RandomItemsData.ContainsKey(id);
 
-    public static RewardItems CreateRewardItems(ItemsManager items, string id, int count) => CreateRewardItems(items, [new(id, count)]);
+    public static RewardItems CreateRewardItems(IItemCatalogue items, string id, int count) => CreateRewardItems(items, [new(id, count)]);
 
     /// <param name="rewards">Reward id → count.</param>
     public static RewardItems CreateRewardItems(
-        ItemsManager items, IEnumerable<KeyValuePair<string, int>> rewards, IReadOnlyCollection<string>? heroIds = null,
+        IItemCatalogue items, IEnumerable<KeyValuePair<string, int>> rewards, IReadOnlyCollection<string>? heroIds = null,
         IReadOnlyCollection<string>? skinIds = null)
     {
         var result = new RewardItems(items, heroIds, skinIds);
@@ -36,7 +36,7 @@ public sealed partial class RewardItems
         return result;
     }
 
-    public sealed class Builder(ItemsManager? items = null) : Builder<RewardItems>
+    public sealed class Builder(IItemCatalogue? items = null) : Builder<RewardItems>
     {
         public void AddReward(string id, int count) => GetWorkInstance().AddReward(id, count);
         public void AddSoftCurrency(long count) => GetWorkInstance().AddSoftCurrency(count);

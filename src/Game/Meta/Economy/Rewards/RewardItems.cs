@@ -14,7 +14,7 @@ public enum RewardAcquiringSource { None, Drop, Craft, Free, Hard, Ads, Key, InA
 /// What comes from random sets is drawn when it is added.
 /// </summary>
 public sealed partial class RewardItems(
-    ItemsManager? items = null, IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
+    IItemCatalogue? items = null, IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
 {
     private readonly CurrencyAmounts _currencies = new();
 

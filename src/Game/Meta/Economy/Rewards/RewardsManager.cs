@@ -9,12 +9,13 @@ namespace Embermoor.Meta.Economy.Rewards;
 public sealed class RewardsManager(
     IStateProvider state, ILog log, EventManager eventManager, LazyDependency<ItemsManager> items, LazyDependency<AccountManager> account,
     LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins)
-    : Manager(state, log, eventManager)
+    : Manager(state, log, eventManager), IRewardGiver
 {
     public ItemsManager Items => items.Value!;
     public AccountManager Account => account.Value!;
+    IItemCatalogue IRewardGiver.Items => Items;
 
-    /// <param name="placement">Where it was given, as reports name it.</param>
+    /// <inheritdoc/>
     public void ApplyReward(RewardItems reward, string placement, RewardAcquiringSource source)
     {
         Items.ApplyReward(reward, placement, source);

@@ -4,6 +4,7 @@ using Embermoor.Engine;
 using Embermoor.Meta.Heroes.Views;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Overlays;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Heroes;
 
 namespace Embermoor.Meta.Heroes.Skins;

@@ -4,6 +4,7 @@ using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Heroes.Views;
 

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Windows;

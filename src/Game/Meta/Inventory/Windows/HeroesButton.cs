@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Heroes.Skins;
 
 namespace Embermoor.Meta.Inventory.Windows;

@@ -1,3 +1,5 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 

@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Visitors;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;

@@ -1,5 +1,7 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Offers.Views;
 

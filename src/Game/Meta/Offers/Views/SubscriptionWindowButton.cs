@@ -1,5 +1,6 @@
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Shop;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers.Views;

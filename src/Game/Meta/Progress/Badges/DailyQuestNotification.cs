@@ -1,4 +1,6 @@
 using Embermoor.Core.Startup;
+using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.DailyQuests;
 using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Progress.Badges;

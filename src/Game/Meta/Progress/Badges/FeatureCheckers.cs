@@ -1,5 +1,8 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Achievements;
+using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.DailyQuests;
+using Embermoor.Meta.DailyRewards;
 using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.Progress.Badges;

@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Badges;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Shop.Badges;
 

@@ -1,6 +1,8 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Badges;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Shop.Badges;
 

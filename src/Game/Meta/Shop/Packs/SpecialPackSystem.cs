@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.Shop.Packs;
 
-public sealed class SpecialPackSystem(IEnumerable<SpecialPack> packs, Random random, ItemsManager items)
+public sealed class SpecialPackSystem(IEnumerable<SpecialPack> packs, Random random, IItemCatalogue items)
     : PackSystem<string, SpecialPack>(packs.ToDictionary(pack => pack.Data.ID))
 {
     /// <param name="currentBox">Doesn't come again, unless it is the only one.</param>

@@ -17,13 +17,13 @@ public sealed class CoinPackSystem(IEnumerable<CoinPackData> packs) : StorePackS
 }
 
 public sealed class OfferPackSystem(
-    IEnumerable<OfferPackData> packs, ItemsManager items, IReadOnlyCollection<string> heroIds, IReadOnlyCollection<string> skinIds)
+    IEnumerable<OfferPackData> packs, IItemCatalogue items, IReadOnlyCollection<string> heroIds, IReadOnlyCollection<string> skinIds)
     : StorePackSystem<OfferPackData>(packs)
 {
     public override RewardItems GetReward(OfferPackData data) => RewardItems.CreateRewardItems(items, data.Parameters, heroIds, skinIds);
 }
 
-public sealed class SubscriptionSystem(IEnumerable<SubscriptionData> plans, Dictionary<string, int> instantReward, ItemsManager items)
+public sealed class SubscriptionSystem(IEnumerable<SubscriptionData> plans, Dictionary<string, int> instantReward, IItemCatalogue items)
     : StorePackSystem<SubscriptionData>(plans)
 {
     public override RewardItems GetReward(SubscriptionData data) => RewardItems.CreateRewardItems(items, instantReward);

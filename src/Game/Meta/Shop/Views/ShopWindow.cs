@@ -3,6 +3,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Chests;
 using Embermoor.Meta.Shop.Views.PremiumChests;
+using Embermoor.UI.Hud;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Overlays;
 using Embermoor.UI.Windows;

@@ -3,6 +3,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Services.Monetisation.Store;
 using Embermoor.Services.Monetisation.Store.Practice;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop.Views;
 

@@ -1,7 +1,9 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Windows;
+using Embermoor.Meta.Shop;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Windows;
 

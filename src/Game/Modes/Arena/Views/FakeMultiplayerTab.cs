@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Lists;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Arena.Views;
 

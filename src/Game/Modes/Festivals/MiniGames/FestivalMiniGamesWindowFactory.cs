@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Festivals.MiniGames;
 

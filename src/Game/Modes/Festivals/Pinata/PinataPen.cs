@@ -6,7 +6,7 @@ using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using static Embermoor.Events.CompleteFestivalPinataMiniGameEvent;
+using static Embermoor.Modes.Festivals.CompleteFestivalPinataMiniGameEvent;
 
 namespace Embermoor.Modes.Festivals.Pinata;
 

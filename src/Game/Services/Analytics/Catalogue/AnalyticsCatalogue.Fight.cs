@@ -1,6 +1,15 @@
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Breakables;
+using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.World.Hero;
+using Embermoor.Meta.ActiveSkills;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Modes.Gates;
+using Embermoor.Modes.Home;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Services.Analytics.Catalogue;
 

@@ -1,3 +1,15 @@
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Meta.Alchemy;
+using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Fusion;
+using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Mercenaries;
+using Embermoor.Meta.Roulette;
+using Embermoor.Meta.Talents;
+using Embermoor.Meta.TarotCards;
+
 namespace Embermoor.Services.Analytics.Catalogue;
 
 internal sealed partial class AnalyticsCatalogue

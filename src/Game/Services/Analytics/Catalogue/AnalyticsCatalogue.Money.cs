@@ -1,3 +1,6 @@
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Merchants;
+using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Adverts;
 

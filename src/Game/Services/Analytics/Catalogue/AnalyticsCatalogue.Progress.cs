@@ -1,3 +1,15 @@
+using Embermoor.Meta.Achievements;
+using Embermoor.Meta.BattlePass;
+using Embermoor.Meta.DailyQuests;
+using Embermoor.Meta.DailyRewards;
+using Embermoor.Meta.LinearQuests;
+using Embermoor.Meta.LocalQuests;
+using Embermoor.Modes.Arena;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Festivals;
+using Embermoor.Modes.LocationMap;
+using Embermoor.Modes.RecurringEvents;
+using Embermoor.Modes.Waves;
 using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Embermoor.Services.Analytics.Catalogue;

@@ -1,3 +1,8 @@
+using Embermoor.Core.Memory;
+using Embermoor.Services.Platform.Rating;
+using Embermoor.Services.Platform.Reminders;
+using Embermoor.UI.Kit.Buttons;
+
 namespace Embermoor.Services.Analytics.Catalogue;
 
 internal sealed partial class AnalyticsCatalogue

@@ -9,3 +9,7 @@ public readonly record struct RewardedGameHudEvent(PlayerActionOnReward PlayerAc
     : IEvent;
 
 public enum PlayerActionOnReward { NotOpened, Closed, Watched, CanNotWatched }
+
+public readonly record struct AdsWatchedEvent(int Count) : IEvent;
+public readonly record struct InterstitialAdCompletedEvent : IEvent;
+public readonly record struct ShowAppOpenEvent : IEvent;

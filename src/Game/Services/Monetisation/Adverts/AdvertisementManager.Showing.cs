@@ -19,8 +19,7 @@ public sealed partial class AdvertisementManager
         || (BattlePassEnabled && AdvertisingCommonData is { HasBattlePassDisableInterstitials: true })
         || (SubscriptionEnabled && AdvertisingCommonData is { HasSubscriptionDisableInterstitials: true });
 
-    /// <param name="callback">Called exactly once; true if the reward is earned. Inside this call if no advert is shown.</param>
-    /// <returns>False if no advert is available.</returns>
+    /// <inheritdoc/>
     public bool TryToShowRewarded(
         string namePlacement, Action<bool>? callback, AdvertisingPlacementType placementType, TypeReward rewardType, long amount)
     {

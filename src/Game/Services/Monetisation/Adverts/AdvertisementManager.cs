@@ -15,8 +15,8 @@ public sealed partial class AdvertisementManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, BannersDataContainer banners, MainConfig config,
     TimeTool time, TimeManager days, PauseManager pause, AdvertisingRewardsManager rewards, AppOpenManager appOpen, UserIpManager country,
     NoAdsManager noAds, LazyDependency<IBattlePassRight> battlePass, LazyDependency<ISubscriptionRight> subscription,
-    LazyDependency<ICurrentRun> run, LazyDependency<BattleManager> battle)
-    : StateManager<AdvertisementState>(state, log, eventManager), IWaiting
+    LazyDependency<ICurrentRun> run, LazyDependency<IBattleRun> battle)
+    : StateManager<AdvertisementState>(state, log, eventManager), IWaiting, IRewardedAdverts
 {
     private const int DefaultOfferMinTimeSec = 120;
 

@@ -4,15 +4,6 @@ namespace Embermoor.Services.Monetisation.RewardBubble;
 
 public enum RvType { Simple = 1, SpecialRv = 2 }
 
-/// <param name="RvData">Null for a simple offer.</param>
-public readonly record struct ShowRvEvent(AdaptiveRVData? RvData, int DisplayingAdvertiseRewardSec) : IEvent
-{
-    public RvType RvType => RvData == null ? RvType.Simple : RvType.SpecialRv;
-}
-
-/// <summary>The player let the bubble pass, closed its window, or didn't watch to the end.</summary>
-public readonly record struct RefuseRvEvent(TypeReward TypeReward) : IEvent;
-
 public sealed class AdaptiveRVState : TrackingState
 {
     public Dictionary<TypeReward, int> NumberOfPasses { get; } = [];

@@ -1,5 +1,7 @@
 using System.Globalization;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Balance;
+using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;

@@ -18,10 +18,11 @@ public sealed class TextPopup : Component
 
     private Tween? _tween;
 
-    public void Show(string titleKey, string descriptionKey)
+    public void Show(string titleKey, string descriptionKey, params object?[] arguments)
     {
         Object.Active = true;
         _title.ChangeLocalizationKey(titleKey);
+        _description.SetLocalizationArgs(arguments);
         _description.ChangeLocalizationKey(descriptionKey);
         _tween?.Stop();
         _tween = _showing.Play(_window);
@@ -44,5 +45,5 @@ public sealed class TextPopup : Component
         InstantHide();
     }
 
-    private void OnAsked(TextPopupEvent e) => Show(e.TitleLocalizationKey, e.DescriptionLocalizationKey);
+    private void OnAsked(TextPopupEvent e) => Show(e.TitleLocalizationKey, e.DescriptionLocalizationKey, e.Arguments);
 }

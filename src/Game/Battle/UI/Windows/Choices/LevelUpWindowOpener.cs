@@ -1,6 +1,8 @@
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 

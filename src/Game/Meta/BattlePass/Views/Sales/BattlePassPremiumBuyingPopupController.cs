@@ -4,6 +4,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Shop;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.BattlePass.Views.Sales;
 

@@ -2,6 +2,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Windows;

@@ -1,6 +1,8 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Texts;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Shop.Packs;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop.Views.PremiumChests;
 

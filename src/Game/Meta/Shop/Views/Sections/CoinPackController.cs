@@ -1,10 +1,12 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Lists;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 

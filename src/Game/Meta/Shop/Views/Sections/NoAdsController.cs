@@ -2,6 +2,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 

@@ -1,5 +1,7 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Monetisation.Adverts.Views;
 

@@ -12,10 +12,16 @@ public sealed record Ledger(
     /// <summary>Beside the saves and not among them: it outlives their loss, as a store's account does.</summary>
     public static string FilePath => Path.Combine(Folders.Data, "store-ledger.json");
 
-    public static Ledger? Read() => SafeFile.Read(
-        FilePath, bytes => JsonConvert.DeserializeObject<Ledger>(Encoding.UTF8.GetString(bytes)) ?? throw new InvalidDataException());
+    public static Ledger? Read() => SafeFile.Read(FilePath, Parse);
 
     public bool TryWrite() => SafeFile.TryWrite(FilePath, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(this, Formatting.Indented)));
+
+    /// <summary>An entry that is null says nothing, and must not stop the others.</summary>
+    private static Ledger Parse(byte[] bytes)
+    {
+        var ledger = JsonConvert.DeserializeObject<Ledger>(Encoding.UTF8.GetString(bytes)) ?? throw new InvalidDataException();
+        return ledger with { Transactions = [.. ledger.Transactions.Where(entry => entry != null)] };
+    }
 }
 
 public sealed record Transaction(

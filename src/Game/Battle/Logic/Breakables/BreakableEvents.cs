@@ -1,0 +1,3 @@
+namespace Embermoor.Battle.Logic.Breakables;
+
+public readonly record struct BreakableObjectDestroyedEvent(string BreakableObjectId) : IEvent;

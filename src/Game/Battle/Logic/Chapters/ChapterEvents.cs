@@ -1,0 +1,3 @@
+namespace Embermoor.Battle.Logic.Chapters;
+
+public readonly record struct ChapterChangedEvent(string ChapterId) : IEvent;

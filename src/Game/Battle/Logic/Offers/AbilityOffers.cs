@@ -1,0 +1,106 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.LuckyWheel;
+using Embermoor.Battle.Logic.Visitors;
+
+namespace Embermoor.Battle.Logic.Offers;
+
+/// <summary>All who offer abilities in a run, and what they may offer where the hero is.</summary>
+public sealed class AbilityOffers(
+    AbilitySystem held, LevelUpSystem levelUp, AngelSystem angel, DemonSystem demon, EngineerSystem engineer,
+    LuckyWheelSystem luckyWheel, ITutorialManager? tutorial)
+{
+    private IEnumerable<string> Skills => held.Of(AbilitySource.Skill).Select(ability => ability.Data.ID);
+    private IEnumerable<IAbilityProvider> PoolsOfChapter => [levelUp.Provider, angel.Provider, demon.Provider];
+
+    public void Select(string abilityId, AbilityHolder holder)
+    {
+        var isTutorial = tutorial?.CanReceiveTutorialAbilities() == true;
+        switch (holder)
+        {
+            case AbilityHolder.LevelUp:
+                levelUp.OnAbilitySelected(abilityId, isTutorial);
+                break;
+            case AbilityHolder.Angel:
+                angel.OnAbilitySelected(abilityId, isTutorial);
+                break;
+            case AbilityHolder.Demon:
+                demon.OnAbilitySelected(abilityId, isTutorial);
+                break;
+            case AbilityHolder.Engineer:
+                engineer.OnAbilitySelected(abilityId, isTutorial: false);
+                break;
+            case AbilityHolder.Cheat:
+                held.Gain(abilityId);
+                break;
+            case AbilityHolder.Equipment:
+                held.Replace(AbilitySource.Skill, [.. Skills, abilityId]);
+                break;
+        }
+    }
+
+    public void Decline(AbilityHolder holder)
+    {
+        if (holder == AbilityHolder.Demon)
+            demon.OnAbilityDecline();
+        else if (holder == AbilityHolder.Engineer)
+            engineer.OnAbilityDecline();
+    }
+
+    public void SwitchOff(string skillId)
+    {
+        var skills = Skills.ToList();
+        skills.Remove(skillId);
+        held.Replace(AbilitySource.Skill, skills);
+    }
+
+    /// <summary>Ids of what is offered. Null when there is nothing to choose.</summary>
+    public string[]? Prepare(AbilityHolder holder, Random random, int stage) => GetTutorialOffer(holder) ?? holder switch
+    {
+        AbilityHolder.LevelUp => levelUp.PrepareAbilities(random, stage, withoutDuplicates: true),
+        AbilityHolder.Angel => angel.PrepareAbilities(random, stage, withoutDuplicates: false),
+        AbilityHolder.Demon => demon.PrepareAbilities(random, stage, withoutDuplicates: false),
+        AbilityHolder.Engineer => engineer.PrepareAbilities(random, stage, withoutDuplicates: false),
+        _ => null,
+    };
+
+    /// <summary>From the chapter where the hero is, without what he can't hold more of.</summary>
+    /// <param name="open">What a level may bring there, each with weight 1 unless the chapter says otherwise.</param>
+    public void FillPools(ChapterData chapter, IEnumerable<AbilityData> open)
+    {
+        var weights = open.ToDictionary(ability => ability.ID, _ => 1f);
+        foreach (var ability in chapter.AbilityProbabilities)
+            weights[ability.ID] = ability.Weight;
+
+        levelUp.Provider = new RandomAbilityProvider(
+            weights.Select(ability => new AbilityProbability { ID = ability.Key, Weight = ability.Value }));
+        angel.Provider = new AngelAbilityProvider(chapter.AngelsData);
+        demon.Provider = new RandomAbilityProvider(chapter.DemonsData);
+        luckyWheel.SetItems(chapter.LuckyWheelItemsByType);
+        foreach (var ability in held.AppliedAbilities.DistinctBy(ability => ability.Data.ID))
+            RemoveIfFull(ability.Data);
+    }
+
+    public void RemoveIfFull(AbilityData data)
+    {
+        if (!held.IsFull(data))
+            return;
+
+        luckyWheel.RemoveAbility(data.ID);
+        foreach (var pool in PoolsOfChapter)
+            pool.RemoveAbility(data.ID);
+    }
+
+    private string[]? GetTutorialOffer(AbilityHolder holder)
+    {
+        if (tutorial is not { IsFirstSession: true } || !tutorial.TryGetAbilities(holder, out var offer))
+            return null;
+
+        if (holder == AbilityHolder.Demon)
+            demon.SetStage(0);
+        else if (holder == AbilityHolder.Angel)
+            angel.SetStage(0);
+
+        return [.. offer];
+    }
+}

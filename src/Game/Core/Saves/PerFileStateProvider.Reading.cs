@@ -1,0 +1,118 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Text;
+using Embermoor.Engine;
+
+namespace Embermoor.Core.Saves;
+
+public sealed partial class PerFileStateProvider
+{
+    /// <summary>How many copies of its record each manager could not be set up with: the record, then the one before it.</summary>
+    private readonly Dictionary<Type, int> _unusable = [];
+
+    /// <summary>Managers that began anew, since nothing of their record could be used. Empty once the player knows.</summary>
+    public HashSet<Type> Lost { get; } = [];
+
+    public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
+    {
+        FinishInterruptedSave();
+        var path = GetSavePath(type);
+        if (SaveCheatsController.ResetSaveOnStartCheatActivity)
+        {
+            SafeFile.Delete(path);
+            state = null;
+            return false;
+        }
+
+        if (SaveCheatsController.UseBackupSaveOnStartCheatActivity && SafeFile.Read(GetBackupSavePath(type)) is { } backup)
+            SafeFile.Write(path, backup);
+
+        state = ReadRecord<T>(type, path);
+        return state != null || TryGetOldState(type, out state);
+    }
+
+    /// <summary>
+    /// The manager can't be set up with its record, so the next start has to try the one before it, and after that a new one.
+    /// Nothing is moved until one of them works, since the fault may lie elsewhere.
+    /// </summary>
+    /// <returns>False if all were tried.</returns>
+    public bool TryWithoutRecord(Type manager)
+    {
+        var tried = _unusable.GetValueOrDefault(manager);
+        if (tried == 2 || !(File.Exists(GetSavePath(manager)) || File.Exists(SafeFile.PreviousOf(GetSavePath(manager)))))
+            return false;
+
+        _unusable[manager] = tried + 1;
+        return true;
+    }
+
+    /// <summary>To be called when all managers are set up, and before the first save.</summary>
+    public void SetAsideUnusable()
+    {
+        foreach (var (manager, tried) in _unusable)
+        {
+            Report($"[PerFile] {manager.Name} can't be set up with its save");
+            _pending.Remove(FileOf(manager));
+            SafeFile.SetAside(GetSavePath(manager));
+            if (tried == 2)
+                Lose(manager);
+        }
+
+        _unusable.Clear();
+    }
+
+    private T? ReadRecord<T>(Type type, string path) where T : class, IState
+    {
+        var tried = _unusable.GetValueOrDefault(type);
+        if (tried == 2)
+            return null;
+
+        if (tried == 0 && _pending.TryGetValue(FileOf(type), out var record))
+            return Deserialize<T>(Encoding.UTF8.GetBytes(record));
+
+        var wasThere = File.Exists(path) || File.Exists(SafeFile.PreviousOf(path));
+        var state = SafeFile.Read(tried == 0 ? path : SafeFile.PreviousOf(path), Deserialize<T>);
+        if (state == null && wasThere)
+            Lose(type);
+
+        return state;
+    }
+
+    private void Lose(Type manager)
+    {
+        Lost.Add(manager);
+        SafeFile.SetAside(SafeFile.PreviousOf(GetSavePath(manager)));
+    }
+
+    private bool TryGetOldState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
+    {
+        try
+        {
+            if (!_oldStates.TryGetState(type, out state))
+                return false;
+
+            // So that the next save gives it a file of its own.
+            (state as ITrackingState)?.MarkChanged();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Report($"[PerFile] err from old StateProvider {typeof(T).FullName} {error.Message}");
+            state = null;
+            return false;
+        }
+    }
+
+    private T Deserialize<T>(byte[] bytes) where T : class
+    {
+        try
+        {
+            return SaveFormat.Read<T>(
+                Encoding.UTF8.GetString(bytes), message => Debug.LogWarning($"{typeof(T).Name} holds something unknown: {message}"));
+        }
+        catch (Exception error)
+        {
+            Report($"[PerFile][Catch] Failed to deserialize {typeof(T).Name} {error.Message}");
+            throw;
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Embermoor.Meta.Economy;
+
+public readonly record struct HardCurrencyCollectedEvent(string Source, long Amount) : IEvent;
+public readonly record struct CrystalCurrencyCollectedEvent(string Source, long Amount) : IEvent;
+public readonly record struct HardCurrencySpentEvent(long Amount, long CurrentBalance, string SpendSourceID) : IEvent;
+public readonly record struct CrystalCurrencySpentEvent(long Amount, long CurrentBalance, CurrencySpendSource SpendSource) : IEvent;
+public readonly record struct CurrencySpentEvent(CurrencyType Type, long Amount, long CurrentBalance) : IEvent;
+public readonly record struct BoughtHardInStoreEvent(PurchaseCurrencyKind Kind) : IEvent;
+
+/// <summary>How a purchase was paid. Reports carry the names as they are written here.</summary>
+public enum PurchaseCurrencyKind : byte { Undefined, soft, hard, inapp, ads, free }
+
+/// <param name="CountedAmount">For a gain that the purse has counted already: it counts so much again as the icons land.</param>
+public readonly record struct AddSoftCurrencyAnimationEvent(Vector3 Position, long CountedAmount = 0) : IEvent;
+
+/// <param name="CountedAmount">For a gain that the purse has counted already: it counts so much again as the icons land.</param>
+public readonly record struct AddHardCurrencyAnimationEvent(Vector3 Position, long CountedAmount = 0) : IEvent;

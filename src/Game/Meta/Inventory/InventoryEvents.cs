@@ -1,0 +1,19 @@
+using Embermoor.Meta.Economy;
+
+namespace Embermoor.Meta.Inventory;
+
+public readonly record struct LootCollectedEvent(string InventoryItemId) : IEvent;
+public readonly record struct ItemDroppedEvent(string ItemID, int Count, string Rarity, string Type, LootDropSource DropSource) : IEvent;
+public readonly record struct AmuletTrophyCollectedEvent(string Id, string Type) : IEvent;
+
+// Equipment. Ids come without the ending for the rarity, unless they are called Id.
+public readonly record struct EquipmentAddedEvent(Rarity Rarity) : IEvent;
+public readonly record struct ItemEquippedEvent(string ItemID, string Rarity, string Type, int Level) : IEvent;
+public readonly record struct AmuletTrophyEquippedEvent(string Id, string Type) : IEvent;
+public readonly record struct ItemUpgradedEvent(string ItemID, int UpgradeLevel, string Rarity, string Type) : IEvent;
+public readonly record struct ItemDismantledEvent(string ItemID, string Rarity, string Type) : IEvent;
+public readonly record struct ItemDeconstructedEvent : IEvent;
+
+// The window
+public readonly record struct ShopEquipmentInfoViewEvent(IInventoryItemData InventoryData) : IEvent;
+public readonly record struct Meta_InventoryCameraEvent(bool Active) : IEvent;

@@ -1,0 +1,3 @@
+namespace Embermoor.Meta.LinearQuests;
+
+public readonly record struct LinearQuestCompletedEvent(int Number) : IEvent;

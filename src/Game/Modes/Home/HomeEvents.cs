@@ -1,0 +1,3 @@
+namespace Embermoor.Modes.Home;
+
+public readonly record struct TeleportToBaseTriggeredEvent : IEvent;

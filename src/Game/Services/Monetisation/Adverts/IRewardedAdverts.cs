@@ -1,0 +1,10 @@
+namespace Embermoor.Services.Monetisation.Adverts;
+
+/// <summary>For whoever gives something for a watched advert.</summary>
+public interface IRewardedAdverts
+{
+    /// <param name="callback">Called exactly once; true if the reward is earned. Inside this call if no advert is shown.</param>
+    /// <returns>False if no advert is available.</returns>
+    bool TryToShowRewarded(
+        string namePlacement, Action<bool>? callback, AdvertisingPlacementType placementType, TypeReward rewardType, long amount);
+}

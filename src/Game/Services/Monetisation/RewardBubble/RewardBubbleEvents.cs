@@ -1,0 +1,15 @@
+using Embermoor.Services.Monetisation.Adverts;
+
+namespace Embermoor.Services.Monetisation.RewardBubble;
+
+/// <param name="RvData">Null for a simple offer.</param>
+public readonly record struct ShowRvEvent(AdaptiveRVData? RvData, int DisplayingAdvertiseRewardSec) : IEvent
+{
+    public RvType RvType => RvData == null ? RvType.Simple : RvType.SpecialRv;
+}
+
+/// <summary>The player let the bubble pass, closed its window, or didn't watch to the end.</summary>
+public readonly record struct RefuseRvEvent(TypeReward TypeReward) : IEvent;
+
+public readonly record struct StartAdaptiveRvTickLogic : IEvent;
+public readonly record struct ConsentRvEvent : IEvent;

@@ -1,0 +1,3 @@
+namespace Embermoor.UI.Badges;
+
+public readonly record struct ShopButtonNotificationEvent(bool HasNotification, NotificationIconColor Color) : IEvent;

@@ -1,0 +1,3 @@
+namespace Embermoor.UI.Hud;
+
+public readonly record struct TopHudChangeStateRequestedEvent(bool IsActive) : IEvent;
