@@ -1,15 +1,16 @@
-using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Harness;
 using Harness.Monkey;
 using Playtest.Habits;
 using Playtest.Routes;
 using Playtest.Yardsticks;
+using System.Numerics;
 
 namespace Playtest;
 

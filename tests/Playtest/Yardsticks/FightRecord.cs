@@ -1,9 +1,13 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Events;
 using Embermoor.Modes;
 using Embermoor.Modes.Arena;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Festivals;
+using Embermoor.Modes.Waves;
 
 namespace Playtest.Yardsticks;
 

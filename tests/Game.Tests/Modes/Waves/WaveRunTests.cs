@@ -105,9 +105,7 @@ public sealed class WaveRunTests
     [Fact]
     public void Monsters_of_a_wave_come_for_a_hero_at_the_far_wall()
     {
-        using var rig = new ModeRig(level: 12);
-        MobsWaveData[] waves = [Wave("BonePit", "wolf", "ghost", "undertaker")];
-        rig.Redefine<MobsWavesDataContainer>(nameof(MobsWavesDataContainer.WavesData), waves);
+        using var rig = WithWaves(Wave("BonePit", "wolf", "ghost", "undertaker"));
         Enter(rig);
         rig.Host.PutHero(MobsWaveController.Instance.Arena!.PlayerSpawnPosition - new Vector3(0, 0, 8.5f));
         rig.Host.RunUntil(() => rig.Enemies.Count == 3, 10);
@@ -161,8 +159,7 @@ public sealed class WaveRunTests
             "only 1 enemy Id" => [.. Enumerable.Repeat(Wave("BonePit", "wolf", "bat"), 5)],
             _ => [],
         };
-        using var rig = new ModeRig(
-            level: 12, $$"""{ "MobsWavesDataContainer": { "wavesData": {{JsonConvert.SerializeObject(waves)}} } }""");
+        using var rig = WithWaves(waves);
         using var expected = Log.Expect(fault);
 
         MobsWaveController.Instance.StartBattle();
@@ -234,6 +231,9 @@ public sealed class WaveRunTests
             Assert.All(wave.Mobs.Keys, id => Assert.NotNull(rig.Game.CoreLogicManager.GetManager<ChaptersManager>()!.FindMonster(id)));
         });
     }
+
+    private static ModeRig WithWaves(params MobsWaveData[] waves) =>
+        new(level: 12, $$"""{ "MobsWavesDataContainer": { "wavesData": {{JsonConvert.SerializeObject(waves)}} } }""");
 
     private static MobsWaveData Wave(string arena, params string[] mobs) => new()
     {
