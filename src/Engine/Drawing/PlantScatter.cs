@@ -33,8 +33,10 @@ public abstract class PlantScatter : Component
         var turn = Matrix4x4.CreateRotationY(random.NextSingle() * MathF.Tau);
         at = OnMap(at);
         var size = Matrix4x4.CreateScale(plant.Scale * (0.8f + random.NextSingle() * 0.45f));
-        _copies!.Add(plant.Template, size * turn * Matrix4x4.CreateTranslation(at.X, 0, at.Y));
+        Add(plant.Template, size * turn * Matrix4x4.CreateTranslation(at.X, 0, at.Y));
     }
+
+    private protected void Add(Template template, in Matrix4x4 place) => _copies!.Add(template, place);
 
     /// <summary>Not before the ground is there, and not without a window: plants are only drawn, and take long to place.</summary>
     protected override void OnStarted()

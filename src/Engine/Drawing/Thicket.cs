@@ -17,8 +17,11 @@ public sealed class Thicket : PlantScatter
     /// <summary>How deep it grows behind the edge of a clearing; nobody sees further.</summary>
     public float Reach { get; set; } = 12;
 
-    /// <summary>How far behind a tall plant a character is hidden.</summary>
-    private const float Hidden = 3.4f;
+    /// <summary>How far behind a tall plant a character is hidden. What would fill the lower part of the picture needs more.</summary>
+    public float Hides { get; set; } = 3.4f;
+
+    /// <summary>It looks for a clearing at such steps; none is narrower.</summary>
+    private const float Look = 1.7f;
 
     private protected override void Grow(Random random, Ground? ground)
     {
@@ -34,11 +37,20 @@ public sealed class Thicket : PlantScatter
                 if (open > -Gap || open < -Reach || ground.CrossingAt(OnMap(at)) > -Gap / 2)
                     continue;
 
-                var hides = ground.OpenAt(OnMap(at + new Vector2(0, Hidden))) > 0
-                    || ground.OpenAt(OnMap(at + new Vector2(0, Hidden / 2))) > 0;
-                if (Pick(hides ? Low : Plants, random) is { } plant && plant.Suits(ground, OnMap(at)))
+                if (Pick(HidesSomebody(ground, at) ? Low : Plants, random) is { } plant && plant.Suits(ground, OnMap(at)))
                     Plant(plant, at, random);
             }
         }
+    }
+
+    private bool HidesSomebody(Ground ground, Vector2 at)
+    {
+        for (var behind = Hides; behind > 0; behind -= Look)
+        {
+            if (ground.OpenAt(OnMap(at + new Vector2(0, behind))) > 0)
+                return true;
+        }
+
+        return false;
     }
 }

@@ -32,6 +32,7 @@ public class ChapterMapTests
         var (door, portals) = (Assert.Single(Scenes.FindAll<DungeonPlace>()), Scenes.FindAll<ChapterTeleport>().ToList());
         var things = points.Concat<Component>(spots).Concat(portals).Append(door).ToList();
 
+        CheckBorder();
         CheckGates(host, chapter, gates, things);
         var walk = new Walk(Vector3.Zero);
         CheckSpawnPoints(walk, points);
@@ -61,6 +62,7 @@ public class ChapterMapTests
         var (start, exit) = (dungeon.PlayerSpawnPoint.Position, dungeon.GetInChildren<DungeonExitTrigger>()!);
         var points = dungeon.Object.GetAllInChildren<EnemySpawnPoint>();
 
+        CheckBorder();
         var walk = new Walk(start);
         CheckSpawnPoints(walk, points);
         new SpawnRules(_problems).CheckDungeon(points, dungeon.Boss, start);
@@ -151,6 +153,27 @@ public class ChapterMapTests
         GameCore.Instance.EventManager.PushEvent(new StartDungeonBattleEvent($"dungeon_{chapter}"));
         host.RunFrames(2);
         return DungeonsController.Instance.CurrentDungeon!;
+    }
+
+    /// <summary>The border is invisible, so it must not stand where the ground looks open.</summary>
+    private void CheckBorder()
+    {
+        const float most = 0.25f;
+        var ground = Ground.Current!;
+        var walls = ground.Object.GetAllInChildren<BoxCollider>().FindAll(wall => wall.Name == "Wall");
+        Assert.NotEmpty(walls);
+        foreach (var wall in walls)
+        {
+            var reach = 0f;
+            for (var i = 0; i < 121; i++)
+            {
+                var part = wall.Size * new Vector3(i % 11 / 10f - 0.5f, 0, i / 11 / 10f - 0.5f);
+                var place = wall.Transform.Position + Vector3.Transform(part, wall.Transform.Rotation);
+                reach = Math.Max(reach, ground.OpenAt(new Vector2(place.X, place.Z)));
+            }
+
+            _problems.Check(reach <= most, wall, $"reaches {reach:0.00} into open ground");
+        }
     }
 
     /// <summary>Opens them level by level.</summary>

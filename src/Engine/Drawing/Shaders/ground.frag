@@ -29,7 +29,9 @@ void main()
     float lip = smoothstep(0.36, 0.47, p) * (1.0 - path) + smoothstep(0.36, 0.47, q) * (1.0 - paved);
     c *= 1.0 - 0.30 * min(lip, 1.0);                                                       // a dark lip where turf ends
     vec4 l = texture(lit, gl_FragCoord.xy * pixel);
-    vec3 light = skyColour + sunColour * smoothstep(-0.15, 0.75, toSun.y) * l.a + l.rgb * 2.0;
+    vec3 light = skyColour + sunColour * smoothstep(-0.15, 0.75, toSun.y) * l.a;
+    l.rgb *= lampShare(c * light);
+    light += l.rgb * 2.0;
     c *= light;
 #if defined(WATER) || defined(ICE) || defined(FIRE)
     float depth = (k.a - 0.5) * 8.0 + h * 0.7;                                             // the plan holds 4 units to each side of the shore

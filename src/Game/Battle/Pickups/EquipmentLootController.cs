@@ -32,6 +32,9 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     [Content(ByCodeOnly = true)]
     public Action? OnCredited { get; set; }
 
+    /// <summary>In the units of its picture.</summary>
+    public float NameWidth => _label.PreferredWidth;
+
     protected override string PoolName => Get<BattleAssetItem>()!.Id;
 
     public void SetupData(IInventoryItemData item, int count, VectorImage? icon, Transform collector, Action? collectSound)
@@ -53,6 +56,9 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
         _scatter = Transform.MoveTo(Transform.Position + new Vector3(offset.X, 0, offset.Y), ScatterTime)
             .Ease(Ease.CubicOut).OnEnd(OnSpawned);
     }
+
+    /// <param name="height">Above the middle of its picture.</param>
+    public void PlaceName(float height) => _label.Object.Rectangle!.AnchoredPosition = new Vector2(0, height);
 
     public void Jump(Vector3 target, float power, int count, float seconds)
     {

@@ -37,6 +37,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 
     /// <summary>Items that can't be seen yet. They are the player's all the same when the field or the game ends before.</summary>
     private readonly List<Drop> _falling = [];
+    private readonly PickupNames _names = new();
 
     private Transform _collector = null!;
     private IdentifiableComponentPoolTable<ParticleLootController> _money = null!;
@@ -119,10 +120,13 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
             pickup.SetupData(data, count, GetIcon(data), _collector, _audioController == null ? null : _audioController.PlayCollectLoot);
             pickup.OnCredited = onCredited;
             _falling.Remove(items[i]);
-            pickup.Jump(GetLandingPlace(position, turn + i * 360f / items.Count), _jumpPower, _numJumps, _duration);
+            var landing = GetLandingPlace(position, turn + i * 360f / items.Count);
+            pickup.Jump(landing, _jumpPower, _numJumps, _duration);
+            _names.Add(pickup, landing);
             Report(data, count, source);
         }
 
+        _names.Arrange();
         _audioController?.PlaySpawnItem();
     }
 

@@ -49,6 +49,30 @@ public class PetTests
     }
 
     [Fact]
+    public void Pets_stay_on_the_heros_side_of_a_wall()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        host.RunSeconds(2);
+        game.Wear("grave_cat_common", EquipmentPlace.PetLeft);
+        game.Wear("tawny_owl_common", EquipmentPlace.PetRight);
+        var edge = new Vector3(0, 0, -20);
+        while (OpenAt(edge) > 0.6f)
+            edge.X -= 0.1f;
+
+        host.PutHero(edge);
+        host.RunSeconds(2);
+        for (var i = 0; i < 100; i++)
+        {
+            host.RunSeconds(0.2);
+            foreach (var pet in Scenes.FindAll<PetController>())
+                Assert.True(OpenAt(pet.Transform.Position) > -0.1f, $"{pet.Name} is behind the wall at {pet.Transform.Position}");
+        }
+
+        static float OpenAt(Vector3 place) => Ground.Current!.OpenAt(new Vector2(place.X, place.Z));
+    }
+
+    [Fact]
     public void Pets_stroll_catch_up_and_follow_through_teleports_and_chapters()
     {
         using var host = new HeadlessHost();

@@ -110,5 +110,31 @@ public class BarTests
         }
     }
 
+    [Fact]
+    public void In_a_crowd_each_enemy_shows_its_health_and_few_numbers()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2.5);
+        var hero = EnemiesManager.Instance.Hero;
+        hero.ShootingController.Enabled = false;
+        var pack = Enumerable.Range(0, 8)
+            .Select(i => hero.Transform.Position + Vector3.Transform(new Vector3(0, 0, 6), Rotations.Yaw(i * 45)))
+            .Select(position => host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", position, 100)))
+            .ToList();
+        pack.ForEach(enemy => enemy.ToggleFreeze(true));
+        host.RunSeconds(1);
+        Assert.All(pack, enemy => Assert.True(enemy.InfoPanel!.IsCrowded));
+
+        foreach (var enemy in pack.Concat(pack).Concat(pack))
+            enemy.Model.Hit(new HitInfo(HitType.Normal, 5));
+        Assert.Equal(pack.Count, Scenes.FindAll<DamageTextController>().Count);
+
+        pack.Skip(2).ToList().ForEach(enemy => enemy.DisableAndReturnToPool());
+        host.RunSeconds(0.5);
+        Assert.All(pack.Take(2), enemy => Assert.False(enemy.InfoPanel!.IsCrowded));
+    }
+
     private static List<string> Shown() => [.. Scenes.FindAll<DamageTextController>().Select(text => text.Get<Label>()!.Text)];
 }

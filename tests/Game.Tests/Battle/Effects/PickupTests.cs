@@ -36,6 +36,32 @@ public class PickupTests
     }
 
     [Fact]
+    public void The_names_of_what_falls_together_can_be_read()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        string[] ids = ["scroll_weapon", "scroll_armor", "scroll_ring", "ember_ring_common", "revolvers_rare", "crossbow_rare"];
+        var items = ids.ToDictionary(id => id, _ => 3);
+        for (var drop = 0; drop < 10; drop++)
+        {
+            Drop(host, items: items, seconds: 1.5);
+            var names = Scenes.FindAll<EquipmentLootController>().ConvertAll(item => item.GetInChildren<Label>()!);
+            Assert.Equal(ids.Length, names.Count);
+            for (var i = 0; i < names.Count; i++)
+                Assert.DoesNotContain(names.Skip(i + 1), other => Covers(names[i], other));
+
+            host.RunSeconds(4);
+        }
+
+        static bool Covers(Label a, Label b)
+        {
+            var camera = Camera.Main!;
+            var way = camera.ToScreen(a.Transform.Position) - camera.ToScreen(b.Transform.Position);
+            return MathF.Abs(way.X) < (a.PreferredWidth + b.PreferredWidth) / 2 * 0.8f && MathF.Abs(way.Y) < 20;
+        }
+    }
+
+    [Fact]
     public void What_still_lies_there_when_the_field_goes_is_not_lost()
     {
         using var host = new HeadlessHost();

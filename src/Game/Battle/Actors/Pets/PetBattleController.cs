@@ -47,8 +47,7 @@ public sealed class PetBattleController : Component
     {
         foreach (var pet in _pets.Values)
         {
-            var anchor = pet.Data.PlayerTransform;
-            pet.Transform.SetPositionAndRotation(anchor.Position with { Y = 0 }, anchor.Rotation);
+            pet.Transform.SetPositionAndRotation(pet.Data.Place with { Y = 0 }, _playerController.Transform.Rotation);
             pet.StartPatterns();
         }
     }

@@ -37,7 +37,7 @@ public sealed class PetController : CharacterController<Pet>,
     public void Inject(Transform anchor, PlayerController? playerController, EnemiesManager enemiesManager)
     {
         (_playerController, _enemiesManager) = (playerController, enemiesManager);
-        Data = new PetBehaviorData(this, anchor);
+        Data = new PetBehaviorData(this, anchor, playerController?.Transform ?? anchor);
         Get<PetAttackController>()!.Initialize(this);
         Get<PetAbilitiesController>()?.Inject(this);
         _runner.Init(this, Character);

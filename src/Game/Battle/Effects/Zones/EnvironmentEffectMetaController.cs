@@ -46,6 +46,14 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         await PlayAsync(effectName, null, position, rotation, double.PositiveInfinity);
     }
 
+    public int CountPlaying(string effectName)
+    {
+        var count = 0;
+        foreach (var (item, _, _) in _particles)
+            count += item.Id == effectName ? 1 : 0;
+        return count;
+    }
+
     /// <summary>Ends after its time, whatever the particles say.</summary>
     /// <param name="parent">What it follows, if anything.</param>
     public void SpawnParticleDuration(string effectName, SceneObject? parent, Vector3 position, Quaternion rotation, float duration) =>

@@ -4,11 +4,18 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Keeps the bars of enemies at the hero readable: each shows health only, and slides off his bar and the others.</summary>
+/// <summary>
+/// Keeps the bars of enemies at the hero readable: each shows health only, and slides off his bar and the others. With many around him
+/// it does so for all of them.
+/// </summary>
 public sealed class CrowdedBars : Component, IUpdate
 {
     /// <summary>An enemy leaves the crowd farther out than it joins, so that nothing flickers.</summary>
     private const float JoinDistance = 2.6f, LeaveDistance = 3.2f;
+
+    /// <summary>Farther out than they can be seen, and so many of them.</summary>
+    private const float CrowdDistance = 14;
+    private const int CrowdForms = 7, CrowdBreaksUp = 4;
 
     /// <summary>A bar tries so many rows above and below its place.</summary>
     private const int Rows = 6;
@@ -20,6 +27,7 @@ public sealed class CrowdedBars : Component, IUpdate
 
     /// <summary>Along the axes of the screen, from the hero's bar.</summary>
     private readonly List<Vector2> _placed = [];
+    private bool _isCrowd;
 
     [Content(ByCodeOnly = true)]
     public PlayerWorldHealthBar? HeroBar { get; set; }
@@ -33,13 +41,15 @@ public sealed class CrowdedBars : Component, IUpdate
         var hero = EnemiesManager.Instance.Hero.Transform.Position;
         var enemies = EnemiesManager.Instance.Enemies;
         _placed.Clear();
+        var around = 0;
         for (var i = 0; i < enemies.Count; i++)
         {
             if (enemies[i].InfoPanel is not { } panel)
                 continue;
 
-            var reach = panel.IsCrowded ? LeaveDistance : JoinDistance;
-            panel.IsCrowded = Vector3.DistanceSquared(enemies[i].Transform.Position, hero) < reach * reach;
+            var distance = Vector3.Distance(enemies[i].Transform.Position, hero);
+            around += distance < CrowdDistance && panel.ShowsBar ? 1 : 0;
+            panel.IsCrowded = distance < (_isCrowd ? CrowdDistance : panel.IsCrowded ? LeaveDistance : JoinDistance);
             var lift = 0f;
             if (panel.IsCrowded && panel.ShowsBar)
             {
@@ -49,6 +59,8 @@ public sealed class CrowdedBars : Component, IUpdate
 
             panel.SlideBar(up, lift);
         }
+
+        _isCrowd = around >= (_isCrowd ? CrowdBreaksUp : CrowdForms);
     }
 
     private static bool Covers(Vector2 a, Vector2 b, Vector2 clearance) =>

@@ -31,7 +31,7 @@ public sealed class DamageTextController : Component, ILateUpdate
 
     public bool IsActive { get; private set; }
 
-    /// <summary>Out of which it jumped.</summary>
+    /// <summary>Beside which it stands.</summary>
     public SceneObject? Anchor { get; private set; }
 
     /// <summary>For whoever needs the oldest one.</summary>

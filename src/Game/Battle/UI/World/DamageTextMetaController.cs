@@ -19,6 +19,9 @@ public sealed class DamageTextMetaController : Component
     /// <summary>A strong hero hits dozens of times a second. Beyond so many numbers over one fighter, the newest one adds up.</summary>
     private const int MostDamageNumbers = 3, MostHealNumbers = 1;
 
+    /// <summary>With so many in the air each fighter has one, or those of a crowd would cover it.</summary>
+    private const int ManyNumbers = 8;
+
     private const int LongestNumber = 24;
 
     /// <summary>Numbers that would cover each other stand in lanes above each other.</summary>
@@ -119,9 +122,10 @@ public sealed class DamageTextMetaController : Component
     private DamageTextController? FindNumberToJoin(SceneObject anchor, float amount)
     {
         DamageTextController? newest = null;
-        var count = 0;
+        var (count, total) = (0, 0);
         foreach (var text in _texts)
         {
+            total += text.IsActive ? 1 : 0;
             if (!text.IsActive || text.Anchor != anchor || text.Amount * amount <= 0)
                 continue;
 
@@ -130,7 +134,8 @@ public sealed class DamageTextMetaController : Component
                 newest = text;
         }
 
-        return count >= (amount < 0 ? MostDamageNumbers : MostHealNumbers) ? newest : null;
+        var most = amount > 0 ? MostHealNumbers : total < ManyNumbers ? MostDamageNumbers : 1;
+        return count >= most ? newest : null;
     }
 
     private Colour GetColor(HitType type, Colour? plain) => type switch

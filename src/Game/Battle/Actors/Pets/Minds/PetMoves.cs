@@ -27,8 +27,12 @@ public abstract class MovePetBehavior : PetBehavior
         actor.Data.ResetVelocity();
     }
 
-    protected static Vector3 GetEmptyPoint(Vector3 position, float radius) =>
-        PhysicsNavigation.GetRandomPositionWithBoundCheck(position, radius, additionalMaxDistance: 0) with { Y = position.Y };
+    protected static Vector3 GetEmptyPointNear(PetBehaviorData data, float radius)
+    {
+        var place = data.Place;
+        var point = PhysicsNavigation.GetRandomPositionWithBoundCheck(place, radius, additionalMaxDistance: 0);
+        return data.KeepOnGround(point with { Y = place.Y });
+    }
 }
 
 /// <summary>Strolls around its place beside the hero, or runs back to it.</summary>
@@ -48,10 +52,10 @@ public sealed class FollowingMovement : MovePetBehavior
     {
         base.OnStart(callback, actor, damageApplier);
         var data = actor.Data;
-        var place = data.PlayerTransform.Position;
+        var place = data.Place;
         (data.TargetPosition, data.MoveSpeed, data.BehaviorDuration) = IsLeftBehind(data)
             ? (place, RunSpeed, 0)
-            : (GetEmptyPoint(place, (int)RadiusToFollowWalk), WalkSpeed, VisualRandom.Range(DurationMin, DurationMax));
+            : (GetEmptyPointNear(data, (int)RadiusToFollowWalk), WalkSpeed, VisualRandom.Range(DurationMin, DurationMax));
     }
 
     public override void OnUpdate(Action callback, PetController actor)
@@ -67,11 +71,11 @@ public sealed class FollowingMovement : MovePetBehavior
         }
 
         if (isRunning)
-            data.TargetPosition = data.PlayerTransform.Position;
+            data.TargetPosition = data.Place;
         data.WalkAlong(way, data.MoveSpeed, RotationSpeed);
     }
 
-    private bool IsLeftBehind(PetBehaviorData data) => data.WayTo(data.PlayerTransform.Position).Length() > RadiusToFollowWalk;
+    private bool IsLeftBehind(PetBehaviorData data) => data.WayTo(data.Place).Length() > RadiusToFollowWalk;
 }
 
 /// <summary>Waits, then goes to a point near its place beside the hero.</summary>
@@ -99,9 +103,9 @@ public sealed class ToPlayerMovement : MovePetBehavior
         if (!data.HasLasted(Delay))
             return;
 
-        var place = data.PlayerTransform.Position;
+        var place = data.Place;
         if (data.MoveSpeed == Waiting || Vector3.Distance(place, data.TargetPosition) > TeleportDistance)
-            (data.TargetPosition, data.MoveSpeed) = (GetEmptyPoint(place, RadiusToFollow), MoveSpeed);
+            (data.TargetPosition, data.MoveSpeed) = (GetEmptyPointNear(data, RadiusToFollow), MoveSpeed);
 
         var way = data.WayTo(data.TargetPosition);
         if (way.Length() > ArrivalDistance)
