@@ -28,9 +28,12 @@ public sealed class CharacteristicController : Component
         _attack.Text = Write(hero.DamageBase * hero.ItemDamageModifier);
         _damagePerSecond.Text = Amounts.Format((long)MathF.Round(hero.GetDamagePerSecond(_equipment.GetWeapon(), weaponLevel)));
 
-        var (health, inBattle) = (Write(hero.HpBase), Write(((ICurrentRun)core.BattleManager).MaxHealth));
-        _health.Text = health;
-        _healthWord.Text = inBattle == health ? Translations.Get(Keys.StatKey(Stat.HP)) : Translations.Get(Keys.HealthInBattle, inBattle);
+        var (health, inBattle) = (hero.HpBase, ((ICurrentRun)core.BattleManager).MaxHealth);
+        _health.Text = Write(health);
+        // Rounded like the number over his head.
+        _healthWord.Text = MathF.Abs(inBattle - health) < 1
+            ? Translations.Get(Keys.StatKey(Stat.HP))
+            : Translations.Get(Keys.HealthInBattle, Amounts.Format((long)MathF.Round(inBattle)));
 
         static string Write(float value) => Amounts.Format((long)MathF.Ceiling(value));
     }
