@@ -12,7 +12,10 @@ public sealed partial class TimeUnits : Component, IUpdate
     private const float Drop = 0.8f;
 
     private static readonly string[] Keys =
-        [LocalizationKeys.TimeUnits.Day, LocalizationKeys.TimeUnits.Hour, LocalizationKeys.TimeUnits.Minute, LocalizationKeys.TimeUnits.Second];
+    [
+        LocalizationKeys.TimeUnits.Day, LocalizationKeys.TimeUnits.Hour,
+        LocalizationKeys.TimeUnits.Minute, LocalizationKeys.TimeUnits.Second,
+    ];
 
     [Content(Required = true)] private Label _unit = null!;
 
