@@ -7,7 +7,6 @@ public static partial class LocalizationKeys
     public static class Consumables
     {
         public const string Duration = "Window_consumables_duration";
-        public const string Minutes = "Window_consumables_minutes";
 
         public static string Effect(ConsumableType type) => $"Consumable_effect_{type}";
     }

@@ -57,6 +57,7 @@ public sealed class FestivalGameTests
         Assert.False(_rig.CanClick("Yes"));
         var countdown = Scenes.Find<EventCountdown>()!.Object.GetAllInChildren<Label>().Single(label => label.Name == "Time");
         Assert.Matches(@"^09:11:5\d$", countdown.Text);
+        Assert.Equal(["d", "h", "m"], countdown.Object.GetAllInChildren<Label>().Skip(1).Select(unit => unit.Text));
         _rig.Click("No");
         Assert.Null(WindowCatalog.Top);
 

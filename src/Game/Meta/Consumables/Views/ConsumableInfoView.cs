@@ -2,6 +2,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Inventory.Views.Info;
+using Embermoor.UI.Kit.Counters;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Consumables;
 
 namespace Embermoor.Meta.Consumables.Views;
@@ -39,7 +40,7 @@ public sealed class ConsumableInfoView : Component
 
         _head.Display(ItemEntry.Of(potion));
         _effect.Set(Translations.Get(Keys.Effect(potion.Type)), $"+{potion.Multiplier * 100:0.#}%", icon: _iconSettings.GetSprite(potion));
-        _duration.Set(Translations.Get(Keys.Duration), Translations.Get(Keys.Minutes, $"{potion.Duration / 60f:0.#}"), icon: _durationIcon);
+        _duration.Set(Translations.Get(Keys.Duration), TimerText.GetTimerText(TimeSpan.FromSeconds(potion.Duration)), icon: _durationIcon);
         (_equipButton.Object.Active, _unEquipButton.Object.Active) = (!info.State.Equipped, info.State.Equipped);
         _equipButton.Interactable = _useButton.Interactable = hasButtons;
     }
