@@ -12,7 +12,7 @@ public sealed class MobsWaveEnter : PlayerTrigger
             return;
 
         base.OnPlayerInTrigger();
-        EventManager.PushEvent(new BattleShowWindowEvent(new MobsWaveEnterWindowData(), CloseActive: true));
+        EventManager.PushEvent(new BattleShowWindowEvent(new MobsWaveEnterWindowData()));
     }
 }
 
