@@ -89,7 +89,7 @@ public class ItemWidgetTests
 
         game.EquipmentManager.Equip(Own(game, "iron_breastplate_common"), EquipmentPlace.Armor);
         tile.Set(cape);
-        Assert.Equal(("Slot.Epic", "3", "Better"), Look());
+        Assert.Equal(("Slot.Epic", "3", "Improvable"), Look());
         tile.ShowNotifications = false;
         tile.UpdateNotification();
         Assert.Equal(("Slot.Epic", "3", ""), Look());
@@ -102,7 +102,7 @@ public class ItemWidgetTests
         Assert.Equal([cape], clicked);
 
         (string?, string, string) Look() => (tile.Get<Image>()!.Piece, tile.Caption,
-            string.Join(' ', new[] { "Wearable", "Better", "New" }.Where(mark => tile.Object.Find(mark)!.Active)));
+            string.Join(' ', new[] { "Wearable", "Improvable", "New" }.Where(mark => tile.Object.Find(mark)!.Active)));
     }
 
     [Fact]

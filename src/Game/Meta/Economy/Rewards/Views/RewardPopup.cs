@@ -10,7 +10,10 @@ namespace Embermoor.Meta.Economy.Rewards.Views;
 /// <summary>Shows rewards one after another. The game is paused for as long as it exists.</summary>
 public sealed class RewardPopup : RevealPopUp
 {
-    [Content(Required = true)] private SceneObject _cover = null!;
+    [Content] private SceneObject? _cover = null;
+
+    /// <summary>Then it goes by itself. 0: it waits for the player.</summary>
+    [Content] private double _secondsToRead = 0;
     [Content] private bool _showNestedRandomItems = true;
     [Content] private float _delayBetweenRewards = 0.06f;
     [Content] private float _durationRewardAnimation = 0.25f;
@@ -23,7 +26,7 @@ public sealed class RewardPopup : RevealPopUp
 
     public event Action? OnAllRewardsProcessed;
 
-    public void SetOverWindow(bool isOverWindow) => _cover.Active = isOverWindow;
+    public void SetOverWindow(bool isOverWindow) => _cover?.Active = isOverWindow;
 
     public void SetupAndShow(RewardPopupEvent reward)
     {
@@ -56,6 +59,8 @@ public sealed class RewardPopup : RevealPopUp
     {
         _wait?.Stop();
         base.FinishReveal();
+        if (_secondsToRead > 0)
+            _wait = new Sequence(this).AppendPause(_secondsToRead).OnEnd(HideRequest);
     }
 
     /// <summary>Escape skips ahead like a click.</summary>
@@ -69,6 +74,7 @@ public sealed class RewardPopup : RevealPopUp
 
     protected override void OnHidden()
     {
+        _wait?.Stop();
         base.OnHidden();
         SendMoneyToPurses();
         ShowNextReward();

@@ -8,6 +8,7 @@ namespace Embermoor.Meta.Economy.Rewards.Views;
 public sealed class RewardPopupFactory : Component
 {
     [Content(Required = true)] private RewardPopup _popupPrefab = null!;
+    [Content(Required = true)] private RewardPopup _briefPrefab = null!;
 
     private RewardPopup? _popup;
 
@@ -21,7 +22,7 @@ public sealed class RewardPopupFactory : Component
     {
         if (_popup == null)
         {
-            _popup = _popupPrefab.Spawn(Object);
+            _popup = (e.IsBrief ? _briefPrefab : _popupPrefab).Spawn(Object);
             // The factory lies in no layer, so the back key reaches it only while none is open.
             _popup.SetOverWindow(!BackKey.Reaches(this));
             _popup.OnAllRewardsProcessed += DestroyPopup;
