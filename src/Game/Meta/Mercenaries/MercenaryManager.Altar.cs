@@ -13,12 +13,14 @@ public sealed partial class MercenaryManager
         AltarUpgradeData? OfflineNextData, AltarUpgradeData RosterCurrentData, AltarUpgradeData? RosterNextData);
 
     private AltarState Altar => _state.AltarState;
+    public int AltarLevel => AltarData.HeroLevel;
+
     private AltarCommonData AltarData => definitions.AltarCommonData;
 
     private IEnumerable<MercenaryState> AltarMercenaries =>
         _state.MercenaryList.Where(mercenary => IsMercenaryPlacedAtAltar(mercenary.MercenaryType));
 
-    public bool IsAltarEnableByLevel() => HeroLevel >= AltarData.HeroLevel;
+    public bool IsAltarEnableByLevel() => HeroLevel >= AltarLevel;
     public bool IsMercenaryPlacedAtAltar(string type) => Altar.PlacedMercenaries.Contains(type);
     public int GetAltarPlacedMercenaryIndex(string type) => Altar.PlacedMercenaries.IndexOf(type);
     public int GetAltarRosterValue() => GetCurrentUpgrade(UpgradeType.Roster).UpgradeValue;
