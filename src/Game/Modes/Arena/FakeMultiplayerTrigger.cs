@@ -3,7 +3,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Arena;
 
-/// <summary>The arena master's zone. A winner comes back into it, and is shown the leaderboard first.</summary>
+/// <summary>The arena master's zone. A winner comes back into it, and is shown the leaderboard first, unless a reward is due.</summary>
 public sealed class FakeMultiplayerTrigger : WindowByPlayerTrigger
 {
     private bool _startFromLeaderboard;

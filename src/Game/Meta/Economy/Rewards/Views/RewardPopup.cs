@@ -20,7 +20,7 @@ public sealed class RewardPopup : RevealPopUp
 
     private readonly Queue<RewardPopupEvent> _queue = new();
     private List<ItemEntry> _entries = [];
-    private string? _titleKey;
+    private RewardPopupEvent _shown;
     private PauseHold? _pause;
     private Tween? _wait;
 
@@ -47,7 +47,8 @@ public sealed class RewardPopup : RevealPopUp
 
     protected override void Refresh()
     {
-        WindowFrame.Title = Translate(string.IsNullOrEmpty(_titleKey) ? LocalizationKeys.Items.RewardTitle : _titleKey);
+        WindowFrame.Title = Translate(
+            string.IsNullOrEmpty(_shown.LocalizationKey) ? LocalizationKeys.Items.RewardTitle : _shown.LocalizationKey);
         RewardPanel.Set(_entries);
         BeginReveal();
         _wait?.Stop();
@@ -76,7 +77,8 @@ public sealed class RewardPopup : RevealPopUp
     {
         _wait?.Stop();
         base.OnHidden();
-        SendMoneyToPurses();
+        if (!_shown.IsInPurse)
+            SendMoneyToPurses();
         ShowNextReward();
     }
 
@@ -90,7 +92,7 @@ public sealed class RewardPopup : RevealPopUp
     {
         while (!IsRequested && _queue.TryDequeue(out var reward))
         {
-            _titleKey = reward.LocalizationKey;
+            _shown = reward;
             _entries = new RewardEntries(reward.Items ?? RewardItems.Empty, _showNestedRandomItems).ForPopup(reward.ShowExperience);
             if (_entries.Count > 0)
                 ShowRequest();
