@@ -23,7 +23,7 @@ public sealed class DailyQuestCommonData
     public TimeSpan ResetTime { get; init; }
 }
 
-/// <summary>Of the quests with one number, a day gets the one with the highest level whose rule holds.</summary>
+/// <summary>Of the quests with one number, a day gets one with the highest level whose rule holds, and the next day the one after it.</summary>
 [SheetPageRef("DailyQuests")]
 public sealed class QuestData : Entity
 {

@@ -155,10 +155,10 @@ public sealed class DailyQuestsManager(
         _quests.Clear();
         _state.QuestStates.Clear();
         _progress.GenerateNewRewards(account.ReachedLevel);
-        AddNew(_generator.GenerateNewQuests());
 
         var today = (now.ToDateTime().Date + data.Common.ResetTime).ToTimestamp();
         _state.NextRestartDate = (today > now ? today : today + Day).Value;
+        AddNew(_generator.GenerateNewQuests((int)(_state.NextRestartDate / Day.Value)));
         foreach (var quest in _quests)
             PushEvent(new DailyQuestTakenEvent(quest.ID));
 

@@ -9,13 +9,16 @@ namespace Embermoor.Meta.DailyQuests;
 /// <summary>Makes quests from their definitions.</summary>
 public sealed class QuestListGenerator(DailyQuestDataContainer data, RuleChecker rules)
 {
-    /// <summary>One for each quest number that has any whose rule holds.</summary>
-    public IEnumerable<DailyQuest> GenerateNewQuests() => Enumerable.Range(0, data.Common.DailyQuestCount)
+    /// <summary>One for each quest number that has any whose rule holds. Those of the highest level take turns.</summary>
+    /// <param name="day">Counts up from day to day.</param>
+    public IEnumerable<DailyQuest> GenerateNewQuests(int day) => Enumerable.Range(0, data.Common.DailyQuestCount)
         .Select(index => data.Quests
             .Where(quest => quest.QuestIndex == index && rules.IsRulesPassed(quest.RulesId) && FindTask(quest.TaskId) != null)
-            .MaxBy(quest => quest.QuestLevel))
-        .OfType<QuestData>()
-        .Select(Create);
+            .GroupBy(quest => quest.QuestLevel)
+            .MaxBy(level => level.Key)?
+            .ToList())
+        .OfType<List<QuestData>>()
+        .Select(variants => Create(variants[day % variants.Count]));
 
     /// <summary>Whatever their rules say.</summary>
     public IEnumerable<DailyQuest> GenerateAllOf(TaskType type) =>

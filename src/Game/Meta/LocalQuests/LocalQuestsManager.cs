@@ -30,6 +30,12 @@ public sealed partial class LocalQuestsManager(
     public bool IsSenderActive(int hash) => Find(hash)?.IsActive ?? false;
     public LocalQuestsData? GetCurrentQuest(int hash) => Find(hash)?.CurrentQuestId is { } id ? definitions.QuestsData[id] : null;
 
+    /// <summary>Whether an open or a coming quest asks for this item.</summary>
+    public bool IsWanted(string itemId) => Senders.Values
+        .SelectMany(sender => sender.CurrentQuestId is { } current ? sender.AwaitingQuests.Append(current) : sender.AwaitingQuests)
+        .Select(id => definitions.QuestsData[id])
+        .Any(quest => quest.QuestType == LocalQuestType.Take && quest.Subject.ContainsKey(itemId));
+
     /// <summary>Looks at the hero's level anew, unless a quest is under way.</summary>
     public bool IsSenderActiveByTimerAndLevel(int hash)
     {

@@ -12,5 +12,6 @@ public static partial class LocalizationKeys
         public const string AtAltar = "Window_mercenary_at_altar";
         public const string WaitsForAltar = "Window_mercenary_waits";
         public const string NextPlace = "Window_altar_next_place";
+        public const string PlaceFree = "Window_altar_place_free";
     }
 }

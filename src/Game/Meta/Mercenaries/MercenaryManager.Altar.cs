@@ -20,6 +20,9 @@ public sealed partial class MercenaryManager
     private IEnumerable<MercenaryState> AltarMercenaries =>
         _state.MercenaryList.Where(mercenary => IsMercenaryPlacedAtAltar(mercenary.MercenaryType));
 
+    /// <summary>Their types, in the order of its places.</summary>
+    public IReadOnlyList<string> PlacedMercenaries => Altar.PlacedMercenaries;
+
     public bool IsAltarEnableByLevel() => HeroLevel >= AltarLevel;
     public bool IsMercenaryPlacedAtAltar(string type) => Altar.PlacedMercenaries.Contains(type);
     public int GetAltarPlacedMercenaryIndex(string type) => Altar.PlacedMercenaries.IndexOf(type);
@@ -73,6 +76,9 @@ public sealed partial class MercenaryManager
 
     public bool IsNeedHeroLevel(AltarUpgradeData row) => HeroLevel < row.HeroLevel;
 
+    /// <summary>A further place would stay as empty as the one that there is.</summary>
+    public bool IsPlaceStillFree(AltarUpgradeData row) => row.Upgrade == UpgradeType.Roster && GetAltarAvailablePlaces() > 0;
+
     /// <summary>How many upgrades it takes from this row until the altar has more places.</summary>
     public bool TryGetLevelsToIncreasingRosterValue(AltarUpgradeData current, out int levels)
     {
@@ -105,7 +111,7 @@ public sealed partial class MercenaryManager
     /// <param name="next">From <see cref="GetNextUpgrade"/>. The caller checks the hero's level.</param>
     public void UpgradeAltar(AltarUpgradeData next)
     {
-        if (!currencies.TryToSpendCurrency(AltarCurrency, next.Cost, CurrencySpendSource.MercenaryAltarUpgrade, next.ID))
+        if (IsPlaceStillFree(next) || !currencies.TryToSpendCurrency(AltarCurrency, next.Cost, CurrencySpendSource.MercenaryAltarUpgrade, next.ID))
             return;
 
         if (next.Upgrade == UpgradeType.Roster)

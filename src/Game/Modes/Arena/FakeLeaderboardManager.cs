@@ -67,6 +67,13 @@ public sealed class FakeLeaderboardManager(
         LastUpdateLeaderboardTime = time.GetTimestamp(),
     };
 
+    /// <summary>A save keeps the chances of the version that it began with, and some of those were too good.</summary>
+    protected override void OnStateLoaded()
+    {
+        foreach (var rival in FakeLeaderboardPlayers)
+            _state.LeaderboardPositions.Find(position => position.NicknameHash == Hash(rival.Nickname))?.WinRate = rival.WinRate;
+    }
+
     private static int Hash(string nickname) => HashHelper.ComputeClassicHash(nickname);
 
     private void Drift(LeaderboardPosition position, int steps)

@@ -1,8 +1,10 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Achievements;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Statistics;
 using Embermoor.Modes.RecurringEvents;
 
@@ -11,7 +13,8 @@ namespace Embermoor.Modes.Festivals;
 /// <summary>Starts and ends festivals by the calendar. Challenges belong to one festival; milestones count over all of them.</summary>
 public sealed class FestivalManager(
     IStateProvider state, ILog log, EventManager eventManager, FestivalDataContainer definitions, TimeTool time, RewardsManager rewards,
-    StatisticsManager statistics, RecurringEventsDataContainer texts, CurrencyManager currencies)
+    StatisticsManager statistics, RecurringEventsDataContainer texts, CurrencyManager currencies,
+    HeroesSkinsManager skins)
     : ChallengeManagerBase<FestivalManagerState>(state, log, eventManager, statistics, currencies, rewards, texts, time),
         ITickable, IExchanger
 {
@@ -58,7 +61,15 @@ public sealed class FestivalManager(
     }
 
     public IReadOnlyList<ExchangeData> GetExchangeData() => IsFestivalExchangerActive() ? Festival.Exchanges : [];
-    public ExchangeState? FindExchangeState(string exchangeId) => _state.ExchangesMap.GetValueOrDefault(exchangeId);
+
+    /// <summary>Nothing is left of a skin that the player has already, wherever he got it.</summary>
+    public ExchangeState? FindExchangeState(string exchangeId)
+    {
+        var left = _state.ExchangesMap.GetValueOrDefault(exchangeId);
+        var isOwned = Festival.Exchanges.Any(entry => entry.ID == exchangeId && skins.IsBought(entry.RewardItemName));
+        return left != null && isOwned ? new ExchangeState { MaxCount = left.MaxCount } : left;
+    }
+
     public bool ExchangeAvailable(string exchangeId) => GetAvailableExchangeCount(exchangeId) > 0;
     public int GetAvailableExchangeCount(string exchangeId) => FindExchangeState(exchangeId)?.AvailableCount ?? 0;
     public int GetMaxExchangeCount(string exchangeId) => FindExchangeState(exchangeId)?.MaxCount ?? 0;
@@ -117,6 +128,18 @@ public sealed class FestivalManager(
         });
     }
 
+    public override void Dispose()
+    {
+        base.Dispose();
+        EventManager.UnSubscribeFrom<LevelChangedEvent>(OnLevelChanged);
+    }
+
+    protected override void OnSetup()
+    {
+        base.OnSetup();
+        EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
+    }
+
     protected override void CreateNewState() => _state = new FestivalManagerState();
 
     protected override void OnStateLoaded()
@@ -140,6 +163,17 @@ public sealed class FestivalManager(
 
     protected override void OnCurrencyCollected(long amount, string source) =>
         PushEvent(new GetFestivalCurrencyEvent(source.Length > 0 ? source : "in_app", amount));
+
+    /// <summary>The festival opens to the player: what he did before he could see its challenges doesn't count.</summary>
+    private void OnLevelChanged(LevelChangedEvent e)
+    {
+        var opening = definitions.CommonData.OpenMiniGamesByLevel;
+        if (!_state.IsActive || e.OldLevel >= opening || e.NewLevel < opening)
+            return;
+
+        _state.StartStatisticParamsData = new StartStatisticParams(Statistics);
+        Save();
+    }
 
     private void ReadCalendar()
     {

@@ -90,6 +90,7 @@ public sealed class MercenaryFieldTests
         Touch(Scenes.Find<MercenaryAltarTrigger>()!, offset: new Vector3(1.2f, 0, 0));
         Click("Roster/Buy", "Collect", "Close");
         Assert.Equal((1, 400), (Manager.GetAltarPlacedMercenaryIndex(Ferryman), Crystals - before));
+        Assert.True(HasVisitor(place: 1));
 
         Pass(minutes: 1);
         Touch(Scenes.Find<MercenaryAltarPole>()!);
@@ -118,8 +119,12 @@ public sealed class MercenaryFieldTests
             var isAtAltar = common.MercenaryType == Ferryman;
             Assert.Equal((common.MercenaryType, isAtAltar), (Grave.MercenaryId, Patrolman!.IsReincarnated));
             Assert.Equal(isAtAltar ? 0 : 1, Scenes.FindAll<MercenaryCollectingInfoBar>().Count);
+            Assert.Equal(!isAtAltar, HasVisitor(place: 0));
         }
     }
+
+    private static bool HasVisitor(int place) =>
+        MercenaryAltarController.Instance.GetPlaceByIndex(place).Object.GetInChildren<Animator>() != null;
 
     private HeadlessHost Start(int level)
     {

@@ -134,8 +134,9 @@ public sealed class MercenaryManagerTests : IDisposable
         Manager.UpgradeAltar(Manager.GetNextUpgrade(UpgradeType.Roster)!);
         Assert.Equal((0, 1), (upgrades.Count, Manager.GetAltarRosterValue()));
 
-        Wallet.AddCurrencyAmount(CurrencyType.BloodEssence, 40, null);
+        Wallet.AddCurrencyAmount(CurrencyType.BloodEssence, 100, null);
         Manager.UpgradeAltar(Manager.GetNextUpgrade(UpgradeType.Roster)!);
+        Manager.UpgradeAltar(Manager.GetNextUpgrade(UpgradeType.Roster)!); // Not while a place is free.
         Manager.UpgradeAltar(Manager.GetNextUpgrade(UpgradeType.OfflineTimer)!);
         Assert.Equal(["b"], Assert.Single(calls).AwaitingMercenaries);
         Assert.Equal([new(UpgradeType.Roster, 1), new(UpgradeType.OfflineTimer, 1)], upgrades);

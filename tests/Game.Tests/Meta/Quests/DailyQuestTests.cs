@@ -80,6 +80,24 @@ public class DailyQuestTests
     }
 
     [Fact]
+    public void No_day_of_a_week_repeats_the_last_and_all_are_worth_the_same()
+    {
+        using var core = new HeadlessCore();
+        core.Get<AccountManager>().AddExperience(100_000);
+        var days = new List<string>();
+        for (var day = 0; day < 7; day++)
+        {
+            core.Pass(TimeSpan.FromDays(1));
+            var quests = core.Get<DailyQuestsManager>().Quests;
+            Assert.Equal((6, 120), (quests.Count, quests.Sum(quest => quest.RewardExperience)));
+            Assert.Equal(6, quests.DistinctBy(quest => quest.TaskType).Count());
+            days.Add(string.Join(' ', quests.Select(quest => quest.Description)));
+        }
+
+        Assert.Equal(6, days.Distinct().Count());
+    }
+
+    [Fact]
     public void A_day_gets_the_highest_quests_and_milestones_whose_rules_hold_and_survives_their_removal()
     {
         using var core = new HeadlessCore("""

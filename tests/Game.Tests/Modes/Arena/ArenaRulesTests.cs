@@ -53,6 +53,22 @@ public sealed class ArenaRulesTests
     }
 
     [Fact]
+    public void Rivals_stay_within_reach_for_years_also_in_the_save_of_an_earlier_version()
+    {
+        using var core = new HeadlessCore();
+        core.Get<FakeLeaderboardManager>().GetDescendingSortedPositions().ForEach(rival => rival.WinRate = 0.58f);
+        core.SaveAndReopen();
+        var board = core.Get<FakeLeaderboardManager>();
+        for (var day = 0; day < 3 * 365; day++)
+        {
+            core.Pass(TimeSpan.FromDays(1));
+            board.TryUpdateLeaderboard();
+        }
+
+        Assert.InRange(board.GetDescendingSortedPositions()[9].Rating, 200, 1000);
+    }
+
+    [Fact]
     public void The_player_stands_above_rivals_of_his_own_rating()
     {
         using var core = new HeadlessCore();

@@ -155,6 +155,32 @@ public sealed class EventCalendarTests : IDisposable
     }
 
     [Fact]
+    public void Challenges_count_from_the_level_that_shows_them()
+    {
+        using var host = new HeadlessHost();
+        StartRun(level: 23);
+        Count(GameStatistics.KillBoss, 8);
+        _core.Events.PushEvent(new LevelChangedEvent(23, 24));
+        Assert.False(Festival.IsAvailableReward());
+
+        Count(GameStatistics.KillBoss, 8);
+        _core.Events.PushEvent(new LevelChangedEvent(24, 25));
+        Assert.True(Claim(Festival));
+    }
+
+    [Fact]
+    public void A_skin_from_elsewhere_is_not_sold_again()
+    {
+        using var host = Start();
+        Wallet.AddCurrencyAmount(CurrencyType.FestivalCurrency, 1000, null);
+        Assert.Equal(1, Festival.GetAvailableExchangeCount(Skin));
+        _core.Get<HeroesSkinsManager>().ApplyReward(["warden_solstice"]);
+
+        Assert.Equal((0, 1, false), (Festival.GetAvailableExchangeCount(Skin), Festival.GetMaxExchangeCount(Skin), Festival.TryExchange(Skin)));
+        Assert.Equal(1000, Wallet.GetCurrencyAmount(CurrencyType.FestivalCurrency));
+    }
+
+    [Fact]
     public void A_game_opens_again_at_midnight_but_not_for_a_clock_that_is_set_back()
     {
         using var host = Start();

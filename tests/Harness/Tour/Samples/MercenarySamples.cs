@@ -1,3 +1,4 @@
+using Embermoor.Meta.Mercenaries;
 using Embermoor.Meta.Mercenaries.Windows;
 
 namespace Harness.Tour.Samples;
@@ -14,6 +15,7 @@ internal sealed class HiredMercenarySample() : MercenarySample("watchman", 2, nu
 internal sealed class VeteranMercenarySample() : MercenarySample("ferryman", 5, "AtAltar");
 internal sealed class LockedMercenarySample() : MercenarySample("templar", 0, "Locked");
 
+/// <summary>He has one of two places, so no third is sold.</summary>
 internal sealed class MercenaryAltarSample : WindowSample<MercenaryAltarWindow>
 {
     public override Task Open(GameDriver driver) => driver.Show(new MercenaryAltarWindowData());
@@ -22,5 +24,6 @@ internal sealed class MercenaryAltarSample : WindowSample<MercenaryAltarWindow>
     {
         game.Hire("ferryman", 5);
         game.FillMercenaryBags();
+        game.MercenaryManager.UpgradeAltar(game.MercenaryManager.GetNextUpgrade(AltarUpgradeData.UpgradeType.Roster)!);
     }
 }

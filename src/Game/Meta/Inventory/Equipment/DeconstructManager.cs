@@ -1,12 +1,13 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.LocalQuests;
 
 namespace Embermoor.Meta.Inventory.Equipment;
 
 /// <summary>Dismantles a piece. The refund is what its levels cost, and a base that triples with each rarity.</summary>
 public sealed class DeconstructManager(
     IStateProvider state, ILog log, EventManager eventManager, InventoryManager inventory, EquipmentManager equipment,
-    RewardsManager rewards)
+    RewardsManager rewards, LocalQuestsManager quests)
     : Manager(state, log, eventManager)
 {
     private const string Source = "destruct";
@@ -19,6 +20,9 @@ public sealed class DeconstructManager(
     public int SoftCount { get; private set; }
     public int ScrollCount { get; private set; }
     public RewardItems RewardItems { get; private set; } = RewardItems.Empty;
+
+    /// <summary>What somebody still asks for is kept for him.</summary>
+    public bool CanDeconstruct(EquipmentData item) => item.IsDismantlable && !quests.IsWanted(item.ID);
 
     /// <summary>Selects a piece and works out its refund.</summary>
     public void SetCurrentItem(EquipmentItemInfo item)
@@ -35,8 +39,11 @@ public sealed class DeconstructManager(
     /// <returns>False if the piece can't be dismantled, or is gone already.</returns>
     public bool Deconstruct()
     {
-        if (_currentItem is not { Data.IsDismantlable: true } item || inventory.GetEquipmentStateByUniqueID(item.State.UniqueID) == null)
+        if (_currentItem is not { } item || !CanDeconstruct(item.Data)
+            || inventory.GetEquipmentStateByUniqueID(item.State.UniqueID) == null)
+        {
             return false;
+        }
 
         _currentItem = null;
         var rarity = item.Data.Rarity.GetRarityId();

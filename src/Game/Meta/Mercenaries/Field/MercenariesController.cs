@@ -61,5 +61,7 @@ public sealed class MercenariesController : Component
             if (spot.Exists())
                 spot.Refresh();
         }
+
+        MercenaryAltarController.Instance.ShowVisitors(Manager.PlacedMercenaries.Except(_spots.Select(spot => spot.MercenaryId)));
     }
 }

@@ -12,6 +12,9 @@ public sealed class MercenaryAltarController : SceneSingleton<MercenaryAltarCont
     [Content(Required = true)] private SceneObject _statue = null!;
     [Content(Required = true)] private ActiveByLevelController _shutSign = null!;
     [Content(Required = true)] private List<Transform> _mercenaryPoints = [];
+    [Content(Required = true)] private Template _veteran = null!;
+
+    private readonly HashSet<string> _visitors = [];
 
     private static MercenaryManager Manager => GameCore.Instance.MercenaryManager;
 
@@ -19,6 +22,17 @@ public sealed class MercenaryAltarController : SceneSingleton<MercenaryAltarCont
 
     public Transform GetPlaceByIndex(int index) =>
         _mercenaryPoints.ElementAtOrDefault(index) ?? throw new ArgumentOutOfRangeException(nameof(index), $"No place by index = {index}");
+
+    /// <summary>Those whose graves are in other lands. The one of this land comes by himself.</summary>
+    public void ShowVisitors(IEnumerable<string> types)
+    {
+        foreach (var type in types.Where(_visitors.Add))
+        {
+            var visitor = _veteran.Spawn(GetMercenaryAtAltarPlace(type).Object);
+            MercenaryPatrolController.LoadFigure(type).Spawn(visitor);
+            visitor.Active = true;
+        }
+    }
 
     protected override void Subscribe()
     {

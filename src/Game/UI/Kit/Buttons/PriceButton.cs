@@ -78,7 +78,8 @@ public sealed class PriceButton : Component
     public void SetPrice(string price, VectorImage? icon = null) => Show(Mode.OtherPrice, icon, price);
 
     public void HidePrice() => Show(Mode.NoPrice, null, "");
-    public void SetLocked(int level) => Show(Mode.Locked, _lockIcon, Translations.Get(LocalizationKeys.Kit.Level, level));
+    public void SetLocked(int level) => SetLocked(Translations.Get(LocalizationKeys.Kit.Level, level));
+    public void SetLocked(string reason) => Show(Mode.Locked, _lockIcon, reason);
     public void SetMaxed() => Show(Mode.Maxed, null, "");
 
     public void SetWaiting(TimeSpan timeLeft)
