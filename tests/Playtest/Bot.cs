@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
@@ -30,6 +31,9 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
     private RoutePlanner? _route;
     private Threats? _seen;
 
+    /// <summary>Whose enemy it seeks instead of going its own way.</summary>
+    public EnemySpawnPoint? Quarry { get; init; }
+
     private static PlayerController Hero => BattleController.Instance.PlayerController;
 
     public void Decide()
@@ -48,6 +52,8 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
             (_route, _seen) = (new RoutePlanner(stats), null);
         if (_seen?.Target is { } enemy && enemy.Exists() && _route.IsWorthAFight(enemy) && !_stalemate.IsReached(enemy, stats.Kills))
             driver.Walk(style == PlayStyle.Newcomer ? Approach(enemy) : SafestDirection(_seen, enemy));
+        else if (Quarry != null)
+            driver.Walk(WayTo(Quarry.SpawnedEnemy?.Transform.Position ?? Quarry.Position));
         else
             driver.Walk(_loot.Next(Hero.Transform.Position) ?? _route.Next(Hero.Transform.Position));
         if (style == PlayStyle.Careful && _random.Next(20) == 0)
@@ -94,6 +100,8 @@ internal sealed class Bot(int seed, PlayStyle style, GameDriver driver, IReadOnl
 
         return best;
     }
+
+    private static Vector2 WayTo(Vector3 place) => Flat(Rotations.SafeNormalize(place - Hero.Transform.Position));
 
     private static Vector2 Flat(Vector3 v) => new(v.X, v.Z);
 }

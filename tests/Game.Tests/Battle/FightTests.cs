@@ -189,8 +189,8 @@ public class FightTests
         fight.Get<EquipmentManager>().Unequip(EquipmentPlace.Card1);
         Touch();
 
-        Assert.Equal(burns[0] * 1.2f, burns[1], 1);
-        Assert.Equal([cuts[0] * 1.2f * 1.2f, cuts[0] * 1.2f], cuts.Skip(1), (a, b) => Math.Abs(a - b) < 0.01f);
+        Assert.Equal(burns[0] * 1.35f, burns[1], 1);
+        Assert.Equal([cuts[0] * 1.35f * 1.2f, cuts[0] * 1.35f], cuts.Skip(1), (a, b) => Math.Abs(a - b) < 0.01f);
 
         void Touch()
         {

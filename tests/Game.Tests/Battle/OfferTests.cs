@@ -35,15 +35,15 @@ public class OfferTests
     public void What_the_hero_has_enough_of_is_not_offered_again()
     {
         using var fight = new Fight();
-        fight.Gain("front_shot");
-        Assert.Contains("front_shot", Pool(fight));
+        fight.Gain("headshot");
+        Assert.Contains("headshot", Pool(fight));
 
-        fight.Gain("front_shot");
-        Assert.DoesNotContain("front_shot", Pool(fight));
+        fight.Gain("headshot");
+        Assert.DoesNotContain("headshot", Pool(fight));
         fight.SaveAndReopen();
-        Assert.DoesNotContain("front_shot", Pool(fight));
+        Assert.DoesNotContain("headshot", Pool(fight));
         fight.Get<ChaptersManager>().SelectChapter("chapter_1");
-        Assert.DoesNotContain("front_shot", Pool(fight));
+        Assert.DoesNotContain("headshot", Pool(fight));
     }
 
     [Fact]

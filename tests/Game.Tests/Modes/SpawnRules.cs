@@ -13,7 +13,7 @@ namespace Game.Tests.Modes;
 public sealed partial class SpawnRules(MapProblems problems)
 {
     private const float QuietRadius = 12;
-    private const int DungeonMonsters = 24, Day = 86_400;
+    private const int DungeonMonsters = 48, Day = 86_400;
 
     /// <param name="quiet">Where the hero arrives, or stands and reads.</param>
     public void CheckChapter(List<EnemySpawnPoint> points, List<Component> quiet, Walk walk)

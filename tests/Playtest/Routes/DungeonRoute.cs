@@ -25,6 +25,8 @@ internal sealed class DungeonRoute : IRoute
         _left = [.. dungeon.Object.GetAllInChildren<EnemySpawnPoint>()];
         foreach (var point in _left)
             point.OnEnemyDied += () => _left.Remove(point);
+        if (dungeon is BossDungeon { Boss: var master })
+            master.OnEnemyDied += () => stats.Record.Fights.BeatKeeper(master.EnemyId);
         dungeon.OnDungeonComplete += _paths.ForgetWalls;
     }
 

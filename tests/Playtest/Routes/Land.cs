@@ -47,6 +47,9 @@ internal sealed class Land
     /// <summary>A dungeon's monsters are those of the third area.</summary>
     public int DungeonLevel => _openingLevels.GetValueOrDefault(3) + 1;
 
+    /// <summary>The hero's level opens the way to him.</summary>
+    public bool IsLordOpen => HeroLevel >= _openingLevels[LordArea];
+
     /// <summary>The last one waits behind the last gate.</summary>
     private int LordLevel => PortalOnward == null ? PortalLevel : PortalLevel - 1;
 

@@ -24,10 +24,14 @@ internal sealed class RoutePlanner
         (_errands, _hunt) = (new ErrandRoute(_land, _paths, stats), new HuntingRoute(_land, _paths, stats));
         _land.Keeper?.OnEnemyDied += () =>
         {
-            stats.Tell("beats the keeper");
+            stats.Record.Fights.BeatKeeper(_land.Keeper.EnemyId);
             stats.Record.Reach(Milestone.Keeper);
         };
-        _land.Lord?.OnEnemyDied += () => stats.BeatLord(_land.Number);
+        _land.Lord?.OnEnemyDied += () =>
+        {
+            stats.Record.Fights.BeatLord(_land.Lord.EnemyId);
+            stats.BeatLord(_land.Number);
+        };
     }
 
     /// <summary>Its chapter has been unloaded.</summary>

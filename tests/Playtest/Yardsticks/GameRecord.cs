@@ -31,6 +31,8 @@ internal sealed class GameRecord(PlayStats stats)
     public List<double> UnaskedWindows => stats.Unasked.Minutes;
     public double MostUnaskedWindowsInAnHour => stats.Unasked.MostInAnHour;
 
+    public FightRecord Fights { get; } = new(stats);
+
     private static bool IsInField => GameCore.Instance.BattleModeManager.IsFree && !HubWalk.IsAtHome;
 
     public (double Level, double Drops, double Deaths) At(int minute) =>
@@ -45,6 +47,7 @@ internal sealed class GameRecord(PlayStats stats)
     public void Subscribe(GameCore game)
     {
         var events = game.EventManager;
+        Fights.Subscribe(game);
         game.CurrencyManager.CurrencyAdded += (currency, amount, _) => _ledgers[currency].Earn(amount);
         events.SubscribeTo<CurrencySpentEvent>(e => _ledgers[e.Type].Spend());
         events.SubscribeTo<HardCurrencyCollectedEvent>(_ => Reach(Milestone.Gold));

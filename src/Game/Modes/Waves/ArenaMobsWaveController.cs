@@ -116,6 +116,7 @@ public sealed class ArenaMobsWaveController : Component
     private void Follow(EnemyController enemy)
     {
         _enemies.Add(enemy);
+        enemy.IsHunter = true;
         enemy.OnDivided += Follow;
         enemy.Died += OnDied;
         enemy.DieFinished += Unfollow;

@@ -153,7 +153,7 @@ public class StatusTests
         var hits = 0;
         enemy.BaseHealthCharacteristic.DamageReceived += (_, _, type, _) => hits += type == HitType.Fire ? 1 : 0;
         Put("fire_aoe", Hero);
-        host.RunSeconds(3.5);
+        host.RunSeconds(7);
         Assert.Equal(3, hits);
 
         // Out and in again: still one beat.
@@ -162,13 +162,13 @@ public class StatusTests
         host.RunFrames(3);
         enemy.Transform.Position = place;
         hits = 0;
-        host.RunSeconds(4);
+        host.RunSeconds(8);
         Assert.InRange(hits, 3, 4);
 
         enemy.Transform.Position = new Vector3(30, 0, 0);
-        host.RunSeconds(3.5);
+        host.RunSeconds(7);
         hits = 0;
-        host.RunSeconds(3);
+        host.RunSeconds(5);
         Assert.Equal(0, hits);
         Assert.Empty(ShownOn(enemy));
     }
@@ -193,7 +193,7 @@ public class StatusTests
             host.RunSeconds(0.4);
             enemy.Transform.Position = far;
             enemy.ToggleIgnore(false);
-            host.RunSeconds(3);
+            host.RunSeconds(5);
         }
         else
         {

@@ -39,7 +39,7 @@ public sealed class FestivalGameTests
         MobsWaveController.Instance.StartBattle();
         Assert.Equal((false, false), (_rig.CanClick("HomeButton"), MobsWaveController.Instance.IsPlaying));
 
-        boss.BaseHealthCharacteristic.SetHealth(150);
+        boss.BaseHealthCharacteristic.SetHealth(boss.BaseHealthCharacteristic.MaxHealth / 2);
         boss.BaseHealthCharacteristic.IsDamageEnabled = true;
         _rig.Host.RunUntil(() => Stars > 0, 5);
         Assert.Equal(10, Stars);
@@ -61,7 +61,8 @@ public sealed class FestivalGameTests
         Assert.Null(WindowCatalog.Top);
 
         PassHours(12);
-        Assert.Equal(300, EnterPen().BaseHealthCharacteristic.Health);
+        var health = EnterPen().BaseHealthCharacteristic;
+        Assert.Equal(health.MaxHealth, health.Health);
     }
 
     [Fact]

@@ -103,6 +103,19 @@ public sealed class WaveRunTests
     }
 
     [Fact]
+    public void Monsters_of_a_wave_come_for_a_hero_at_the_far_wall()
+    {
+        using var rig = WithWaves(Wave("BonePit", "wolf", "ghost", "undertaker"));
+        Enter(rig);
+        rig.Host.PutHero(MobsWaveController.Instance.Arena!.PlayerSpawnPosition - new Vector3(0, 0, 8.5f));
+        rig.Host.RunUntil(() => rig.Enemies.Count == 3, 10);
+        var wolf = rig.Enemies.Find(enemy => enemy.AssetId == "wolf")!;
+        Assert.True(wolf.Data!.WayToTarget.Length() > 12);
+
+        rig.Host.RunUntil(() => wolf.Data.WayToTarget.Length() < 3, 10);
+    }
+
+    [Fact]
     public void Who_quits_as_the_boss_falls_keeps_the_group_and_its_pay_and_wakes_at_home()
     {
         using var rig = new ModeRig(level: 50);
@@ -146,8 +159,7 @@ public sealed class WaveRunTests
             "only 1 enemy Id" => [.. Enumerable.Repeat(Wave("BonePit", "wolf", "bat"), 5)],
             _ => [],
         };
-        using var rig = new ModeRig(
-            level: 12, $$"""{ "MobsWavesDataContainer": { "wavesData": {{JsonConvert.SerializeObject(waves)}} } }""");
+        using var rig = WithWaves(waves);
         using var expected = Log.Expect(fault);
 
         MobsWaveController.Instance.StartBattle();
@@ -219,6 +231,9 @@ public sealed class WaveRunTests
             Assert.All(wave.Mobs.Keys, id => Assert.NotNull(rig.Game.CoreLogicManager.GetManager<ChaptersManager>()!.FindMonster(id)));
         });
     }
+
+    private static ModeRig WithWaves(params MobsWaveData[] waves) =>
+        new(level: 12, $$"""{ "MobsWavesDataContainer": { "wavesData": {{JsonConvert.SerializeObject(waves)}} } }""");
 
     private static MobsWaveData Wave(string arena, params string[] mobs) => new()
     {

@@ -67,6 +67,13 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
         stopped?.OnFinish(_actor);
     }
 
+    /// <summary>Leaves what it does for a pattern, and then chooses anew.</summary>
+    public void Interrupt(BehaviorPattern<TActor> pattern)
+    {
+        Stop();
+        Start(pattern);
+    }
+
     /// <summary>Starts the next behaviour. One that ends at once lets the following one begin in the next tick.</summary>
     public void DoBehavior()
     {

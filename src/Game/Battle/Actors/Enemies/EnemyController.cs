@@ -31,6 +31,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private const float TouchMargin = 2.5f;
 
     [Content(Required = true)] private EnemyAI _ai = null!;
+    [Content] private EnemyPattern? _pursuit = null;
     [Content(Required = true)] private CollisionDamageDetector _collisionDamageDetector = null!;
     [Content(Required = true)] private EnemyAttackController _attackController = null!;
     [Content] private EnemySettings _settings = new();
@@ -71,6 +72,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
     public bool IsChild { get; private set; }
 
     [Content(ByCodeOnly = true)] public EnemyOrigin Origin { get; set; }
+
+    /// <summary>It was sent out against the hero, and knows where he is, however far away.</summary>
+    [Content(ByCodeOnly = true)] public bool IsHunter { get; set; }
 
     /// <summary>Called when the player owns all that it has dropped.</summary>
     [Content(ByCodeOnly = true)] public Action? OnLootSettled { get; set; }
@@ -125,7 +129,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         // A black hole may have raised it in the last life.
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
-        (IsAlive, IsIgnoring, IsChild, _isBossHpBarHeld, Origin) = (true, false, false, false, EnemyOrigin.Ordered);
+        (IsAlive, IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld, Origin) = (true, false, false, false, false, EnemyOrigin.Ordered);
         ShowHeroicLook();
     }
 
@@ -133,6 +137,13 @@ public partial class EnemyController : CharacterController<IEnemy>,
     {
         _animationController?.SetAnimationSpeed(1);
         _aiController.Start();
+    }
+
+    /// <summary>The hero is too far away for what it has in mind. A hunter goes to him instead, and then makes another plan.</summary>
+    public void WaitForHero()
+    {
+        if (IsHunter && _pursuit != null && Data!.MoveSpeed > 0)
+            _aiController.Interrupt(_pursuit);
     }
 
     /// <summary>The hero aims at it.</summary>
@@ -221,7 +232,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     public void DivideOnEnemy(EnemyController enemy)
     {
         DividedEnemies.Add(enemy);
-        enemy.IsChild = true;
+        (enemy.IsChild, enemy.IsHunter) = (true, IsHunter);
         OnDivided?.Invoke(enemy);
     }
 

@@ -67,6 +67,7 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
     private void Follow(EnemyController enemy, string id)
     {
         _attackers.Add(enemy);
+        enemy.IsHunter = true;
         enemy.Died += OnDied;
 
         // One that is cleared away without being killed doesn't count, but must not hold up the next wave.

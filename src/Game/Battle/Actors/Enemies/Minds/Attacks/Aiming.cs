@@ -11,7 +11,10 @@ public sealed class Aiming : AimEnemyBehavior
         var data = enemyController.Data!;
         data.ResetVelocity();
         if (data.WayToTarget.LengthSquared() > AttackRange * AttackRange)
+        {
+            enemyController.WaitForHero();
             return;
+        }
 
         data.Face(data.WayToTarget, RotationSpeed);
         if (data.HasLasted(Duration))

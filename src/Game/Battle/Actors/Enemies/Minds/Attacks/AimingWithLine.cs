@@ -28,7 +28,10 @@ public sealed class AimingWithLine : AimEnemyBehavior
     {
         var data = enemyController.Data!;
         if (!data.TargetLocked && data.WayToTarget.LengthSquared() > AttackRange * AttackRange)
+        {
+            enemyController.WaitForHero();
             return;
+        }
 
         data.Face(data.TargetPosition - data.Transform.Position, RotationSpeed);
         if (UpdateTargetPosition && data.TargetLocked)
