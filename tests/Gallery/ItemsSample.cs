@@ -64,7 +64,7 @@ internal sealed class ItemsSample : Component
     private void ShowDetails(EquipmentItemInfo piece)
     {
         _head.Display(piece);
-        _stats.Set(piece.Data, piece.State.Level);
+        _stats.SetSpare(piece.Data, piece.State.Level);
         _cost.Set(ItemEntry.Of(Items["scroll_weapon"], piece.State.Level), owned: 3);
         _buttons.SetEquipButton(true, "Equip");
         _buttons.SetUpgradeButton(true, 5470);

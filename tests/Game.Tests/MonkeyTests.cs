@@ -36,6 +36,36 @@ public class MonkeyTests
         Assert.StartsWith("paid for and lost: hats", Assert.Single(report.Faults));
     }
 
+    [Fact]
+    public void What_is_never_saved_is_missed_after_a_kill_though_nobody_paid_for_it()
+    {
+        var report = new MonkeyReport();
+
+        new MonkeyRun(seed: 1, SaveAge.Middle, report) { Goods = [new HatsOfTheFirstGame()] }.Play(minutes: 0.1);
+
+        Assert.StartsWith("not saved for a minute: hats", Assert.Single(report.Faults));
+    }
+
+    [Fact]
+    public void Whatever_waits_for_the_time_of_a_wrong_clock_is_seen_until_the_game_has_limited_it()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var clock = new WrongClock(new Random(1));
+
+        Assert.Contains("stays shut after a wrong clock: DailyQuestsManager _state NextRestartDate", GoAheadAndBack(frames: 0));
+        Assert.Empty(GoAheadAndBack(frames: 1));
+
+        IEnumerable<string> GoAheadAndBack(int frames)
+        {
+            host.ClockShift += clock.Turn();
+            host.RunSeconds(1);
+            host.ClockShift += clock.Turn();
+            host.RunFrames(frames);
+            return clock.FindWhatStaysShut(game);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -108,6 +138,13 @@ public class MonkeyTests
             if (game.CurrencyManager.TryToSpendCurrency(CurrencyType.Soft, 1, CurrencySpendSource.ChestPackPurchase, ""))
                 _bought++;
         });
+    }
+
+    private sealed class HatsOfTheFirstGame : IGoods
+    {
+        private GameCore? _first;
+
+        public IEnumerable<(string Name, long Amount)> Count(GameCore game) => [("hats", game == (_first ??= game) ? 1 : 0)];
     }
 
     private sealed class HatsSavedOnQuit : IGoods

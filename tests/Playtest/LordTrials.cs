@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World;
@@ -10,7 +11,6 @@ using Harness.Monkey;
 using Playtest.Habits;
 using Playtest.Routes;
 using Playtest.Yardsticks;
-using System.Numerics;
 
 namespace Playtest;
 

@@ -79,7 +79,8 @@ for (var i = 0; i < args.Length; i += 2)
                 --lend-strength  gives the hero the hit and health that equipment and upgrades would give at his level
 
                 --style monkey   presses things at random, moves the clock and kills the game. It fails on a logged error, a
-                                 negative balance, goods that a kill has lost or doubled, and on being stuck. --story prints each action
+                                 negative balance, goods that a kill has lost or doubled, what stays shut after a wrong clock, and on
+                                 being stuck. --story prints each action
                 --save AGE       what the monkey starts from: new, middle or late (each for a third of the minutes)
                 """);
             return args[i] == "--help" ? 0 : 1;

@@ -12,7 +12,7 @@ public static class Commands
 {
     private const string Usage = """
         Use: Workbook write FILE.xlsx           makes a workbook from the game's definitions
-             Workbook read FILE.xlsx OUT.json   makes a definitions document from a workbook
+             Workbook read FILE.xlsx OUT.json   makes a definitions document from a workbook, and lists what it changes
         """;
 
     /// <returns>The exit code.</returns>
@@ -26,7 +26,8 @@ public static class Commands
                     output.WriteLine($"{workbook}: {Write(workbook)} pages");
                     return 0;
                 case ["read", var workbook, var target]:
-                    output.WriteLine($"{target}: {Read(workbook, target)} rows from {workbook}");
+                    foreach (var line in Read(workbook, target))
+                        output.WriteLine(line);
                     return 0;
                 default:
                     errors.WriteLine(Usage);
@@ -47,7 +48,8 @@ public static class Commands
         return pages.Tables.Count;
     }
 
-    private static int Read(string workbook, string target)
+    /// <returns>What to tell: the changes, which are kept only once they are entered under <c>content/</c>.</returns>
+    private static IEnumerable<string> Read(string workbook, string target)
     {
         var document = DefinitionsDocument.BuiltIn();
         new DefaultExporter { Chapters = document.Chapters }.ParseOdsFile(workbook, out var collections);
@@ -62,7 +64,8 @@ public static class Commands
             throw new WorkbookException(string.Join(Environment.NewLine, ["The game can't read these definitions:", .. faults]));
 
         SafeFile.Write(target, Encoding.UTF8.GetBytes(text));
-        return collections.Sum(collection => collection.Data.Count);
+        var changes = ChangeList.Compare(DefinitionsDocument.BuiltIn(), document);
+        return [$"{target}: {collections.Sum(collection => collection.Data.Count)} rows from {workbook}, {changes.Count} changes", .. changes];
     }
 }
 

@@ -76,6 +76,22 @@ public class LayoutTests
         Assert.NotEqual(alone, row.Children[2].Transform.Position.X);
     }
 
+    [Fact]
+    public void A_row_that_closes_up_keeps_its_children_within_its_width()
+    {
+        using var host = new HeadlessHost();
+        var row = AddRow(Canvas.Make("Canvas").Object, 2);
+        (row.Rectangle!.Size, row.Get<Row>()!.ClosesUp) = (new(120, 60), true);
+        host.RunFrames(1);
+        Assert.Equal([0, 60], Places());
+
+        AddChild(row);
+        host.RunFrames(1);
+        Assert.Equal([0, 35, 70], Places());
+
+        IEnumerable<float> Places() => row.Children.Select(child => child.Transform.Position.X - row.Children[0].Transform.Position.X);
+    }
+
     private static SceneObject AddRow(SceneObject list, int count)
     {
         var row = new SceneObject("Row", list);

@@ -74,10 +74,15 @@ public class ChapterContentTests
         foreach (var weighed in data.AbilityProbabilities)
             Check(abilities[weighed.ID].StackCount > 0, $"{chapter} weighs {weighed.ID}, which has no limit");
 
-        Check(data.AngelsData.Any(gift => gift is { SlotId: 0, Weight: > 0 })
-            && data.AngelsData.Any(gift => gift is { SlotId: 1, Weight: > 0 }),
-            $"{chapter}'s angel has an empty hand");
-        Check(data.DemonsData.Any(gift => gift.Weight > 0), $"{chapter}'s demon has nothing to give");
+        // What the hero holds in full leaves their hands.
+        var endless = data.AngelsData.Where(IsEndless).Select(gift => gift.SlotId).ToList();
+        Check(endless.Contains(0) && endless.Contains(1), $"{chapter}'s angel can have an empty hand");
+        Check(data.AngelsData.All(gift => !abilities[gift.ID].CommonData.CustomRestore || abilities[gift.ID].StackCount > 0),
+            $"{chapter}'s angel gives something that doesn't last");
+        Check(data.DemonsData.Any(gift => IsEndless(gift) && !data.AngelsData.Any(free => free.ID == gift.ID)),
+            $"{chapter}'s demon can run out of gifts of his own");
+
+        bool IsEndless(AbilityProbability gift) => gift.Weight > 0 && abilities[gift.ID].StackCount == 0;
     }
 
     private void CheckWheel(string wheel, LuckyWheelItemData[] items, IReadOnlyDictionary<string, AbilityData> abilities)

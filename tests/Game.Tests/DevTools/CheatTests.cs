@@ -31,8 +31,6 @@ public class CheatTests
         ["Max damage/activate max damage"] = Flips(() => Core.BattleManager.CheatManager.IsMaxDamage),
         ["Talents/Unlock all"] = Sets(Core.TalentManager.MaxLevel, () => Core.TalentManager.Level),
         ["Account level/Set"] = Sets(7, () => Core.AccountManager.ReachedLevel),
-        ["Battle pass/Add"] = Adds(60, () => Core.BattlePassManager.Processor.Experience),
-        ["Battle pass/Premium"] = Flips(() => Core.BattlePassManager.HasBoughtBattlePass),
         ["Login reward/Next day"] = Adds(1, () => ClockShift),
         ["Crystals/Add"] = Adds(100_000, () => Balance(CurrencyType.Soft)),
         ["Currency/Crystals"] = Adds(1000, () => Balance(CurrencyType.Soft)),
@@ -46,7 +44,6 @@ public class CheatTests
         ["Inventory/Add all"] = Adds(5001, () => Core.InventoryManager.ItemCount("scroll_ring") + Core.InventoryManager.ItemCount("knife")),
         ["Potions/Get"] = Adds(1, Potions),
         ["Potions/Get all"] = Adds(Core.ConsumablesStateManager.ConsumablesData.Count(), Potions),
-        ["NPC quests/Fulfil"] = Flips(() => Core.LocalQuestsManager.IsQuestCompleted(HashHelper.ComputeIdHash("giver_c1"), out _)),
         ["Waves/Set"] = Sets(7, () => Core.MobsWavesManager.MaxAchievedLevel),
         ["Herbs/Get"] = Adds(500, Herbs),
         ["Herbs/Get all"] = Adds(500 * Core.AlchemyStateManager.MaterialsInfo.Count, Herbs),
@@ -82,7 +79,6 @@ public class CheatTests
         Scenes.Find<LevelUpWindowOpener>()!.Destroy();
         var effects = Effects;
         rig.Host.RunFrames(3);
-        Core.LocalQuestsManager.TryStartQuest(HashHelper.ComputeIdHash("giver_c1"), out _, out _);
 
         var menu = Open<CheatDebugMenu>(rig, Key.F1);
         foreach (var tab in menu.GetInChildren<TabBar>()!.Tabs)

@@ -1,5 +1,5 @@
 using System.Numerics;
-using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
@@ -33,14 +33,16 @@ public sealed class HubPeopleTests
     {
         using var rig = Start();
         Give(1_000_000);
-        var damage = Game.UpgradeStatsManager.GetCurrentStatValue(UpgradeType.Attack);
+        // An ability changes neither what she shows nor what she sells.
+        Game.BattleManager.SelectAbility("power", AbilityHolder.Cheat);
+        var damage = Game.CharacteristicsManager.DamageBase;
         var window = Visit<ShopController, UpgradeStatsWindow>();
         var card = window.AbilityViews[0];
         Assert.Contains($"{damage} » <color=#FFD53B>{damage + 2}", KitRig.Texts(card));
 
         Host.Wait(_driver.Click("First/Buy"));
 
-        Assert.Equal((damage + 2, 1_000_000 - 60), (Game.UpgradeStatsManager.GetCurrentStatValue(UpgradeType.Attack), Crystals));
+        Assert.Equal((damage + 2, 1_000_000 - 60), (Game.CharacteristicsManager.DamageBase, Crystals));
         Assert.Contains("Level 3", KitRig.Texts(card));
         Assert.Null(_driver.Find("First/Buy"));
 

@@ -89,7 +89,7 @@ public class ItemWidgetTests
 
         game.EquipmentManager.Equip(Own(game, "iron_breastplate_common"), EquipmentPlace.Armor);
         tile.Set(cape);
-        Assert.Equal(("Slot.Epic", "3", "Better"), Look());
+        Assert.Equal(("Slot.Epic", "3", "Improvable"), Look());
         tile.ShowNotifications = false;
         tile.UpdateNotification();
         Assert.Equal(("Slot.Epic", "3", ""), Look());
@@ -102,7 +102,7 @@ public class ItemWidgetTests
         Assert.Equal([cape], clicked);
 
         (string?, string, string) Look() => (tile.Get<Image>()!.Piece, tile.Caption,
-            string.Join(' ', new[] { "Wearable", "Better", "New" }.Where(mark => tile.Object.Find(mark)!.Active)));
+            string.Join(' ', new[] { "Wearable", "Improvable", "New" }.Where(mark => tile.Object.Find(mark)!.Active)));
     }
 
     [Fact]
@@ -118,7 +118,12 @@ public class ItemWidgetTests
         rig.Host.RunSeconds(0.3);
         var details = Assert.IsType<ShopEquipmentInfoView>(WindowCatalog.Top);
         Assert.Equal(["Storm Gun", "Common  ·  Level 1"], KitRig.Texts(details)[1..3]);
-        Assert.Equal(["Damage", "+12", "Lightning jumps to those nearby."], KitRig.Texts(details)[^3..]);
+        string[] lines =
+        [
+            "Damage a second", "20", "<color=Loss>-8</color>", "Damage", "+12", "Now worn: Twin Revolvers, level 1",
+            "Lightning jumps to those nearby.",
+        ];
+        Assert.Equal(lines, KitRig.Texts(details)[^lines.Length..]);
         Assert.Equal(owned, rig.Game.InventoryManager.GetEquipment().Count);
 
         rig.Host.Key(Key.Escape);
@@ -134,7 +139,7 @@ public class ItemWidgetTests
     {
         using var rig = new KitRig();
         var numbers = rig.Spawn<CharacteristicController>("HeroCharacteristics");
-        Assert.Equal(["22", "Damage", "100", "Health"], KitRig.Texts(numbers));
+        Assert.Equal(["22", "Damage a hit", "28", "Damage a second", "100", "Health"], KitRig.Texts(numbers));
         rig.Game.EquipmentManager.Unequip(EquipmentPlace.Weapon);
         Assert.Equal("10", KitRig.Texts(numbers)[0]);
 

@@ -38,6 +38,10 @@ public class PotionWindowTests
         Assert.Same(window, WindowCatalog.Top);
         Assert.False(rage.State.Equipped);
 
+        await driver.DoubleClick(driver.Find("Potion/Equip")!);
+        Assert.Equal(ConsumablePlace.DefaultSlot1, rage.State.Placement);
+        await driver.Click("Potion/Unequip");
+
         await driver.Click("Potion/Equip");
         await driver.Press(Key.D3);
         Assert.Equal(ConsumablePlace.DefaultSlot3, rage.State.Placement);

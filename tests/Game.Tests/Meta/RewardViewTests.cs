@@ -1,3 +1,4 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -104,6 +105,27 @@ public class RewardViewTests
         tokens.AddRecurringEventCurrency(5_000_000_000);
         rig.Game.EventManager.PushEvent(new RewardPopupEvent(tokens));
         Assert.Equal(5_000_000_000, ((RewardPopup)WindowCatalog.Top!).RewardPanel.Views.Single().Entry.Amount);
+    }
+
+    [Fact]
+    public void What_no_player_asked_for_waits_until_he_is_home_and_has_closed_what_opened_there()
+    {
+        using var rig = new KitRig();
+        var events = rig.Game.EventManager;
+        rig.Host.RunSeconds(2);
+        events.PushEvent<LeaveFromBaseEvent>();
+        events.PushEvent(new RewardPopupEvent(Reward((RewardItems.HardKey, 5)), WaitsForHome: true));
+        rig.Host.RunSeconds(3);
+        Assert.Null(WindowCatalog.Top);
+
+        events.PushEvent<ReturnToBaseEvent>();
+        rig.Host.RunSeconds(0.2);
+        events.PushEvent(new BattleShowWindowEvent(new SettingsWindowData()));
+        rig.Host.RunSeconds(3);
+        Assert.IsType<SettingsWindow>(WindowCatalog.Top);
+        rig.Host.Key(Key.Escape);
+        rig.Host.RunSeconds(2);
+        Assert.IsType<RewardPopup>(WindowCatalog.Top);
     }
 
     [Fact]

@@ -35,9 +35,12 @@ public class RouletteTests
             Assert.Equal((crystals -= price, ++pieces), (Crystals(), Pieces()));
         }
 
+        // The gambler also calls a player who has not come back to see that the price has fallen.
+        var tooMuch = Crystals() - 2000;
+        Assert.True(core.Get<CurrencyManager>().TryToSpendCurrency(CurrencyType.Soft, tooMuch, CurrencySpendSource.RouletteSpin, ""));
+        Assert.False(core.Get<RouletteManager>().HasSoftSpin);
         core.Pass(TimeSpan.FromMinutes(4));
-        core.Get<RouletteManager>().TryUpdateState();
-        Assert.Equal(1500, core.Get<RouletteManager>().GetSoftSpinPrice());
+        Assert.Equal((true, 1500), (core.Get<RouletteManager>().HasSoftSpin, core.Get<RouletteManager>().GetSoftSpinPrice()));
 
         core.Pass(TimeSpan.FromDays(-400));
         core.Get<RouletteManager>().TryUpdateState();

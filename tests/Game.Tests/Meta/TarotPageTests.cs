@@ -18,7 +18,7 @@ public class TarotPageTests
     public void Cards_fill_the_open_places_and_then_ask_which_one_to_replace() => LevelledGame.Play(20, async driver =>
     {
         var cards = new[] { Give("card_sun_common"), Give("card_moon_rare"), Give("card_wolf_epic") };
-        Assert.True(TaroCardsButton.HasNews);
+        Assert.True(TaroCardsButton.HasNewCards);
         var page = await driver.OpenTarot();
         foreach (var card in cards)
         {
@@ -41,7 +41,7 @@ public class TarotPageTests
 
         await driver.Click("Slot8/Locked");
         await driver.Until(() => WindowCatalog.Top?.Name == new SubscriptionWindowData().WindowName, "the subscription is offered");
-        Assert.False(TaroCardsButton.HasNews);
+        Assert.False(TaroCardsButton.HasNewCards);
     });
 
     [Fact]

@@ -5,6 +5,7 @@ using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.UI.Windows;
@@ -31,9 +32,13 @@ public sealed class DungeonRunTests
         using var playing = Play();
         Enter();
         MeetMaster().Kill();
-        _host.RunSeconds(1.3);
         WalkToTheStairs();
-        _host.WalkFor(Key.W, 1.2);
+        Assert.NotNull(Inside);
+        _host.RunSeconds(3);
+        WalkToTheStairs();
+        _host.HoldKey(Key.W);
+        CloseSpoils();
+        _host.WalkFor(Key.W, 0.7);
 
         Assert.InRange(Door.Transform.Position.Z - Lands.HeroPosition.Z, 0, 1.5f);
         Assert.Null(Scenes.Find<DungeonEnterWindow>());
@@ -262,10 +267,23 @@ public sealed class DungeonRunTests
     private void BeatMasterAndLeave()
     {
         MeetMaster().Kill();
-        _host.RunSeconds(1.3);
+        _host.RunSeconds(3.3);
         Assert.True(Inside!.Object.GetAllInChildren<MeshPart>().Single(part => part.Name == "Bars").Transform.Position.Y > 2);
         WalkToTheStairs();
+        CloseSpoils();
         _host.RunSeconds(1.5);
+    }
+
+    private void CloseSpoils()
+    {
+        _host.RunUntil(() => Scenes.Find<RewardPopup>() != null, 2);
+        var spoils = Scenes.Find<RewardPopup>()!;
+        _host.RunSeconds(2);
+        Assert.Contains("Your spoils", KitRig.Texts(spoils));
+        Assert.Contains(spoils.RewardPanel.Views, view => view.Entry is { Currency: CurrencyType.Soft, Amount: > 0 });
+        _host.Key(Key.Escape);
+        _host.RunSeconds(0.5);
+        Assert.Equal(1, Time.Scale);
     }
 
     private DungeonRestartWindow Die()

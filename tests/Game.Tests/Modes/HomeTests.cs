@@ -21,7 +21,7 @@ public class HomeTests
     private static bool HasDot => Scenes.Find<TeleportButton>()!.Object.Find("Badge")!.Active;
 
     [Fact]
-    public void Only_yes_sends_the_hero_home_and_the_dot_is_gone_for_good_after_the_first_press()
+    public void Only_yes_sends_the_hero_home_and_from_there_no_more_and_the_dot_is_gone_for_good_after_the_first_press()
     {
         var data = Directory.CreateTempSubdirectory().FullName;
         using (var rig = Begin(data))
@@ -41,6 +41,8 @@ public class HomeTests
             Assert.InRange((HeroPosition - Scenes.Find<PlayerRespawnPoint>()!.Transform.Position).Length(), 0, 0.5);
             Assert.Single(teleports);
             Assert.False(HasDot || rig.Game.PauseManager.IsPaused);
+            Press(rig, Key.H);
+            Assert.Null(WindowCatalog.Top);
         }
 
         using (Begin(data))
@@ -73,12 +75,13 @@ public class HomeTests
 
         rig.Host.Wait(ChapterTravel.GoAsync("chapter_1"));
         rig.Host.RunSeconds(3);
+        Move(rig, Outside);
         Press(rig, Key.H);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
     }
 
     [Fact]
-    public void A_zone_opens_its_window_on_every_entry_and_a_backdrop_closes_it()
+    public void A_zone_opens_its_window_each_time_the_hero_stops_there_but_not_for_one_who_walks_through()
     {
         using var rig = Begin();
         var backdrop = KitRig.Read("""<Widget><Button /><CloseActiveBattleWindowTrigger backgroundCloseButton="#Trial" /></Widget>""")
@@ -96,6 +99,11 @@ public class HomeTests
             Assert.Null(WindowCatalog.Top);
             Move(rig, Outside);
         }
+
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(new Vector3(0, 0, -4));
+        rig.Host.WalkFor(Key.W, 1.5);
+        Assert.True(HeroPosition.Z > 3, "He has not come through");
+        Assert.Null(WindowCatalog.Top);
     }
 
     private static KitRig Begin(string? data = null)

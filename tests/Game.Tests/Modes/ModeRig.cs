@@ -87,7 +87,7 @@ public sealed class ModeRig : IDisposable
         Host.RunSeconds(1.5);
         Assert.True(Vector3.Distance(place, Lands.HeroPosition) < 0.5f, $"The hero stands at {Lands.HeroPosition}");
         Assert.Equal((null, true, _homeGround), (_driver.WhatHoldsTheGame, Game.BattleModeManager.IsFree, Ground.Current));
-        Assert.True(CanClick("HomeButton"));
+        Assert.True(CanClick("LinearQuestPanel/Fold"));
         Assert.Empty(Enemies);
 
         // A pause that was released too often would swallow the next one.

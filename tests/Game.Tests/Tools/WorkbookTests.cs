@@ -27,7 +27,7 @@ public sealed class WorkbookTests : IDisposable
     private const string WheelHeader = "Chapter|Тип награды|Параметры награды|Этап|Вес награды|Список умений";
 
     private readonly string _folder = Directory.CreateTempSubdirectory("workbook").FullName;
-    private readonly StringWriter _errors = new();
+    private readonly StringWriter _output = new(), _errors = new();
 
     private string Book => Path.Combine(_folder, "new folder", "balance.xlsx");
     private string Target => Path.Combine(_folder, "definitions.json");
@@ -51,6 +51,7 @@ public sealed class WorkbookTests : IDisposable
         }
 
         Assert.Equal(Describe(BuiltIn), Describe(Read(Target)));
+        Assert.EndsWith(", 0 changes", _output.ToString().TrimEnd());
 
         // A page that wasn't written would keep its built-in rows, and so pass for the same.
         using var file = SpreadsheetDocument.Open(Book, isEditable: false);
@@ -88,6 +89,25 @@ public sealed class WorkbookTests : IDisposable
 
         static IReadOnlyDictionary<LuckyWheelType, LuckyWheelItemData[]> Wheels(Definitions definitions, string chapter) =>
             definitions.Container.OfType<ChaptersData>().Single().ChapterById[chapter].LuckyWheelItemsByType;
+    }
+
+    [Fact]
+    public void Each_changed_cell_is_listed_with_its_old_and_new_value()
+    {
+        var features = BuiltIn.Container.OfType<CommonData>().Single().UnlockUIButtons;
+        var (later, gone) = (features[0], features[1]);
+        var rest = features.Skip(2).Select(feature => $"{feature.Key}|{feature.LevelToUnlock}");
+        WritePage("UnlockUIButtons", ["Key|LevelToUnlock", $"{later.Key}|49", "balloons|3", .. rest]);
+
+        Assert.Equal(0, Run("read", Book, Target));
+
+        Assert.Equal(
+        [
+            $"UnlockUIButtons, {later.Key}, LevelToUnlock: \"{later.LevelToUnlock}\" -> \"49\"",
+            "UnlockUIButtons, balloons, Key: \"\" -> \"balloons\"",
+            "UnlockUIButtons, balloons, LevelToUnlock: \"\" -> \"3\"",
+            $"UnlockUIButtons, {gone.Key}: removed",
+        ], _output.ToString().Split(Environment.NewLine, StringSplitOptions.RemoveEmptyEntries).Skip(1));
     }
 
     [Theory]
@@ -202,7 +222,7 @@ public sealed class WorkbookTests : IDisposable
         Assert.Equal("workbook", File.ReadAllText(Book));
     }
 
-    private int Run(params string[] args) => Commands.Run(args, TextWriter.Null, _errors);
+    private int Run(params string[] args) => Commands.Run(args, _output, _errors);
 
     private void WritePage(string name, params string[] rows) =>
         ExcelImporter.ImportTo([.. rows.Select(row => row.Split('|'))], name, Book);

@@ -29,7 +29,8 @@ public partial class TutorialContentTests
         Assert.Distinct(names);
         Assert.True(steps[^1].Save);
         Assert.All(steps.SelectMany(step => step.StepsToBreak), name => Assert.Contains(name, names));
-        Assert.All(steps.SelectMany(step => step.ActivatedConditions.Concat(step.CompletedConditions)), condition =>
+        Assert.All(steps.SelectMany(step => (ConditionBaseData[])
+            [.. step.ActivatedConditions, .. step.CompletedConditions, .. step.KnownConditions]), condition =>
         {
             Assert.False(condition.IsNullOrEmpty);
             condition.CheckCondition(new(game.TutorialManager, game.CoreLogicManager.ServiceProvider));

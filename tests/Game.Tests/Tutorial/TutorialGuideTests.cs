@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
@@ -87,28 +88,31 @@ public class TutorialGuideTests
     }
 
     [Fact]
-    public void The_hand_goes_with_the_first_potion_that_is_drunk_though_more_are_on_the_belt()
+    public void In_a_fight_the_guide_names_the_key_of_the_potion_until_the_first_is_drunk()
     {
         using var rig = new KitRig();
         var (tutorial, potions) = (rig.Game.TutorialManager, rig.Game.ConsumablesStateManager);
+        rig.Host.RunSeconds(2);
         rig.ReachLevel(7);
         rig.Host.ClearField();
         rig.Host.PutHero(new Vector3(2, 0, 42));
-        foreach (var place in new[] { ConsumablePlace.DefaultSlot1, ConsumablePlace.DefaultSlot2 })
-        {
-            potions.Add(potions.ConsumablesData[0].ID);
-            potions.Equip(place, potions.GetUnEquippedItemInfosList()[0].State.UniqueID);
-        }
-
+        potions.Add(potions.ConsumablesData[0].ID);
+        potions.Equip(ConsumablePlace.DefaultSlot2, potions.GetUnEquippedItemInfosList()[0].State.UniqueID);
         foreach (var step in Content.Load<TutorialData>("TutorialSteps")!.Steps.Where(step => step.StepName != "drink"))
             tutorial.CompleteStep(step.StepName);
         tutorial.UpdateStep();
-        rig.Host.RunUntil(() => Scenes.Find<TutorialHand>() != null, 2);
+        rig.Host.RunUntil(() => Scenes.Find<TutorialSelectArrow>() != null, 2);
+        var prompt = Scenes.Find<TutorialSelectArrow>()!;
+        rig.Host.RunSeconds(3);
+        Assert.Equal(0, prompt.Get<Group>()!.Alpha);
 
-        potions.Use(ConsumablePlace.DefaultSlot1);
+        rig.Host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(6, 0, 42), 100));
+        rig.Host.RunSeconds(2);
+        Assert.Equal((1, "Press <b>2</b> to drink!"), (prompt.Get<Group>()!.Alpha, Assert.Single(KitRig.Texts(prompt))));
+
+        potions.Use(ConsumablePlace.DefaultSlot2);
         rig.Host.RunFrames(5);
-
         Assert.Contains("drink", tutorial.CompletedSteps);
-        Assert.Null(Scenes.Find<TutorialHand>());
+        Assert.Null(Scenes.Find<TutorialSelectArrow>());
     }
 }

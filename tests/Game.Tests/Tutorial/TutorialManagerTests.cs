@@ -56,6 +56,34 @@ public class TutorialManagerTests
     }
 
     [Fact]
+    public void Who_does_by_himself_what_a_story_leads_to_is_not_told_how()
+    {
+        using var core = new HeadlessCore();
+        var tutorial = core.Get<TutorialManager>();
+        var click = new ConditionClickObjectData { ObjectName = "learn" };
+        tutorial.LoadSteps(new TutorialData
+        {
+            Steps =
+            [
+                new() { StepName = "walk", Save = true, CompletedConditions = [BagIsOpen] },
+                new() { StepName = "visit", CompletedConditions = [new ConditionActiveWindowData { WindowsName = ["Sage"] }] },
+                new()
+                {
+                    StepName = "learn", Save = true, StepsToBreak = ["visit"], CompletedConditions = [click], KnownConditions = [click],
+                    ActivatedConditions = [new ConditionCompletedStepData { StepName = "visit" }],
+                },
+            ],
+        });
+
+        tutorial.SetClickedObject("learn");
+        Assert.Equal(("walk", true), (tutorial.CurrentStep?.StepName, tutorial.IsEnable));
+        tutorial.SetOpenWindow("Bag");
+        Assert.Equal((null, false), (tutorial.CurrentStep, tutorial.IsEnable));
+        core.SaveAndReopen();
+        Assert.Equal(["visit", "learn", "walk"], core.Get<TutorialManager>().CompletedSteps);
+    }
+
+    [Fact]
     public void It_runs_until_every_step_that_is_not_locked_is_completed()
     {
         using var core = new HeadlessCore("""{ "TutorialDefinition": { "stepLocksData": [{ "id": "open", "is_locked": true }] } }""");

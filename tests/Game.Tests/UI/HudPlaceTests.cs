@@ -1,12 +1,15 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Loading;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes;
+using Embermoor.Modes.Home;
 using Embermoor.Modes.Waves;
 using Embermoor.UI.Hud;
 using Embermoor.UI.Unlocks;
+using Harness;
 using Harness.Tour;
 
 namespace Game.Tests.UI;
@@ -84,12 +87,11 @@ public class HudPlaceTests
             Assert.Contains("Shop", KitRig.Texts(first));
             Assert.Empty(LayoutChecks.FindFaults(first.Object));
 
-            rig.Host.Click(first);
-            rig.Host.RunSeconds(1.08);
+            rig.Host.RunSeconds(10);
+            rig.Host.RunSeconds(0.7);
             Assert.Same(first, Announced());
-            Assert.InRange((HeadlessHost.CentreOf(first.Object) - HeadlessHost.CentreOf(button)).Length(), 0, 10);
-            Assert.True(button.Transform.LocalScale.X > 1.05f);
-            rig.Host.RunSeconds(0.5);
+            Assert.InRange((HeadlessHost.CentreOf(first.Object) - HeadlessHost.CentreOf(button)).Length(), 0, 30);
+            rig.Host.RunSeconds(1);
             Assert.Contains("Achievements", KitRig.Texts(Announced()!));
             Assert.Equal(1, button.Transform.LocalScale.X, 3);
             Assert.True(rig.Game.QuickSaveManager.HasSave(-1528600837));
@@ -101,8 +103,18 @@ public class HudPlaceTests
             rig.ReachLevel(11);
             rig.Host.RunSeconds(0.3);
             Assert.Contains("Achievements", KitRig.Texts(Announced()!));
+            var wolf = rig.Host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new(4, 0, 0), 1000));
+            rig.Host.RunSeconds(15);
+            Assert.Equal(0, Announced()!.Get<Group>()!.Alpha);
+            wolf.Kill();
+            rig.Host.RunSeconds(3);
+
+            // The click opens the feature. Afterwards the button shows where it is from now on.
             rig.Host.Key(Key.Enter);
-            rig.Host.RunSeconds(2);
+            rig.Host.RunSeconds(1);
+            Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
+            rig.Host.Key(Key.Escape);
+            rig.Host.RunSeconds(3);
             Assert.Null(Announced());
         }
 

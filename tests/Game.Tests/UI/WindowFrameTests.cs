@@ -59,7 +59,7 @@ public class WindowFrameTests
     }
 
     [Fact]
-    public void Enter_presses_only_an_amber_button_that_nothing_covers_and_a_must_cannot_be_closed()
+    public void Enter_presses_only_an_amber_button_that_nothing_covers_nor_the_store_sells_and_a_must_cannot_be_closed()
     {
         using var rig = new KitRig();
         var over = AddDialog(rig, rig.Root);
@@ -78,6 +78,9 @@ public class WindowFrameTests
         rig.Host.Key(Key.Enter);
         rig.Host.Key(Key.Escape);
         rig.Host.Key(Key.Escape);
+        under.GetInChildren<PriceButton>()!.SetPrice("5 marks");
+        rig.Host.Key(Key.Enter);
+        under.GetInChildren<PriceButton>()!.HidePrice();
         rig.Host.Key(Key.PadEnter);
         rig.Game.EventManager.PushEvent(new BlockEventSystemEvent());
         rig.Host.Key(Key.Enter);

@@ -1,8 +1,9 @@
 namespace Harness.Monkey;
 
 /// <summary>
-/// What a feature sells. Whatever count rises with a payment must still be there after the game was killed, unless the payment is
-/// undone as well or the player has used the thing up. And no count may rise by a kill.
+/// What a feature sells or pays. Whatever count rises with a payment must still be there after the game was killed, unless the payment is
+/// undone as well or the player has used the thing up. What was owned for a minute must be there in any case, and no count may rise by a
+/// kill.
 /// </summary>
 public interface IGoods
 {

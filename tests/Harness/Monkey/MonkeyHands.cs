@@ -13,12 +13,14 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
 
     private readonly MonkeyShortcuts _shortcuts = new(driver, random, usage, note);
 
+    public Task FightForLong() => _shortcuts.FightForLong();
+
     public async Task Act(bool mayTakeShortcuts)
     {
         var isInWindow = WindowCatalog.TopLayer != null;
         await (random.Next(100) switch
         {
-            < 2 => MoveClock(),
+            < 2 => MoveClock(RandomClockJump(random)),
             < 3 => SwitchAway(),
             < 4 => Resize(),
             < 8 => Click(RandomPoint(), "the screen", random.Next(3)),
@@ -150,9 +152,8 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
             new(zone.Transform.Position.X - hero.Transform.Position.X, zone.Transform.Position.Z - hero.Transform.Position.Z);
     }
 
-    private Task MoveClock()
+    public Task MoveClock(TimeSpan jump)
     {
-        var jump = RandomClockJump(random);
         note($"moves the clock by {jump.TotalHours:0.##} hours");
         host.ClockShift += jump;
         return Task.CompletedTask;
@@ -165,7 +166,7 @@ internal sealed class MonkeyHands(GameDriver driver, HeadlessHost host, Random r
         Runtime.Current.Input.Post(InputEvent.FocusLost());
         await Frame.Next();
         Application.Pause(true);
-        await MoveClock();
+        await MoveClock(RandomClockJump(random));
         Application.Pause(false);
     }
 

@@ -31,6 +31,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
     public Action<GameCore>? OnStarted { get; init; }
 
     private UsageCounts Usage => field ??= new UsageCounts(_random);
+    private WrongClock WrongClock => field ??= new WrongClock(_random);
     private bool MayTakeShortcuts => age != SaveAge.New || _frames > Clock.FramesFor(MinutesWithoutShortcuts * 60);
 
     public void Play(double minutes)
@@ -78,7 +79,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         // What was bought for a limited time would rightly be gone.
         if (_previousLedger is null or { IsEmpty: true } && _random.Next(3) == 0)
         {
-            _wallClock += MonkeyHands.RandomClockJump(_random);
+            _wallClock += WrongClock.IsWrong ? WrongClock.Turn() : MonkeyHands.RandomClockJump(_random);
             _previousLedger?.MayBringGifts = true;
         }
     }
@@ -111,13 +112,19 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         _hasPreset = true;
         _ledger = new PurchaseLedger(driver.Game, Goods, _previousLedger);
         report.KillsCompared += _ledger.IsComparable ? 1 : 0;
-        foreach (var fault in _previousLedger?.FindLosses(_ledger).Concat(_previousLedger.FindDoubles(_ledger)) ?? [])
+        foreach (var fault in _previousLedger?.FindFaults(_ledger) ?? [])
             report.AddFault(fault);
         OnStarted?.Invoke(driver.Game);
 
         var hands = new MonkeyHands(driver, host, _random, Usage, BeforeAction);
         do
         {
+            // The game notices a new time in the next frame.
+            await driver.Wait(0.1);
+            foreach (var fault in WrongClock.FindWhatStaysShut(driver.Game))
+                report.AddFault(fault);
+            if (actsAtRandom)
+                await FollowHabits(hands);
             for (var actions = actsAtRandom ? _random.Next(100) : 0; actions > 0; actions--)
                 await hands.Act(MayTakeShortcuts);
             Note("closes what is open, and walks");
@@ -128,6 +135,15 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             throw new DriverException($"stuck: {driver.WhatHoldsTheGame ?? "the hero doesn't walk"}");
         }
         while (actsAtRandom);
+    }
+
+    /// <summary>What random actions alone would never add up to.</summary>
+    private async Task FollowHabits(MonkeyHands hands)
+    {
+        if (MayTakeShortcuts && _random.Next(10) == 0)
+            await hands.FightForLong();
+        if (_random.Next(WrongClock.IsWrong ? 2 : 15) == 0)
+            await hands.MoveClock(WrongClock.Turn());
     }
 
     /// <summary>Closes what is open until the hero follows the keys again.</summary>

@@ -47,6 +47,21 @@ internal sealed class MonkeyShortcuts(GameDriver driver, Random random, UsageCou
         };
     }
 
+    /// <summary>From pack to pack, without opening a window.</summary>
+    public async Task FightForLong()
+    {
+        var end = Clock.Real.Seconds + random.Next(60, 240);
+        note("fights for minutes");
+        while (Clock.Real.Seconds < end && await driver.CloseAll())
+        {
+            if (Scenes.Find<PlayerController>() is not { BaseHealthCharacteristic.IsAlive: true } hero || IsLockedIn)
+                return;
+
+            await GoToFight(hero);
+            await WinFight(hero);
+        }
+    }
+
     private Task Die(PlayerController hero)
     {
         note("is struck down");

@@ -1,3 +1,4 @@
+using Embermoor.Meta.DailyRewards;
 using Embermoor.Meta.Economy;
 
 namespace Harness.Monkey;
@@ -14,6 +15,9 @@ internal sealed class PurchaseLedger
     /// <summary>Seconds within which the game has paid whatever a new date brings.</summary>
     private const double SecondsToCatchUp = 3;
 
+    /// <summary>Seconds. The game saves every minute, and needs a moment for it.</summary>
+    private const double MostThatAKillMayCost = 65;
+
     private static readonly TimeSpan SmallestClockJump = TimeSpan.FromMinutes(1);
     private static readonly CurrencyType[] Currencies = Enum.GetValues<CurrencyType>();
 
@@ -26,6 +30,9 @@ internal sealed class PurchaseLedger
 
     /// <summary>The most that a kill may leave of each thing. It may undo a use, so this is the most that was ever owned.</summary>
     private readonly Dictionary<string, long> _most;
+
+    /// <summary>What the player owned in the last minute, and right before.</summary>
+    private readonly Queue<(double At, Dictionary<string, long> Owned)> _lately = [];
     private Dictionary<string, long> _owned;
     private DateTimeOffset _countedAt = Time.WallClock;
     private double _caughtUpAt;
@@ -33,6 +40,9 @@ internal sealed class PurchaseLedger
     /// <summary>Until a later wallet is saved, the next start may give the gifts of a new date again, with other luck.</summary>
     private int _walletWithGifts = -1;
     private int? _paidAtWallet;
+
+    /// <summary>The clock was moved just now.</summary>
+    private bool _isCatchingUp;
 
     public PurchaseLedger(GameCore game, IReadOnlyList<IGoods> goods, PurchaseLedger? previous)
     {
@@ -43,8 +53,11 @@ internal sealed class PurchaseLedger
         IsComparable = previous is { MayBringGifts: false } && !IsOtherTime(previous._countedAt, _countedAt);
         if (previous != null && !IsComparable)
             ExpectGifts();
+        Remember(_owned);
         game.CurrencyManager.CurrencyAmountChanged += _ => NoteWallet();
         game.EventManager.SubscribeTo<CurrencySpentEvent>(_ => _paidAtWallet = _wallets.Count - 1);
+        // A gift is paid for with its day.
+        game.EventManager.SubscribeTo<DailyRewardReceivedEvent>(_ => _paidAtWallet = _wallets.Count - 1);
         // The store's money is gone whichever wallet was saved.
         game.IapManager.OnPurchaseSucceed += _ => _paidAtWallet = 0;
     }
@@ -92,8 +105,10 @@ internal sealed class PurchaseLedger
             _most[name] = Math.Max(amount, _most.GetValueOrDefault(name));
         if (IsOtherTime(_countedAt, Time.WallClock))
             ExpectGifts();
-        if (Clock.Real.Seconds < _caughtUpAt)
+        _isCatchingUp = Clock.Real.Seconds < _caughtUpAt;
+        if (_isCatchingUp)
             _walletWithGifts = _wallets.Count - 1;
+        Remember(owned);
         (_owned, _paidAtWallet, _countedAt) = (owned, null, Time.WallClock);
     }
 
@@ -114,14 +129,24 @@ internal sealed class PurchaseLedger
     public void ExpectEverything() => _purchases.AddRange(_owned.Select(good => new Purchase(good.Key, 0, 0) { Amount = good.Value }));
 
     /// <param name="next">The ledger of the next start.</param>
-    public IEnumerable<string> FindLosses(PurchaseLedger next) =>
+    public IEnumerable<string> FindFaults(PurchaseLedger next) => [.. FindLosses(next), .. FindUnsaved(next), .. FindDoubles(next)];
+
+    private IEnumerable<string> FindLosses(PurchaseLedger next) =>
         from purchase in _purchases
         let left = next._owned.GetValueOrDefault(purchase.Name)
         where left < purchase.Amount
         select $"paid for and lost: {purchase.Name} was {purchase.Amount} and is {left}";
 
-    /// <param name="next">The ledger of the next start.</param>
-    public IEnumerable<string> FindDoubles(PurchaseLedger next) =>
+    /// <summary>What was owned for longer than a kill may cost is there again, paid for or not.</summary>
+    private IEnumerable<string> FindUnsaved(PurchaseLedger next) =>
+        from good in _owned
+        where !_isCatchingUp && !IsOtherTime(_countedAt, next._countedAt)
+        let least = _lately.Min(count => count.Owned.GetValueOrDefault(good.Key))
+        let left = next._owned.GetValueOrDefault(good.Key)
+        where left < least
+        select $"not saved for a minute: {good.Key} was {least} and is {left}";
+
+    private IEnumerable<string> FindDoubles(PurchaseLedger next) =>
         from good in next._owned
         where next.IsComparable
         let most = _most.GetValueOrDefault(good.Key)
@@ -132,6 +157,14 @@ internal sealed class PurchaseLedger
         before.Date != after.Date || (after - before).Duration() > SmallestClockJump;
 
     private void ExpectGifts() => _caughtUpAt = Clock.Real.Seconds + SecondsToCatchUp;
+
+    private void Remember(Dictionary<string, long> owned)
+    {
+        var now = Clock.Real.Seconds;
+        _lately.Enqueue((now, owned));
+        while (_lately.Count > 1 && _lately.ElementAt(1).At < now - MostThatAKillMayCost)
+            _lately.Dequeue();
+    }
 
     private void NoteWallet() => _wallets.Add(Array.ConvertAll(Currencies, _game.CurrencyManager.GetCurrencyAmount));
 

@@ -15,19 +15,11 @@ internal sealed class TutorialHabit : Habit
     private static PlayerTrigger? PersonPointedAt =>
         HubWalk.IsAtHome && Live.First<TutorialWorldArrow>() is { } arrow ? HubWalk.ZoneAt(arrow.Transform.Position) : null;
 
-    private static bool ShowsSwipe => Live.First<TutorialHand>()?.GetInParents<Control>() is { IsReachable: true };
-
     public override bool IsDue(GameDriver driver, PlayStats stats) =>
-        driver.Game.TutorialManager.CurrentStep != null && (PointedAt() != null || PersonPointedAt != null || ShowsSwipe);
+        driver.Game.TutorialManager.CurrentStep != null && (PointedAt() != null || PersonPointedAt != null);
 
     public override async Task Run(GameDriver driver, Random random)
     {
-        if (ShowsSwipe)
-        {
-            await driver.DragFromPouch("Belt1");
-            return;
-        }
-
         var walk = PersonPointedAt is { } person ? new HubWalk(driver, person) : null;
         if (walk != null)
             await walk.Approach(() => WindowCatalog.Top != null);

@@ -11,6 +11,9 @@ public sealed class Hotkey : ControlKey
     /// <summary>The name under which players can choose another key, see <see cref="Input.ChangeKeys"/>.</summary>
     public string? Action { get; set; }
 
+    /// <summary>Of the key that presses it now.</summary>
+    public string KeyName => NameOf(Input.KeysOf(Binding.Action)[0]);
+
     protected override (string Action, Key Key) Binding => (Action ?? Key.ToString(), Key);
 
     /// <summary>As it is printed on a keyboard.</summary>
@@ -26,7 +29,7 @@ public sealed class Hotkey : ControlKey
         foreach (var child in Object.ChildList)
         {
             if (child.Name == "Hint" && child.GetInChildren<Label>(inactiveToo: true) is { } hint)
-                hint.Text = NameOf(Input.KeysOf(Binding.Action)[0]);
+                hint.Text = KeyName;
         }
     }
 }

@@ -12,6 +12,9 @@ public abstract class LayoutLine : LayoutGroup
     /// <summary>Children are stretched along the cross axis.</summary>
     public bool Stretch { get; set => Change(ref field, value); }
 
+    /// <summary>Children that don't fit move together, at last over each other like cards in a hand, instead of leaving the line.</summary>
+    public bool ClosesUp { get; set => Change(ref field, value); }
+
     internal override float Preferred(int axis)
     {
         float sum = 0, most = 0;
@@ -44,12 +47,17 @@ public abstract class LayoutLine : LayoutGroup
 
         var free = inner - (Preferred(axis) - PaddingAlong(axis));
         float shares = 0, yielding = 0;
-        for (var i = -1; Next(ref i) is { } child;)
+        var count = 0;
+        for (var i = -1; Next(ref i) is { } child; count++)
         {
             shares += ShareOf(child);
             if (free < 0 && Yields(child, axis))
                 yielding += Wanted(child, axis);
         }
+
+        var spacing = Spacing;
+        if (ClosesUp && free < 0 && count > 1)
+            (spacing, free, yielding) = (spacing + free / (count - 1), 0, 0);
 
         var from = shares > 0 || yielding > 0 ? 0 : free * Before(axis);
         for (var i = -1; Next(ref i) is { } child;)
@@ -60,7 +68,7 @@ public abstract class LayoutLine : LayoutGroup
             else if (shares > 0)
                 length = MathF.Max(0, length + free * ShareOf(child) / shares);
             Put(child, axis, from, length);
-            from += length + Spacing;
+            from += length + spacing;
         }
     }
 

@@ -89,8 +89,8 @@ public sealed class Label : Graphic, IWorldQuads
         Changed(resizes: true);
     }
 
-    /// <inheritdoc cref="TextLayout.PositionAfter"/>
-    internal Vector2 PositionAfter(int characters) => Settled.PositionAfter(characters);
+    /// <summary>Where the line continues after so many characters, from the upper left corner of a text aligned there.</summary>
+    public Vector2 PositionAfter(int characters) => Settled.PositionAfter(characters);
 
     private TextLayout Layout => _layout ??= new TextLayout();
 

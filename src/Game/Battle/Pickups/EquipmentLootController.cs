@@ -26,6 +26,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
 
     private InventoryItem? _pending;
     private string _itemId = "";
+    private int _count;
     private Tween? _scatter, _jump;
 
     /// <summary>For who has to know when the player owns it.</summary>
@@ -40,7 +41,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     public void SetupData(IInventoryItemData item, int count, VectorImage? icon, Transform collector, Action? collectSound)
     {
         Setup(collector, collectSound);
-        (_itemId, _pending) = (item.ID, new InventoryItem(item.ID, count));
+        (_itemId, _count, _pending) = (item.ID, count, new InventoryItem(item.ID, count));
         _label.Text = GetLabelText(GameCore.Instance.Localization.GetTranslation(item.Name), count);
         _label.Enabled = false;
         _icon.Picture = icon;
@@ -113,7 +114,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     {
         Credit();
         base.OnCollected();
-        GameCore.Instance.EventManager.PushEvent(new LootCollectedEvent(_itemId));
+        GameCore.Instance.EventManager.PushEvent(new LootCollectedEvent(_itemId, _count));
     }
 
     protected override void OnQuit() => Credit();

@@ -47,12 +47,14 @@ public sealed class BattleController : SceneSingleton<BattleController>
     /// <summary>Sends the hero home.</summary>
     public void RespawnPlayer() => Scenes.Find<PlayerSpawner>()!.SpawnPlayer(isFirstStart: false);
 
-    /// <summary>Builds the battle anew, behind the loading screen.</summary>
+    /// <summary>Builds the battle anew, behind the loading screen. The hero goes on where he stood, unless he has fallen or is in another mode.</summary>
     public void ReloadBattle()
     {
         Tweens.StopAll();
         UnblockUI();
-        _battleManager.StartStageReloading();
+        var staysThere = PlayerController.BaseHealthCharacteristic is { IsAlive: true, IsRising: false }
+            && GameCore.Instance.BattleModeManager.IsFree;
+        _battleManager.StartStageReloading(staysThere ? PlayerController.Transform.Position : null);
         ReloadBattle(GameCore.Instance.SceneManager, _eventManager, OnFinishedReload);
     }
 

@@ -2,6 +2,7 @@ using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
@@ -164,7 +165,11 @@ public sealed partial class BattlePassManager(
 
         // A player who has never seen the pass gets its first reward too, but wouldn't know what the window is about.
         if (run.Value?.HeroLevel >= definitions.UnlockUIButtons.GetLevel(UnlockKey))
-            PushEvent(new RewardPopupEvent(rewards.Value!.ConvertToReward(paid.NotTakenRewards)));
+        {
+            PushEvent(new RewardPopupEvent(
+                rewards.Value!.ConvertToReward(paid.NotTakenRewards), LocalizationKey: LocalizationKeys.BattlePass.LeftFromLastSeason,
+                WaitsForHome: true));
+        }
     }
 
     private void OnDailyQuestCompleted(DailyQuestCompletedEvent e) => AddExperience(e.Experience);

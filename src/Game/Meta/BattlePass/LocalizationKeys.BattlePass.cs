@@ -4,6 +4,7 @@ public static partial class LocalizationKeys
 {
     public static class BattlePass
     {
+        public const string LeftFromLastSeason = "BattlePass_left";
         public const string Value = "BattlePass_value";
         public const string Processing = "system_purchase_processing";
     }

@@ -6,8 +6,9 @@ public static partial class LocalizationKeys
 {
     public static class Consumables
     {
+        public const string Equip = "Window_consumables_equip";
+        public const string EquipAt = "Window_consumables_equip_at";
         public const string Duration = "Window_consumables_duration";
-        public const string Minutes = "Window_consumables_minutes";
 
         public static string Effect(ConsumableType type) => $"Consumable_effect_{type}";
     }

@@ -40,10 +40,21 @@ public sealed class DailyQuestsManager(
     public bool HasNotTakenBattlePassExperience => battlePass.HasBoughtBattlePass && HasWaiting(TaskGroup.BattlePass);
     public bool HasNotCollectedProgressReward => Rewards.Any(reward => reward.Status == RewardStatus.Opened);
 
+    /// <summary>A quest that costs an intermission only counts until the player has seen that it is done.</summary>
     public bool HasNotTakenExperienceForQuests =>
-        HasNotTakenExperienceForFreeQuest || HasNotTakenExperienceForAdsQuest || HasNotTakenBattlePassExperience;
+        HasNotTakenExperienceForFreeQuest || HasNotTakenBattlePassExperience
+        || _quests.Exists(static quest => quest is { TaskGroup: TaskGroup.Ads, IsRewardAvailable: true, State.IsSeen: false });
 
     public void OnGameOpened() => _tasks.CheckOpenGame();
+
+    public void OnQuestsSeen()
+    {
+        foreach (var quest in _quests.Where(static quest => quest is { IsRewardAvailable: true, State.IsSeen: false }))
+        {
+            quest.State.IsSeen = true;
+            MarkStateChanged();
+        }
+    }
 
     /// <summary>The caller sees to the advert or the pass that the quest's group asks for.</summary>
     public void TakeQuestReward(IDailyQuest quest)

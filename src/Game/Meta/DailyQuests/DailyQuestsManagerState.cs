@@ -18,6 +18,9 @@ public sealed class DailyQuestState
     public int Index { get; set; }
     public int Experience { get; set; }
     public bool IsRewardTaken { get; set; }
+
+    /// <summary>The player has seen that it is done.</summary>
+    public bool IsSeen { get; set; }
     public TaskState? TaskState { get; set; }
 }
 

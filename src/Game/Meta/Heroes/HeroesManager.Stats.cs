@@ -28,6 +28,9 @@ public sealed partial class HeroesManager
 
     public float GetStatValue(string heroId, Stat stat, float total) => _effects.GetStatValue(heroId, total, stat);
 
+    /// <summary>What the effects of the hero's next level add to a stat.</summary>
+    public float GetNextEffects(string heroId, Stat stat) => _effects.GetNextGain(heroId, GetRawStatValue(heroId, stat), stat);
+
     public float GetHeroHp(string heroId)
     {
         var hp = GetStatValue(heroId, Stat.HP);

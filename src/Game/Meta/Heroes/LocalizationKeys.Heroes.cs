@@ -7,6 +7,8 @@ public static partial class LocalizationKeys
         public static class Heroes
         {
             public const string LevelOf = "Window_hero_level_of";
+            public const string LevelUp = "Window_hero_level_up";
+            public const string RecruitFirst = "Window_hero_recruit_first";
             public const string Select = "Window_hero_select";
             public const string Selected = "Window_hero_selected";
             public const string Wear = "Window_skins_wear";

@@ -35,6 +35,14 @@ public sealed class StatsEffectsProcessor
         return _forAll.TryGetValue(stat, out var shared) ? Combine(value, shared) : value;
     }
 
+    /// <summary>What the hero's next level will add.</summary>
+    public float GetNextGain(string heroId, float baseValue, Stat stat)
+    {
+        var (value, level) = (GetStatValue(heroId, baseValue, stat), _states[heroId].Level + 1);
+        var effects = _effects.GetValueOrDefault(heroId, []).FindAll(effect => effect.Level == level && effect.Stat == stat);
+        return Combine(value, effects) - value;
+    }
+
     private static float Combine(float value, List<HeroProgressData> effects)
     {
         foreach (var effect in effects)

@@ -2,7 +2,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Inventory;
 
-public readonly record struct LootCollectedEvent(string InventoryItemId) : IEvent;
+public readonly record struct LootCollectedEvent(string InventoryItemId, int Count = 1) : IEvent;
 public readonly record struct ItemDroppedEvent(string ItemID, int Count, string Rarity, string Type, LootDropSource DropSource) : IEvent;
 public readonly record struct AmuletTrophyCollectedEvent(string Id, string Type) : IEvent;
 

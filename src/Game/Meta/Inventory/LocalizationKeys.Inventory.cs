@@ -27,6 +27,9 @@ public static partial class LocalizationKeys
             public const string DeconstructX = "Window_inventory_deconstruct_x";
             public const string DeconstructInfo = "Window_inventory_dismantle_info";
             public const string DeconstructWorn = "Window_inventory_dismantle_worn";
+            public const string DamagePerSecond = "Item_damage_per_second";
+            public const string HealthInBattle = "Window_inventory_health_in_battle";
+            public const string Worn = "Window_inventory_worn";
             public const string NoAdvert = "Window_inventory_no_advert";
 
             /// <summary>Empty for what no item shows.</summary>

@@ -56,6 +56,9 @@ public sealed partial class LocalQuestsManager(
         ? TimeSpan.FromMilliseconds((sender.LastQuestCompleteTime + DelayBetweenQuests - time.GetTimestamp()).Value)
         : TimeSpan.Zero;
 
+    /// <summary>The hero's level that opens it. Zero if there is none.</summary>
+    public int GetNextQuestLevel(int hash) => Find(hash)?.NextQuestId is { } next ? definitions.QuestsData[next].NeededLevel : 0;
+
     /// <summary>Starts the sender's next quest if he has one ready, and tells which quest is under way.</summary>
     public void TryStartQuest(int hash, out LocalQuestsData? quest, out IReadOnlyDictionary<string, int>? progress)
     {

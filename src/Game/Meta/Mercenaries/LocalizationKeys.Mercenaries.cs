@@ -7,6 +7,7 @@ public static partial class LocalizationKeys
         public const string Hire = "Window_mercenary_hire";
         public const string Promote = "Window_mercenary_promote";
         public const string LevelNote = "Window_mercenary_level_note";
+        public const string BagFull = "Mercenary_bag_full";
         public const string PerMinute = "Window_mercenary_per_minute";
         public const string AtAltar = "Window_mercenary_at_altar";
         public const string WaitsForAltar = "Window_mercenary_waits";

@@ -50,4 +50,7 @@ public sealed class MercenaryState
 
     /// <summary>All that waits in his bag.</summary>
     [JsonIgnore] public long Gathered => OfflineCollect + OnlineCollect;
+
+    /// <summary>Until it is emptied, he gathers nothing more while the game runs.</summary>
+    [JsonIgnore] public bool IsBagFull => OnlineCollect > 0 && OnlineCollect >= MaxOnlineCollectSize;
 }

@@ -13,6 +13,8 @@ public sealed partial class MercenaryManager
         AltarUpgradeData? OfflineNextData, AltarUpgradeData RosterCurrentData, AltarUpgradeData? RosterNextData);
 
     private AltarState Altar => _state.AltarState;
+    public int AltarLevel => AltarData.HeroLevel;
+
     private AltarCommonData AltarData => definitions.AltarCommonData;
 
     private IEnumerable<MercenaryState> AltarMercenaries =>
@@ -21,7 +23,7 @@ public sealed partial class MercenaryManager
     /// <summary>Their types, in the order of its places.</summary>
     public IReadOnlyList<string> PlacedMercenaries => Altar.PlacedMercenaries;
 
-    public bool IsAltarEnableByLevel() => HeroLevel >= AltarData.HeroLevel;
+    public bool IsAltarEnableByLevel() => HeroLevel >= AltarLevel;
     public bool IsMercenaryPlacedAtAltar(string type) => Altar.PlacedMercenaries.Contains(type);
     public int GetAltarPlacedMercenaryIndex(string type) => Altar.PlacedMercenaries.IndexOf(type);
     public int GetAltarRosterValue() => GetCurrentUpgrade(UpgradeType.Roster).UpgradeValue;

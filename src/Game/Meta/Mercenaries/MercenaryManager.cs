@@ -14,6 +14,9 @@ public sealed partial class MercenaryManager(
 
     public IReadOnlyList<MercenaryState> Mercenaries => _state.MercenaryList;
 
+    /// <summary>How long a bag that isn't at the altar takes to fill while the game runs.</summary>
+    public int MinutesToFillBag => Settings.MaxOnlineDuration * Settings.TimerDelay / 60;
+
     private MercenarySettingsData Settings => definitions.MercenarySettings;
     private int HeroLevel => run.Value?.HeroLevel ?? 1;
 

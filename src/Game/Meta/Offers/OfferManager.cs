@@ -77,7 +77,9 @@ public sealed partial class OfferManager(
         return limit > 0;
     }
 
-    public bool IsSoldOut(string offerId) => IsLimitedToBuy(offerId, out var left) && left < 1;
+    /// <summary>Also if the player already owns a hero whom the offer holds.</summary>
+    public bool IsSoldOut(string offerId) => (IsLimitedToBuy(offerId, out var left) && left < 1)
+        || (shop.OfferPackSystem.TryGetData(offerId, out var pack) && !shop.IsEnableOffer(pack, checkTime: false, checkPurchaseCount: false));
 
     public bool TryGetOfferConfig(string offerId, [NotNullWhen(true)] out OfferConfig? config) =>
         definitions.Offers.TryGetValue(offerId, out config);

@@ -27,6 +27,9 @@ public sealed class ShowAdvertisingManager(
     /// <summary>Before that nobody could open a window.</summary>
     private bool _isGameLoaded;
 
+    /// <summary>What that brings waits until the hero is home: at the dungeon's door he looks at his spoils.</summary>
+    private bool _hasLeftDungeon;
+
     /// <summary>For developers: nothing that sells opens by itself.</summary>
     public bool IsCheatOff { get; set; }
 
@@ -131,9 +134,14 @@ public sealed class ShowAdvertisingManager(
         TryShowAdOnTrigger(OfferTriggers.Start);
     }
 
-    private void OnReturnToBase(ReturnToBaseEvent e) => TryShowAdOnTrigger(OfferTriggers.Base);
+    private void OnReturnToBase(ReturnToBaseEvent e)
+    {
+        TryShowAdOnTrigger(_hasLeftDungeon ? OfferTriggers.DungeonCompleted : OfferTriggers.Base);
+        _hasLeftDungeon = false;
+    }
+
     private void OnRiseStarted(PlayerRiseStarted e) => TryShowAdOnTrigger(OfferTriggers.Death);
-    private void OnDungeonCompleted(CompleteDungeonBattleEvent e) => TryShowAdOnTrigger(OfferTriggers.DungeonCompleted);
+    private void OnDungeonCompleted(CompleteDungeonBattleEvent e) => _hasLeftDungeon = true;
 
     private void OnShowWindow(BattleShowWindowEvent e)
     {

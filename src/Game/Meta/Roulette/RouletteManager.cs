@@ -31,11 +31,13 @@ public sealed class RouletteManager(
 
     public static Rarity GetNextRarity(Rarity rarity) => rarity == Rarity.EnchantedLegendary ? rarity : rarity + 1;
 
-    public long GetSoftSpinPrice() => _state.SoftPrice;
+    /// <summary>It falls back in time, also before the next look at the wheel.</summary>
+    public long GetSoftSpinPrice() => RemainingTime > TimeSpan.Zero ? _state.SoftPrice : _data.BasePrice;
 
     /// <summary>Pays, and grants the prize at once, so that nothing can come between. Null if the crystals don't suffice.</summary>
     public RouletteRoll? TryToSoftSpin(IReadOnlyList<RouletteSlotData> slots)
     {
+        TryUpdateState();
         var price = GetSoftSpinPrice();
         if (!currencies.TryToSpendCurrency(CurrencyType.Soft, price, CurrencySpendSource.RouletteSpin, RouletteName))
             return null;

@@ -81,7 +81,11 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
 
     private StatViewParams GetViewParams(StatsData stat)
     {
-        var (next, value) = (Upgrades.GetCurrentStatsData(stat.Type), Upgrades.GetCurrentStatValue(stat.Type));
+        // What is sold adds to the damage before abilities, and so does the number on the heroes' page.
+        var value = stat.Type == UpgradeType.Attack
+            ? GameCore.Instance.CharacteristicsManager.DamageBase
+            : Upgrades.GetCurrentStatValue(stat.Type);
+        var next = Upgrades.GetCurrentStatsData(stat.Type);
         var description = next == null
             ? Format(value)
             : Translate(stat.Description, Format(value), StatViewParams.NextValueColour + Format(value + next.Value));

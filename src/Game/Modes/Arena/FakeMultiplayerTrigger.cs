@@ -3,10 +3,12 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Arena;
 
-/// <summary>The arena master's zone. A winner comes back into it, and is shown the leaderboard first.</summary>
-public sealed class FakeMultiplayerTrigger : PlayerTrigger
+/// <summary>The arena master's zone. A winner comes back into it, and is shown the leaderboard first, unless a reward is due.</summary>
+public sealed class FakeMultiplayerTrigger : WindowByPlayerTrigger
 {
     private bool _startFromLeaderboard;
+
+    protected override IWindowData WindowData => new FakeMultiplayerWindowData(_startFromLeaderboard);
 
     protected override void OnStarted()
     {
@@ -14,10 +16,9 @@ public sealed class FakeMultiplayerTrigger : PlayerTrigger
         EventManager.SubscribeTo<FinishArenaBattle>(OnDuelFinished);
     }
 
-    protected override void OnPlayerInTrigger()
+    protected override void OnPlayerStands()
     {
-        base.OnPlayerInTrigger();
-        EventManager.PushEvent(new BattleShowWindowEvent(new FakeMultiplayerWindowData(_startFromLeaderboard)));
+        base.OnPlayerStands();
         _startFromLeaderboard = false;
     }
 

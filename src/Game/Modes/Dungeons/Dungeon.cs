@@ -9,6 +9,9 @@ namespace Embermoor.Modes.Dungeons;
 /// <summary>The root of a dungeon's template. Each run has a fresh copy; all spawn points below it get the dungeon's strength.</summary>
 public class Dungeon : Component
 {
+    /// <summary>Or whoever still holds the key would be outside before the master has fallen and his treasure lies there.</summary>
+    private const double SecondsUntilOpen = 2;
+
     [Content(Required = true)] private Gate _gate = null!;
     [Content(Required = true)] private Transform _playerSpawnPoint = null!;
 
@@ -24,7 +27,7 @@ public class Dungeon : Component
     public void CompleteDungeon()
     {
         IsCompleted = true;
-        _gate.OpenGate();
+        After(SecondsUntilOpen, _gate.OpenGate);
         OnDungeonComplete?.Invoke();
     }
 

@@ -73,8 +73,7 @@ public sealed class DungeonPlace : Component
         if (_hasJustLeft)
             return;
 
-        GameCore.Instance.EventManager.PushEvent(
-            new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartNewRun), CloseActive: true));
+        GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartNewRun)));
     }
 
     private void StartNewRun()

@@ -104,7 +104,7 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     private void OfferRestart(Dungeon dungeon)
     {
         if (CurrentDungeon == dungeon)
-            Events.PushEvent(new BattleShowWindowEvent(new DungeonRestartWindowData(TryRestartDungeonAfterRv), CloseActive: true));
+            Events.PushEvent(new BattleShowWindowEvent(new DungeonRestartWindowData(TryRestartDungeonAfterRv)));
     }
 
     private void TryRestartDungeonAfterRv(bool result)

@@ -6,6 +6,7 @@ public static partial class LocalizationKeys
     {
         public const string Danger = "Dungeon_danger";
         public const string SkipMinutes = "Dungeon_skip_minutes";
+        public const string Spoils = "Dungeon_spoils";
 
         public static string Name(string dungeonId) => $"Name_{dungeonId}";
     }

@@ -1,16 +1,25 @@
+using Embermoor.Battle.World.Stage;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Home;
 
-/// <summary>Offers the way home. It wears a dot until it was pressed once.</summary>
+/// <summary>Offers the way home to a hero who is out. It wears a dot until it was pressed once.</summary>
 public sealed class TeleportButton : OpenBattleWindowButton<TeleportToBaseWindowData>
 {
     private const string TriggeredOnceKey = "TeleportButtonTriggeredOncePrefKey";
 
     [Content(Required = true)] private SceneObject _notification = null!;
 
-    protected override void OnStarted() => _notification.Active = !Preferences.Has(TriggeredOnceKey);
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => SetUsable(false));
+        GameCore.Instance.EventManager.SubscribeTo<LeaveFromBaseEvent>(_ => SetUsable(true));
+    }
+
+    protected override void OnStarted() => ShowDot();
 
     protected override void ButtonPressed()
     {
@@ -20,7 +29,15 @@ public sealed class TeleportButton : OpenBattleWindowButton<TeleportToBaseWindow
             Preferences.Flush();
         }
 
-        _notification.Active = false;
+        ShowDot();
         base.ButtonPressed();
     }
+
+    private void SetUsable(bool isOut)
+    {
+        Get<Button>()!.Interactable = isOut;
+        ShowDot();
+    }
+
+    private void ShowDot() => _notification.Active = Get<Button>()!.Interactable && !Preferences.Has(TriggeredOnceKey);
 }

@@ -30,14 +30,18 @@ public sealed class RecurringEventsNPC : WindowByPlayerTrigger<RecurringEventsAc
 
     protected override void OnDestroyed() => _statistics?.OnChange -= OnStatisticsChanged;
 
-    protected override void OnPlayerInTrigger()
+    protected override void OnPlayerStands()
     {
         Manager.WatchEvent();
         UpdateNotification();
-        base.OnPlayerInTrigger();
+        base.OnPlayerStands();
     }
 
-    protected override void OnPlayerExitTrigger() => UpdateNotification();
+    protected override void OnPlayerExitTrigger()
+    {
+        base.OnPlayerExitTrigger();
+        UpdateNotification();
+    }
 
     private void OnStatisticsChanged(GameStatistics statistic, string? parameter, int delta) => UpdateNotification();
     private void UpdateNotification<TEvent>(TEvent e) => UpdateNotification();

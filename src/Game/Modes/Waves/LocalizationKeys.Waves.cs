@@ -8,5 +8,7 @@ public static partial class LocalizationKeys
         public const string Failed = "Waves_failed";
         public const string Trial = "Waves_trial";
         public const string AllDone = "Waves_all_done";
+        public const string NeedsLevel = "Waves_needs_level";
+        public const string NoMore = "Waves_no_more";
     }
 }

@@ -4,15 +4,12 @@ using Embermoor.UI.Windows;
 namespace Embermoor.Modes.Waves;
 
 /// <summary>The zone before the wave gate. A hero who comes back from a run lands in it, and is left in peace.</summary>
-public sealed class MobsWaveEnter : PlayerTrigger
+public sealed class MobsWaveEnter : WindowByPlayerTrigger<MobsWaveEnterWindowData>
 {
     protected override void OnPlayerInTrigger()
     {
-        if (MobsWaveController.Instance.IsPlaying)
-            return;
-
-        base.OnPlayerInTrigger();
-        EventManager.PushEvent(new BattleShowWindowEvent(new MobsWaveEnterWindowData(), CloseActive: true));
+        if (!MobsWaveController.Instance.IsPlaying)
+            base.OnPlayerInTrigger();
     }
 }
 

@@ -20,6 +20,9 @@ public interface INotification
 public sealed class NotificationsManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
     : StateManager<NotificationsManagerState>(state, log, eventManager), ITickable
 {
+    /// <summary>Far more than can be open at a time.</summary>
+    private const int RememberedOffers = 60;
+
     /// <summary>The earliest first; those of one time in the order in which they came.</summary>
     private readonly List<(long RespawnTime, INotification Badge)> _hidden = [];
 
@@ -64,6 +67,15 @@ public sealed class NotificationsManager(IStateProvider state, ILog log, EventMa
         }
 
         badge.ResetCounter();
+    }
+
+    /// <summary>What he has seen and left calls the player no more, even if he could not pay for it in the meantime.</summary>
+    public bool IsSeen(string offer) => _state.SeenOffers.Contains(offer);
+
+    public void SetSeen(IReadOnlyCollection<string> offers)
+    {
+        _state.SeenOffers = [.. _state.SeenOffers.Except(offers).Concat(offers).TakeLast(RememberedOffers)];
+        MarkStateChanged();
     }
 
     protected override void CreateNewState() => _state = new NotificationsManagerState();

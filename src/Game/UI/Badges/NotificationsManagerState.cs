@@ -13,4 +13,7 @@ public sealed record NotificationState(NotificationPlacement Placement, int Coun
 public sealed class NotificationsManagerState : TrackingState
 {
     public List<NotificationState> NotificationStates { get; set; } = [];
+
+    /// <summary>The latest last.</summary>
+    public List<string> SeenOffers { get; set; } = [];
 }

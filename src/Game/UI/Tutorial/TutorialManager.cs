@@ -46,6 +46,7 @@ public sealed partial class TutorialManager(
         if (!IsEnable)
             return;
 
+        CompleteKnownStories();
         if (CurrentStep is { } step)
         {
             if (step.CheckCompletedCondition())
@@ -103,6 +104,21 @@ public sealed partial class TutorialManager(
     public void OnStageStarted() => UpdateStep();
 
     protected override void CreateNewState() => _state = new TutorialState();
+
+    /// <summary>Who has done something by himself needn't be told how.</summary>
+    private void CompleteKnownStories()
+    {
+        foreach (var last in _steps)
+        {
+            if (last.IsCompleted || last == CurrentStep || !last.CheckKnownCondition())
+                continue;
+
+            foreach (var step in _steps.Where(step => !step.IsCompleted && last.StepsToBreak.Contains(step.StepName)).Append(last))
+                CompleteStep(step.StepName);
+
+            StateProvider.Save(async: true);
+        }
+    }
 
     private void Complete(TutorialStep step)
     {

@@ -4,15 +4,21 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>The button of a feature that has just opened. It takes one click.</summary>
+/// <summary>The button of a feature that has just opened. It takes one click, or goes by itself once it was seen for a while.</summary>
 public sealed class NewFeatureView : Component
 {
+    private const int SecondsToSee = 10;
+
     [Content(Required = true)] private Button _button = null!;
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private LocalizationText _title = null!;
 
-    /// <summary>What fades after the click, so that the button flies alone.</summary>
+    /// <summary>What fades when it leaves, so that the button flies alone.</summary>
     [Content(Required = true)] private Group _decoration = null!;
+
+    private int _secondsSeen;
+
+    public event Action? Seen;
 
     public void Show(UnlockIcon feature, Action onClick)
     {
@@ -20,10 +26,22 @@ public sealed class NewFeatureView : Component
         _title.ChangeLocalizationKey(feature.TitleKey);
         _button.OnClick += () =>
         {
-            Get<Group>()!.TakesPointer = false;
-            _decoration.FadeTo(0, 0.3);
             AudioController.Instance.PlaySound(UISounds.NpcAcept);
             onClick();
         };
+        Every(1, CountSecond, Clock.Game);
+    }
+
+    public void BeginToLeave()
+    {
+        Get<Group>()!.TakesPointer = false;
+        _decoration.FadeTo(0, 0.3);
+    }
+
+    /// <summary>A fight or another mode hides it.</summary>
+    private void CountSecond()
+    {
+        if (IsLive && Get<Group>()!.Alpha > 0 && ++_secondsSeen == SecondsToSee)
+            Seen?.Invoke();
     }
 }

@@ -6,7 +6,10 @@ using Embermoor.UI.Kit.Animations;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>Announces a feature that has opened, once: its button pops up, and a click sends it to its place in the menu.</summary>
+/// <summary>
+/// Announces a feature that has opened, once: its button pops up, and soon flies to its place in the menu. A click opens the feature, and
+/// whoever opens it from the menu needs no announcement any more.
+/// </summary>
 public sealed class SpawnButtonByLevel : Component
 {
     private const double PopSeconds = 0.26;
@@ -17,7 +20,8 @@ public sealed class SpawnButtonByLevel : Component
     [Content] private float _moveDuration = 0.3f;
 
     private readonly Dictionary<BattleWindowType, Transform> _targets = [];
-    private bool _hasSpawnedButton;
+    private NewFeatureView? _view;
+    private BattleWindowType _announced;
 
     private static Ease CommonEase => Ease.SineInOut;
 
@@ -26,18 +30,22 @@ public sealed class SpawnButtonByLevel : Component
     public static bool HasWindowShowed(BattleWindowType type) => GameCore.Instance.QuickSaveManager.HasSave(GetHashCodeForSaving(type));
 
     /// <summary>A feature without a button on the HUD is never announced.</summary>
-    public void SetTarget(BattleWindowType type, Transform button) => _targets[type] = button;
+    public void SetTarget(BattleWindowType type, Transform button)
+    {
+        _targets[type] = button;
+        button.Object.Get<Button>()?.OnClick += () => Dismiss(type);
+    }
 
     public void TryShowButton()
     {
-        if (_hasSpawnedButton || _levelsToUnlockIcons.Elements.Find(IsDue) is not { } feature)
+        if (_view != null || _levelsToUnlockIcons.Elements.Find(IsDue) is not { } feature)
             return;
 
-        _hasSpawnedButton = true;
-        var view = _template.Spawn(Object);
-        view.Show(feature, () => Dismiss(view, feature.Type));
-        view.Transform.LocalScale = Vector3.Zero;
-        view.Transform.ScaleTo(1, PopSeconds).Ease(CommonEase);
+        (_view, _announced) = (_template.Spawn(Object), feature.Type);
+        _view.Show(feature, () => _targets[feature.Type].Object.Get<Control>()!.Press());
+        _view.Seen += () => Dismiss(feature.Type);
+        _view.Transform.LocalScale = Vector3.Zero;
+        _view.Transform.ScaleTo(1, PopSeconds).Ease(CommonEase);
     }
 
     protected override void OnStarted()
@@ -51,14 +59,18 @@ public sealed class SpawnButtonByLevel : Component
     private bool IsDue(UnlockIcon feature) =>
         _targets.ContainsKey(feature.Type) && _levelsToUnlockIcons.IsUnlocked(feature.Type) && !HasWindowShowed(feature.Type);
 
-    private void Dismiss(NewFeatureView view, BattleWindowType type)
+    private void Dismiss(BattleWindowType type)
     {
+        if (_view == null || type != _announced || HasWindowShowed(type))
+            return;
+
         GameCore.Instance.QuickSaveManager.Add(GetHashCodeForSaving(type), 0);
         GameCore.Instance.StateProvider.Save(async: true);
-        Fly(view.Transform, _targets[type]).OnEnd(() =>
+        _view.BeginToLeave();
+        Fly(_view.Transform, _targets[type]).OnEnd(() =>
         {
-            view.Object.Destroy();
-            _hasSpawnedButton = false;
+            _view.Object.Destroy();
+            _view = null;
             TryShowButton();
         });
     }

@@ -11,6 +11,7 @@ using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Game.Tests.Modes;
+using Harness;
 
 namespace Game.Tests.Battle.Actors;
 
@@ -75,6 +76,7 @@ public class BreakableTests
     {
         using var host = new HeadlessHost();
         var (game, broken) = Start(host);
+        game.Wear("crimson_cape_common", EquipmentPlace.Armor);
         var point = GoNear(host, "c1_barrel_01");
         var hero = EnemiesManager.Instance.Hero;
         hero.Enabled = false;
@@ -86,9 +88,9 @@ public class BreakableTests
         host.RunSeconds(1);
 
         Assert.Equal(["tar_barrel_2", "tar_barrel_2"], broken);
-        // After a hit the hero has a moment of peace.
-        Assert.Equal(health - 18, game.BattleManager.Player.Health, 0.5f);
-        Assert.Equal(near.Model.MaxHP - 2 * 18, near.Model.Health, 0.01f);
+        // Armour takes nine tenths of it, and after a hit the hero has a moment of peace.
+        Assert.Equal(health - 6.9f, game.BattleManager.Player.Health, 0.5f);
+        Assert.Equal(near.Model.MaxHP - 2 * 69, near.Model.Health, 0.01f);
         Assert.Equal(far.Model.MaxHP, far.Model.Health);
         Assert.Null(point.Item);
     }

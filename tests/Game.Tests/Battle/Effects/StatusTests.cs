@@ -7,7 +7,10 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+using Embermoor.Modes.Gates;
 using Embermoor.Resources.Tables;
+using Harness;
 
 namespace Game.Tests.Battle.Effects;
 
@@ -18,7 +21,7 @@ public class StatusTests
     [Theory]
     [InlineData("fire", HitType.Fire, 3)]
     [InlineData("poison", HitType.Poison, 6)]
-    [InlineData("ice", HitType.Ice, 2)]
+    [InlineData("ice", HitType.Ice, 4)]
     public void A_torment_hurts_at_its_beat_and_is_seen_as_long(string id, HitType type, int ticks)
     {
         using var host = new HeadlessHost();
@@ -39,6 +42,24 @@ public class StatusTests
         Assert.Empty(ShownOn(enemy));
         Assert.Equal(0, enemy.CharacterFx.Look.Glaze.A);
         Assert.True(enemy.Character.CanApply(KindOf(id)));
+    }
+
+    [Fact]
+    public void An_epic_crossbow_shoots_faster_for_a_while_after_each_arrival()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        game.Wear("crossbow_epic", EquipmentPlace.Weapon);
+        var usual = Interval();
+
+        host.Wait(ChapterTravel.GoAsync("chapter_2"), limit: 60);
+        host.RunSeconds(2);
+        Assert.Equal(usual * 0.8f, Interval(), 4);
+
+        host.RunSeconds(181);
+        Assert.Equal(usual, Interval(), 4);
+
+        float Interval() => game.BattleManager.Player.ProjectileDamageCharacteristic.AttackSpeed;
     }
 
     [Fact]
@@ -121,9 +142,9 @@ public class StatusTests
         near.BaseHealthCharacteristic.DamageReceived += (_, _, type, _) => hits.Add(type);
 
         bomb.Kill();
-        host.RunSeconds(4);
+        host.RunSeconds(6);
 
-        Assert.Equal([HitType.Normal, HitType.Ice, HitType.Ice], hits);
+        Assert.Equal([HitType.Normal, HitType.Ice, HitType.Ice, HitType.Ice, HitType.Ice], hits);
     }
 
     [Fact]

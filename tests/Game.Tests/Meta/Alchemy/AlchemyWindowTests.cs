@@ -38,7 +38,7 @@ public sealed class AlchemyWindowTests
         Assert.Equal(2, alchemy.GetQuantity("grave_salt"));
         Assert.All(alchemy.StationsInfo, station => Assert.Equal(AlchemyStationStatus.None, station.State.Status));
 
-        Assert.Equal([" 1 d 0 h 0 min", " 1 h 30 min", " 3 min", " 45 s", " "],
+        Assert.Equal([" 01d 00h 00m", " 01h 30m", " 03m", " 45s", " "],
             new[] { 86_400, 5400, 225, 45, 0 }.Select(seconds => AlchemyTexts.ConvertTimeToString(TimeSpan.FromSeconds(seconds))));
         Assert.Equal("01:02:03:04", AlchemyTexts.FormatCountdown(new TimeSpan(1, 2, 3, 4)));
 

@@ -29,6 +29,7 @@ public sealed class LocalQuestSceneTests : IDisposable
     private static long Souls => Core.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress);
     private static LocalQuestSender Giver => Sender("giver");
     private static LocalQuestSender Scout => Sender("scout");
+    private static LocalQuestProgressView? Note => Scenes.Find<LocalQuestProgressView>();
     private static List<EnemyController> Attackers =>
         [.. EnemiesManager.Instance.Enemies.Where(each => each.Origin == EnemyOrigin.Ordered)];
 
@@ -40,14 +41,17 @@ public sealed class LocalQuestSceneTests : IDisposable
     public void The_giver_s_hunt_and_errand_outlast_restarts_and_a_kill_loses_none_of_his_pay() => Play(() =>
     {
         _host.WalkFor(Key.W, 2.5);
-        Assert.Contains("0/10 ", KitRig.Texts(Giver));
+        Assert.Contains("0/10 ", Sign(Giver));
         var (ghost, wolf) = (Spawn("ghost"), Spawn("wolf"));
         Assert.Equal((true, false), (IsMarked(ghost), IsMarked(wolf)));
         ghost.Kill();
         Assert.False(IsMarked(ghost));
+        Assert.Equal(["1/10"], KitRig.Texts(Note!));
+        Run(6);
+        Assert.Null(Note);
 
         Restart();
-        Assert.Contains("1/10 ", KitRig.Texts(Giver));
+        Assert.Contains("1/10 ", Sign(Giver));
         for (var i = 0; i < 9; i++)
             Spawn("ghost").Kill();
         Assert.False(IsMarked(Spawn("ghost")));
@@ -63,24 +67,25 @@ public sealed class LocalQuestSceneTests : IDisposable
             Assert.Equal((guns + 1, souls + 5), (Count("revolvers_common"), Souls));
         }
 
-        Assert.StartsWith("Next errand in 00:0", Assert.Single(KitRig.Texts(Giver)));
+        Assert.Contains(Sign(Giver), text => text.StartsWith("Next errand in 00:0"));
         _host.ClockShift += TimeSpan.FromMinutes(2);
         Run(1.5);
-        Assert.Empty(KitRig.Texts(Giver));
+        Assert.Equal(["Elder", "Next errand at level 5"], Sign(Giver));
 
         Lands.ReachLevel(5);
         Run(1);
         Visit(Giver);
         var reliquary = Scenes.FindAll<Spot>().First(spot => spot.Kind == SpotKind.Reliquary);
         _host.PutHero(reliquary.Transform.Position);
-        _host.RunUntil(() => KitRig.Texts(Giver).Contains("1/3 "), 5);
+        _host.RunUntil(() => Sign(Giver).Contains("1/3 "), 5);
         for (var i = 0; i < 3; i++)
             Core.InventoryManager.AddItem(new InventoryItem("relic_c1", 1), invokeSave: true);
 
         Restart();
-        Assert.Contains("3/3 ", KitRig.Texts(Giver));
+        Assert.Contains("3/3 ", Sign(Giver));
         Visit(Giver);
         Assert.Equal((1, false), (Count("relic_c1"), Giver.Object.Active));
+        Assert.Equal(["Elder", "No more errands here"], Sign(Giver));
     });
 
     [Fact]
@@ -97,7 +102,7 @@ public sealed class LocalQuestSceneTests : IDisposable
         Assert.Equal(9, Attackers.Count);
 
         Restart();
-        Assert.Contains("3/8 0/4 ", KitRig.Texts(Scout));
+        Assert.Contains("3/8 0/4 ", Sign(Scout));
         Visit(Scout);
         _host.PutHero(Vector3.Zero);
         Run(13);
@@ -155,6 +160,7 @@ public sealed class LocalQuestSceneTests : IDisposable
     private static LocalQuestSender Sender(string kind) => LocalQuestsController.Instance.Senders
         .Single(sender => sender.SenderHash == HashHelper.ComputeIdHash($"{kind}_c{Core.ChaptersManager.CurrentChapterNumber}"));
 
+    private static string[] Sign(LocalQuestSender sender) => KitRig.Texts(sender.GetInParents<LocalQuestUI>()!);
     private static int Count(string item) => Core.InventoryManager.ItemCount(item);
     private static bool IsMarked(EnemyController enemy) => enemy.Object.Find("QuestRing")!.Active;
 

@@ -7,6 +7,7 @@ using Embermoor.Meta.Economy;
 using Embermoor.Meta.Merchants.Views;
 using Embermoor.Modes.Lands;
 using Game.Tests.Modes;
+using Game.Tests.UI;
 using Harness;
 
 namespace Game.Tests.Meta.Merchants;
@@ -31,9 +32,11 @@ public sealed class MerchantTests
 
         Lands.ReachLevel(16);
         Assert.IsType<ShopSpawnWindowTrigger>(Zone);
+        Assert.Equal(["Alchemist", "Level 18"], KitRig.Texts(Place));
         Assert.False(merchants.TryToBuy("alchemist"));
 
         Lands.ReachLevel(18);
+        Assert.Equal(["Alchemist", "3000"], KitRig.Texts(Place));
         host.RunSeconds(1);
         host.Wait(driver.CloseAll());
         host.PutHero(Place.Transform.Position);

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Engine;
+using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop;
 using Game.Tests.Meta.Shop;
@@ -110,6 +111,22 @@ public class OfferRuleTests
         Assert.Equal((false, true), (offers.TryGetIconOffer(out _), offers.CanShowOfferInShop(Delver)));
         core.Pass(TimeSpan.FromDays(7));
         Assert.False(offers.CanShowOfferInShop(Delver));
+    }
+
+    [Fact]
+    public void A_hero_is_offered_only_until_the_player_owns_him()
+    {
+        using var core = new HeadlessCore($$"""
+            { "IapDataContainer": { "offerPacks": [{ "id": "hero", "parameters": { "duellist": 1 } }] },
+              "OfferDataContainer": {
+                "offers": [{ "id": "hero", "triggerId": "base", "isActive": true }], "specialOffers": [{ "id": "hero" }],
+                "conditions": [{ "offerId": "hero", {{Always}} }] } }
+            """);
+        Assert.Equal(("hero", false), (Pick(core), core.Get<OfferManager>().IsSoldOut("hero")));
+
+        core.Get<HeroesManager>().ApplyReward(["duellist"]);
+        core.Pass(TimeSpan.FromDays(1));
+        Assert.Equal((null, true), (Pick(core), core.Get<OfferManager>().IsSoldOut("hero")));
     }
 
     [Theory]

@@ -78,10 +78,13 @@ public class OfferWindowTests
     });
 
     [Fact]
-    public void A_dungeon_brings_an_icon_that_counts_down_and_leaves_with_the_purchase() => Play(level: 26, async host =>
+    public void A_dungeon_brings_an_offer_at_home_and_an_icon_that_leaves_with_the_purchase() => Play(level: 26, async host =>
     {
         Assert.Null(_driver.Find("OfferIcon"));
         await _driver.Push(new CompleteDungeonBattleEvent("dungeon_1"));
+        await _driver.Wait(1);
+        Assert.True(_driver.IsInField);
+        await _driver.Push(new ReturnToBaseEvent());
         await _driver.WaitFor<StarterPackWindow>();
         await _driver.CloseAll();
         host.ClockShift += TimeSpan.FromMinutes(30);

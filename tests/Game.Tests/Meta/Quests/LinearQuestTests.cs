@@ -1,6 +1,9 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.LinearQuests;
+using Embermoor.Meta.Mercenaries;
+using Embermoor.Meta.Statistics;
+using Embermoor.UI.Unlocks;
 
 namespace Game.Tests.Meta.Quests;
 
@@ -40,6 +43,33 @@ public class LinearQuestTests
             quests.ClaimQuest();
             quests.ClaimQuest();
             return (quests.LinearQuestObserver.Progress, core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Soft));
+        }
+    }
+
+    [Fact]
+    public void No_quest_asks_for_what_is_still_shut()
+    {
+        using var core = new HeadlessCore();
+        var definitions = core.Get<DefsManager>().CommonData;
+        var merchants = definitions.ShopSpawnsCommon.Select(merchant => merchant.HeroLevel).Order().ToList();
+        var mercenary = core.Get<MercenaryDataContainer>().Mercenaries.Min(row => row.HeroLevel);
+        var level = 1L;
+        foreach (var quest in definitions.LinearQuestDatas)
+        {
+            int opens = quest.GameStatistic switch
+            {
+                GameStatistics.ChestOpened => definitions.UnlockUIButtons.GetLevel("shop_chests"),
+                GameStatistics.ItemMerged => definitions.UnlockUIButtons.GetLevel("fusion"),
+                GameStatistics.EnterDungeon => definitions.UnlockUIButtons.GetLevel("dungeons"),
+                GameStatistics.ArenaGames => definitions.UnlockUIButtons.GetLevel("arena"),
+                GameStatistics.MercenaryLevel => mercenary,
+                GameStatistics.NpcSummoned => merchants[(int)quest.Requirement - 1],
+                GameStatistics.RouletteSpins => definitions.ShopSpawnsCommon.Single(merchant => merchant.ShopSpawnType == "gambler").HeroLevel,
+                _ => 1,
+            };
+            Assert.True(opens <= level, $"{quest.DescriptionKey} needs level {opens}, but comes at {level}");
+            if (quest.GameStatistic == GameStatistics.Level)
+                level = quest.Requirement;
         }
     }
 }

@@ -63,6 +63,20 @@ public sealed class DuelTests
     }
 
     [Fact]
+    public void A_winner_to_whom_a_reward_is_due_comes_back_to_it()
+    {
+        using var rig = new ModeRig(level: 20);
+        Challenge(rig);
+        Arena.PlayerRating = Arena.NextRewardRequirement - 1;
+        Rival.Kill();
+        var badge = rig.WaitFor<FakeMultiplayerWindow>().Object.Find("DuelBadge")!;
+        Assert.Equal((true, true), (badge.ActiveInScene, rig.CanClick("Reward/Claim")));
+
+        rig.Click("Reward/Claim");
+        Assert.False(badge.ActiveInScene);
+    }
+
+    [Fact]
     public void A_winner_who_falls_afterwards_has_still_won()
     {
         using var rig = new ModeRig(level: 20);

@@ -57,6 +57,7 @@ public sealed class FestivalGameTests
         Assert.False(_rig.CanClick("Yes"));
         var countdown = Scenes.Find<EventCountdown>()!.Object.GetAllInChildren<Label>().Single(label => label.Name == "Time");
         Assert.Matches(@"^09:11:5\d$", countdown.Text);
+        Assert.Equal(["d", "h", "m"], countdown.Object.GetAllInChildren<Label>().Skip(1).Select(unit => unit.Text));
         _rig.Click("No");
         Assert.Null(WindowCatalog.Top);
 
@@ -215,6 +216,7 @@ public sealed class FestivalGameTests
     {
         _rig.Host.PutHero(new Vector3(0, 0, -18));
         _rig.Host.PutHero(Scenes.FindAll<FestivalMiniGameEnter>().Single(zone => zone.Object.Path.Contains(reveller)).Transform.Position);
+        _rig.Host.RunSeconds(0.5);
     }
 
     /// <summary>The pinata takes no damage.</summary>

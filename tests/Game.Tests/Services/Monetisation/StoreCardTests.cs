@@ -75,7 +75,7 @@ public class StoreCardTests
         Assert.Contains(Texts(), text => text.StartsWith("Not enough marks. You will have enough in 02d 15h", StringComparison.Ordinal));
         host.ClockShift += TimeSpan.FromDays(3);
         host.RunSeconds(120);
-        host.Key(Key.Enter);
+        host.Click(Control("Yes"));
         host.RunSeconds(0.5);
         Assert.Equal((true, 0), (noAds.IsEnable, Ledger.Read()!.Purse.Marks));
         AssertGameIsBack(host);
@@ -84,8 +84,6 @@ public class StoreCardTests
         Assert.Equal([true], _answers);
 
         static HashSet<string> Texts() => [.. Scenes.Find<CheckoutSheet>()!.Object.GetAllInChildren<Label>().Select(label => label.Text)];
-        static Button Control(string name) =>
-            Scenes.Find<CheckoutSheet>()!.Object.GetAllInChildren<Button>().Single(b => b.Object.Name == name);
     }
 
     [Fact]
@@ -122,7 +120,7 @@ public class StoreCardTests
         {
             host.StartGame().HeroesSkinsManager.BuySkin(Skin);
             host.RunSeconds(0.5);
-            host.Key(Key.Enter);
+            host.Click(Control("Yes"));
             host.RunSeconds(0.5);
         }
 
@@ -174,10 +172,13 @@ public class StoreCardTests
 
         game.CoreLogicManager.GetManager<NoAdsManager>()!.BuyNoAdsInAppPurchase("no_ads");
         host.RunSeconds(0.5);
-        host.Key(Key.Enter);
+        host.Click(Control("Yes"));
         host.RunSeconds(0.5);
         Assert.Equal((false, 0), (Scenes.Find<TipView>() != null, Scenes.Find<BannerUISizeFitter>()!.Rectangle.Margin.Bottom));
     }
+
+    private static Button Control(string name) =>
+        Scenes.Find<CheckoutSheet>()!.Object.GetAllInChildren<Button>().Single(b => b.Object.Name == name);
 
     private void Watch(GameCore game) => Assert.True(game.AdvertisementManager.TryToShowRewarded(
         AdvertisementManager.VideoRewarded, _answers.Add, AdvertisingPlacementType.None, TypeReward.Unknown, 1));

@@ -1,4 +1,3 @@
-using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
 
 namespace Harness.Monkey.Goods;
@@ -9,8 +8,6 @@ internal sealed class ShopGoods : IGoods
     public IEnumerable<(string Name, long Amount)> Count(GameCore game) =>
     [
         ("purchases in the store", game.ShopManager.TotalPurchasesCount),
-        ("gold", game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard)),
-        ("crystals", game.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft)),
         .. Enum.GetValues<ChestKeyType>().Select(key => ($"{key} keys", (long)game.ShopManager.GetChestKeyAmount(key))),
     ];
 }

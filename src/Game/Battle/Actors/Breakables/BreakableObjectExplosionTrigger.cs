@@ -9,6 +9,9 @@ namespace Embermoor.Battle.Actors.Breakables;
 /// <summary>The blast of a barrel. While its flash lasts it hurts the hero and enemies, once each, and breaks its neighbours.</summary>
 public sealed class BreakableObjectExplosionTrigger : Component, IFixedUpdate
 {
+    /// <summary>What the hero's resistance to it is called.</summary>
+    private const string Resistance = "explosion";
+
     private static readonly Collider[] Found = new Collider[64];
 
     [Content(Required = true)] private Particles _particles = null!;
@@ -46,8 +49,14 @@ public sealed class BreakableObjectExplosionTrigger : Component, IFixedUpdate
     {
         var damage = _data.ExplosionDamage;
         if (other.Tag == Tags.BreakableObject)
+        {
             other.Get<BreakableObjectItem>()?.Break();
+        }
         else if (other.Get<CharacterController>() is { Model: { } model } fighter && _hurt.Add(fighter))
-            model.BaseHealthCharacteristic.ApplyDamage(damage, HitType.None, new HitInfo(HitType.None, damage));
+        {
+            // One number has to be worth it against a crowd and leave the hero alive, so his armour takes most of it.
+            var taken = model is PlayerCharacter hero ? damage * (1 - hero.Resistance.GetValueOrDefault(Resistance)) : damage;
+            model.BaseHealthCharacteristic.ApplyDamage(taken, HitType.None, new HitInfo(HitType.None, taken));
+        }
     }
 }

@@ -46,6 +46,23 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
     public EnemyController? GetClosestEnemy(
         Vector3 position, float range) => _closestTargetSelector.GetClosestTargetFrom(Enemies, position, range);
 
+    /// <summary>Measured to their feet. Nobody is near while there is no hero.</summary>
+    public bool IsHeroNearAny(float range)
+    {
+        if (!_playerController.Exists())
+            return false;
+
+        var position = _playerController.Transform.Position;
+        for (var i = 0; i < Enemies.Count; i++)
+        {
+            var enemy = Enemies[i];
+            if (enemy.IsAlive && !enemy.IsIgnoring && Vector3.DistanceSquared(enemy.Transform.Position, position) < range * range)
+                return true;
+        }
+
+        return false;
+    }
+
     /// <param name="multiplier">Of its health and its damage.</param>
     public Task<EnemyController> SpawnAsync(
         string id, Vector3 position, float multiplier) => _enemySpawnManager!.SpawnAsync(id, position, multiplier);

@@ -16,7 +16,7 @@ public abstract class DeathEffect<T> : DamageEffect<T> where T : ActiveEffect
     protected abstract void OnDied();
 }
 
-/// <summary>The dead explode.</summary>
+/// <summary>The dead explode, whether or not anybody is near.</summary>
 public sealed class DeathBombEffect : DeathEffect<DeathBomb>
 {
     private const float Radius = 5;

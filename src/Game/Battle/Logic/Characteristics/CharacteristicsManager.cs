@@ -1,3 +1,5 @@
+using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Effects;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Consumables;
@@ -11,7 +13,7 @@ namespace Embermoor.Battle.Logic.Characteristics;
 /// <summary>What the hero brings to a run: all lasting progress, turned into numbers. Everything is worked out anew at each read.</summary>
 public sealed class CharacteristicsManager(
     IStateProvider state, ILog log, EventManager eventManager, EquipmentManager equipment, HeroesManager heroes, TalentManager talents,
-    UpgradeStatsManager upgrades, ConsumablesStateManager consumables)
+    UpgradeStatsManager upgrades, ConsumablesStateManager consumables, AbilitiesManager abilities)
     : Manager(state, log, eventManager), IHeroStats
 {
     public float DamageBase => GetHeroDamage(heroes.CurrentHero);
@@ -53,22 +55,37 @@ public sealed class CharacteristicsManager(
     public WeaponType WeaponType => equipment.GetWeaponType();
     public string WeaponId => equipment.GetWeapon().ID;
 
-    public float GetHeroDamage(string heroId)
-    {
-        var sum = heroes.GetHeroAttack(heroId) + talents.Damage + equipment.ItemDamage + Bought(UpgradeType.Attack);
-        return sum * equipment.ItemDamageBonus * Boost(ConsumableType.Attack);
-    }
+    public float GetHeroDamage(string heroId) => GetHeroDamage(heroId, equipment.ItemDamage);
 
     public float GetHeroHpBase(string heroId)
     {
         var sum = heroes.GetHeroHp(heroId) + talents.MaxHealth + equipment.ItemHp + Bought(UpgradeType.Health);
-        return sum * equipment.ItemHpBonus * Boost(ConsumableType.Health);
+        return sum * HpFactor;
+    }
+
+    /// <summary>What the hero's next level adds to his damage; null when there is none or he isn't owned.</summary>
+    public float? GetNextHeroDamage(string heroId) =>
+        heroes.TryGetNextHeroAttack(heroId, out var gain) ? (gain + heroes.GetNextEffects(heroId, Stat.Damage)) * DamageFactor : null;
+
+    /// <summary>What the hero's next level adds to his health; null when there is none or he isn't owned.</summary>
+    public float? GetNextHeroHp(string heroId) =>
+        heroes.TryGetNextHeroHp(heroId, out var gain) ? (gain + heroes.GetNextEffects(heroId, Stat.HP)) * HpFactor : null;
+
+    /// <summary>What the current hero does to one enemy with this weapon in place of his own, without critical hits.</summary>
+    public float GetDamagePerSecond(EquipmentData weapon, int level)
+    {
+        var worn = equipment.GetEquipmentState(EquipmentPlace.Weapon);
+        var lost = worn == null ? 0 : equipment.GetStatValue(equipment.GetWeapon(), Stat.Damage, worn.Level);
+        var items = equipment.ItemDamage - lost + equipment.GetStatValue(weapon, Stat.Damage, level);
+        var hit = GetHeroDamage(heroes.CurrentHero, items) * weapon.GetFloatParam("dmg_mod");
+        return hit * GetHitsPerShot(weapon) / GetHeroAttackSpeed(weapon.GetFloatParam("attack_speed_mod"));
     }
 
     /// <summary>Seconds between two shots.</summary>
-    public float GetHeroAttackSpeed()
+    public float GetHeroAttackSpeed() => GetHeroAttackSpeed(equipment.AttackSpeedModifier);
+
+    private float GetHeroAttackSpeed(float weapon)
     {
-        var weapon = equipment.AttackSpeedModifier;
         var speed = 100 * equipment.AttackSpeedBonus + weapon + talents.AttackSpeed + GetHeroAttackSpeedPercent();
         return 100 / speed * weapon / Boost(ConsumableType.AttackSpeed);
     }
@@ -81,6 +98,24 @@ public sealed class CharacteristicsManager(
     /// <summary>What equipment and the hero's growth add to a total.</summary>
     public float GetStatValueBonus(Stat kind, float damageTotal) =>
         equipment.GetStatValue(kind) + heroes.GetStatValue(kind, damageTotal) - damageTotal;
+
+    private float DamageFactor => equipment.ItemDamageBonus * Boost(ConsumableType.Attack);
+    private float HpFactor => equipment.ItemHpBonus * Boost(ConsumableType.Health);
+
+    private float GetHeroDamage(string heroId, float items) =>
+        (heroes.GetHeroAttack(heroId) + talents.Damage + items + Bought(UpgradeType.Attack)) * DamageFactor;
+
+    /// <summary>On the same enemy.</summary>
+    private float GetHitsPerShot(EquipmentData weapon) => 1 + weapon.Ability.Values
+        .Where(abilities.AbilityDataById.ContainsKey)
+        .SelectMany(id => abilities.AbilityDataById[id].EffectsData)
+        .Sum(effect => effect.Kind switch
+        {
+            // The outer half of the fan passes him.
+            EffectKind.ShotgunShot => effect.GetIntParam("countPerSide"),
+            EffectKind.DamageOnReturn => effect.GetFloatParam("multiplier"),
+            _ => 0,
+        });
 
     private float Bought(UpgradeType type) => upgrades.GetSumOfValueByType(type);
     private float Boost(ConsumableType type) => consumables.GetConsumableInUseMultiplier(1, type);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Chapters;
@@ -62,6 +63,9 @@ public sealed partial class BattleManager(
 
     public bool IsChapterLoaded { get; private set; }
 
+    /// <summary>Where the hero stood when the battle was last built anew around him.</summary>
+    public Vector3? PlaceToGoOn { get; private set; }
+
     /// <summary>The hero drops in for the first time.</summary>
     public bool HasSpawnOnEntry => !HasSavedSession || _state.ProgressionState is not { Level: > 1 };
 
@@ -113,7 +117,8 @@ public sealed partial class BattleManager(
         return Task.CompletedTask;
     }
 
-    public void StartStageReloading() => IsChapterLoaded = false;
+    /// <param name="placeToGoOn">Without one, the hero begins at home.</param>
+    public void StartStageReloading(Vector3? placeToGoOn = null) => (IsChapterLoaded, PlaceToGoOn) = (false, placeToGoOn);
 
     public void OnStageLoaded()
     {

@@ -2,12 +2,12 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.World.Stage;
 
-/// <summary>A zone that opens a window each time the hero walks in.</summary>
-public abstract class WindowByPlayerTrigger : PlayerTrigger
+/// <summary>A zone that opens a window each time the hero comes in and stops.</summary>
+public abstract class WindowByPlayerTrigger : StandingTrigger
 {
     protected abstract IWindowData WindowData { get; }
 
-    protected override void OnPlayerInTrigger() => EventManager.PushEvent(new BattleShowWindowEvent(WindowData));
+    protected override void OnPlayerStands() => EventManager.PushEvent(new BattleShowWindowEvent(WindowData));
 }
 
 /// <summary>For a window whose record has no arguments.</summary>

@@ -23,13 +23,3 @@ public sealed class DebugShowDailyRewardWindowCheat() : CheatProvider(CheatPage.
             new BattleShowWindowEvent(weekly.IsRunning ? DailyRewardsRegularWindowData.Default : DailyRewardsStartWindowData.Default));
     });
 }
-
-public sealed class BattlePassCheat() : CheatProvider(CheatPage.Wallet, "Battle pass", "Points of the running season")
-{
-    public override void Build(CheatRow row)
-    {
-        var pass = Game.BattlePassManager;
-        row.AddButton("Add", row.AddInput("60"), (int points) => pass.AddExperience(points));
-        row.AddButton("Premium", () => pass.ApplyDelayedPurchase(pass.Processor.ActiveSeason?.InAppId ?? ""));
-    }
-}

@@ -2,6 +2,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Inventory.Views.Info;
+using Embermoor.UI.Kit.Counters;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Consumables;
 
 namespace Embermoor.Meta.Consumables.Views;
@@ -31,7 +32,8 @@ public sealed class ConsumableInfoView : Component
     public event Action<ConsumableItemInfo>? OnUseClick;
 
     /// <param name="info">Null where the player has no potion.</param>
-    public void Set(ConsumableItemInfo? info, bool hasButtons)
+    /// <param name="freePlace">Offered while he is choosing a place.</param>
+    public void Set(ConsumableItemInfo? info, bool isPlacing, ConsumablePlace freePlace)
     {
         (_currentData, _details.Active, _empty.Active) = (info, info != null, info == null);
         if (info is not { Data: var potion })
@@ -39,9 +41,11 @@ public sealed class ConsumableInfoView : Component
 
         _head.Display(ItemEntry.Of(potion));
         _effect.Set(Translations.Get(Keys.Effect(potion.Type)), $"+{potion.Multiplier * 100:0.#}%", icon: _iconSettings.GetSprite(potion));
-        _duration.Set(Translations.Get(Keys.Duration), Translations.Get(Keys.Minutes, $"{potion.Duration / 60f:0.#}"), icon: _durationIcon);
+        _duration.Set(Translations.Get(Keys.Duration), TimerText.GetTimerText(TimeSpan.FromSeconds(potion.Duration)), icon: _durationIcon);
         (_equipButton.Object.Active, _unEquipButton.Object.Active) = (!info.State.Equipped, info.State.Equipped);
-        _equipButton.Interactable = _useButton.Interactable = hasButtons;
+        (_equipButton.Interactable, _useButton.Interactable) = (!isPlacing || freePlace != ConsumablePlace.None, !isPlacing);
+        _equipButton.GetInChildren<Label>(inactiveToo: true)!.SetTranslatedText(
+            isPlacing && _equipButton.Interactable ? Translations.Get(Keys.EquipAt, (int)freePlace) : Translations.Get(Keys.Equip));
     }
 
     protected override void OnCreated()

@@ -5,7 +5,9 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.Consumables.Views;
 
-/// <summary>The belt's places, the potions in the pouch, and the chosen one. Equipping asks for a place.</summary>
+/// <summary>
+/// The belt's places, the potions in the pouch, and the chosen one. Equipping asks for a place; pressed again, it takes the first free one.
+/// </summary>
 public sealed class ConsumablesView : Component
 {
     [Content(Required = true)] private List<ConsumableItemSlotButton> _equippedSlots = [];
@@ -20,6 +22,9 @@ public sealed class ConsumablesView : Component
     public bool IsPlacing { get; private set; }
 
     private static ConsumablesStateManager Potions => GameCore.Instance.ConsumablesStateManager;
+
+    private ConsumablePlace FirstFreePlace => _equippedSlots.Select(slot => slot.Placement)
+        .FirstOrDefault(static place => Potions.IsOpen(place) && Potions.GetItemAt(place) == null);
 
     public void Refresh()
     {
@@ -46,7 +51,7 @@ public sealed class ConsumablesView : Component
         if (IsPlacing)
             _selectedSlotView.Set(_selected!.Data);
 
-        _consumableInfoView.Set(_selected, hasButtons: !IsPlacing);
+        _consumableInfoView.Set(_selected, IsPlacing, FirstFreePlace);
     }
 
     public void CancelPlacing() => SetPlacing(false);
@@ -57,9 +62,17 @@ public sealed class ConsumablesView : Component
             slot.Clicked += OnPlaceClicked;
 
         _cancelButton.OnClick += CancelPlacing;
-        _consumableInfoView.OnEquipClick += _ => SetPlacing(true);
+        _consumableInfoView.OnEquipClick += _ => OnEquipClicked();
         _consumableInfoView.OnUnEquipClick += info => Potions.UnEquip(info.State.Placement);
         _consumableInfoView.OnUseClick += info => Potions.Use(info.State.UniqueID);
+    }
+
+    private void OnEquipClicked()
+    {
+        if (IsPlacing)
+            OnPlaceClicked(FirstFreePlace);
+        else
+            SetPlacing(true);
     }
 
     private void OnPlaceClicked(ConsumablePlace place)

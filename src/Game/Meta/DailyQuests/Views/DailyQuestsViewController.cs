@@ -66,9 +66,13 @@ public sealed class DailyQuestsViewController : TranslatedView
         _timerLabel.Set(TimeSpan.FromMilliseconds(Math.Max(0, left.Value)));
     }
 
-    private void UpdateQuests() => _rows.Fill(
-        Manager.Quests.OrderByDescending(quest => quest.IsRewardAvailable).ThenBy(quest => quest.IsCompleted).ThenBy(quest => quest.Index),
-        (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, () => UnlockBattlePassRequest?.Invoke(), _noAdvert.ShowError));
+    private void UpdateQuests()
+    {
+        _rows.Fill(
+            Manager.Quests.OrderByDescending(quest => quest.IsRewardAvailable).ThenBy(quest => quest.IsCompleted).ThenBy(quest => quest.Index),
+            (DailyQuestTaskView row, IDailyQuest quest) => row.SetQuest(quest, () => UnlockBattlePassRequest?.Invoke(), _noAdvert.ShowError));
+        Manager.OnQuestsSeen();
+    }
 
     private void OnChanged<TEvent>(TEvent e) => UpdateQuests();
     private void OnReloaded(DailyQuestsReloadedEvent e) => ShowDay();

@@ -185,13 +185,6 @@ public sealed partial class RewardItems(
         DrawAnew(other.RandomAlchemyRecipes);
     }
 
-    /// <summary>How many entries a chest shows for it.</summary>
-    public int ItemsCount()
-    {
-        long[] counters = [FreeResurrection, HardCurrency, SoftCurrency, HeroProgressCurrency, Energy];
-        return counters.Count(counter => counter > 0) + Materials.Count + Equipment.Count + ChestKeys.Count;
-    }
-
     public long GetCurrency(CurrencyType type) => (long)_currencies[type];
 
     private bool TryAddCounter(string id, int count)

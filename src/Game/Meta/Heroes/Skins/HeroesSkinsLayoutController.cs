@@ -42,6 +42,15 @@ public sealed class HeroesSkinsLayoutController : FramedPopUp
         return base.ProcessShowAsync();
     }
 
+    /// <summary>The player has seen them all.</summary>
+    protected override void OnHidden()
+    {
+        foreach (var id in Game.HeroesSkinsManager.GetSkinsByHeroId(_heroId)!.Where(id => !Game.HeroesSkinsManager.IsDiscovered(id)))
+            Game.HeroesSkinsManager.OnSkinDiscovered(id);
+
+        base.OnHidden();
+    }
+
     protected override void Refresh()
     {
         var skin = Game.HeroesSkinsManager.GetSkinData(_selectorController.SelectedItem)!;

@@ -1,3 +1,4 @@
+using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -25,15 +26,16 @@ public sealed class HeroInfoController : Component
         var (heroes, characteristics) = (GameCore.Instance.HeroesManager, GameCore.Instance.CharacteristicsManager);
         var hero = heroes.GetHeroData(heroId);
         (_titleLabel.Text, _descriptionLabel.Text) = (Translations.Get(hero.Name), Translations.Get(hero.DescriptionKey));
-        SetStat(_attackRow, characteristics.GetHeroDamage(heroId), heroes.TryGetNextHeroAttack(heroId, out var attack) ? attack : null);
-        SetStat(_healthRow, characteristics.GetHeroHpBase(heroId), heroes.TryGetNextHeroHp(heroId, out var health) ? health : null);
+        SetStat(_attackRow, characteristics.GetHeroDamage(heroId), characteristics.GetNextHeroDamage(heroId));
+        SetStat(_healthRow, characteristics.GetHeroHpBase(heroId), characteristics.GetNextHeroHp(heroId));
         SetAbility(hero);
     }
 
     private static void SetStat(SceneObject row, float value, float? gain)
     {
-        row.Find("Value")!.Get<Label>()!.Text = Amounts.Format((long)MathF.Ceiling(value));
-        row.Find("Gain")!.Get<Label>()!.Text = gain == null ? "" : $"+{gain}";
+        var shown = (long)MathF.Ceiling(value);
+        row.Find("Value")!.Get<Label>()!.Text = Amounts.Format(shown);
+        row.Find("Gain")!.Get<Label>()!.Text = gain == null ? "" : $"+{(long)MathF.Ceiling(value + gain.Value) - shown}";
     }
 
     private void SetAbility(HeroStatsData hero)
@@ -45,6 +47,7 @@ public sealed class HeroInfoController : Component
         _abilityIcons.TryGetItemById(ability.ID, out var icon);
         (_abilityMedallion.Piece, _abilityIcon.Picture) = ("Medallion." + hero.FrameType, icon);
         _abilityName.Text = Translations.Get(ability.Name);
-        _abilityDescription.Text = Translations.Get(LocalizationKeys.Meta.Heroes.AbilityInfo(ability.ID));
+        _abilityDescription.Text =
+            GameCore.Instance.Localization.GetAbilityInfo(ability, LocalizationKeys.Meta.Heroes.AbilityInfo(ability.ID));
     }
 }

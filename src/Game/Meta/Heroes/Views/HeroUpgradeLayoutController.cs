@@ -7,6 +7,7 @@ using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Lists;
+using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Heroes;
 
 namespace Embermoor.Meta.Heroes.Views;
 
@@ -32,7 +33,7 @@ public sealed class HeroUpgradeLayoutController : Component
         _heroId = heroId;
         var (hero, highest) = (Heroes.GetHeroState(heroId)!, Heroes.GetHeroesMaxProgress());
         _levelNumber.Set(hero.Level);
-        _levelLabel.Text = Translations.Get(LocalizationKeys.Meta.Heroes.LevelOf, hero.Level, highest);
+        _levelLabel.Text = Translations.Get(Keys.LevelOf, hero.Level, highest);
         _levelBar.Set(hero.Level, highest);
         _effects.Fill(Heroes.GetHeroProgressData(heroId),
             (UpgradeCharacteristicsViewController row, HeroProgressData effect) => row.Set(effect, hero));
@@ -58,6 +59,7 @@ public sealed class HeroUpgradeLayoutController : Component
         var souls = GameCore.Instance.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress);
         _souls.Set(ItemEntry.Of(CurrencyType.HeroProgress, next.ProgressCurrencyPrice), souls);
         _upgradeButton.Available = Heroes.CanBuyLevel(_heroId);
+        _upgradeButton.Text = Translations.Get(Heroes.GetHeroState(_heroId)!.IsBought ? Keys.LevelUp : Keys.RecruitFirst);
         if (GameCore.Instance.BattleManager.Progression.Level < next.Level)
             _upgradeButton.SetLocked(next.Level);
         else

@@ -69,10 +69,10 @@ public sealed partial class EquipmentManager
     }
 
     public static string ConvertStatToString(Stat stat, float value) => IsPercentage(stat)
-        ? $"+{Shortest((decimal)value * 100)}%"
-        : $"+{Shortest((decimal)value)}";
+        ? $"{Shortest((decimal)value * 100)}%"
+        : Shortest((decimal)value);
 
-    private static string Shortest(decimal value) => value.ToString("0.######", CultureInfo.InvariantCulture);
+    private static string Shortest(decimal value) => value.ToString("+0.######;-0.######", CultureInfo.InvariantCulture);
 
     private static bool IsPercentage(Stat stat) => stat is
         Stat.DamageResistance or Stat.CollisionResistance or Stat.Dodge or Stat.ProjectileResistance or Stat.HealingEffect

@@ -33,6 +33,11 @@ public sealed partial class EquipmentManager
     /// <summary>An advert can pay for what is missing.</summary>
     public bool IsPossibleShowAd(EquipmentItemInfo item) => config.AdditionalAds && adverts.Value is { CountAvailableAdsUpgrade: > 0 };
 
+    /// <summary>Worn, or it could fill a free place or take that of a commoner piece.</summary>
+    public bool IsOfUse(EquipmentItemInfo item) =>
+        item.State.IsEquiped || CanEquipment(item.Data.Kind, out _)
+        || GetEquippedItems().Values.Any(worn => worn.Data.Kind == item.Data.Kind && worn.Data.Rarity < item.Data.Rarity);
+
     public bool ConditionAll(EquipmentItemInfo item) =>
         CanUpgradeEquipment(item)
         && ConditionCostScroll(item.Data.Kind, item.State.Level + 1)

@@ -7,7 +7,10 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Inventory.Hud;
 
-/// <summary>Red for a new piece and for news of heroes or cards; green while a place could be filled or a worn piece upgraded.</summary>
+/// <summary>
+/// Red for a new piece, card or skin; green while something could be worn or improved. It goes out when the player has looked into the
+/// inventory, whatever he left there.
+/// </summary>
 public sealed class InventoryBadge : Component, IUpdate
 {
     /// <summary>Crystals are picked up many times a second.</summary>
@@ -17,6 +20,8 @@ public sealed class InventoryBadge : Component, IUpdate
 
     private double _nextCheck;
 
+    private static NotificationsManager Memory => GameCore.Instance.NotificationsManager;
+
     /// <summary>Runs only while a check is pending.</summary>
     public void Update()
     {
@@ -24,31 +29,28 @@ public sealed class InventoryBadge : Component, IUpdate
             return;
 
         (_nextCheck, Enabled) = (Clock.Real.Seconds + SecondsBetweenChecks, false);
-        var core = GameCore.Instance;
-        var (hasNews, canImprove) = (HeroesButton.HasNews || TaroCardsButton.HasNews, false);
-        var items = core.InventoryManager.GetEquipment();
-        for (var i = 0; i < items.Count && !hasNews; i++)
-        {
-            var item = items[i];
-            if (!InventoryLayoutsController.IsWearable(item))
-                continue;
-
-            hasNews = item.State is { IsNew: true, IsEquiped: false };
-            canImprove |= item.State.IsEquiped
-                ? core.EquipmentManager.ConditionAll(item)
-                : core.EquipmentManager.CanEquipment(item.Data.Kind, out _);
-        }
-
+        var hasNews = TaroCardsButton.HasNewCards
+            || GameCore.Instance.InventoryManager.GetEquipment().Any(static item =>
+                item.State is { IsNew: true, IsEquiped: false } && InventoryLayoutsController.IsWearable(item))
+            || !InventoryOffers.GetNewSkins().All(Memory.IsSeen);
         _notification.SetViewColor(hasNews ? NotificationIconColor.Red : NotificationIconColor.Green);
-        _notification.SetActive(hasNews || canImprove);
+        _notification.SetActive(hasNews || !InventoryOffers.GetImprovements().All(Memory.IsSeen));
     }
 
     protected override void OnCreated()
     {
         Own(InventoryChanges.Subscribe(() => Enabled = true));
-        GameCore.Instance.EventManager.SubscribeTo<Meta_InventoryCameraEvent>(OnChanged);
-        GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnChanged);
+        GameCore.Instance.EventManager.SubscribeTo<Meta_InventoryCameraEvent>(OnInventoryShown);
+        GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
     }
 
-    private void OnChanged<TEvent>(TEvent e) => Enabled = true;
+    private void OnLevelChanged(LevelChangedEvent e) => Enabled = true;
+
+    private void OnInventoryShown(Meta_InventoryCameraEvent e)
+    {
+        if (!e.Active)
+            Memory.SetSeen([.. InventoryOffers.GetNewSkins(), .. InventoryOffers.GetImprovements()]);
+
+        Enabled = true;
+    }
 }

@@ -46,6 +46,6 @@ public sealed class PlaceLockView : Component
     {
         var events = GameCore.Instance.EventManager;
         events.PushEvent(new HideActiveBattleWindowEvent());
-        events.PushEvent(new BattleShowWindowEvent(_seller!, CloseActive: false));
+        events.PushEvent(new BattleShowWindowEvent(_seller!));
     }
 }

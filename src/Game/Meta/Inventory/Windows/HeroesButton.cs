@@ -5,15 +5,16 @@ using Embermoor.Meta.Heroes.Skins;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>Has a badge while a hero can be upgraded or a skin is new.</summary>
+/// <summary>Has a badge while a skin is new, and an arrow while a hero can be upgraded.</summary>
 public sealed class HeroesButton : Component
 {
     [Content(Required = true)] private SceneObject _notification = null!;
+    [Content(Required = true)] private SceneObject _upgradeMark = null!;
 
-    public static bool HasNews => GameCore.Instance.HeroesManager.CanUpgradeAnyHero()
-        || GameCore.Instance.HeroesManager.GetHeroesId().Exists(SkinsLayoutButton.HasNewSkins);
+    private static HeroesManager Heroes => GameCore.Instance.HeroesManager;
 
-    public void SetupNotification() => _notification.Active = HasNews;
+    public void SetupNotification() =>
+        (_notification.Active, _upgradeMark.Active) = (Heroes.GetHeroesId().Exists(SkinsLayoutButton.HasNewSkins), Heroes.CanUpgradeAnyHero());
 
     protected override void OnCreated()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Views;
 
@@ -90,6 +91,9 @@ public sealed class SlotContent : Component, ILateUpdate
 
         tile.Rectangle.AnchoredPosition = new Vector2(index % _columns, -(index / _columns)) * Step
             + new Vector2(_cellSize / 2, -_cellSize / 2 - _top);
+
+        // A first level costs little, so that without this nearly every spare piece would be marked.
+        tile.ShowNotifications = Items[index] is EquipmentItemInfo piece && GameCore.Instance.EquipmentManager.IsOfUse(piece);
         tile.Set(Items[index]);
         tile.SetTutorialId(_tutorialIds[index]);
         TileShown?.Invoke(tile);

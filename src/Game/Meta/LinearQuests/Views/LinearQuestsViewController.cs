@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -9,7 +10,7 @@ namespace Embermoor.Meta.LinearQuests.Views;
 /// <summary>The HUD's panel with the next goal of the chain. Folded, only its icon is left.</summary>
 public sealed class LinearQuestsViewController : Component
 {
-    private const float FoldSeconds = 0.15f;
+    private const float FoldSeconds = 0.15f, CoinDistance = 129;
 
     [Content(Required = true)] private LinearQuestView _defaultView = null!;
     [Content(Required = true)] private LinearQuestRewardView _rewardView = null!;
@@ -77,7 +78,10 @@ public sealed class LinearQuestsViewController : Component
             return;
 
         _manager.ClaimQuest();
-        CurrencyFlight.Show(quest.CurrencyType, quest.CurrencyReward, _sheet.Position);
+
+        // Beside the panel, or the coins would hide the next quest.
+        var from = _sheet.ToWorld(new Vector3(_sheet.LowerLeft + _sheet.ShownSize * new Vector2(1, 0.5f), 0));
+        CurrencyFlight.Show(quest.CurrencyType, quest.CurrencyReward, from + Vector3.UnitX * CoinDistance);
     }
 
     private void ToggleFold()

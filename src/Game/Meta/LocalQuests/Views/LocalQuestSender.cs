@@ -4,7 +4,7 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.Meta.LocalQuests.Views;
 
-/// <summary>Somebody who gives the hero a quest when he walks up, and pays when he comes back. Between two quests he is away.</summary>
+/// <summary>Somebody who gives the hero a quest when he walks up, and pays when he comes back. Between two quests he has no mark.</summary>
 public sealed class LocalQuestSender : PlayerTrigger
 {
     /// <summary>"{c}" stands for the chapter's number.</summary>
@@ -63,7 +63,11 @@ public sealed class LocalQuestSender : PlayerTrigger
         SetLook(outline: false, model: false);
     }
 
-    public void DeactivateOnCompleteSenderQuestsLine() => Object.Active = false;
+    public void DeactivateOnCompleteSenderQuestsLine()
+    {
+        Object.Active = false;
+        _localQuestUI.ShowNoneLeft();
+    }
 
     public void UpdateProgress(LocalQuestsData? quest, IReadOnlyDictionary<string, int>? progress) =>
         _localQuestUI.ShowInfo(quest, progress);
@@ -112,8 +116,7 @@ public sealed class LocalQuestSender : PlayerTrigger
         else
         {
             HideActivityStatus(animated: false);
-            if (!Manager.IsSenderActiveForTimer(SenderHash))
-                _localQuestUI.StartTickTimerUntilNextQuest(SenderHash);
+            _localQuestUI.StartTickTimerUntilNextQuest(SenderHash);
         }
     }
 

@@ -25,6 +25,8 @@ public sealed class LocalQuestUI : Component
 
     private IDisposable? _timer;
 
+    private static LocalQuestsManager Quests => GameCore.Instance.LocalQuestsManager;
+
     public void ShowActiveQuest() => UpdateQuestImage(_activeQuest);
     public void ShowPassiveQuest() => UpdateQuestImage(_passiveQuest);
     public void ShowAwaitingQuest() => UpdateQuestImage(_awaitingQuest);
@@ -60,24 +62,43 @@ public sealed class LocalQuestUI : Component
         _task.Active = true;
         if (_resource.TryGetSpriteById(quest.Icon, out var picture))
             _taskImage.Picture = picture;
-        _taskText.Text = string.Concat(
-            quest.Subject.Select(needed => $"{Math.Min(progress?.GetValueOrDefault(needed.Key) ?? 0, needed.Value)}/{needed.Value} "));
+        _taskText.Text = GetCounts(quest, progress);
         _questDescription.ChangeLocalizationKey(quest.Description);
     }
 
+    /// <summary>"3/5 0/2 " for two kinds.</summary>
+    public static string GetCounts(LocalQuestsData quest, IReadOnlyDictionary<string, int>? progress) => string.Concat(
+        quest.Subject.Select(needed => $"{Math.Min(progress?.GetValueOrDefault(needed.Key) ?? 0, needed.Value)}/{needed.Value} "));
+
     public void HideInfo() => (_task.Active, _taskText.Text) = (false, "");
 
-    /// <summary>It hides at zero, also if the hero's level is still too low for the next quest.</summary>
+    /// <summary>At zero it gives way to the next quest's level, if the hero's is still too low for that.</summary>
     public void StartTickTimerUntilNextQuest(int hash)
     {
         StopCountdown();
-        var left = GameCore.Instance.LocalQuestsManager.GetTimeUntilStartQuest(hash);
-        if (left <= TimeSpan.Zero)
-            return;
+        var (left, level) = (Quests.GetTimeUntilStartQuest(hash), Quests.GetNextQuestLevel(hash));
+        if (left > TimeSpan.Zero)
+        {
+            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+            _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
+        }
+        else if (level > GameCore.Instance.BattleManager.Progression.Level)
+        {
+            ShowPrompt(LocalizationKeys.LocalQuests.FromLevel, level);
+        }
+    }
 
+    public void ShowNoneLeft()
+    {
+        StopCountdown();
+        ShowPrompt(LocalizationKeys.LocalQuests.NoneLeft);
+    }
+
+    private void ShowPrompt(string key, params object?[] arguments)
+    {
         _countdown.Active = true;
-        _timeUntilNextQuest.SetLocalizationArgs($"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
-        _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
+        _timeUntilNextQuest.ChangeLocalizationKey(key);
+        _timeUntilNextQuest.SetLocalizationArgs(arguments);
     }
 
     private void StopCountdown()

@@ -2,6 +2,7 @@ using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.Mercenaries.Field;
 
@@ -9,6 +10,7 @@ namespace Embermoor.Meta.Mercenaries.Field;
 public sealed class MercenaryAltarController : SceneSingleton<MercenaryAltarController>
 {
     [Content(Required = true)] private SceneObject _statue = null!;
+    [Content(Required = true)] private ActiveByLevelController _shutSign = null!;
     [Content(Required = true)] private List<Transform> _mercenaryPoints = [];
     [Content(Required = true)] private Template _veteran = null!;
 
@@ -35,6 +37,7 @@ public sealed class MercenaryAltarController : SceneSingleton<MercenaryAltarCont
     protected override void Subscribe()
     {
         GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
+        _shutSign.LevelToUnlock = Manager.AltarLevel;
         TryActivateAltar();
     }
 

@@ -26,13 +26,13 @@ public sealed class MercenaryAltarPole : WindowByPlayerTrigger<MercenaryAltarBan
 
     protected override void OnDestroyed() => _manager.MercenariesCurrencyValueChanged -= Refresh;
 
-    protected override void OnPlayerInTrigger()
+    protected override void OnPlayerStands()
     {
         if (!_manager.CanShowAltarBanner())
             return;
 
         _manager.SetAltarBannerTimestamp();
-        base.OnPlayerInTrigger();
+        base.OnPlayerStands();
         Refresh();
     }
 

@@ -1,3 +1,4 @@
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 
@@ -17,7 +18,11 @@ public sealed class MercenaryCollectingInfoBar : Component, ILateUpdate
         LateUpdate();
     }
 
-    public void UpdateView(long currentCollected) => _informationText.Text = CurrencyManager.ConvertCurrency(currentCollected);
+    public void UpdateView(long currentCollected, bool isFull)
+    {
+        var amount = CurrencyManager.ConvertCurrency(currentCollected);
+        _informationText.Text = isFull ? Translations.Get(LocalizationKeys.Mercenaries.BagFull, amount) : amount;
+    }
 
     public void LateUpdate()
     {

@@ -68,7 +68,7 @@ public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
             _infoBar = _labels.GetMercenaryInfoBar(_hudPoint, state.CollectedCurrency);
         }
 
-        _infoBar?.UpdateView(state.Gathered);
+        _infoBar?.UpdateView(state.Gathered, state.IsBagFull);
     }
 
     private void ReturnInfoBar()

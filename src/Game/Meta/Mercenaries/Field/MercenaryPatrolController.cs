@@ -14,9 +14,6 @@ public sealed class MercenaryPatrolController : Component
 
     [Content(Required = true)] private PatrolmanController _patrolmanPrefab = null!;
 
-    /// <summary>Without any he appears at the altar at once.</summary>
-    [Content] private List<Transform> _altarPathPoints = [];
-
     /// <summary>Null until he is hired.</summary>
     public PatrolmanController? Patrolman { get; private set; }
 
@@ -30,26 +27,24 @@ public sealed class MercenaryPatrolController : Component
             Patrolman = _patrolmanPrefab.Spawn(Object);
             Patrolman.Inject(GameCore.Instance.BattleManager, state.PatrolmanDamage, LoadFigure(state.MercenaryType));
             if (isAltarPlaced)
-                MoveToAltar(Patrolman, state.MercenaryType, []);
+                MoveToAltar(Patrolman, state.MercenaryType);
             else
                 Patrolman.SetPatrolmanBehaviour(GetPatrolPoints());
         }
         else if (isAltarPlaced && !Patrolman.IsReincarnated)
         {
-            MoveToAltar(Patrolman, state.MercenaryType, _altarPathPoints);
+            MoveToAltar(Patrolman, state.MercenaryType);
             Patrolman.PlayReincarnationEffect();
         }
 
         Patrolman.ChangeDamage(state.PatrolmanDamage);
     }
 
-    private static void MoveToAltar(PatrolmanController patrolman, string type, List<Transform> path)
+    private static void MoveToAltar(PatrolmanController patrolman, string type)
     {
         var place = MercenaryAltarController.Instance.GetMercenaryAtAltarPlace(type);
-        if (path.Count == 0)
-            (patrolman.Transform.Position, patrolman.Transform.Rotation) = (place.Position, place.Rotation);
-
-        patrolman.SetAltarBehaviour([.. path.Select(point => point.Position), place.Position]);
+        (patrolman.Transform.Position, patrolman.Transform.Rotation) = (place.Position, place.Rotation);
+        patrolman.SetAltarBehaviour([place.Position]);
     }
 
     private List<Vector3> GetPatrolPoints()

@@ -14,6 +14,7 @@ public sealed class MercenaryAltarUpgradeButton : Component
     [Content(Required = true)] private PriceButton _upgradeButton = null!;
     [Content(Required = true)] private Label _values = null!;
     [Content(Required = true)] private Rectangle _fill = null!;
+    [Content(Required = true)] private LocalizationText _fillWords = null!;
     [Content(Required = true)] private Particles _buyEffect = null!;
 
     /// <summary>On the roster's card: how many upgrades the next place takes.</summary>
@@ -38,6 +39,7 @@ public sealed class MercenaryAltarUpgradeButton : Component
 
         var share = Mercenaries.GetRewardCollectingPercent(_upgradeType);
         (_fill.AnchorMax, _fill.Object.Active) = (_fill.AnchorMax with { X = share }, share > 0);
+        _fillWords.SetLocalizationArgs((int)(100 * share));
         if (_nextRosterIncreasingText == null)
             return;
 

@@ -61,6 +61,7 @@ public sealed class MercenaryWindow : BaseAbilitySelectionWindow<MercenaryWindow
         WindowFrame.Title = Translate(Common.Name);
         _speech.GetInChildren<Label>()!.SetTranslatedText(Translate(Common.Name + (Mercenary.CurrentLevel == 0 ? "_offer" : "_hired")));
         _collectPowerText.Text = Translate(Keys.PerMinute, Mercenary.CollectPower);
+        _collectedResourcesPanel.Find("Note")!.Get<LocalizationText>()!.SetLocalizationArgs(Mercenaries.MinutesToFillBag);
         _bloodEssenceRewardCountText.Text = $"+{Common.BloodEssenceForRV}";
         _maxLevelText.Text = Translate(Mercenaries.IsMercenaryPlacedAtAltar(Id) ? Keys.AtAltar : Keys.WaitsForAltar);
         (_collectedResourcesPanel.Active, _maxLevelPanel.Active) = (!isMaxed, isMaxed);

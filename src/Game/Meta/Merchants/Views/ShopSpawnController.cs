@@ -1,6 +1,7 @@
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 
@@ -16,6 +17,13 @@ public sealed class ShopSpawnController : Component
     [Content(Required = true)] private ObjectSpawnAnimatorController _spawnAnimatorController = null!;
     [Content(Required = true)] private ShopSpawnWindowTrigger _shopSpawnWindowTrigger = null!;
     [Content(Required = true)] private SceneObject _sign = null!;
+    [Content(Required = true)] private LocalizationText _name = null!;
+    [Content(Required = true)] private Image _icon = null!;
+
+    /// <summary>The level that he asks for, and what takes its place.</summary>
+    [Content(Required = true)] private SceneObject _whileShut = null!;
+    [Content(Required = true)] private LocalizationText _level = null!;
+    [Content(Required = true)] private List<SceneObject> _onceOpen = [];
     [Content(Required = true)] private Label _cost = null!;
     [Content(Required = true)] private Image _costIcon = null!;
     [Content(Required = true)] private CurrencyIcons _currencyIcons = null!;
@@ -59,6 +67,10 @@ public sealed class ShopSpawnController : Component
 
     protected override void OnCreated()
     {
+        var merchant = Merchants.GetShopSpawnCommonData(ShopSpawnType);
+        _name.ChangeLocalizationKey(merchant.Name);
+        _icon.Picture = Content.Load<VectorImage>(merchant.ShopSpawnIconId);
+        _level.SetLocalizationArgs(merchant.HeroLevel);
         GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnLevelUp);
         OnLevelUp(default);
     }
@@ -74,6 +86,10 @@ public sealed class ShopSpawnController : Component
         var merchant = Merchants.GetShopSpawnCommonData(ShopSpawnType);
         var (currency, price) = merchant.CurrencyCost.Single();
         _body.Active = Merchants.IsVisible(merchant);
+        _whileShut.Active = Merchants.IsNeedHeroLevel(merchant);
+        foreach (var part in _onceOpen.Where(part => part.Exists()))
+            part.Active = !_whileShut.Active;
+
         (_cost.Text, _costIcon.Picture) = ($"{price}", _currencyIcons.Get(currency, CurrencyViewPlacement.SummonNpc));
     }
 

@@ -69,15 +69,10 @@ public sealed class DailyRewardsNotificationChecker() : NotificationChecker(Noti
     }
 }
 
-/// <summary>Quests that cost an intermission call the player to the list, but don't nag him once he has seen them.</summary>
 public sealed class DailyQuestsNotificationChecker() : NotificationChecker(NotificationType.DailyQuests, TabsTypes.DailyQuests)
 {
-    private bool _isViewShown;
-
-    protected override bool IsAnythingWaiting => Game.DailyQuestsManager is var quests
-        && (quests.HasNotCollectedProgressReward || (_isViewShown
-            ? quests.HasNotTakenBattlePassExperience || quests.HasNotTakenExperienceForFreeQuest
-            : quests.HasNotTakenExperienceForQuests));
+    protected override bool IsAnythingWaiting =>
+        Game.DailyQuestsManager is { HasNotCollectedProgressReward: true } or { HasNotTakenExperienceForQuests: true };
 
     public override void Init()
     {
@@ -92,11 +87,6 @@ public sealed class DailyQuestsNotificationChecker() : NotificationChecker(Notif
         Watch<DailyQuestsReloadedEvent>();
         Watch<BattlePassPurchaseProcessedEvent>();
         Watch<BattlePassFinishedEvent>();
-        Watch<DailyQuestViewHiddenEvent>(_ => _isViewShown = false);
-        Watch<DailyQuestViewOpenedEvent>(_ =>
-        {
-            _isViewShown = true;
-            RaiseChange();
-        });
+        Watch<DailyQuestViewOpenedEvent>();
     }
 }

@@ -11,13 +11,15 @@ public sealed class TaroCardsButton : Component
     public const string UnlockKey = "taro_card_deck";
 
     [Content(Required = true)] private SceneObject _notification = null!;
+    [Content(Required = true)] private SceneObject _upgradeMark = null!;
 
     private IDisposable? _changes;
 
     public static bool IsUnlocked =>
         GameCore.Instance.BattleManager.Progression.Level >= GameCore.Instance.DefsManager.CommonData.UnlockUIButtons.GetLevel(UnlockKey);
 
-    public static bool HasNews => IsUnlocked && GameCore.Instance.TaroCardsManager is { HasNewCards: true } or { HasUpgradableCards: true };
+    public static bool HasNewCards => IsUnlocked && GameCore.Instance.TaroCardsManager.HasNewCards;
+    public static bool CanUpgrade => IsUnlocked && GameCore.Instance.TaroCardsManager.HasUpgradableCards;
 
     protected override void OnEnabled()
     {
@@ -27,5 +29,5 @@ public sealed class TaroCardsButton : Component
 
     protected override void OnDisabled() => _changes?.Dispose();
 
-    private void SetupNotification() => _notification.Active = HasNews;
+    private void SetupNotification() => (_notification.Active, _upgradeMark.Active) = (HasNewCards, CanUpgrade);
 }

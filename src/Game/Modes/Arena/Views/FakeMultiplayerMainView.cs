@@ -14,6 +14,9 @@ public sealed class FakeMultiplayerMainView : Component
     [Content(Required = true)] private ProgressBarView _progress = null!;
     [Content(Required = true)] private FakeMultiplayerRewardSlot _rewardSlot = null!;
 
+    /// <summary>On the tab of this page.</summary>
+    [Content] private SceneObject? _badge = null;
+
     private static FakeMultiplayerManager Manager => GameCore.Instance.FakeMultiplayerManager;
 
     protected override void OnCreated() => _rewardSlot.RewardButton.OnClick += TryToAddReward;
@@ -27,6 +30,7 @@ public sealed class FakeMultiplayerMainView : Component
         _progress.Set(Math.Min(Manager.PlayerRating, Manager.NextRewardRequirement), Manager.NextRewardRequirement);
         _rewardSlot.ShowReward(Manager.GetNextReward());
         _rewardSlot.SetActiveView(Manager.HasCompletedRewardRequirements());
+        _badge?.Active = Manager.HasCompletedRewardRequirements();
     }
 
     private void TryToAddReward()

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Windows;
 
@@ -10,7 +11,7 @@ public sealed class FakeMultiplayerWindow : FramedWindow<FakeMultiplayerWindowDa
     protected override void ProcessShow()
     {
         base.ProcessShow();
-        if (WindowData!.StartFromLeaderboard)
+        if (WindowData!.StartFromLeaderboard && !GameCore.Instance.FakeMultiplayerManager.HasCompletedRewardRequirements())
             _tab.ShowLeaderboard();
         else
             _tab.ShowMainView();

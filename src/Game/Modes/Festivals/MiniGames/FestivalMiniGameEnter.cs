@@ -7,8 +7,8 @@ using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Embermoor.Modes.Festivals.MiniGames;
 
-/// <summary>A reveller at home. The pinata's asks first; the other one runs off to hide as soon as the hero comes up.</summary>
-public sealed class FestivalMiniGameEnter : PlayerTrigger
+/// <summary>A reveller at home. The pinata's asks first; the other one runs off to hide as soon as the hero stops beside him.</summary>
+public sealed class FestivalMiniGameEnter : StandingTrigger
 {
     [Content(Required = true)] private MiniGameType _miniGameType = MiniGameType.Pinata;
     [Content(Required = true)] private SceneObject _activityIcon = null!;
@@ -29,7 +29,7 @@ public sealed class FestivalMiniGameEnter : PlayerTrigger
         UpdateActivity();
     }
 
-    protected override void OnPlayerInTrigger()
+    protected override void OnPlayerStands()
     {
         if (!AreGamesOn)
             return;

@@ -23,5 +23,5 @@ public sealed class FestivalMiniGamesWindowFactory : Component
     private void HidePanel(HideFestivalMiniGamesPanelEvent e) => Scenes.Find<FestivalMiniGamesInfoWindow>()?.HideRequest();
 
     private void ShowResult(CompleteFestivalPinataMiniGameEvent e) =>
-        _events.PushEvent(new BattleShowWindowEvent(new FestivalMiniGamesWindowData(e), CloseActive: false));
+        _events.PushEvent(new BattleShowWindowEvent(new FestivalMiniGamesWindowData(e)));
 }

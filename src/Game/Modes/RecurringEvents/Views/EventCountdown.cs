@@ -7,9 +7,6 @@ namespace Embermoor.Modes.RecurringEvents.Views;
 public sealed class EventCountdown : Component
 {
     [Content(Required = true)] private Label _time = null!;
-
-    /// <summary>Says what the numbers mean.</summary>
-    [Content(Required = true)] private SceneObject _units = null!;
     [Content] private bool _showsSeconds = false;
 
     /// <summary>Stands in place of the numbers at zero.</summary>
@@ -36,7 +33,6 @@ public sealed class EventCountdown : Component
 
         var (left, wasUp) = (_getRemaining(), _isUp);
         _isUp = left <= TimeSpan.Zero;
-        _units.Active = !_isUp;
         _time.Text = _isUp ? GetTimeIsUpText() : left.ToString(_showsSeconds ? @"dd\:hh\:mm\:ss" : @"dd\:hh\:mm");
         if (_isUp && !wasUp)
             Finished?.Invoke();

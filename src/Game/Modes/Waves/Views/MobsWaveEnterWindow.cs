@@ -59,6 +59,8 @@ public sealed class MobsWaveEnterWindow : FramedWindow<MobsWaveEnterWindowData>
 
         _startButton.Available = isOpen;
         _notEnoughLevelText.Object.Active = !isOpen;
+        _notEnoughLevelText.ChangeLocalizationKey(
+            Waves.AllWavesCompleted() ? LocalizationKeys.Waves.NoMore : LocalizationKeys.Waves.NeedsLevel);
         _notEnoughLevelText.SetLocalizationArgs(neededLevel);
     }
 

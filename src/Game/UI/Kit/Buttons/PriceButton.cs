@@ -35,9 +35,13 @@ public sealed class PriceButton : Component
     }
 
     public Button Button => _button;
+
+    /// <summary>No purse of the game pays the price.</summary>
+    public bool IsPaidElsewhere => _mode == Mode.OtherPrice;
+
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
-    /// <summary>On: the price still turns red, but the click comes, so that the window can offer a way to get the rest.</summary>
+    /// <summary>On: it still looks as if it were off, but the click comes, so that the window can say why or offer the rest.</summary>
     public bool ClicksWhenPoor { get; set; }
 
     /// <summary>Off: grey for a reason of the window's own, whatever the price.</summary>
@@ -122,6 +126,7 @@ public sealed class PriceButton : Component
         _hasWord ??= _word.Object.Active;
         _word.Object.Active = isOffered && _hasWord.Value;
         _button.Interactable = isOffered && Available && (ClicksWhenPoor || CanAfford);
+        Get<Image>()!.State = _word.State = _sign.State = _amount.State = _button.Interactable && !CanAfford ? PieceState.Disabled : null;
         if (_mode == Mode.Currency)
             _amount.Text = CanAfford ? Amounts.Format(_price.Amount) : $"<color=Loss>{Amounts.Format(_price.Amount)}</color>";
     }

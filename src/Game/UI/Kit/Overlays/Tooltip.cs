@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Overlays;
 
-/// <summary>Names a button that has only an icon, when the pointer rests on it.</summary>
+/// <summary>Names a button that has only an icon, or explains a price, when the pointer rests on it.</summary>
 public sealed class Tooltip : Component, IPointerEnter, IPointerExit
 {
     private const double RestSeconds = 0.45;
@@ -14,6 +14,9 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     private SceneObject? _shown;
 
     public string TextKey { get; set; } = "";
+
+    [Content(ByCodeOnly = true)]
+    public object?[] Arguments { get; set; } = [];
 
     /// <summary>For what has a caption of its own below it.</summary>
     public bool Above { get; set; }
@@ -34,7 +37,7 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     {
         _shown = Content.Load<Template>("TooltipSign")!.Spawn();
         var sign = _shown.Children[0].Rectangle!;
-        _shown.GetInChildren<Label>()!.Text = Translations.Get(TextKey);
+        _shown.GetInChildren<Label>()!.Text = Translations.Get(TextKey, Arguments);
         Layout.Rebuild(sign);
 
         var low = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft, 0));

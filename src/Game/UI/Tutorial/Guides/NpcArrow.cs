@@ -1,13 +1,13 @@
 using Embermoor.Battle.Logic.Run;
-using Embermoor.Core;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Lands;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
-/// <summary>Bobs over somebody at home, its parent, from a level on and until the hero first comes near.</summary>
-public sealed class NpcArrow : Component, IZoneListener
+/// <summary>Bobs over somebody at home, its parent, from a level on and until the hero first stops beside him.</summary>
+public sealed class NpcArrow : StandingTrigger
 {
     [Content] private int _levelToShow = 1;
     [Content] private float _from = 1, _to = 2, _duration = 1;
@@ -19,18 +19,9 @@ public sealed class NpcArrow : Component, IZoneListener
     /// <summary>People share a template, so it is their place in the hub that has the name.</summary>
     private string NpcName => GetInParents<Spot>()?.Name ?? Object.Parent!.Name;
 
-    public void OnZoneEnter(Collider other)
-    {
-        if (other.Tag != Tags.Player || !_arrowSprite.Enabled)
-            return;
-
-        GameCore.Instance.TutorialManager.VisitNpc(NpcName);
-        GameCore.Instance.TutorialManager.PushUsedNPCArrow(Name);
-        Remove();
-    }
-
     protected override void OnStarted()
     {
+        base.OnStarted();
         var tutorial = GameCore.Instance.TutorialManager;
         if (tutorial.IsNpcVisited(NpcName) && tutorial.IsNPCArrowShown(Name))
         {
@@ -48,6 +39,16 @@ public sealed class NpcArrow : Component, IZoneListener
     }
 
     protected override void OnDestroyed() => _progression?.OnLevelUp -= ShowFromLevel;
+
+    protected override void OnPlayerStands()
+    {
+        if (!_arrowSprite.IsLive)
+            return;
+
+        GameCore.Instance.TutorialManager.VisitNpc(NpcName);
+        GameCore.Instance.TutorialManager.PushUsedNPCArrow(Name);
+        Remove();
+    }
 
     /// <summary>The picture lies on the person's sign, and only the zone here.</summary>
     private void Remove()

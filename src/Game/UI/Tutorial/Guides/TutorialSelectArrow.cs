@@ -4,7 +4,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
-/// <summary>A glow round a widget, an arrow and the guide's words. Both stand on the side where the screen has more room.</summary>
+/// <summary>
+/// A glow round a widget, an arrow and the guide's words. In a window both stand on the side where the screen has more room. On the HUD the
+/// words have a fixed place below the hero.
+/// </summary>
 public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
 {
     private const float Duration = 0.9f, Travel = 30, Gap = 174, BottomMargin = 24;
@@ -20,16 +23,19 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     /// <summary>For a widget that has something worth seeing beside it. The words also go there when the side has no room.</summary>
     [Content] private bool _speaksBelow = false;
 
-    /// <summary>For a button of the HUD at the hero's height: the words would hide him.</summary>
-    [Content] private bool _speaksAtTop = false;
-
     private Tween? _bob;
+    private bool _isOnHud;
 
+    /// <summary>"{0}" in the text is the key that presses the widget.</summary>
     public void Say(string textKey)
     {
         _speech.Object.Active = textKey.Length > 0;
-        if (textKey.Length > 0)
-            _words.ChangeLocalizationKey(textKey);
+        if (textKey.Length == 0)
+            return;
+
+        _words.ChangeLocalizationKey(textKey);
+        if (GetInParents<Hotkey>() is { } hotkey)
+            _words.SetLocalizationArgs(hotkey.KeyName);
     }
 
     public void PlayAnimation() => _bob = _rectArrow.SlideXTo(-Travel, Duration).From(0).Ease(Ease.Linear).Loop(kind: LoopKind.PingPong);
@@ -52,18 +58,27 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         _speech.AnchoredPosition = SpeechOffset(centre, Rectangle.Width / 2 * scale, isLeft: side == 0) / scale;
     }
 
-    protected override void OnStarted() => PlayAnimation();
+    protected override void OnStarted()
+    {
+        _isOnHud = GetInParents<BackLayer>() == null;
+        PlayAnimation();
+    }
 
     /// <summary>From the widget's edge, in screen units.</summary>
     private Vector2 SpeechOffset(Vector3 centre, float halfWidth, bool isLeft)
     {
         var half = _speech.Height / 2;
         var room = (isLeft ? centre.X : Screen.Width - centre.X) - halfWidth;
-        if (_speaksBelow || room < Gap + half + _speech.Width)
+        if (_speaksBelow || !_isOnHud && room < Gap + half + _speech.Width)
             return new Vector2(isLeft ? Gap / 2 : -Gap / 2, centre.Y > Gap + half ? -Gap : Gap);
 
-        var highest = Screen.Height - TopMargin - half;
-        var y = _speaksAtTop ? highest : Math.Clamp(centre.Y, BottomMargin + half, highest);
+        if (_isOnHud)
+        {
+            var fromEdge = (isLeft ? 1 : -1) * (halfWidth + _speech.Width / 2);
+            return new Vector2(Screen.Width / 2 - centre.X + fromEdge, SpeechPlace.Height + half - centre.Y);
+        }
+
+        var y = Math.Clamp(centre.Y, BottomMargin + half, Screen.Height - TopMargin - half);
         return new Vector2(isLeft ? -Gap : Gap + half, y - centre.Y);
     }
 }

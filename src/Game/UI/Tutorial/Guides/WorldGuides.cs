@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Core;
+using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.UI.Tutorial.Actions;
@@ -7,20 +8,42 @@ using Embermoor.UI.Tutorial.Actions;
 namespace Embermoor.UI.Tutorial.Guides;
 
 /// <summary>Points at a place, and fades while the hero stands there.</summary>
-public sealed class TutorialWorldArrow : Component, IZoneListener
+public sealed class TutorialWorldArrow : Component, IZoneListener, ILateUpdate
 {
     private const float PositionOffsetZ = 0.5f, MoveDuration = 1, FadeDuration = 0.5f;
 
+    /// <summary>What the HUD covers, from the screen's edges and below the quest panel.</summary>
+    private static readonly Vector2 LowerLeft = new(150, 270), UpperRight = new(180, 165), QuestPanel = new(460, 300);
+
     [Content(Required = true)] private WorldSprite _arrowRenderer = null!;
 
+    /// <summary>For a place that the HUD may hide or that lies off the screen: it stays where it can be seen, and turns there.</summary>
+    [Content] private Transform? _holder = null;
+
+    private Vector3 _heldAt;
     private Tween? _fade;
 
     public void SetTutorialAction(ActionWorldArrow action)
     {
         (Transform.Position, Transform.Angles) = (action.Position, action.Rotation);
+        _heldAt = _holder?.Position ?? default;
         var arrow = _arrowRenderer.Transform;
         arrow.LocalPosition = arrow.LocalPosition with { Z = -PositionOffsetZ };
         arrow.LocalMoveTo(arrow.LocalPosition with { Z = PositionOffsetZ }, MoveDuration).Ease(Ease.Linear).Loop(kind: LoopKind.PingPong);
+    }
+
+    public void LateUpdate()
+    {
+        if (_holder == null || Camera.Main is not { } camera)
+            return;
+
+        var (place, view) = (camera.ToScreen(_heldAt), camera.Transform);
+        var highest = Screen.Height - (place.X < QuestPanel.X ? QuestPanel.Y : UpperRight.Y);
+        var way = place - Vector2.Clamp(place, LowerLeft, new Vector2(Screen.Width - UpperRight.X, highest));
+        var unitsPerMetre = camera.ToScreen(_heldAt + view.Right).X - place.X;
+        _holder.Position = _heldAt - (view.Right * way.X + view.Up * way.Y) / unitsPerMetre;
+        var turn = way == Vector2.Zero ? 0 : MathF.Atan2(way.X, -way.Y);
+        _arrowRenderer.Transform.Rotation = view.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, turn);
     }
 
     public void OnZoneEnter(Collider other) => Fade(other, 0);
@@ -36,34 +59,30 @@ public sealed class TutorialWorldArrow : Component, IZoneListener
     }
 }
 
-/// <summary>A hint that stands in the world. It fades before it slides under the HUD or off the screen, and over the hero.</summary>
+/// <summary>A hint that belongs to a place. The guide speaks below the hero, as long as the place is in the picture.</summary>
 public sealed class TutorialWorldText : Component, ILateUpdate
 {
-    /// <summary>How near to the screen's edges its centre may come, and over what distance it fades there.</summary>
-    private const float SideMargin = 150, TopMargin = 150, BottomMargin = 90, FadeDistance = 60;
-    private const float AlphaOverHero = 0.3f;
+    private const float FadeSeconds = 0.25f;
 
-    /// <summary>How near to the middle of the screen, where the hero is, its centre may come.</summary>
-    private static readonly Vector2 HeroMargin = new(270, 60);
+    /// <summary>So far from the screen's edges the place is still in the picture.</summary>
+    private static readonly Vector2 Margin = new(90, 90);
 
     [Content(Required = true)] private LocalizationText _textMesh = null!;
     [Content(Required = true)] private Group _group = null!;
 
+    private Vector3 _place;
+
     public void SetTutorialAction(ActionWorldText action)
     {
-        (Transform.Position, Transform.Angles) = (action.Position, action.Rotation);
+        _place = action.Position;
         _textMesh.ChangeLocalizationKey(action.Text);
     }
 
     public void LateUpdate()
     {
-        if (Camera.Main is not { } camera)
-            return;
-
-        var centre = camera.ToScreen(Transform.Position);
-        var room = Vector2.Min(centre - new Vector2(SideMargin, BottomMargin), Screen.Size - centre - new Vector2(SideMargin, TopMargin));
-        var fromHero = Vector2.Abs(centre - Screen.Size / 2) - HeroMargin;
-        _group.Alpha = Math.Clamp(Math.Min(room.X, room.Y) / FadeDistance, 0, 1)
-            * Math.Clamp(Math.Max(fromHero.X, fromHero.Y) / FadeDistance, AlphaOverHero, 1);
+        var isSaid = !GameCore.Instance.PauseManager.IsPaused && Camera.Main?.ToScreen(_place) is { } seen
+            && seen == Vector2.Clamp(seen, Margin, Screen.Size - Margin);
+        _group.Rectangle.AnchoredPosition = new Vector2(0, SpeechPlace.Height);
+        _group.Alpha = Math.Clamp(_group.Alpha + (isSaid ? 1 : -1) * Time.RealDelta / FadeSeconds, 0, 1);
     }
 }

@@ -24,6 +24,9 @@ public sealed class StepData
     public List<ActionBaseData> ActivatedActions { get; set; } = [];
     public List<ConditionBaseData> CompletedConditions { get; set; } = [];
 
+    /// <summary>For a story's last step: whenever these hold, the player knows it already, and the whole story is completed.</summary>
+    public List<ConditionBaseData> KnownConditions { get; set; } = [];
+
     /// <summary>These run again if this step breaks off.</summary>
     public List<string> StepsToBreak { get; set; } = [];
 }

@@ -18,6 +18,7 @@ public sealed class TutorialStep(StepData data, bool isCompleted, ConditionConte
     public void OnBreak() => IsCompleted = false;
     public bool CheckActivatedCondition() => AllHold(data.ActivatedConditions);
     public bool CheckCompletedCondition() => AllHold(data.CompletedConditions);
+    public bool CheckKnownCondition() => data.KnownConditions.Count > 0 && AllHold(data.KnownConditions);
 
     private bool AllHold(List<ConditionBaseData> conditions)
     {

@@ -10,20 +10,23 @@ namespace Embermoor.Meta.Economy.Rewards.Views;
 /// <summary>Shows rewards one after another. The game is paused for as long as it exists.</summary>
 public sealed class RewardPopup : RevealPopUp
 {
-    [Content(Required = true)] private SceneObject _cover = null!;
+    [Content] private SceneObject? _cover = null;
+
+    /// <summary>Then it goes by itself. 0: it waits for the player.</summary>
+    [Content] private double _secondsToRead = 0;
     [Content] private bool _showNestedRandomItems = true;
     [Content] private float _delayBetweenRewards = 0.06f;
     [Content] private float _durationRewardAnimation = 0.25f;
 
     private readonly Queue<RewardPopupEvent> _queue = new();
     private List<ItemEntry> _entries = [];
-    private string? _titleKey;
+    private RewardPopupEvent _shown;
     private PauseHold? _pause;
     private Tween? _wait;
 
     public event Action? OnAllRewardsProcessed;
 
-    public void SetOverWindow(bool isOverWindow) => _cover.Active = isOverWindow;
+    public void SetOverWindow(bool isOverWindow) => _cover?.Active = isOverWindow;
 
     public void SetupAndShow(RewardPopupEvent reward)
     {
@@ -44,7 +47,8 @@ public sealed class RewardPopup : RevealPopUp
 
     protected override void Refresh()
     {
-        WindowFrame.Title = Translate(string.IsNullOrEmpty(_titleKey) ? LocalizationKeys.Items.RewardTitle : _titleKey);
+        WindowFrame.Title = Translate(
+            string.IsNullOrEmpty(_shown.LocalizationKey) ? LocalizationKeys.Items.RewardTitle : _shown.LocalizationKey);
         RewardPanel.Set(_entries);
         BeginReveal();
         _wait?.Stop();
@@ -56,6 +60,8 @@ public sealed class RewardPopup : RevealPopUp
     {
         _wait?.Stop();
         base.FinishReveal();
+        if (_secondsToRead > 0)
+            _wait = new Sequence(this).AppendPause(_secondsToRead).OnEnd(HideRequest);
     }
 
     /// <summary>Escape skips ahead like a click.</summary>
@@ -69,8 +75,10 @@ public sealed class RewardPopup : RevealPopUp
 
     protected override void OnHidden()
     {
+        _wait?.Stop();
         base.OnHidden();
-        SendMoneyToPurses();
+        if (!_shown.IsInPurse)
+            SendMoneyToPurses();
         ShowNextReward();
     }
 
@@ -84,7 +92,7 @@ public sealed class RewardPopup : RevealPopUp
     {
         while (!IsRequested && _queue.TryDequeue(out var reward))
         {
-            _titleKey = reward.LocalizationKey;
+            _shown = reward;
             _entries = new RewardEntries(reward.Items ?? RewardItems.Empty, _showNestedRandomItems).ForPopup(reward.ShowExperience);
             if (_entries.Count > 0)
                 ShowRequest();

@@ -1,3 +1,4 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Windows;
@@ -7,21 +8,56 @@ namespace Embermoor.Meta.Economy.Rewards.Views;
 /// <summary>Answers <see cref="RewardPopupEvent"/>. A window that opens ends the pop-up and drops its queue.</summary>
 public sealed class RewardPopupFactory : Component
 {
-    [Content(Required = true)] private RewardPopup _popupPrefab = null!;
+    /// <summary>In game time, so that whatever else opens on coming home is closed by then.</summary>
+    private const double SecondsAtHome = 1;
 
+    [Content(Required = true)] private RewardPopup _popupPrefab = null!;
+    [Content(Required = true)] private RewardPopup _briefPrefab = null!;
+
+    private readonly Queue<RewardPopupEvent> _waiting = new();
     private RewardPopup? _popup;
+    private bool _isAtHome;
 
     protected override void OnCreated()
     {
-        GameCore.Instance.EventManager.SubscribeTo<RewardPopupEvent>(OnRewardPopupEvent);
-        GameCore.Instance.EventManager.SubscribeTo<BattleShowWindowEvent>(OnBattleWindowShowEvent);
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<RewardPopupEvent>(OnRewardPopupEvent);
+        events.SubscribeTo<BattleShowWindowEvent>(OnBattleWindowShowEvent);
+        events.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
+        events.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
     }
 
     private void OnRewardPopupEvent(RewardPopupEvent e)
     {
+        if (!e.WaitsForHome)
+        {
+            Show(e);
+            return;
+        }
+
+        _waiting.Enqueue(e);
+        After(SecondsAtHome, ShowWaiting, Clock.Game);
+    }
+
+    private void OnReturnToBase(ReturnToBaseEvent e)
+    {
+        _isAtHome = true;
+        After(SecondsAtHome, ShowWaiting, Clock.Game);
+    }
+
+    private void OnLeaveFromBase(LeaveFromBaseEvent e) => _isAtHome = false;
+
+    private void ShowWaiting()
+    {
+        while (_isAtHome && _waiting.TryDequeue(out var reward))
+            Show(reward);
+    }
+
+    private void Show(RewardPopupEvent e)
+    {
         if (_popup == null)
         {
-            _popup = _popupPrefab.Spawn(Object);
+            _popup = (e.IsBrief ? _briefPrefab : _popupPrefab).Spawn(Object);
             // The factory lies in no layer, so the back key reaches it only while none is open.
             _popup.SetOverWindow(!BackKey.Reaches(this));
             _popup.OnAllRewardsProcessed += DestroyPopup;

@@ -1,23 +1,41 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.UI.Kit.Counters;
+using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
 namespace Embermoor.Meta.Inventory.Views.Info;
 
-/// <summary>The hero's attack and health with all that he wears.</summary>
+/// <summary>The hero's attack and health with all that he wears, before any ability.</summary>
 public sealed class CharacteristicController : Component
 {
     [Content(Required = true)] private Label _attack = null!;
+    [Content(Required = true)] private Label _damagePerSecond = null!;
     [Content(Required = true)] private Label _health = null!;
+
+    /// <summary>Where abilities have changed it, says how much health he has in the fight.</summary>
+    [Content(Required = true)] private Label _healthWord = null!;
 
     private EquipmentManager _equipment = null!;
 
     public void DisplayCharacteristics()
     {
-        var hero = GameCore.Instance.CharacteristicsManager;
-        _attack.Text = Amounts.Format((long)MathF.Ceiling(hero.DamageBase * hero.ItemDamageModifier));
-        _health.Text = Amounts.Format((long)MathF.Ceiling(hero.HpBase));
+        var core = GameCore.Instance;
+        var hero = core.CharacteristicsManager;
+        var weaponLevel = _equipment.GetEquipmentState(EquipmentPlace.Weapon)?.Level ?? 1;
+        _attack.Text = Write(hero.DamageBase * hero.ItemDamageModifier);
+        _damagePerSecond.Text = Amounts.Format((long)MathF.Round(hero.GetDamagePerSecond(_equipment.GetWeapon(), weaponLevel)));
+
+        var (health, inBattle) = (hero.HpBase, ((ICurrentRun)core.BattleManager).MaxHealth);
+        _health.Text = Write(health);
+        // Rounded like the number over his head.
+        _healthWord.Text = MathF.Abs(inBattle - health) < 1
+            ? Translations.Get(Keys.StatKey(Stat.HP))
+            : Translations.Get(Keys.HealthInBattle, Amounts.Format((long)MathF.Round(inBattle)));
+
+        static string Write(float value) => Amounts.Format((long)MathF.Ceiling(value));
     }
 
     protected override void OnEnabled()

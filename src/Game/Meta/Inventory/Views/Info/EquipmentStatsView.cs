@@ -3,7 +3,9 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Lists;
+using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
 namespace Embermoor.Meta.Inventory.Views.Info;
 
@@ -12,28 +14,82 @@ public sealed class EquipmentStatsView : Component
 {
     [Content(Required = true)] private ListView _stats = null!;
     [Content(Required = true)] private ListView _abilities = null!;
+
+    /// <summary>Names the worn piece that a spare one is compared with.</summary>
+    [Content(Required = true)] private Label _worn = null!;
     [Content] private int _maxLines = 8;
 
-    /// <param name="showGains">Adds what the next level brings.</param>
-    public void Set(EquipmentData item, int level, bool showGains = false)
-    {
-        var core = GameCore.Instance;
-        var stats = item.Stats.Keys.Where(stat => LocalizationKeys.Meta.Inventory.StatKey(stat).Length > 0);
-        _stats.Fill(stats.Take(_maxLines), (StatInfoSlot row, Stat stat) => row.Set(
-            Translations.Get(LocalizationKeys.Meta.Inventory.StatKey(stat)),
-            EquipmentManager.ConvertStatToString(stat, core.EquipmentManager.GetStatValue(item, stat, level)),
-            showGains ? GetGain(item, stat, level) : "",
-            stat.GetIconStat()));
+    private static GameCore Core => GameCore.Instance;
 
-        var abilities = item.Ability.Values.Where(id => !string.IsNullOrEmpty(id));
-        _abilities.Fill(abilities.Take(_maxLines - _stats.Count), (Label line, string id) =>
-            line.Text = core.Localization.GetAbilityInfo(core.AbilitiesManager.GetAbility(id).Data));
+    /// <summary>With what the next level adds, if there is one.</summary>
+    public void SetWorn(EquipmentItemInfo item)
+    {
+        var now = new Piece(item.Data, item.State.Level);
+        if (Core.EquipmentManager.CanUpgradeEquipment(item))
+            Set(now, now, now with { Level = now.Level + 1 });
+        else
+            Set(now);
     }
 
-    private static string GetGain(EquipmentData item, Stat stat, int level)
+    /// <summary>With the difference to what the hero would take off for it. With a free place for it there is none.</summary>
+    public void SetSpare(EquipmentData item, int level)
     {
-        var equipment = GameCore.Instance.EquipmentManager;
-        var gain = equipment.GetStatValue(item, stat, level + 1) - equipment.GetStatValue(item, stat, level);
-        return gain != 0 ? EquipmentManager.ConvertStatToString(stat, gain) : "";
+        var piece = new Piece(item, level);
+        if (FindRival(item) is not { } rival)
+        {
+            Set(piece);
+            return;
+        }
+
+        Set(piece, new Piece(rival.Data, rival.State.Level), piece);
+        _worn.Text = Translations.Get(Keys.Worn, Translations.Get(rival.Data.Name), rival.State.Level);
+        _worn.Object.Active = true;
+    }
+
+    /// <summary>The worn piece that this one would replace: of two, the one that is worth less.</summary>
+    private static EquipmentItemInfo? FindRival(EquipmentData item) => Core.EquipmentManager.CanEquipment(item.Kind, out _)
+        ? null
+        : Core.EquipmentManager.GetEquippedItems().Values.Where(worn => worn.Data.Kind == item.Kind)
+            .MinBy(worn => (worn.Data.Rarity, worn.State.Level));
+
+    private void Set(Piece piece, Piece? before = null, Piece? after = null)
+    {
+        _worn.Object.Active = false;
+        var stats = piece.Data.Stats.Keys.Union(before?.Data.Stats.Keys ?? []).Where(stat => Keys.StatKey(stat).Length > 0);
+        var lines = stats.Select(stat => new Line(
+            Translations.Get(Keys.StatKey(stat)), piece.ValueOf(stat), after?.ValueOf(stat) - before?.ValueOf(stat),
+            value => EquipmentManager.ConvertStatToString(stat, value), stat.GetIconStat())).ToList();
+        if (piece.Data.Kind == EquipmentType.Weapon)
+        {
+            lines.Insert(0, new Line(
+                Translations.Get(Keys.DamagePerSecond), piece.DamagePerSecond, after?.DamagePerSecond - before?.DamagePerSecond,
+                value => Amounts.Format((long)value), Stat.AttackSpeedBonus.GetIconStat()));
+        }
+
+        _stats.Fill(lines.Take(_maxLines), (StatInfoSlot row, Line line) =>
+            row.Set(line.Header, line.Write(line.Value), line.WriteChange(), line.Icon));
+
+        var abilities = piece.Data.Ability.Values.Where(id => !string.IsNullOrEmpty(id));
+        _abilities.Fill(abilities.Take(_maxLines - _stats.Count), (Label label, string id) =>
+            label.Text = Core.Localization.GetAbilityInfo(Core.AbilitiesManager.GetAbility(id).Data));
+    }
+
+    private sealed record Piece(EquipmentData Data, int Level)
+    {
+        public float DamagePerSecond => MathF.Round(Core.CharacteristicsManager.GetDamagePerSecond(Data, Level));
+        public float ValueOf(Stat stat) => Data.Stats.ContainsKey(stat) ? Core.EquipmentManager.GetStatValue(Data, stat, Level) : 0;
+    }
+
+    private sealed record Line(string Header, float Value, float? Change, Func<float, string> Write, VectorImage? Icon)
+    {
+        /// <summary>Green or red, and empty without a difference that could be read.</summary>
+        public string WriteChange()
+        {
+            if (Change is not { } change || MathF.Abs(change) < 0.0005f)
+                return "";
+
+            var text = Write(MathF.Round(change, 4));
+            return change > 0 ? $"<color=Gain>+{text.TrimStart('+')}</color>" : $"<color=Loss>{text}</color>";
+        }
     }
 }

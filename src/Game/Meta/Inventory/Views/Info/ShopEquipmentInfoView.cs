@@ -33,7 +33,7 @@ public class ShopEquipmentInfoView : FramedPopUp
         {
             var piece = GameCore.Instance.InventoryManager.CreateEquipmentItemInfo(equipment.ID);
             _head.Display(piece);
-            _stats.Set(equipment, piece.State.Level);
+            _stats.SetSpare(equipment, piece.State.Level);
             Layout.Rebuild(_stats.Rectangle);
         }
         else

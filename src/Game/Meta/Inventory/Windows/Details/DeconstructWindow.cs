@@ -57,6 +57,6 @@ public sealed class DeconstructWindow : FramedPopUp
         var core = GameCore.Instance;
         HideRequest();
         if (core.DeconstructManager.Deconstruct())
-            core.EventManager.PushEvent(new RewardPopupEvent(core.DeconstructManager.RewardItems));
+            core.EventManager.PushEvent(new RewardPopupEvent(core.DeconstructManager.RewardItems, IsBrief: true));
     }
 }

@@ -48,7 +48,11 @@ public sealed class EquipmentInfoView : Component
         var growth = Equipment.GetUpgradeData(item.Data.Kind, item.Data.Rarity);
         var level = $"{Translations.Get(Keys.Level)} {item.State.Level}";
         _head.Display(ItemEntry.Of(item.Data), growth == null ? level : $"{level}/{growth.MaxLevel}");
-        _stats.Set(item.Data, item.State.Level, showGains: Equipment.CanUpgradeEquipment(item));
+        if (item.State.IsEquiped)
+            _stats.SetWorn(item);
+        else
+            _stats.SetSpare(item.Data, item.State.Level);
+
         _deconstructButton.Object.Active = GameCore.Instance.DeconstructManager.CanDeconstruct(item.Data);
         DisplayEquipButton();
         DisplayUpgrade(growth == null ? null : Equipment.GetScrollByType(item.Data.Kind));

@@ -1,9 +1,8 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
-using Embermoor.Meta.Economy;
-using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Shop.Packs;
+using Embermoor.Meta.Shop.Views.Sections;
 using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Meta.Shop.Views.PremiumChests;
@@ -15,8 +14,10 @@ public sealed class PremiumChestPackButtonOpen : Component
 
     [Content(Required = true)] private PriceButton _button = null!;
     [Content(Required = true)] private Label _caption = null!;
-    [Content(Required = true)] private SceneObject _sale = null!;
-    [Content(Required = true)] private Label _oldPrice = null!;
+
+    /// <summary>Below the price: what it was before, or how many keys are missing.</summary>
+    [Content(Required = true)] private SceneObject _tag = null!;
+    [Content(Required = true)] private Label _tagWords = null!;
 
     private PremiumChestPackData _chest = null!;
     private BuyButton _way;
@@ -36,20 +37,28 @@ public sealed class PremiumChestPackButtonOpen : Component
             : chest.SellType == ShopProductSellType.Hard ? BuyButton.Hard
             : BuyButton.Real;
         _caption.Text = Translations.Get(LocalizationKeys.PremiumChests.BuyLabel, chest.MultipleBuysCount);
-        _button.Available = _way != BuyButton.Key || Shop.CanBuyPremiumChestPackForKey(chest);
-        _button.Get<Image>()!.Piece = _way == BuyButton.Key ? "Button.Good" : "Button.Plain";
         if (_way == BuyButton.Key)
-            _button.SetPrice($"{chest.MultipleBuysCount}/{Shop.GetChestKeyAmount(chest.Key)}", chest.Key.GetIconChestKey());
+            _button.ShowKeys(chest.MultipleBuysCount, chest.Key);
         else if (_way == BuyButton.Hard)
-            _button.SetPrice(CurrencyType.Hard, chest.HardPrice);
+            _button.ShowGold(chest.HardPrice);
         else
-            _button.SetPrice(Shop.GetCost(chest));
+            _button.ShowPrice(Shop.GetCost(chest));
 
-        var oldPrice = _way == BuyButton.Real && chest.PriceMultiply != 1 ? StorePurchase.GetOldPrice(chest, chest.PriceMultiply) : null;
-        (_sale.Active, _oldPrice.Text) = (oldPrice != null, $"<s>{oldPrice}</s>");
+        var words = GetTagWords();
+        (_tag.Active, _tagWords.Text) = (words != null, words ?? "");
     }
 
     protected override void OnCreated() => _button.OnClick += Buy;
+
+    private string? GetTagWords()
+    {
+        if (_way == BuyButton.Key && _chest.MultipleBuysCount - Shop.GetChestKeyAmount(_chest.Key) is > 0 and var missing)
+            return Translations.Get(LocalizationKeys.Shop.KeysMissing, missing);
+
+        return _way == BuyButton.Real && _chest.PriceMultiply != 1 && StorePurchase.GetOldPrice(_chest, _chest.PriceMultiply) is { } oldPrice
+            ? $"<s>{oldPrice}</s>"
+            : null;
+    }
 
     private void Buy()
     {

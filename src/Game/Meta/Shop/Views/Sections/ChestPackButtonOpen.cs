@@ -1,6 +1,5 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.UI.Badges;
 using Embermoor.UI.Kit.Buttons;
@@ -35,7 +34,7 @@ public sealed class ChestPackButtonOpen : Component
                 _button.ShowAdvert();
                 break;
             case BuyButtonType.Key:
-                _button.ShowPrice($"1/{Shop.GetChestKeyAmount(chest.Key)}", chest.Key.GetIconChestKey());
+                _button.ShowKeys(1, chest.Key);
                 break;
             default:
                 var price = Shop.ChestPackPrice(chest);

@@ -1,7 +1,10 @@
+using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 
@@ -22,12 +25,23 @@ public static class ShopButtonFaces
     public static void ShowPrice(this PriceButton button, string price, VectorImage? icon = null) =>
         Dress(button, Plain, "").SetPrice(price, icon);
 
+    /// <summary>As needed / owned, since one key can be one of many.</summary>
+    public static void ShowKeys(this PriceButton button, int needed, ChestKeyType key)
+    {
+        var owned = GameCore.Instance.ShopManager.GetChestKeyAmount(key);
+        button.ShowPrice($"<color={(owned < needed ? "Loss" : "Gain")}>{needed}/{owned}</color>", key.GetIconChestKey());
+        button.Available = owned >= needed;
+        var tooltip = button.Get<Tooltip>()!;
+        (tooltip.TextKey, tooltip.Arguments) = (LocalizationKeys.Shop.KeysTooltip, [needed, owned]);
+    }
+
     public static void ShowUnavailable(this PriceButton button, string reason) =>
         Dress(button, Plain, reason, isAvailable: false).HidePrice();
 
     private static PriceButton Dress(PriceButton button, string piece, string word, bool isAvailable = true)
     {
         (button.Get<Image>()!.Piece, button.Text, button.Available) = (piece, word, isAvailable);
+        button.Get<Tooltip>()?.TextKey = "";
         return button;
     }
 }

@@ -1,0 +1,45 @@
+using Embermoor.Core.Startup;
+using Embermoor.Meta.Heroes.Skins;
+using Embermoor.Meta.Inventory.Equipment;
+using Embermoor.Meta.Inventory.Windows;
+using Embermoor.Meta.TarotCards.Views;
+
+namespace Embermoor.Meta.Inventory.Hud;
+
+/// <summary>What waits behind the inventory's button without being new there: names for <see cref="UI.Badges.NotificationsManager.IsSeen"/>.</summary>
+public static class InventoryOffers
+{
+    private static GameCore Core => GameCore.Instance;
+
+    /// <summary>Heroes with skins that the player hasn't looked at.</summary>
+    public static IEnumerable<string> GetNewSkins() => Core.HeroesManager.GetHeroesId().Where(SkinsLayoutButton.HasNewSkins);
+
+    /// <summary>What he could improve now with what he has. An intermission's help doesn't count.</summary>
+    public static IEnumerable<string> GetImprovements()
+    {
+        foreach (var hero in Core.HeroesManager.GetHeroesId().Where(Core.HeroesManager.CanBuyLevel))
+            yield return $"{hero} {Core.HeroesManager.GetHeroState(hero)!.Level}";
+
+        if (TaroCardsButton.IsUnlocked)
+        {
+            foreach (var (card, info) in Core.TaroCardsManager.GetCardsData())
+            {
+                if (info.CanBeUpgraded)
+                    yield return card.State.UniqueID;
+            }
+        }
+
+        foreach (var item in Core.InventoryManager.GetEquipment().Where(InventoryLayoutsController.IsWearable))
+        {
+            if (item.State.IsEquiped && CanPayForUpgrade(Core.EquipmentManager, item))
+                yield return $"{item.State.UniqueID} {item.State.Level}";
+            else if (!item.State.IsEquiped && Core.EquipmentManager.CanEquipment(item.Data.Kind, out var place))
+                yield return $"{place}";
+        }
+    }
+
+    private static bool CanPayForUpgrade(EquipmentManager equipment, EquipmentItemInfo item) =>
+        equipment.CanUpgradeEquipment(item)
+        && equipment.ConditionCostScroll(item.Data.Kind, item.State.Level + 1)
+        && equipment.ConditionCostSoft(item.State.Level + 1);
+}

@@ -1,0 +1,65 @@
+using Embermoor.Battle.Pickups;
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Inventory;
+
+namespace Embermoor.Modes.Dungeons;
+
+/// <summary>Notes what the hero finds in a dungeon, and shows it when he has left as a winner.</summary>
+public sealed class DungeonSpoils : Component
+{
+    /// <summary>So that he sees where he stands before they are counted.</summary>
+    private const double SecondsAtDoor = 0.5;
+
+    private readonly Dictionary<string, int> _found = [];
+    private CurrencyManager _wallet = null!;
+    private bool _isRunning;
+
+    private static GameCore Game => GameCore.Instance;
+
+    protected override void OnCreated()
+    {
+        Game.EventManager.SubscribeTo<StartDungeonBattleEvent>(OnStarted);
+        Game.EventManager.SubscribeTo<FailDungeonBattleEvent>(OnFailed);
+        Game.EventManager.SubscribeTo<CompleteDungeonBattleEvent>(OnCompleted);
+        Game.EventManager.SubscribeTo<LootCollectedEvent>(OnItemFound);
+        _wallet = Game.CurrencyManager;
+        _wallet.CurrencyAdded += OnMoneyFound;
+    }
+
+    protected override void OnDestroyed() => _wallet.CurrencyAdded -= OnMoneyFound;
+
+    private void OnStarted(StartDungeonBattleEvent e)
+    {
+        _found.Clear();
+        _isRunning = true;
+    }
+
+    private void OnFailed(FailDungeonBattleEvent e) => _isRunning = false;
+
+    private void OnCompleted(CompleteDungeonBattleEvent e)
+    {
+        // What the master left may still be on its way to the hero.
+        foreach (var item in Scenes.FindAll<EquipmentLootController>())
+            item.CollectInstantly();
+
+        _isRunning = false;
+        var spoils = RewardItems.CreateRewardItems(Game.ItemsManager, _found);
+        After(SecondsAtDoor, () => Game.EventManager.PushEvent(
+            new RewardPopupEvent(spoils, LocalizationKey: LocalizationKeys.Dungeons.Spoils, IsInPurse: true)));
+    }
+
+    private void OnItemFound(LootCollectedEvent e) => Add(e.InventoryItemId, e.Count);
+
+    private void OnMoneyFound(CurrencyType type, long amount, string source) =>
+        Add(RewardItems.CurrencyIds.First(id => id.Value == type).Key, amount);
+
+    private void Add(string id, long count)
+    {
+        if (_isRunning)
+            _found[id] = (int)Math.Min(_found.GetValueOrDefault(id) + count, int.MaxValue);
+    }
+}

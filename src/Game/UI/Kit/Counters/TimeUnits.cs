@@ -1,0 +1,63 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+
+namespace Embermoor.UI.Kit.Counters;
+
+/// <summary>Writes below each pair of digits of the countdown beside it, "02:32:44", what they count.</summary>
+public sealed partial class TimeUnits : Component, IUpdate
+{
+    /// <summary>How far below the digits, as a share of their size.</summary>
+    private const float Drop = 0.8f;
+
+    private static readonly string[] Keys =
+    [
+        LocalizationKeys.TimeUnits.Day, LocalizationKeys.TimeUnits.Hour,
+        LocalizationKeys.TimeUnits.Minute, LocalizationKeys.TimeUnits.Second,
+    ];
+
+    [Content(Required = true)] private Label _unit = null!;
+
+    /// <summary>Seconds are the last pair, or else minutes.</summary>
+    [Content] private bool _hasSeconds = true;
+
+    private readonly List<Label> _units = [];
+    private Label _time = null!;
+    private string _shown = "";
+
+    public void Update()
+    {
+        if (ReferenceEquals(_shown, _time.Text))
+            return;
+
+        _shown = _time.Text;
+        Place(Digits().Match(_shown));
+    }
+
+    protected override void OnCreated() => _time = Get<Label>()!;
+
+    [GeneratedRegex(@"\d\d(:\d\d)+")]
+    private static partial Regex Digits();
+
+    private void Place(Match digits)
+    {
+        var count = (digits.Length + 1) / 3;
+        var first = Keys.Length - count - (_hasSeconds ? 0 : 1);
+        var left = Rectangle.Width * (int)_time.AlignX / 2 - _time.PositionAfter(_shown.Length).X * (int)_time.AlignX / 2;
+        while (_units.Count < count)
+            _units.Add(_unit.Spawn(Object));
+
+        for (var i = 0; i < _units.Count; i++)
+        {
+            _units[i].Object.Active = i < count;
+            if (i >= count)
+                continue;
+
+            var start = digits.Index + 3 * i;
+            var middle = (_time.PositionAfter(start).X + _time.PositionAfter(start + 2).X) / 2;
+            _units[i].Text = Translations.Get(Keys[first + i]);
+            _units[i].Rectangle.AnchoredPosition = new Vector2(left + middle, -_time.ShownSize * Drop);
+        }
+    }
+}
