@@ -79,7 +79,7 @@ public sealed class HubPeopleTests
     public void A_roll_ignores_escape_and_keys_and_keeps_its_secret_to_the_end()
     {
         using var rig = Start();
-        var window = VisitSage(learned: 11);
+        var window = VisitSage(learned: 14);
         var (texts, place) = (KitRig.Texts(window.GetInChildren<ListView>()!), Place);
         Host.Wait(_driver.Click("Step/Upgrade"));
         Host.Wait(_driver.Press(Key.Escape));
@@ -87,7 +87,7 @@ public sealed class HubPeopleTests
         Host.HoldKey(Key.S);
         Host.RunSeconds(4);
 
-        Assert.Equal((true, 12, place, 1), (window.IsActive, Game.TalentManager.Level, Place, Time.Scale));
+        Assert.Equal((true, 15, place, 1), (window.IsActive, Game.TalentManager.Level, Place, Time.Scale));
         Assert.Equal(texts, KitRig.Texts(window.GetInChildren<ListView>()!));
 
         var result = Host.Wait(_driver.WaitFor<TalentsUpgradeView>());

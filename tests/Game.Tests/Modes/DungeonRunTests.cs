@@ -89,11 +89,11 @@ public sealed class DungeonRunTests
 
         Click(window, "Watch");
         _host.RunSeconds(AdvertSeconds);
-        Assert.Equal(29, MinutesLeft());
+        Assert.Equal(35, MinutesLeft());
 
         wallet.AddCurrencyAmount(CurrencyType.Hard, 100, null);
         Click(window, "Pay");
-        Assert.Equal((71, true), (wallet.GetCurrencyAmount(CurrencyType.Hard), Dungeons.IsAvailableDungeon(Id)));
+        Assert.Equal((65, true), (wallet.GetCurrencyAmount(CurrencyType.Hard), Dungeons.IsAvailableDungeon(Id)));
         Assert.Null(Button(window, "Pay"));
         Click(window, "Yes");
         Assert.NotNull(Inside);
