@@ -69,7 +69,7 @@ public class ChapterMapTests
         _problems.Check(!new Walk(start, crossesWalls: true).Reaches(exit.Transform.Position, within: 1), exit, "can be entered too early");
 
         dungeon.CompleteDungeon();
-        host.RunFrames(1);
+        host.RunSeconds(2.5f);
         _problems.Check(new Walk(start).Reaches(exit.Transform.Position, within: 0.5f), exit, "can't be reached");
         _problems.AssertNone();
     }

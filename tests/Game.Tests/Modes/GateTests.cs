@@ -94,9 +94,9 @@ public class GateTests
         Lands.ReachLevel(5);
         host.PutHero(new Vector3(0, 0, 5));
         List<bool> shown = [];
-        foreach (var z in (float[])[1, -8])
+        foreach (var place in (Vector3[])[new(-5, 0, 0), new(0, 0, -8)])
         {
-            host.PutHero(new Vector3(0, 0, z));
+            host.PutHero(place);
             host.RunSeconds(2);
             shown.Add(Arrow.GetInChildren<Image>() != null);
         }

@@ -105,10 +105,15 @@ public class ProgressWindowTests
         Assert.Null(_driver.Find("Unlock"));
         Assert.Equal(2, CountReady(pass, isPremium: true));
 
+        // What was left of it is shown at home, once nothing else is open.
         await PassTime(host, Core.BattlePassManager.GetTimeLeft());
-        await _driver.WaitFor<RewardPopup>();
         Assert.Equal((260, 1), (Gold, CountReady(pass, isPremium: false)));
+        await _driver.CloseAll();
+        await ComeHome();
+        await _driver.CloseAll();
+        await _driver.WaitFor<RewardPopup>();
         await _driver.Click("Continue");
+        await _driver.Click("BattlePassButton");
         await _driver.Click("Unlock");
         Assert.True(await _driver.CloseAll());
         Assert.True(HasBadge("BattlePassButton"));
