@@ -17,8 +17,11 @@ internal sealed class FightRecord(PlayStats stats)
 
     private readonly List<double> _keepers = [], _lords = [], _dungeons = [];
 
-    /// <summary>By id, each boss that has been hit, and when that began. The hero's death heals them all.</summary>
-    private readonly Dictionary<string, (ICharacter Life, double Since)> _begun = [];
+    /// <summary>
+    /// By id, each boss that has been hit, and when that began. The hero's death heals them all. The references are weak, or a boss that
+    /// was left alive would keep the whole game of his sitting in memory.
+    /// </summary>
+    private readonly Dictionary<string, (WeakReference<ICharacter> Life, double Since)> _begun = [];
     private int _modes, _lostOrClose;
     private double _dungeonStart, _pinataStart;
     private bool _hasFallenInDungeon, _isCloseInDungeon;
@@ -80,8 +83,11 @@ internal sealed class FightRecord(PlayStats stats)
     private void OnEnemyHurt(EnemyReceivedDamageEvent e)
     {
         var (id, life) = (e.Controller.AssetId, e.Controller.Model);
-        if (e.Controller.EnemySetting.IsBoss && (!_begun.TryGetValue(id, out var fight) || fight.Life != life))
-            _begun[id] = (life, Clock.Game.Seconds);
+        if (!e.Controller.EnemySetting.IsBoss)
+            return;
+
+        if (!_begun.TryGetValue(id, out var fight) || !fight.Life.TryGetTarget(out var known) || known != life)
+            _begun[id] = (new WeakReference<ICharacter>(life), Clock.Game.Seconds);
     }
 
     private void OnDeath()
