@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 using Harness.Headless;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Logic.Run;
-using Embermoor.Engine;
 
 namespace Bench;
 

@@ -1,5 +1,3 @@
-using Embermoor.Engine;
-
 namespace Bench;
 
 /// <summary>What a <see cref="RealFight"/> costs.</summary>

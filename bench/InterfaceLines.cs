@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.UI.Hud;
 using Embermoor.UI.Kit.Counters;
 using Harness.Headless;

@@ -1,5 +1,3 @@
-using Embermoor.Engine;
-
 namespace Playtest;
 
 /// <summary>Finds components as <see cref="Scenes.FindAll"/> does, but keeps its lists up to date instead of walking the scenes.</summary>

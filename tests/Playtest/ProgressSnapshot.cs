@@ -1,6 +1,5 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
-using Newtonsoft.Json;
 
 namespace Playtest;
 

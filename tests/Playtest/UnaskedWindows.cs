@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.Offers;
 using Embermoor.Meta.Progress;

@@ -1,6 +1,4 @@
 using System.Text;
-using Embermoor.Engine;
-using Newtonsoft.Json;
 using Workbook.Document;
 using Workbook.Export;
 using Workbook.Import;

@@ -139,7 +139,8 @@ public sealed unsafe class DesktopHost : Host
         Raylib.SwapScreenBuffer();
         Rendering.FrameCount++;
         Rendering.LastFrameSeconds = (float)seconds;
-        var rest = 1.0 / Rendering.MaxFrameRate - (_stopwatch.Elapsed.TotalSeconds - now);
+        // With vertical sync on, swapping has waited already.
+        var rest = 1.0 / Math.Min(_window.RefreshRate, Rendering.MaxFrameRate) - (_stopwatch.Elapsed.TotalSeconds - now);
         if (rest > 0)
             Thread.Sleep(TimeSpan.FromSeconds(rest));
     }

@@ -35,12 +35,16 @@ internal sealed class DesktopWindow : IDisposable
         Raylib.SetWindowMinSize(MinWidth, MinHeight);
         if (place.X != int.MinValue && !_isHidden && IsOnMonitor(place))
             Raylib.SetWindowPosition(place.X, place.Y);
-        _place = Measure();
+        (_place, RefreshRate) = (Measure(), ReadRefreshRate());
         if (wasFull && !_isHidden && options.Size == null)
             ToggleFullScreen();
     }
 
     public bool IsFullScreen { get; private set; }
+
+    /// <summary>Pictures a second that the display shows.</summary>
+    public int RefreshRate { get; private set; }
+
     public int Width => Math.Max(1, Raylib.GetScreenWidth());
     public int Height => Math.Max(1, Raylib.GetScreenHeight());
     public bool HasFocus => _isHidden || Raylib.IsWindowFocused() && !Raylib.IsWindowMinimized();
@@ -54,8 +58,11 @@ internal sealed class DesktopWindow : IDisposable
     /// <summary>Records the window's position and size while it is neither full screen nor minimised.</summary>
     public void Watch()
     {
-        if (!IsFullScreen && !Raylib.IsWindowMinimized() && !Raylib.IsWindowMaximized())
-            _place = Measure();
+        if (IsFullScreen || Raylib.IsWindowMinimized() || Raylib.IsWindowMaximized() || Measure() is var place && place == _place)
+            return;
+
+        // It may have been dragged to another monitor.
+        (_place, RefreshRate) = (place, ReadRefreshRate());
     }
 
     public void SavePlacement()
@@ -68,6 +75,8 @@ internal sealed class DesktopWindow : IDisposable
     }
 
     public void Dispose() => Raylib.CloseWindow();
+
+    private static int ReadRefreshRate() => Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor()) is > 0 and var rate ? rate : 60;
 
     private static (int, int, int, int) Measure()
     {

@@ -1,5 +1,4 @@
 using Embermoor.Engine;
-using R3;
 
 namespace Engine.Tests.Interface;
 

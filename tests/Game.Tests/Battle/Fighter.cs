@@ -2,7 +2,6 @@ using System.Numerics;
 using Embermoor.Battle.Effects.Status;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
-using Embermoor.Engine;
 
 namespace Game.Tests.Battle;
 

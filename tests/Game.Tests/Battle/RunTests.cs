@@ -3,7 +3,6 @@ using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Economy;
-using Newtonsoft.Json;
 
 namespace Game.Tests.Battle;
 

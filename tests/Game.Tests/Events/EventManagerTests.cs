@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Embermoor.Engine;
 
 namespace Game.Tests.Events;
 

@@ -1,7 +1,6 @@
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Heroes.Skins;

@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;

@@ -4,7 +4,6 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Modes.Lands;
 
 namespace Game.Tests.Modes;

@@ -1,5 +1,4 @@
 using System.Net;
-using Embermoor.Engine;
 using Embermoor.Resources.Bundles;
 
 namespace Game.Tests.Resources;

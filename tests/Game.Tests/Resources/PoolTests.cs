@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Core.Memory;
-using Embermoor.Engine;
 using Embermoor.Resources.Pools;
 
 namespace Game.Tests.Resources;

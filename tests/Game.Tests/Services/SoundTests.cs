@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Engine;
 
 namespace Game.Tests.Services;
 

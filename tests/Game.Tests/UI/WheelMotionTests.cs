@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.UI.Kit.Wheels;
 
 namespace Game.Tests.UI;

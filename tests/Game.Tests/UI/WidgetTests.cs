@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Counters;

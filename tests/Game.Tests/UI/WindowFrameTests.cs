@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Tutorial.Markers;

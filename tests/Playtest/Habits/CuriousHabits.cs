@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.BattlePass.Views.Track;
 using Embermoor.UI.Kit.Overlays;

@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Harness;
 using Playtest.Routes;
 

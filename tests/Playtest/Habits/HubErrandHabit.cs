@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Merchants.Views;
 using Harness;
 using Playtest.Routes;

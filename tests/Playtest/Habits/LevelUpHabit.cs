@@ -1,5 +1,4 @@
 using Embermoor.Battle.UI.Windows.Choices;
-using Embermoor.Engine;
 using Harness;
 
 namespace Playtest.Habits;

@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Offers.Views;
 using Embermoor.Services.Monetisation.RewardBubble.Views;

@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Achievements.Views;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.DailyQuests.Views;

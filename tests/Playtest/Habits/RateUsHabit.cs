@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.Services.Platform.Rating;
 using Embermoor.UI.Kit.Lists;
 using Harness;

@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Inventory.Views.Info;
 using Harness;

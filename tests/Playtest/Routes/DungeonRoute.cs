@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Spawning;
-using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
 
 namespace Playtest.Routes;

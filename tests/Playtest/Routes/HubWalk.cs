@@ -1,7 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
-using Embermoor.Engine;
 using Embermoor.Modes.Home;
 using Embermoor.Modes.Lands;
 using Harness;

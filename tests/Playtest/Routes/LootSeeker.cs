@@ -1,7 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Pickups;
-using Embermoor.Engine;
 
 namespace Playtest.Routes;
 

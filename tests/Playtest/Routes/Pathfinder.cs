@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.World;
-using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 using Layers = Embermoor.Core.Layers;
 

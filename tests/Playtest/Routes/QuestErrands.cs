@@ -2,7 +2,6 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Core.Saves;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Modes.Lands;

@@ -1,5 +1,3 @@
-using Newtonsoft.Json.Linq;
-using Newtonsoft.Json.Serialization;
 using Workbook.Layout;
 
 namespace Workbook.Document;

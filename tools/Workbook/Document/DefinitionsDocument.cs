@@ -1,7 +1,4 @@
 using Embermoor.Battle.Logic.Chapters;
-using Embermoor.Engine;
-using Newtonsoft.Json;
-using Newtonsoft.Json.Linq;
 using Workbook.Layout;
 
 namespace Workbook.Document;

@@ -2,7 +2,6 @@ using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Run;
-using Newtonsoft.Json.Linq;
 using Workbook.Layout;
 
 namespace Workbook.Document;

@@ -1,7 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.LuckyWheel;
-using Newtonsoft.Json;
 
 namespace Workbook.Document;
 

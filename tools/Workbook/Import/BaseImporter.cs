@@ -1,6 +1,5 @@
 using System.Data;
 using System.Globalization;
-using Newtonsoft.Json;
 using Workbook.Cells;
 using Workbook.Layout;
 

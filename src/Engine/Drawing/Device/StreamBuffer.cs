@@ -3,11 +3,12 @@ using Raylib_cs;
 namespace Embermoor.Engine;
 
 /// <summary>
-/// A GPU buffer that is refilled every rendered frame. Several buffers rotate, since the GPU may still be reading the previous one.
+/// A GPU buffer that is refilled up to seven times a rendered frame. Several buffers rotate, since the GPU may still be reading what this
+/// frame and the one before it have put there.
 /// </summary>
 internal sealed unsafe class StreamBuffer
 {
-    private readonly (uint Id, int Size)[] _copies = new (uint, int)[4];
+    private readonly (uint Id, int Size)[] _copies = new (uint, int)[16];
     private int _turn;
 
     public uint Fill<T>(ReadOnlySpan<T> data) where T : unmanaged

@@ -1,4 +1,4 @@
-#version 400
+#version 330
 //light
 in vec2 flatPlace;
 uniform sampler2D strokes;   // repeats; one kind of ground for each channel: grass, earth, cobbles, and a cloud to tear borders with

@@ -1,4 +1,4 @@
-#version 400
+#version 330
 //light
 // How the ground is lit, for a picture with half as many pixels along each side: shadows and pools of light are soft, and they
 // cost more than everything else on the ground.

@@ -1,4 +1,4 @@
-#version 400
+#version 330
 //light
 //look
 in vec3 normal;

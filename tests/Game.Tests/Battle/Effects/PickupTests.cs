@@ -1,7 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Pickups;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Views;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
-using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Shots;
 

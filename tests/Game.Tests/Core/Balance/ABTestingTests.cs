@@ -1,5 +1,4 @@
 using Embermoor.Core.Balance;
-using Embermoor.Engine;
 using Embermoor.Services.Platform;
 
 namespace Game.Tests.Core.Balance;

@@ -1,5 +1,4 @@
 using Embermoor.Core.Balance;
-using Newtonsoft.Json;
 
 namespace Game.Tests.Core.Balance;
 

@@ -1,5 +1,3 @@
-using Newtonsoft.Json;
-
 namespace Game.Tests.Core.Clocks;
 
 public class TimestampTests

@@ -1,6 +1,5 @@
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
-using Microsoft.Extensions.DependencyInjection;
 
 namespace Game.Tests.Core.Managers;
 

@@ -1,7 +1,6 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
-using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.LocalQuests;
 using Harness;

@@ -1,6 +1,5 @@
 using System.Text;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 
 namespace Game.Tests.Core.Saves;
 

@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 
 namespace Game.Tests.Core.Startup;
 

@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Microsoft.Extensions.DependencyInjection;
 
 namespace Game.Tests.Core.Startup;
 

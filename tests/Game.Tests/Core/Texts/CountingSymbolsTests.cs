@@ -1,5 +1,4 @@
 using Embermoor.Core.Texts;
-using Embermoor.Engine;
 
 namespace Game.Tests.Core.Texts;
 

@@ -3,7 +3,6 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Actors.Patrolmen;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Mercenaries;
 using Embermoor.Meta.Mercenaries.Field;
@@ -121,6 +120,12 @@ public sealed class MercenaryFieldTests
             Assert.Equal(isAtAltar ? 0 : 1, Scenes.FindAll<MercenaryCollectingInfoBar>().Count);
             Assert.Equal(!isAtAltar, HasVisitor(place: 0));
         }
+
+        // Bags also fill while a chapter is loading.
+        MercenaryAltarController.Instance.Object.Destroy();
+        host.RunFrames(1);
+        Core.EventManager.PushEvent(new MercenariesChangedEvent([Ferryman]));
+        host.RunFrames(1);
     }
 
     private static bool HasVisitor(int place) =>

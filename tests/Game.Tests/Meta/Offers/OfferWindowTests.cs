@@ -1,7 +1,6 @@
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Fusion.Windows;
@@ -17,7 +16,6 @@ using Embermoor.UI.Windows;
 using Game.Tests.Meta.Shop;
 using Harness;
 using Harness.Saves;
-using Newtonsoft.Json;
 
 namespace Game.Tests.Meta.Offers;
 

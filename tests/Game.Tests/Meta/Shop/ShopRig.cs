@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Consumables;

@@ -1,6 +1,5 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
-using Embermoor.Engine;
 using Embermoor.Meta.Achievements;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
-using Embermoor.Engine;
 using Embermoor.Services.Analytics;
 using Embermoor.Services.Analytics.Providers;
-using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Services.Analytics;
 

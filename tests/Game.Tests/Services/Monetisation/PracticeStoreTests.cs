@@ -1,5 +1,4 @@
 using Embermoor.Core.Texts;
-using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Store;

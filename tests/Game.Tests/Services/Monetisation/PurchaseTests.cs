@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Store;

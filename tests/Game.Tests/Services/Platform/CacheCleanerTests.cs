@@ -1,5 +1,4 @@
 using Embermoor.Core.Balance;
-using Embermoor.Engine;
 using Embermoor.Services.Monetisation.Adverts.Provider;
 using Embermoor.Services.Monetisation.Store.Practice;
 using Embermoor.Services.Platform;

@@ -1,5 +1,4 @@
 using Embermoor.Core.Graphics;
-using Embermoor.Engine;
 using Embermoor.Services.Platform;
 using static Embermoor.Core.Memory.MemoryManagementController;
 

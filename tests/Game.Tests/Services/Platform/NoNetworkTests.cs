@@ -1,6 +1,5 @@
 using System.Collections.Concurrent;
 using System.Diagnostics.Tracing;
-using Embermoor.Engine;
 using Harness.Tour;
 
 namespace Game.Tests.Services.Platform;

@@ -9,6 +9,7 @@ namespace Embermoor.Meta.Mercenaries.Field;
 public sealed class MercenariesController : Component
 {
     private List<MercenaryController> _spots = [];
+    private MercenaryAltarController? _altar;
 
     private static MercenaryManager Manager => GameCore.Instance.MercenaryManager;
 
@@ -26,7 +27,7 @@ public sealed class MercenariesController : Component
 
     private void OnStageLoaded(StageLoadedEvent e)
     {
-        _spots = Scenes.FindAll<MercenaryController>();
+        (_spots, _altar) = (Scenes.FindAll<MercenaryController>(), Scenes.Find<MercenaryAltarController>());
         RefreshSpots();
         FillAltar();
     }
@@ -62,6 +63,8 @@ public sealed class MercenariesController : Component
                 spot.Refresh();
         }
 
-        MercenaryAltarController.Instance.ShowVisitors(Manager.PlacedMercenaries.Except(_spots.Select(spot => spot.MercenaryId)));
+        // Between two chapters there is none.
+        if (_altar.Exists())
+            _altar.ShowVisitors(Manager.PlacedMercenaries.Except(_spots.Select(spot => spot.MercenaryId)));
     }
 }
