@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Inventory.Windows;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Home;
@@ -80,7 +81,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void A_zone_opens_its_window_each_time_the_hero_stops_there_but_not_for_one_who_walks_through()
+    public void A_zone_opens_its_window_each_time_the_hero_stops_there_but_not_for_one_who_walks_through_or_opens_a_menu()
     {
         using var rig = Begin();
         var backdrop = KitRig.Read("""<Widget><Button /><CloseActiveBattleWindowTrigger backgroundCloseButton="#Trial" /></Widget>""")
@@ -98,6 +99,18 @@ public class HomeTests
             Assert.Null(WindowCatalog.Top);
             Move(rig, Outside);
         }
+
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(Vector3.Zero);
+        rig.Host.RunSeconds(0.1);
+        Press(rig, Key.I);
+        Assert.IsType<InventoryWindow>(WindowCatalog.Top);
+        Press(rig, Key.Escape);
+        rig.Host.RunSeconds(1);
+        Assert.Null(WindowCatalog.Top);
+        rig.Host.WalkFor(Key.W, 0.15);
+        rig.Host.RunSeconds(0.6);
+        Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
+        Press(rig, Key.Escape);
 
         Scenes.Find<PlayerSpawner>()!.MovePlayer(new Vector3(0, 0, -4));
         rig.Host.WalkFor(Key.W, 1.5);

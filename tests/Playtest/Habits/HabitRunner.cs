@@ -6,7 +6,7 @@ namespace Playtest.Habits;
 /// <summary>Runs one habit at a time. A habit that fails logs an error.</summary>
 internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, GameDriver driver, Random random, PlayStats stats)
 {
-    private const double SecondsToRead = 1, SecondsBetweenLooks = 0.9, SecondsToStop = 0.1;
+    private const double SecondsToRead = 1, SecondsBetweenLooks = 0.9;
 
     /// <summary>Keeps a habit whose reason doesn't go away from filling the whole session.</summary>
     private const double MinutesBetweenRuns = 0.5;
@@ -77,7 +77,7 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
 
     /// <summary>In the hub the last step may have led into a person's zone, whose window opens a moment later.</summary>
     private async Task<bool> HasBrushedSomeone() =>
-        HubWalk.IsAtHome && await driver.TryUntil(() => WindowCatalog.Top != null, SecondsToStop);
+        HubWalk.IsAtHome && await driver.TryUntil(() => WindowCatalog.Top != null, HubWalk.SecondsToAnswer);
 
     private bool HasOwnHabit(Component? window) => habits.OfType<WindowHabit>().Any(habit => habit.Window.IsInstanceOfType(window));
 

@@ -26,7 +26,6 @@ internal sealed class DungeonRoute : IRoute
             point.OnEnemyDied += () => _left.Remove(point);
         if (dungeon is BossDungeon { Boss: var master })
             master.OnEnemyDied += () => stats.Record.Fights.BeatKeeper(master.EnemyId);
-        dungeon.OnDungeonComplete += _paths.ForgetWalls;
     }
 
     public Dungeon Dungeon { get; }

@@ -10,7 +10,10 @@ namespace Playtest.Routes;
 /// <summary>Walks by keys into a person's zone in the hub and out of it, round obstacles and the zones of the others.</summary>
 internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
 {
-    private const double SecondsPerStep = 0.1, SecondsToAnswer = 0.8, MostSeconds = 40;
+    /// <summary>A zone answers once he stands.</summary>
+    public const double SecondsToAnswer = 0.8;
+
+    private const double SecondsPerStep = 0.1, MostSeconds = 40;
     private const float InMiddleOfZone = 0.7f, OutOfZone = 3.2f;
 
     private readonly Pathfinder _paths = new(Vector3.Zero, avoidRadius: 1);
@@ -72,7 +75,6 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
                     await driver.CloseTop();
                 }
 
-                // A zone answers once he stands.
                 if (!isDone() && goal == _goal && Vector3.Distance(Hero, _goal) < InMiddleOfZone)
                 {
                     driver.Walk(default);

@@ -161,10 +161,10 @@ internal sealed class Pathfinder(Vector3 origin, int avoidRadius = 9)
         }
     }
 
-    /// <summary>A gate of the hero's level opens when he gets there.</summary>
+    /// <summary>A gate of the hero's level opens when he gets there, and a dungeon's soon after its master has fallen.</summary>
     private bool IsFree(int cell) =>
         _free[cell] ??= _found.Take(Physics.Overlap(PositionOf(cell) with { Y = 0.6f }, Clearance, _found, _walls))
-        .All(wall => wall.GetInParents<Gate>() is { RequireLevelForOpen: >= 0 } gate && gate.IsGateOpenedByLevel());
+        .All(wall => wall.GetInParents<Gate>()?.IsGateOpenedByLevel() == true);
 
     private int Cell(Vector3 position) =>
         Math.Clamp((int)MathF.Round(position.X - origin.X) + Width / 2, 0, Width - 1)

@@ -25,6 +25,16 @@ public abstract class StandingTrigger : PlayerTrigger
         LookAgain();
     }
 
+    /// <summary>If it hasn't answered yet, it does so when he has moved and stops again.</summary>
+    protected void WaitForNextStop()
+    {
+        if (_nextLook == null)
+            return;
+
+        _hasStood = true;
+        LookAgain();
+    }
+
     protected override void OnPlayerExitTrigger() => Forget();
     protected override void OnDisabled() => Forget();
 
@@ -40,6 +50,7 @@ public abstract class StandingTrigger : PlayerTrigger
         var stands = Vector3.Distance(_lastPosition, HeroPosition) < MostDrift;
         if (stands && !_hasStood && IsNearest())
         {
+            _nextLook = null;
             OnPlayerStands();
             return;
         }

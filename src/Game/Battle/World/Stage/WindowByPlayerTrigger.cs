@@ -7,7 +7,20 @@ public abstract class WindowByPlayerTrigger : StandingTrigger
 {
     protected abstract IWindowData WindowData { get; }
 
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        EventManager.SubscribeTo<BattleShowWindowEvent>(OnWindowAsked);
+    }
+
     protected override void OnPlayerStands() => EventManager.PushEvent(new BattleShowWindowEvent(WindowData));
+
+    /// <summary>Who stopped only to open a menu doesn't want another window when he closes it.</summary>
+    private void OnWindowAsked(BattleShowWindowEvent e)
+    {
+        if (e.WindowData.Priority is WindowPriority.Menu or WindowPriority.Adventure)
+            WaitForNextStop();
+    }
 }
 
 /// <summary>For a window whose record has no arguments.</summary>
