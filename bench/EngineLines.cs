@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Engine;
 
 namespace Bench;
 

@@ -1,3 +1,5 @@
+using Embermoor.Engine;
+
 namespace Bench;
 
 /// <summary>What a <see cref="RealFight"/> costs.</summary>

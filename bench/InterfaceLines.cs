@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.UI.Hud;
 using Embermoor.UI.Kit.Counters;
 using Harness.Headless;

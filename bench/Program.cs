@@ -1,6 +1,7 @@
 using System.Globalization;
 using Bench;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 
 var lines = LineAttribute.FindAll();
 if (args.Except(lines.Select(line => line.Name)).Any())

@@ -8,6 +8,7 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Mercenaries.Field;
 using Harness.Headless;

@@ -1,3 +1,5 @@
+using Embermoor.Engine;
+
 namespace Game.Tests;
 
 /// <summary>Shots, revivals, pools and loot wait for what clips say.</summary>

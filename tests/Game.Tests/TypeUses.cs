@@ -1,3 +1,5 @@
+using Mono.Cecil;
+
 namespace Game.Tests;
 
 /// <summary>Which types of the game each of its types names, read from the compiled assembly. Nested types count as their owner.</summary>

@@ -4,6 +4,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Harness;
 using Playtest.Habits;
 using Playtest.Routes;

@@ -1,3 +1,5 @@
+using Embermoor.Engine;
+
 namespace Playtest;
 
 /// <summary>Finds components as <see cref="Scenes.FindAll"/> does, but keeps its lists up to date instead of walking the scenes.</summary>

@@ -5,6 +5,7 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Harness;
 using Harness.Monkey;
 using Playtest.Habits;

@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Meta.Economy;
+using Newtonsoft.Json;
 
 namespace Playtest;
 

@@ -4,6 +4,7 @@ using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Shots.Attacks;
+using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 using Embermoor.Resources.Tables;
 using Layers = Embermoor.Core.Layers;

@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.Offers;
 using Embermoor.Meta.Progress;

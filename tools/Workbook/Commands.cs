@@ -1,4 +1,6 @@
 using System.Text;
+using Embermoor.Engine;
+using Newtonsoft.Json;
 using Workbook.Document;
 using Workbook.Export;
 using Workbook.Import;

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Workbook;
 
 /// <summary>The records of one page, or one chapter's share of them.</summary>

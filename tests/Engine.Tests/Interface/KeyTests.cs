@@ -1,4 +1,5 @@
 using Embermoor.Engine;
+using R3;
 
 namespace Engine.Tests.Interface;
 

@@ -4,8 +4,10 @@ using Embermoor.Battle.Logic.Effects;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory.Views;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Battle;
 

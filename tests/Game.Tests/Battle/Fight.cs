@@ -6,6 +6,7 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Balance;
+using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;

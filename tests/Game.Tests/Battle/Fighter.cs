@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Effects.Status;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
+using Embermoor.Engine;
 
 namespace Game.Tests.Battle;
 

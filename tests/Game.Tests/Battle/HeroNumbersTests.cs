@@ -8,6 +8,8 @@ using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Battle;
 

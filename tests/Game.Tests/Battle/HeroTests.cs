@@ -7,6 +7,7 @@ using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 
 namespace Game.Tests.Battle;

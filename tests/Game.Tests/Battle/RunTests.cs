@@ -3,6 +3,7 @@ using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Economy;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Battle;
 

@@ -5,6 +5,7 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Embermoor.UI.Settings;
 using Embermoor.UI.Windows;

@@ -3,6 +3,7 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.DevTools.Cheats;
 using Embermoor.DevTools.Options;
+using Embermoor.Engine;
 using Embermoor.Meta.DailyRewards.Views;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Offers.Views;

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Embermoor.Engine;
 
 namespace Game.Tests.Events;
 

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.ActiveSkills;
 using Embermoor.Meta.Inventory;
 using Game.Tests.UI;

@@ -1,6 +1,7 @@
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Heroes.Skins;

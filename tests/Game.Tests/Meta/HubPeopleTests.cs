@@ -3,6 +3,7 @@ using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.StatSellers;
 using Embermoor.Meta.Talents;

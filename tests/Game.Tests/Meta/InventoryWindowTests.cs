@@ -2,6 +2,7 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Hud;
 using Embermoor.Meta.Economy.Rewards.Views;

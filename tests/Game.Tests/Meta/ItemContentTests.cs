@@ -1,10 +1,12 @@
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Core.Balance;
+using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Talents;
 using Embermoor.Meta.TarotCards;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Meta;
 

@@ -1,8 +1,10 @@
 using Embermoor.Core.Balance;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Meta;
 

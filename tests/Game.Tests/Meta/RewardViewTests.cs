@@ -1,5 +1,6 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Economy.Rewards.Chests;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;

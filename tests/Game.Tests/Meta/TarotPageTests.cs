@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;

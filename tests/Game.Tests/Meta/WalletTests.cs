@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;

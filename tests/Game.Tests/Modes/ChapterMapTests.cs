@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;

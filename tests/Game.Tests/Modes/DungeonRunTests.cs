@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Modes.Dungeons;

@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Home;
 using Embermoor.UI.Kit.Overlays;

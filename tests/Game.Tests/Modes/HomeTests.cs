@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Windows;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;

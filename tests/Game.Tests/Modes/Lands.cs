@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 
 namespace Game.Tests.Modes;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop.Views;
 using Embermoor.Meta.Shop.Views.Sections;

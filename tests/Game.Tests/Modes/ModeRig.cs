@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Modes.Gates;
 using Harness;

@@ -4,6 +4,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes.Lands;
 
 namespace Game.Tests.Modes;

@@ -1,4 +1,5 @@
 using System.Net;
+using Embermoor.Engine;
 using Embermoor.Resources.Bundles;
 
 namespace Game.Tests.Resources;

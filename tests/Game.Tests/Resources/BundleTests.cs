@@ -3,6 +3,7 @@ using System.Text;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 using Embermoor.Resources.Bundles;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Spawning;

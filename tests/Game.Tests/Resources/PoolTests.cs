@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Core.Memory;
+using Embermoor.Engine;
 using Embermoor.Resources.Pools;
 
 namespace Game.Tests.Resources;

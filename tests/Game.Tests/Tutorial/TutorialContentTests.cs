@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.UI.Tutorial.Abilities;
 using Embermoor.UI.Tutorial.Actions;
 using Embermoor.UI.Tutorial.Conditions;

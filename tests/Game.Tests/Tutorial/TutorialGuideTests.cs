@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.UI.Tutorial.Actions;
 using Embermoor.UI.Tutorial.Guides;

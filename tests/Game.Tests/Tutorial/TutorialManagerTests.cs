@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Engine;
 using Embermoor.UI.Tutorial;
 using Embermoor.UI.Tutorial.Abilities;
 using Embermoor.UI.Tutorial.Conditions;

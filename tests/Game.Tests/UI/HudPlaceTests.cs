@@ -3,6 +3,7 @@ using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Loading;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes;
 using Embermoor.Modes.Home;
 using Embermoor.Modes.Waves;

@@ -1,6 +1,7 @@
 using System.IO.Compression;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 
 namespace Game.Tests.UI;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.UI.Hud;
+using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Counters;

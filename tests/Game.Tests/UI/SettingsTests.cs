@@ -1,5 +1,6 @@
 using Embermoor.Core.Graphics;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Overlays;
 using Embermoor.UI.Settings;

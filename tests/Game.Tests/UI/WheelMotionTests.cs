@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.UI.Kit.Wheels;
 
 namespace Game.Tests.UI;

@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Tutorial.Markers;

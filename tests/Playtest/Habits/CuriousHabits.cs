@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.BattlePass.Views.Track;
 using Embermoor.UI.Kit.Overlays;

@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Festivals.Views;

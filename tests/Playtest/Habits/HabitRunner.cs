@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Harness;
 using Playtest.Routes;
 

@@ -1,4 +1,5 @@
 using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Engine;
 using Harness;
 
 namespace Playtest.Habits;

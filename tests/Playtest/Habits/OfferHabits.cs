@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Offers.Views;
 using Embermoor.Services.Monetisation.RewardBubble.Views;

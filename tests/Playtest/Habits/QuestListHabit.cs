@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Achievements.Views;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.DailyQuests.Views;

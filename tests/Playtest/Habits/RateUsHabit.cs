@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Services.Platform.Rating;
 using Embermoor.UI.Kit.Lists;
 using Harness;

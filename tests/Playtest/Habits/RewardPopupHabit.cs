@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Inventory.Views.Info;
 using Harness;

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.StatSellers;
 using Harness;
 using Playtest.Routes;

@@ -1,5 +1,6 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.UI.Tutorial.Guides;
 using Harness;
 using Playtest.Routes;

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
 
 namespace Playtest.Routes;

@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Engine;
 using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Modes.Festivals.MiniGames;
 using Embermoor.Modes.Gates;

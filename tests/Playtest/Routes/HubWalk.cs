@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Engine;
 using Embermoor.Modes.Home;
 using Embermoor.Modes.Lands;
 using Harness;

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;

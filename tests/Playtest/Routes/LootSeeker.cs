@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Pickups;
+using Embermoor.Engine;
 
 namespace Playtest.Routes;
 

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.World;
+using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 using Layers = Embermoor.Core.Layers;
 

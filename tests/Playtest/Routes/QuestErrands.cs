@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Core.Saves;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Modes.Lands;

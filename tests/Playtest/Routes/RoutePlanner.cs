@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
 using Playtest.Yardsticks;
 

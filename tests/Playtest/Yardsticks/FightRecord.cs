@@ -2,6 +2,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Dungeons;

@@ -1,3 +1,5 @@
+using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 using Workbook.Layout;
 
 namespace Workbook.Document;

@@ -1,4 +1,7 @@
 using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Engine;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
 using Workbook.Layout;
 
 namespace Workbook.Document;

@@ -2,6 +2,7 @@ using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Run;
+using Newtonsoft.Json.Linq;
 using Workbook.Layout;
 
 namespace Workbook.Document;

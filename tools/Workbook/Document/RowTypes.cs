@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Logic.LuckyWheel;
+using Newtonsoft.Json;
 
 namespace Workbook.Document;
 

@@ -1,3 +1,5 @@
+using Embermoor.Engine;
+
 namespace Workbook.Export;
 
 /// <summary>Fetches a workbook that designers share on the web, past every cache.</summary>

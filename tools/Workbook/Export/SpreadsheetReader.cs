@@ -2,6 +2,8 @@ using System.Data;
 using System.Globalization;
 using System.Text.RegularExpressions;
 using System.Xml;
+using DocumentFormat.OpenXml.Packaging;
+using DocumentFormat.OpenXml.Spreadsheet;
 using Workbook.Cells;
 
 namespace Workbook.Export;

@@ -1,5 +1,6 @@
 using System.Data;
 using System.Globalization;
+using Newtonsoft.Json;
 using Workbook.Cells;
 using Workbook.Layout;
 

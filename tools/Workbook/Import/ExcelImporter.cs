@@ -1,5 +1,6 @@
 using System.Data;
 using System.Diagnostics;
+using Embermoor.Engine;
 
 namespace Workbook.Import;
 

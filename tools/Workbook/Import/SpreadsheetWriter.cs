@@ -1,5 +1,8 @@
 using System.Data;
 using System.Globalization;
+using DocumentFormat.OpenXml;
+using DocumentFormat.OpenXml.Packaging;
+using DocumentFormat.OpenXml.Spreadsheet;
 using Workbook.Cells;
 using Workbook.Export;
 

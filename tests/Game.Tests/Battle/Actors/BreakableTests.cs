@@ -7,6 +7,7 @@ using Embermoor.Battle.Pickups;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Game.Tests.Modes;

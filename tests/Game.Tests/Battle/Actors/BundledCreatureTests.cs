@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Ending;
 using Game.Tests.Modes;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.UI.World;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 
 namespace Game.Tests.Battle.Actors;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Effects.BlackHole;
 using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Engine;
 using Game.Tests.Modes;
 
 namespace Game.Tests.Battle.Actors;

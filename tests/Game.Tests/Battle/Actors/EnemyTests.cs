@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Actors;
 

@@ -5,6 +5,7 @@ using Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 using Embermoor.Battle.Actors.Enemies.Minds.Moves;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
 using Embermoor.Resources.Tables;
 
 namespace Game.Tests.Battle.Actors;

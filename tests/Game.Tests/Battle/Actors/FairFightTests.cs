@@ -2,6 +2,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Balance;
+using Embermoor.Engine;
 using Embermoor.Resources.Bundles;
 using Embermoor.Resources.Tables;
 using Game.Tests.Resources;

@@ -6,6 +6,7 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Shots.Attacks;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
 using Game.Tests.Modes;
 

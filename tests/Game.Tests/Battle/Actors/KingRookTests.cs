@@ -1,5 +1,6 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.UI.Windows.Choices;
+using Embermoor.Engine;
 using Game.Tests.Modes;
 
 namespace Game.Tests.Battle.Actors;

@@ -8,6 +8,7 @@ using Embermoor.Battle.Actors.Enemies.Minds.Moves;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Actors;
 

@@ -4,6 +4,7 @@ using Embermoor.Battle.Actors.Pets;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 using Game.Tests.Modes;
 using Harness;

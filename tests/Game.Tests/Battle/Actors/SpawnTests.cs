@@ -4,6 +4,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.Pickups;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Game.Tests.Modes;
 
 namespace Game.Tests.Battle.Actors;

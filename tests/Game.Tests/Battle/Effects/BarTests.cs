@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.World;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Effects;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Pickups;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Views;

@@ -6,6 +6,7 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 using Embermoor.Modes.Gates;
 using Embermoor.Resources.Tables;

@@ -5,6 +5,7 @@ using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Game.Tests.Battle.Actors;
 using Game.Tests.Modes;
 

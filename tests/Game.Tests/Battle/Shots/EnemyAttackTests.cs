@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Shots.Attacks;
+using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Shots;
 

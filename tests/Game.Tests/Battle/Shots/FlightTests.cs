@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Shots;
 

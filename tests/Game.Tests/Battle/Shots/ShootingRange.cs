@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
 using Embermoor.Resources.Pools;
 using Embermoor.Resources.Spawning;
 using Embermoor.Resources.Tables;

@@ -5,6 +5,7 @@ using Embermoor.Battle.Effects.BlackHole;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
+using Embermoor.Engine;
 using Game.Tests.Battle.Actors;
 
 namespace Game.Tests.Battle.Shots;

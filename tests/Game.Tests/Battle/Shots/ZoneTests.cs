@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
+using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Shots;
 

@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 
 namespace Game.Tests.Battle.UI;

@@ -1,5 +1,6 @@
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Settings;
 using Embermoor.UI.Windows;

@@ -3,6 +3,7 @@ using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 
 namespace Game.Tests.Battle.Visitors;
 

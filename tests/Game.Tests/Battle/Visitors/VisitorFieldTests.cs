@@ -7,6 +7,7 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Battle.UI.Windows.Visitors;
 using Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;

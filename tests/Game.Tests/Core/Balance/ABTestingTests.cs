@@ -1,4 +1,5 @@
 using Embermoor.Core.Balance;
+using Embermoor.Engine;
 using Embermoor.Services.Platform;
 
 namespace Game.Tests.Core.Balance;

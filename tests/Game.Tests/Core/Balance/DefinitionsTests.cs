@@ -1,6 +1,10 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Balance;
+using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
+using Newtonsoft.Json;
+using Newtonsoft.Json.Linq;
+using Newtonsoft.Json.Serialization;
 
 namespace Game.Tests.Core.Balance;
 

@@ -1,4 +1,5 @@
 using Embermoor.Core.Balance;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Core.Balance;
 

@@ -1,3 +1,5 @@
+using Newtonsoft.Json;
+
 namespace Game.Tests.Core.Clocks;
 
 public class TimestampTests

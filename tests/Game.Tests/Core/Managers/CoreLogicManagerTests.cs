@@ -1,5 +1,6 @@
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Microsoft.Extensions.DependencyInjection;
 
 namespace Game.Tests.Core.Managers;
 

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.LocalQuests;
 using Harness;

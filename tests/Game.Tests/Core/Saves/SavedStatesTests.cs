@@ -1,9 +1,11 @@
 using System.IO.Compression;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Core.Saves;
 

@@ -1,5 +1,6 @@
 using System.Text;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 
 namespace Game.Tests.Core.Saves;
 

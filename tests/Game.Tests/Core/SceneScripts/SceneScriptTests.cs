@@ -7,6 +7,7 @@ using Embermoor.Core.Geometry;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.DevTools;
+using Embermoor.Engine;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Animations;
 

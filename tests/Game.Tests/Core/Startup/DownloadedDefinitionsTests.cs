@@ -1,5 +1,7 @@
 using Embermoor.Core.Balance;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Core.Startup;
 

@@ -2,6 +2,7 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Services.Platform;
 using Embermoor.UI.Kit.Overlays;

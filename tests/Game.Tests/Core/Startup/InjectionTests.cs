@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Microsoft.Extensions.DependencyInjection;
 
 namespace Game.Tests.Core.Startup;
 

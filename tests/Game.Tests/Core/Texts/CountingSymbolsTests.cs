@@ -1,4 +1,5 @@
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 
 namespace Game.Tests.Core.Texts;
 

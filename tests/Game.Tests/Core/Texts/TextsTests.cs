@@ -3,6 +3,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 
 namespace Game.Tests.Core.Texts;

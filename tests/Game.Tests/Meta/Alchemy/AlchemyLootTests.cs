@@ -1,5 +1,6 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes.Lands;
 using Game.Tests.Modes;
 using Harness;

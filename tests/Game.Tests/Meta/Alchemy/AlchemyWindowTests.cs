@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Alchemy.Views;
 using Embermoor.Meta.Economy;

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.LocalQuests;
 

@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.LocalQuests;

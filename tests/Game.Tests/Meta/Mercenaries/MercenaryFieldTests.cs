@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Actors.Patrolmen;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Mercenaries;
 using Embermoor.Meta.Mercenaries.Field;

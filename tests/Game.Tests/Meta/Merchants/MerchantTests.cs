@@ -1,5 +1,6 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Alchemy.Views;
 using Embermoor.Meta.Economy;

@@ -1,9 +1,11 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop;
 using Game.Tests.Meta.Shop;
+using Newtonsoft.Json.Linq;
 using Pack;
 
 namespace Game.Tests.Meta.Offers;

@@ -1,6 +1,7 @@
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Fusion.Windows;
@@ -16,6 +17,7 @@ using Embermoor.UI.Windows;
 using Game.Tests.Meta.Shop;
 using Harness;
 using Harness.Saves;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Meta.Offers;
 

@@ -1,5 +1,6 @@
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Account;
 using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.BattlePass.Seasons;

@@ -1,5 +1,6 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.BattlePass.Views.Sales;

@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.LocalQuests;

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Ending;
 using Game.Tests.Modes;
 

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Achievements.Views;
 using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.Meta.Economy;

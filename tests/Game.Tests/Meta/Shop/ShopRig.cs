@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Consumables;

@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
@@ -5,6 +6,7 @@ using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop;
 using Embermoor.Meta.Shop.Packs;
 using Embermoor.Services.Monetisation.Store;
+using Newtonsoft.Json.Linq;
 using Pack;
 
 namespace Game.Tests.Meta.Shop;

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Arena.Views;
 using Embermoor.Modes.Waves;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Modes.Arena;
 

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Engine;
 using Embermoor.Meta.Achievements;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;

@@ -3,6 +3,7 @@ using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
 using Embermoor.Modes.Arena;
@@ -10,6 +11,7 @@ using Embermoor.Modes.Waves;
 using Embermoor.Modes.Waves.Views;
 using Embermoor.UI.Kit.Overlays;
 using Harness;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Modes.Waves;
 

@@ -9,6 +9,7 @@ using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.BattlePass.Seasons;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;

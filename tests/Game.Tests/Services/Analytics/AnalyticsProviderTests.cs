@@ -1,7 +1,9 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Services.Analytics;
 using Embermoor.Services.Analytics.Providers;
+using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Services.Analytics;
 

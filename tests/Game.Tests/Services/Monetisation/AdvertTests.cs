@@ -2,6 +2,7 @@ using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Memory;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Adverts;
@@ -9,6 +10,7 @@ using Embermoor.Services.Monetisation.Adverts.AppOpen;
 using Embermoor.Services.Monetisation.Adverts.Provider;
 using Embermoor.Services.Monetisation.Country;
 using Embermoor.Services.Monetisation.Store;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Services.Monetisation;
 

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Net.Sockets;
 using System.Text;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using Embermoor.Services.Monetisation.Country;
 using Embermoor.Services.Monetisation.Testers;
 

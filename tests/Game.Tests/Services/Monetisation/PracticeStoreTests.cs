@@ -1,4 +1,5 @@
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Store;

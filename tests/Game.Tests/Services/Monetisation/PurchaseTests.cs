@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Store;

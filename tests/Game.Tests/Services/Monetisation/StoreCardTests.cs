@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Monetisation.Adverts.Provider;
@@ -11,6 +12,7 @@ using Embermoor.Services.Monetisation.Store.Views;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Overlays;
 using Harness;
+using Newtonsoft.Json;
 
 namespace Game.Tests.Services.Monetisation;
 

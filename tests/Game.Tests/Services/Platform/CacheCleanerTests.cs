@@ -1,4 +1,5 @@
 using Embermoor.Core.Balance;
+using Embermoor.Engine;
 using Embermoor.Services.Monetisation.Adverts.Provider;
 using Embermoor.Services.Monetisation.Store.Practice;
 using Embermoor.Services.Platform;

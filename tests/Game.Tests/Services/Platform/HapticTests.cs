@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
+using Embermoor.Engine;
 using static Embermoor.Services.Platform.Haptics.HapticWrapper;
 
 namespace Game.Tests.Services.Platform;

@@ -1,4 +1,5 @@
 using Embermoor.Core.Graphics;
+using Embermoor.Engine;
 using Embermoor.Services.Platform;
 using static Embermoor.Core.Memory.MemoryManagementController;
 

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Diagnostics.Tracing;
+using Embermoor.Engine;
 using Harness.Tour;
 
 namespace Game.Tests.Services.Platform;

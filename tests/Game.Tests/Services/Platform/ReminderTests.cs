@@ -3,6 +3,7 @@ using Embermoor.Core.Balance;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
+using Embermoor.Engine;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.DailyRewards;
 using Embermoor.Meta.Mercenaries;
