@@ -7,6 +7,7 @@ using Embermoor.UI.Tutorial.Actions;
 using Embermoor.UI.Tutorial.Conditions;
 using Embermoor.UI.Tutorial.Markers;
 using Embermoor.UI.Tutorial.Steps;
+using Embermoor.UI.Unlocks;
 
 namespace Game.Tests.Tutorial;
 
@@ -57,6 +58,21 @@ public partial class TutorialContentTests
                 _ => [],
             });
         });
+    }
+
+    /// <summary>Levels stand here and there: nobody else keeps them equal.</summary>
+    [Theory]
+    [InlineData("talent_open", "talents")]
+    [InlineData("chest_open", "shop_chests")]
+    [InlineData("potion_open", "potions")]
+    [InlineData("fuse", "fusion")]
+    public void The_guide_sends_nobody_to_what_is_not_open_yet(string step, string feature)
+    {
+        using var host = new HeadlessHost();
+        var opens = host.StartGame().DefsManager.CommonData.UnlockUIButtons.GetLevel(feature);
+
+        var conditions = Content.Load<TutorialData>("TutorialSteps")!.Steps.Find(data => data.StepName == step)!.ActivatedConditions;
+        Assert.InRange(conditions.OfType<ConditionSufficientLevelData>().Single().Level, opens, int.MaxValue);
     }
 
     [Fact]
