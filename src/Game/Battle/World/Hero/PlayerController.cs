@@ -43,6 +43,9 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     private bool _isWalkingAllowed, _isWalking;
 
     public PlayerState State { get; private set; }
+
+    /// <summary>The player steers him, even if something holds him up.</summary>
+    public bool IsSteered => _isWalking;
     public ObservableVariable<Cell> CurrentBlockPosition { get; } = new();
 
     public PlayerShootingController ShootingController => _shooting;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Stage;
@@ -15,7 +16,8 @@ public abstract class StandingTrigger : PlayerTrigger
     private Vector3 _lastPosition;
     private bool _hasHero, _hasStood;
 
-    private static Vector3 HeroPosition => BattleController.Instance.PlayerController.Transform.Position;
+    private static PlayerController Hero => BattleController.Instance.PlayerController;
+    private static Vector3 HeroPosition => Hero.Transform.Position;
 
     protected abstract void OnPlayerStands();
 
@@ -47,7 +49,8 @@ public abstract class StandingTrigger : PlayerTrigger
 
     private void Look()
     {
-        var stands = Vector3.Distance(_lastPosition, HeroPosition) < MostDrift;
+        // Whoever still runs, but against a post or a wall, wants to get on.
+        var stands = !Hero.IsSteered && Vector3.Distance(_lastPosition, HeroPosition) < MostDrift;
         if (stands && !_hasStood && IsNearest())
         {
             _nextLook = null;
