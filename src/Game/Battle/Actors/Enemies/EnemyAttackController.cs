@@ -6,7 +6,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>All that an enemy can do from afar: its aim, its shots, and what it calls down. Each kind has what it needs of them.</summary>
+/// <summary>
+/// An enemy's ranged attacks: aiming lines, shots and environment effects. Each part is a component that only some enemies have.
+/// </summary>
 public sealed class EnemyAttackController : Component
 {
     private EnemyAimingController? _aimingController;
@@ -46,7 +48,7 @@ public sealed class EnemyAttackController : Component
         .Aim(aimingLineSequence, updateTargetPosition);
     public void AimUpdate(AimingSequence aimingLineSequence) => Need(_aimingController).AimUpdate(aimingLineSequence);
 
-    /// <summary>In place of its shots.</summary>
+    /// <summary>Stops the enemy's shots and spawns zones or strikes at the hero's position instead.</summary>
     public void RunEnvironmentEffectSequence(EnvironmentEffectsSequence sequence, Action? callback, bool playSoundOnStart)
     {
         StopShooting();

@@ -5,26 +5,26 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Pets;
 
-/// <summary>What one pet has in mind.</summary>
+/// <summary>The behaviour state of one pet.</summary>
 public sealed class PetBehaviorData(PetController pet, Transform anchor, Transform hero) : AllyBehaviorData(pet)
 {
-    /// <summary>Its place beside the hero.</summary>
+    /// <summary>The pet's place beside the hero.</summary>
     public Vector3 Place => KeepOnGround(anchor.Position);
 
-    /// <summary>The beam that it casts.</summary>
+    /// <summary>The beam of a running <see cref="Minds.CollisionAttack"/>.</summary>
     public CollisionEEController? CollisionEEController { get; set; }
     public float BehaviorDuration { get; set; }
     public float MoveSpeed { get; set; }
 
     /// <summary>
-    /// Moves a place behind a wall towards the hero, until it lies on open ground. Nothing blocks a pet, so it must not want to go there.
+    /// Moves a place behind a wall toward the hero until it is on open ground. Walls don't stop a pet, so its goal must not be behind one.
     /// </summary>
     public Vector3 KeepOnGround(Vector3 place)
     {
         const int steps = 8;
         const float room = 0.4f;
         var nearest = hero.Position with { Y = place.Y };
-        // Some arenas have no ground of their own, and over water the pets keep their places.
+        // There is no open ground in some arenas and over water. The pets keep their places there.
         if (!IsOpen(nearest, 0))
             return place;
 

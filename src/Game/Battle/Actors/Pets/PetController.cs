@@ -22,7 +22,7 @@ public sealed class PetController : CharacterController<Pet>,
     private EnemiesManager _enemiesManager = null!;
     private PlayerController? _playerController;
 
-    /// <summary>There from <see cref="Inject"/> on. A pet in a window never gets it, and does nothing.</summary>
+    /// <summary>Null until <see cref="Inject"/>. A pet that is only shown in a window has no data and does nothing.</summary>
     public PetBehaviorData Data { get; private set; } = null!;
     public PetData PetData => Character.Data;
     public bool InBattle => Data.TargetEnemy.Exists();

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds;
 
-/// <summary>How a kind of enemy behaves: patterns, and how often it follows each. Shared by all who think like that.</summary>
+/// <summary>The behaviour patterns of a kind of enemy, with their weights. All enemies of that kind share the asset.</summary>
 public sealed class EnemyAI : Asset
 {
     private Random? _random;

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Each death brings a stronger enemy. The last one goes on coming.</summary>
+/// <summary>A spawn point whose enemy is replaced by that of the next stage after each death. The last stage repeats.</summary>
 public sealed class ProgressiveEnemySpawnPoint : EnemySpawnPoint
 {
     [Content] private List<EnemyStageData> _stages = [];

@@ -15,7 +15,7 @@ public sealed class SpawnsPreloader : Component
         CollectSpawnIds();
         await Task.WhenAll(_spawnIds.Select(_bundlesLoader.PreloadAsync));
 
-        // Read now, or the first of each kind would hold up the picture when it comes.
+        // Parsing a template takes time, so do it here rather than when the first enemy of its kind spawns.
         foreach (var id in _spawnIds.ToArray())
             await Content.LoadAsync<Template>(id);
 
