@@ -22,7 +22,7 @@ public sealed class EEShooting : Component
     private IDisposable? _timer;
     private int _currentShot;
 
-    /// <summary>Without one the shots start at the shooter.</summary>
+    /// <summary>Where the shots start. Without a value they start at the shooter.</summary>
     public ProjectileEmitter? Emitter { get; set; }
 
     /// <summary>Where an angle of 0 points, unless the sequence uses global angles.</summary>
@@ -40,7 +40,7 @@ public sealed class EEShooting : Component
 
     public void SetTarget(CharacterController? target) => _target = target;
 
-    /// <summary>The next run begins with the first step.</summary>
+    /// <summary>Stops firing. The next run begins with the sequence's first shot.</summary>
     public void Stop()
     {
         _timer?.Dispose();
