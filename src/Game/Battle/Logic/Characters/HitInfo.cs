@@ -18,7 +18,7 @@ public readonly record struct HitInfo
         ActiveEffectKind = ActiveEffectKind.Empty;
     }
 
-    /// <summary>By a status effect.</summary>
+    /// <summary>Creates a hit by a status effect.</summary>
     public HitInfo(HitType hitType, float damage, ActiveEffectKind activeEffectKind, HitInfoProjectile projectileInfo,
         IReadOnlyDictionary<string, List<string>>? sourceEquipment) : this(hitType, damage, null, projectileInfo)
     {
@@ -37,7 +37,7 @@ public readonly record struct HitInfo
     /// <summary>Which worn items carry which status effect, by the effect's id.</summary>
     public IReadOnlyDictionary<string, List<string>>? SourceEquipment { get; }
 
-    /// <summary>Shots and contacts always hurt; status effects may deal fractions.</summary>
+    /// <summary>Raises the damage of shots and collisions to at least 1. Status effects may deal less.</summary>
     public static float GetDamage(HitType hitType, float damage) =>
         damage < 1 && hitType is HitType.Normal or HitType.NormalReturning or HitType.Collision ? 1 : damage;
 }

@@ -20,7 +20,7 @@ public sealed partial class PlayerCharacter
         effect.Apply(damageReceiver, this, ProjectileDamageCharacteristic);
     }
 
-    /// <summary>Starts the status effects that abilities keep on the hero once more: for a new view, or after death.</summary>
+    /// <summary>Restarts the status effects that abilities keep on the hero, for a new view or after his death.</summary>
     public void RestartRunning()
     {
         foreach (var effect in AppliedEffectCharacteristic.Effects)
@@ -88,7 +88,7 @@ public sealed partial class PlayerCharacter
 
     private void OnBuffAdded(BuffEffectParams buff)
     {
-        // Between two stages nobody counts.
+        // Between two stages OnStageLoaded will report the card.
         if (HealthCharacteristic.IsDamageEnabled)
             ReportTaroCard(buff);
     }

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Battle.Logic.Enemies;
 
-/// <summary>What one kind of enemy is worth in one chapter: its strength and what it drops.</summary>
+/// <summary>The strength and the loot of one kind of enemy in one chapter.</summary>
 [SheetPageRef("Chapter_Monsters", PerChapter = true)]
 [SheetColumnName("ID", Member = nameof(ID))]
 public sealed class MonsterStageData : Entity, ILootTable
@@ -51,7 +51,7 @@ public sealed class MonsterStageData : Entity, ILootTable
     public IReadOnlyDictionary<string, LootInfo> DropLoot =>
         _parsedLoot ??= _dropLoot.ToDictionary(item => item.Key, item => LootInfo.Parse(item.Value));
 
-    /// <summary>Nothing is certain: see <see cref="DropLoot"/>.</summary>
+    /// <summary>Always empty, because enemies have no certain items. The random ones are in <see cref="DropLoot"/>.</summary>
     [JsonIgnore]
     IReadOnlyDictionary<string, int> ILoot.LootObjects => NoItems;
 }

@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.Projectiles;
 
-/// <summary>A shot whose shooter works out the damage: of traps, allies and the like.</summary>
+/// <summary>A projectile whose shooter calculates the damage, such as a trap or an ally.</summary>
 public class SimpleProjectile(Action<SimpleProjectile> takeBack) : IProjectile
 {
     private float _bounceMultiplier = 1, _ricochetMultiplier = 1, _returnMultiplier = 1;
@@ -23,7 +23,9 @@ public class SimpleProjectile(Action<SimpleProjectile> takeBack) : IProjectile
     protected IProjectileDamageApplier? Shooter { get; private set; }
     protected int PiercedObjects { get; private set; }
 
-    /// <summary>What the flight left of the damage. Pierced bodies count apart.</summary>
+    /// <summary>
+    /// The share of damage that is left after bounces, ricochets and the return. The loss for pierced bodies isn't included.
+    /// </summary>
     protected float Multiplier => _bounceMultiplier * _ricochetMultiplier * _returnMultiplier;
 
     public void OnBounced()

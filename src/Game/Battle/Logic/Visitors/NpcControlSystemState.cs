@@ -1,12 +1,12 @@
 namespace Embermoor.Battle.Logic.Visitors;
 
-/// <summary>Sets of stages. A visit that is earned and not answered is still owed.</summary>
+/// <summary>The saved state of visits, as sets of stages. A visit that is earned but not answered stays open.</summary>
 public sealed class NpcControlSystemState
 {
     public string? NpcType { get; set; }
     public SortedSet<int> Earned { get; } = [];
 
-    /// <summary>The offer was taken or refused.</summary>
+    /// <summary>Visits whose offer was taken or declined.</summary>
     public SortedSet<int> Answered { get; } = [];
 
     /// <summary>The fortune teller's free wheel was turned, so only the special one is left.</summary>
