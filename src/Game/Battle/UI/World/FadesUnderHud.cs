@@ -8,14 +8,14 @@ public sealed class FadesUnderHud : Component, ILateUpdate
 {
     private const float FadeDistance = 30;
 
-    /// <summary>What the HUD covers, from the corners of the screen.</summary>
+    /// <summary>The areas that the HUD covers, by their corners of the screen.</summary>
     private static readonly (Vector2 Corner, Vector2 Size)[] Covered =
     [
         (new(0, 0), new(545, 120)), (new(1, 0), new(235, 235)), (new(1, 1), new(630, 117)), (new(1, 1), new(115, 620)),
         (new(0, 1), new(411, 240)), (new(0, 1), new(5000, 38)),
     ];
 
-    /// <summary>How far it reaches from its middle.</summary>
+    /// <summary>Half the size of the sign on the screen.</summary>
     [Content] private Vector2 _reach = new(90, 27);
 
     [Content] private List<Group> _groups = [];

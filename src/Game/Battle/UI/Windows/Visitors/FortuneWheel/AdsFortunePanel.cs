@@ -6,7 +6,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
 
-/// <summary>The special wheel. It turns for an advert, a few times a day, and can be left alone.</summary>
+/// <summary>The special wheel. Each turn costs an advert, and there are a few a day. The player can decline.</summary>
 public sealed class AdsFortunePanel : FortuneTellerPanel
 {
     [Content(Required = true)] private Label _adsCountText = null!;
@@ -14,7 +14,7 @@ public sealed class AdsFortunePanel : FortuneTellerPanel
 
     public static bool IsAllowed => IsPaid || GameCore.Instance.FortuneTellerManager.CanShowSpecialWheel();
 
-    /// <summary>The game was closed between the advert and the prize.</summary>
+    /// <summary>The advert was watched, but the game was closed before the prize was paid.</summary>
     private static bool IsPaid => BattleManager.NpcControl.IsSpecialWheelPaid;
     private static AdvertisementManager Ads => GameCore.Instance.AdvertisementManager;
 
