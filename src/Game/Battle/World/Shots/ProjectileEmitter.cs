@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots;
 
-/// <summary>A muzzle of a shooter.</summary>
+/// <summary>A muzzle, from which a fighter's projectiles start.</summary>
 public sealed class ProjectileEmitter : Component
 {
     [Content] private string _id = "";
@@ -12,7 +12,7 @@ public sealed class ProjectileEmitter : Component
     public string ID => _id;
     public Vector3 Position => Transform.Position;
 
-    /// <summary>Anywhere within the radius, level.</summary>
+    /// <summary>A random position within the emitter's radius, at the same height.</summary>
     public Vector3 EmitPosition
     {
         get

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>The weapon in the hero's hands. A thrown one is not there until he draws the next.</summary>
+/// <summary>Shows the weapon in the hero's hands. After a throw it is hidden until he draws the next one.</summary>
 public sealed class WeaponViewController : Component
 {
     private IReadOnlyList<SceneObject> _currentWeapons = [];
@@ -13,7 +13,7 @@ public sealed class WeaponViewController : Component
     public void ShowWeapon() => SetActive(true);
     public void HideWeapon() => SetActive(false);
 
-    /// <summary>Two of a kind fire in turn.</summary>
+    /// <summary>Plays the muzzle effect. If the hero holds two weapons, they take turns.</summary>
     public void Shoot()
     {
         if (_currentWeapons.Count > 0)

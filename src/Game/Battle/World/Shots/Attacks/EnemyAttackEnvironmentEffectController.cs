@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>Lets zones and strikes come down where the hero stands, one after another.</summary>
+/// <summary>Spawns the zones and strikes of an enemy's attack at the hero's position, one after another.</summary>
 public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpdate
 {
     private const float MinDelay = 0.015f;
@@ -16,8 +16,8 @@ public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpd
 
     public void Init(IAttacker attacker, IProjectileDamageApplier model) => (_attacker, _model) = (attacker, model);
 
-    /// <summary>Several may run at once.</summary>
-    /// <param name="callback">Comes with the last one, and the enemy has no target position then.</param>
+    /// <summary>Starts a sequence. Several can run at the same time.</summary>
+    /// <param name="callback">Called after the last effect, when the enemy's target position has been reset.</param>
     public void RunSequence(EnvironmentEffectsSequence sequence, Action? callback, bool playSoundOnStart)
     {
         if (!IsLive)

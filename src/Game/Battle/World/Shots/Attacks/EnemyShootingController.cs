@@ -7,7 +7,7 @@ namespace Embermoor.Battle.World.Shots.Attacks;
 /// <summary>Fires an enemy's shots at the hero.</summary>
 public sealed class EnemyShootingController : ShootingController
 {
-    /// <summary>Where its returning projectiles end; empty for an enemy without any.</summary>
+    /// <summary>The emitter at which returning projectiles end. Empty for an enemy without any.</summary>
     [Content] private ProjectileEmitter? _returnEmitter = null;
 
     private readonly Dictionary<Projectile, WeaponInfo> _weapons = [];
@@ -34,7 +34,7 @@ public sealed class EnemyShootingController : ShootingController
 
     protected override void OnFired(ProjectileController projectile) => projectile.OnReturned += _onReturned;
 
-    /// <summary>What an enemy is used to, its shots carry.</summary>
+    /// <summary>The properties of an enemy's projectile, which carries all status effects that the enemy resists.</summary>
     private WeaponInfo GetWeapon(Projectile projectile)
     {
         if (_weapons.TryGetValue(projectile, out var weapon))

@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>What its attacks ask of an enemy or an ally.</summary>
+/// <summary>An enemy or an ally, as its attack components see it.</summary>
 public interface IAttacker
 {
-    /// <summary>While it is false, its attacks wait.</summary>
+    /// <summary>While this is false, the attacker's attacks wait.</summary>
     bool IsPlaying { get; }
 
-    /// <summary>What it aims at.</summary>
+    /// <summary>The position that the attacker aims at.</summary>
     Vector3 TargetPosition { get; set; }
 
     CharacterController? Target { get; }
 
-    /// <summary>Its own muzzle effect, after so many seconds.</summary>
+    /// <summary>Plays the attacker's own muzzle effect after a delay in seconds.</summary>
     void ShowShot(float delay) { }
     void PlayAttackSound() { }
 }
