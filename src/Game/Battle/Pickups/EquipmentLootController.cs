@@ -8,8 +8,9 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Pickups;
 
-/// <summary>An item on the ground, with its name. The player owns it as soon as it
-/// flies to the hero, or when the field goes before.</summary>
+/// <summary>
+/// An item on the ground, with its name. The player owns it as soon as it flies to the hero, or when the scene ends before that.
+/// </summary>
 public sealed class EquipmentLootController : BaseLootController, IUpdate, IZoneListener
 {
     private const float Chest = 1;

@@ -6,7 +6,7 @@ namespace Embermoor.Battle.Pickups;
 /// <summary>Places the names of items on the ground so that they cover neither each other nor an item's picture.</summary>
 internal sealed class PickupNames
 {
-    /// <summary>How far one unit along z on the ground is up the screen of the battle camera.</summary>
+    /// <summary>Distance up the screen of the battle camera for one unit along z on the ground.</summary>
     private const float Slope = 0.86f;
 
     /// <summary>Scale of the items' pictures, and the height of a name and half the size of a picture on that scale.</summary>

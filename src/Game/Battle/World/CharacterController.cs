@@ -39,7 +39,7 @@ public abstract class CharacterController : Component
     public virtual DamageEffectController? EffectController => _effectController;
     public CharacterAudioController? Audio => _audioController;
 
-    /// <summary>The collider that shots at it are meant to hit.</summary>
+    /// <summary>The collider that shots at this fighter aim for.</summary>
     public virtual Collider? HitCollider => null;
 
     /// <summary>The source id that this fighter's hits report. If it is empty, they report the weapon instead.</summary>

@@ -17,7 +17,7 @@ public abstract class AllyBehaviorData(Component ally) : BehaviorData(ally.Trans
 
     CharacterController? IAttacker.Target => TargetEnemy;
 
-    /// <summary>The level way from the ally to a position.</summary>
+    /// <summary>The horizontal vector from the ally to a position.</summary>
     public Vector3 WayTo(Vector3 position) => (position - Transform.Position) with { Y = 0 };
 
     /// <summary>Walks for one physics step and faces the way.</summary>

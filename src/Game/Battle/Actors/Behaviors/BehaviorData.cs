@@ -22,7 +22,7 @@ public abstract class BehaviorData(Transform transform, Body rigidbody)
     /// <summary>A behaviour runs and isn't paused.</summary>
     public bool IsPlaying { get; set; }
 
-    /// <summary>Called before each behaviour.</summary>
+    /// <summary>Before each behaviour.</summary>
     public virtual void Reset() => BehaviorTimer = 0;
 
     public void ResetVelocity()

@@ -41,7 +41,7 @@ public sealed class EnemyAttackController : Component
     public void StopShooting() => _shootingController?.Stop();
     public void StopEnvironmentEffects() => _environmentEffectController?.Stop();
 
-    /// <param name="callback">Comes with the last shot.</param>
+    /// <param name="callback">Called after the last shot.</param>
     public void Shot(ShotSequence shotSequence, Action? callback) => Need(_shootingController).Shot(shotSequence, callback);
     public ProjectileEmitter GetEmitterById(string id) => Need(_shootingController).GetEmitterById(id);
     public void Aim(AimingSequence aimingLineSequence, bool updateTargetPosition) => Need(_aimingController)

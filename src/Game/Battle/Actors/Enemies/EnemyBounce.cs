@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>A collision with a wall, from which an enemy will bounce off.</summary>
+/// <summary>A wall that an enemy has run into and will bounce off.</summary>
 /// <param name="Normal">The wall's normal, rounded to the nearest direction along the x or the z axis.</param>
 public readonly record struct EnemyBounce(Vector3 Normal)
 {

@@ -70,7 +70,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     public bool IsAlive { get; private set; }
     public List<EnemyController> DividedEnemies { get; } = [];
 
-    /// <summary>It came out of an enemy that split.</summary>
+    /// <summary>The enemy came out of another one that split.</summary>
     public bool IsChild { get; private set; }
 
     [Content(ByCodeOnly = true)] public EnemyOrigin Origin { get; set; }
@@ -78,7 +78,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>The enemy was sent out against the hero and pursues him from any distance.</summary>
     [Content(ByCodeOnly = true)] public bool IsHunter { get; set; }
 
-    /// <summary>Called when the player has received all loot of this enemy.</summary>
+    /// <summary>Called when the player owns all that it has dropped.</summary>
     [Content(ByCodeOnly = true)] public Action? OnLootSettled { get; set; }
 
     /// <summary>The id of its template.</summary>

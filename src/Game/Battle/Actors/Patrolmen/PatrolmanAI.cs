@@ -19,7 +19,7 @@ public sealed class PatrolmanPattern : BehaviorPattern<PatrolmanController, Patr
 /// <summary>One step of a patrolman's pattern. Whenever any behaviour starts, the next point of his path becomes his goal.</summary>
 public abstract class PatrolmanBehavior : Behavior<PatrolmanController>;
 
-/// <summary>The patrolman walks to the next point of his path, or along all of it.</summary>
+/// <summary>Walks to the next point of his path, or along all of it.</summary>
 public sealed class BehaviorMoveToPoints : PatrolmanBehavior
 {
     private const float ArrivalDistance = 1;

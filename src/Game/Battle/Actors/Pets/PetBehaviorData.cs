@@ -17,7 +17,7 @@ public sealed class PetBehaviorData(PetController pet, Transform anchor, Transfo
     public float MoveSpeed { get; set; }
 
     /// <summary>
-    /// Moves a place behind a wall toward the hero until it is on open ground. Walls don't stop a pet, so its goal must not be behind one.
+    /// Moves a place behind a wall towards the hero, until it lies on open ground. Nothing blocks a pet, so it must not want to go there.
     /// </summary>
     public Vector3 KeepOnGround(Vector3 place)
     {

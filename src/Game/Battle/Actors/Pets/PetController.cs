@@ -33,7 +33,7 @@ public sealed class PetController : CharacterController<Pet>,
     BehaviorData IBehaviorActor<PetController>.BehaviorData => Data;
     BehaviorPattern<PetController> IBehaviorActor<PetController>.GetNextPattern() => _ai.GetPattern(InBattle);
 
-    /// <param name="anchor">Its place beside the hero.</param>
+    /// <param name="anchor">The pet's place beside the hero.</param>
     public void Inject(Transform anchor, PlayerController? playerController, EnemiesManager enemiesManager)
     {
         (_playerController, _enemiesManager) = (playerController, enemiesManager);

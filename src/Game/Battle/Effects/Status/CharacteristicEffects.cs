@@ -47,7 +47,7 @@ public sealed class AttackSpeedOnStartEffect : DamageEffect<AttackSpeedOnStart>
     }
 }
 
-/// <summary>Slows the fighter's projectiles. Each time the effect is applied again, they become slower still.</summary>
+/// <summary>Slows the fighter's shots, and more each time.</summary>
 public sealed class SlowProjectileEffect : DamageEffect<SlowProjectile>
 {
     private float _multiplier = 1;

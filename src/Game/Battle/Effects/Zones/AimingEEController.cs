@@ -7,7 +7,7 @@ public sealed class AimingEEController : EEController
 {
     [Content] private float _duration = 1;
 
-    /// <summary>The visual of the mark.</summary>
+    /// <summary>The mark.</summary>
     [Content(Required = true)] private SceneObject _attackFX = null!;
 
     /// <summary>Asset id of the zone that replaces the mark.</summary>

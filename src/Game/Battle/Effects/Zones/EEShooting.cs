@@ -47,8 +47,8 @@ public sealed class EEShooting : Component
         (_timer, _currentShot) = (null, 0);
     }
 
-    /// <param name="callback">Comes with the last shot.</param>
-    /// <param name="updateTarget">Comes after each projectile.</param>
+    /// <param name="callback">Called after the last shot.</param>
+    /// <param name="updateTarget">Called after each projectile, to set the target position for the next one.</param>
     public void RunShotSequence(Action? callback, Action? updateTarget)
     {
         if (_currentShot >= _shotSequence.ShotSettings.Count)

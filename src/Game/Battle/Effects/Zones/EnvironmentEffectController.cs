@@ -8,7 +8,7 @@ namespace Embermoor.Battle.Effects.Zones;
 /// <summary>A zone that can be seen for a while, and hurts during a part of it.</summary>
 public abstract class EnvironmentEffectController : EEController
 {
-    /// <summary>Seconds until the effect ends. With 0 it ends with its particles.</summary>
+    /// <summary>Seconds; 0 leaves the end to the particles.</summary>
     [Content] private float _duration = 0;
 
     /// <summary>Seconds from the start at which the zone begins and stops hurting.</summary>

@@ -78,7 +78,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     }
 
     /// <summary>
-    /// <param name="shotSequence">What a stationary shooter fires in the shooter's name. Null for its own sequence.</param>
+    /// Spawns a strike, a mark or a stationary shooter. The effect travels to its target, waits for the delay and then starts.
     /// </summary>
     /// <param name="speed">Units a second. With a negative value the effect spawns at its target.</param>
     /// <param name="shotSequence">What a stationary shooter fires in the name of <paramref name="shooter"/>. Null for its own.</param>

@@ -38,7 +38,7 @@ public sealed class EnvironmentEffectSettings
     /// <summary>Speed on the way to the target in units a second. With a negative value the effect spawns at the target.</summary>
     public float Speed { get; set; } = -1;
 
-    /// <summary>Seconds between the effect's arrival and its start.</summary>
+    /// <summary>Seconds between its arrival and its start.</summary>
     public float Delay { get; set; }
 
     /// <summary>What a stationary shooter fires; left out, its own sequence.</summary>

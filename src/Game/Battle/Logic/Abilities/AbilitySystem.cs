@@ -38,7 +38,7 @@ public sealed class AbilitySystem(
     }
 
     /// <summary>
-    /// Replaces all abilities of a source. Those that were there before keep running. Abilities of the run are only added by <see
+    /// Replaces all abilities of a source. Those that stay in the list keep running. Abilities of the run are only added by <see
     /// cref="Gain"/>.
     /// </summary>
     public void Replace(AbilitySource source, IEnumerable<string> ids)

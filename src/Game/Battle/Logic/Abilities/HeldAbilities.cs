@@ -30,7 +30,7 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
             effect.ApplyTo(hero);
     }
 
-    /// <summary>Replaces all abilities of a source. Those that were there before keep running.</summary>
+    /// <summary>Replaces all abilities of a source. Those that stay in the list keep running.</summary>
     public void Replace(AbilitySource source, IEnumerable<AbilityData> abilities) => Replace((source, abilities));
 
     /// <summary>

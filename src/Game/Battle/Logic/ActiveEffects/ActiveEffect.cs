@@ -47,7 +47,7 @@ public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, 
     /// <summary>Forgets its receiver.</summary>
     public virtual void Dispose() => _receiver = null;
 
-    /// <summary>Reads the effect's settings from its definition.</summary>
+    /// <summary>Takes its settings from the definition, once.</summary>
     protected virtual void Read(ActiveEffectData data) { }
 
     /// <summary>Adds the effect to its receiver, whose events make the view start it.</summary>

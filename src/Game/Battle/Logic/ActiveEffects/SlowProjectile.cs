@@ -4,7 +4,7 @@ using Embermoor.Battle.Logic.Enemies;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Slows the projectiles of its receiver. Each further effect of this kind slows them more.</summary>
+/// <summary>Slows the shots of its receiver. Each further one slows them once more.</summary>
 public sealed class SlowProjectile : MultipliedActiveEffect
 {
     private float _multiplierBoss;

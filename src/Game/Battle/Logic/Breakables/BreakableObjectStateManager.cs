@@ -49,7 +49,7 @@ public sealed class BreakableObjectStateManager(
         var due = time.GetTimestamp().Value + GetCoolDown(data);
         _state.BrokenObjectsStates[point] = new BreakableObjectState { SpawnPointID = point, RespawnTime = due };
         Save();
-        // Or a crash could keep the loot and bring the thing back.
+        // Saved together with the loot, or a crash could keep that and bring the object back.
         StateProvider.KeepChangesTogether();
     }
 

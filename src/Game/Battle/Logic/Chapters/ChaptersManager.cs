@@ -23,9 +23,7 @@ public sealed class ChaptersManager(
     public int CurrentChapterNumber => GetChapterIds().IndexOf(CurrentChapter) + 1;
     public ChapterKind CurrentMode => _state.SelectedMode;
 
-    /// <summary>
-    /// The chapter after the current one. After the last chapter, as well as before the first, this is the current one itself.
-    /// </summary>
+    /// <summary>The chapter after the current one, or the current one if that is the last.</summary>
     public string GetNextChapter() => GetNeighbour(1);
     public string GetPreviousChapter() => GetNeighbour(-1);
     public List<string> GetChapterIds() => [.. Chapters.Keys];

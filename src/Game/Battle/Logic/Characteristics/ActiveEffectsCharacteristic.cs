@@ -2,7 +2,7 @@ using Embermoor.Battle.Logic.Effects;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>The rings and blades that circle a fighter.</summary>
+/// <summary>The blades and rings around a fighter.</summary>
 public sealed class ActiveEffectsCharacteristic
 {
     private readonly List<ActiveEffectAbility> _effects = [];

@@ -21,7 +21,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
 
     public float Health { get; protected set; } = baseMaxHealth;
 
-    /// <summary>Without <see cref="HealthBonus"/>. Assigning only stores.</summary>
+    /// <summary>The maximum without <see cref="HealthBonus"/>. The setter raises no event and doesn't change the health.</summary>
     public float BaseMaxHealth { get; set; } = baseMaxHealth;
 
     /// <summary>Assigning sets <see cref="BaseMaxHealth"/>. A lower maximum takes health down with it; a higher one doesn't heal.</summary>

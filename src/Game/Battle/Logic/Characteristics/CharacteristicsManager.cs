@@ -92,12 +92,12 @@ public sealed class CharacteristicsManager(
         return 100 / speed * weapon / Boost(ConsumableType.AttackSpeed);
     }
 
-    /// <summary>Number of shots in a hundred seconds, without the weapon's effect.</summary>
+    /// <summary>Shots in a hundred seconds, without the weapon.</summary>
     public float GetHeroAttackSpeedPercent() => Bought(UpgradeType.AttackSpeed) + 100 / heroes.GetStatValue(Stat.AttackSpeed);
 
     public float GetStatValue(Stat stat) => equipment.GetStatValue(stat) + heroes.GetStatValue(stat);
 
-    /// <summary>The bonus to a total that comes from equipment and the hero's growth.</summary>
+    /// <summary>What equipment and the hero's growth add to a total.</summary>
     public float GetStatValueBonus(Stat kind, float damageTotal) =>
         equipment.GetStatValue(kind) + heroes.GetStatValue(kind, damageTotal) - damageTotal;
 

@@ -4,7 +4,7 @@ using Embermoor.Battle.Logic.Projectiles;
 
 namespace Embermoor.Battle.Logic.Characters;
 
-/// <summary>One hit on its way from whoever deals it to the health of whoever takes it.</summary>
+/// <summary>The data of one hit: its damage and kind, and who or what has dealt it.</summary>
 public readonly record struct HitInfo
 {
     public HitInfo(HitType hitType, float damage) : this(hitType, damage, null, default(HitInfoProjectile)) { }

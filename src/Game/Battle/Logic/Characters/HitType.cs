@@ -16,7 +16,7 @@ public enum HitType
     NormalReturning,
     Collision,
 
-    /// <summary>A hit by a summoned ally.</summary>
+    /// <summary>By a summoned ally.</summary>
     Ability,
     Ice,
 }

@@ -20,7 +20,7 @@ public sealed partial class PlayerCharacter
         effect.Apply(damageReceiver, this, ProjectileDamageCharacteristic);
     }
 
-    /// <summary>Restarts the status effects that abilities keep on the hero, for a new view or after his death.</summary>
+    /// <summary>Starts the status effects that abilities keep on the hero once more: for a new view, or after death.</summary>
     public void RestartRunning()
     {
         foreach (var effect in AppliedEffectCharacteristic.Effects)
@@ -49,7 +49,7 @@ public sealed partial class PlayerCharacter
         }
     }
 
-    /// <summary>Notes for each status effect at the hero's command which worn items carry it.</summary>
+    /// <summary>Finds the worn items that carry each of the hero's status effects.</summary>
     private void FindSourceEquipment()
     {
         SourceEquipment = [];

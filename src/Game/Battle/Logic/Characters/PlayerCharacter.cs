@@ -49,7 +49,7 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
     /// <summary>Raised after a level-up, when the player has chosen his ability.</summary>
     public event Action? LevelUp;
 
-    /// <summary>Raised after the numbers were recalculated, because of a change of items, stats, talents, potions or abilities.</summary>
+    /// <summary>The numbers were built anew: after a change of items, stats, talents, potions or abilities.</summary>
     public event Action? Recalculated;
 
     public HealthCharacteristic HealthCharacteristic { get; }

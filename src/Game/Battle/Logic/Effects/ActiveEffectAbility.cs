@@ -13,7 +13,7 @@ public sealed class ActiveEffectAbility : Effect
     public override EffectKind Kind => EffectKind.Activator;
     public ActiveEffectContainerKind ActiveEffectContainerKind { get; private set; }
 
-    /// <summary>Id of the status effect that a touch puts on the enemy.</summary>
+    /// <summary>The id of the status effect that a touch puts on.</summary>
     public string ActiveEffectKind { get; private set; } = "";
 
     /// <summary>Deals the damage of a touch. Null on a pet, whose rings and blades are only decoration.</summary>

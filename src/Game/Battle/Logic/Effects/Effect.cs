@@ -38,7 +38,7 @@ public abstract class Effect : IBuildable<EffectKind, Effect, AbilityEffectData>
     /// </summary>
     public virtual void RemoveFrom(ICharacteristicHolder character) { }
 
-    /// <summary>Reads the effect's settings from its definition.</summary>
+    /// <summary>Takes its settings from the definition, once.</summary>
     protected virtual void Read(AbilityEffectData data) { }
 }
 

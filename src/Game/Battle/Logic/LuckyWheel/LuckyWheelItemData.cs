@@ -9,7 +9,7 @@ public enum LuckyWheelType { Starting, Boss, Special }
 
 public enum RewardType { SoftCurrency, HardCurrency, Ability }
 
-/// <summary>One item that a chapter's wheels may contain.</summary>
+/// <summary>One thing that a chapter's wheel may hold.</summary>
 public sealed class LuckyWheelItemData : IWeighted
 {
     [JsonProperty("wheel")]

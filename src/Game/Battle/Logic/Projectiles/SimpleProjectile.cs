@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.Projectiles;
 
-/// <summary>A projectile whose shooter calculates the damage, such as a trap or an ally.</summary>
+/// <summary>A shot whose shooter works out the damage: of traps, allies and the like.</summary>
 public class SimpleProjectile(Action<SimpleProjectile> takeBack) : IProjectile
 {
     private float _bounceMultiplier = 1, _ricochetMultiplier = 1, _returnMultiplier = 1;

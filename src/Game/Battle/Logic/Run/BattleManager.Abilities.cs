@@ -97,7 +97,7 @@ public sealed partial class BattleManager
         FillPools();
     }
 
-    /// <summary>Glory adds a choice when it is learned, because the run never starts again.</summary>
+    /// <summary>The run never begins anew, so Glory gives its choice when it is learned.</summary>
     private void OnTalentUpgraded(TalentType talent)
     {
         if (talent == TalentType.Glory)

@@ -6,7 +6,7 @@ public sealed class NpcControlSystemState
     public string? NpcType { get; set; }
     public SortedSet<int> Earned { get; } = [];
 
-    /// <summary>Visits whose offer was taken or declined.</summary>
+    /// <summary>The offer was taken or refused.</summary>
     public SortedSet<int> Answered { get; } = [];
 
     /// <summary>The fortune teller's free wheel was turned, so only the special one is left.</summary>

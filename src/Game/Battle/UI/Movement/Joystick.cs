@@ -18,7 +18,7 @@ public class Joystick : Component, IPointerDown, IPointerUp, IPointerDrag
     private bool _currentInputLocked;
     private bool _useDeadZone = true;
 
-    /// <summary>How far the handle moves, as a share of the base's radius.</summary>
+    /// <summary>How far the knob travels, as a part of the base's radius.</summary>
     public float HandleRange { get; set => field = MathF.Abs(value); } = 1;
 
     /// <summary>Share of the radius up to which a new drag reports no direction.</summary>

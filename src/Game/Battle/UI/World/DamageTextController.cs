@@ -13,7 +13,8 @@ public sealed class DamageTextController : Component, ILateUpdate
     private const float Tilt = 5;
 
     /// <summary>
-    /// A longer text shrinks, but not below this scale. Otherwise the large numbers of late fights would cover the fighter.
+    /// Number of letters up to which a text has its full size, and the smallest scale for longer ones. Unscaled, these would cover the
+    /// fighter.
     /// </summary>
     private const float LettersAtFullSize = 4, SmallestFit = 0.7f;
 

@@ -21,7 +21,7 @@ public sealed class DamageTextMetaController : Component
     /// </summary>
     private const int MostDamageNumbers = 3, MostHealNumbers = 1;
 
-    /// <summary>With this many numbers on the screen, each fighter has only one. Otherwise the numbers of a crowd would cover it.</summary>
+    /// <summary>With this many numbers on the screen, each fighter has only one. Otherwise a crowd would disappear under them.</summary>
     private const int ManyNumbers = 8;
 
     private const int LongestNumber = 24;
@@ -30,7 +30,7 @@ public sealed class DamageTextMetaController : Component
     private const int Lanes = 6;
     private const float LaneHeight = 0.5f;
 
-    /// <summary>Closer than this, across and up, a number covers the hero's bar and health.</summary>
+    /// <summary>Nearer than this, across and up, a number covers the hero's bar and health.</summary>
     private static readonly Vector2 HeroBarClearance = new(1.25f, 0.55f);
 
     /// <summary>Half the width of the hero's figure, and its height below his bar.</summary>

@@ -8,7 +8,7 @@ public sealed class FadesUnderHud : Component, ILateUpdate
 {
     private const float FadeDistance = 30;
 
-    /// <summary>The areas that the HUD covers, by their corners of the screen.</summary>
+    /// <summary>What the HUD covers, from the corners of the screen.</summary>
     private static readonly (Vector2 Corner, Vector2 Size)[] Covered =
     [
         (new(0, 0), new(545, 120)), (new(1, 0), new(235, 235)), (new(1, 1), new(630, 117)), (new(1, 1), new(115, 620)),

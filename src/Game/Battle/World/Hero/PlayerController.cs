@@ -99,7 +99,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
             _input?.Hide();
     }
 
-    /// <summary>Shows or hides the bar over his head and the circle around him.</summary>
+    /// <summary>Shows or hides the bar over the hero's head and the circle around him.</summary>
     public void SetActiveHud(bool state)
     {
         _surroundings.Active = state;

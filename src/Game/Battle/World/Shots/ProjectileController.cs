@@ -24,7 +24,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
 
     private readonly IProjectileMove?[] _moves = new IProjectileMove[Enum.GetValues<ProjectileTrajectory>().Length];
 
-    /// <summary>Half the projectile's width; 0 for something thin.</summary>
+    /// <summary>Half its width; 0 for something thin.</summary>
     [Content] private float _projectileRadius = 0;
 
     /// <summary>Seconds after the shot for which the object stays visible, even if the flight ends earlier.</summary>

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots;
 
-/// <summary>A muzzle, from which a fighter's projectiles start.</summary>
+/// <summary>A muzzle of a shooter.</summary>
 public sealed class ProjectileEmitter : Component
 {
     [Content] private string _id = "";

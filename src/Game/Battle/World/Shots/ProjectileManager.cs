@@ -12,7 +12,7 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
     private readonly List<ProjectileController> _flying = [], _ended = [];
     private EventManager? _events;
 
-    /// <summary>By the id of the projectile's object.</summary>
+    /// <summary>The pools of projectiles, by the asset ids of their objects.</summary>
     public IdentifiablePoolTable<ProjectileController> PoolTable { get; private set; } = null!;
 
     public int FlyingCount => _flying.Count;

@@ -98,7 +98,7 @@ public sealed class EnemyFxController : CharacterFxController
             effect.Get<ScriptableAnimation>()?.Play();
     }
 
-    /// <summary>Ends the animations of the move effects, and hides the effects when the last animation is over.</summary>
+    /// <summary>The move effects are hidden when the last of their animations has ended.</summary>
     public void StopMove()
     {
         // This call counts as one, so that an animation that ends at once can't hide the others.

@@ -128,7 +128,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         }
     }
 
-    /// <summary>Follows the wall clock only forward, or setting it back would leave the land empty for as long.</summary>
+    /// <summary>Milliseconds that follow the wall clock only forward. Otherwise, setting the clock back would delay all respawns.</summary>
     private long GetSteadyTime()
     {
         var clockTime = _state.GetCurrentTime();

@@ -8,7 +8,7 @@ public sealed class ProgressiveEnemySpawnPoint : EnemySpawnPoint
 {
     [Content] private List<EnemyStageData> _stages = [];
 
-    /// <summary>The hero's level decides, not the deaths.</summary>
+    /// <summary>The stage depends on the hero's level instead of the number of deaths.</summary>
     [Content] private bool _adjustToPlayerLevel = false;
 
     public IReadOnlyList<EnemyStageData> Stages => _stages;
@@ -52,7 +52,7 @@ public sealed class ProgressiveEnemySpawnPoint : EnemySpawnPoint
         State.SetEnemyLevel(Name, LevelFor((float)levels.Level / levels.MaxLevel, MaxLevelUpgrade), MaxLevelUpgrade);
     }
 
-    /// <param name="progress">The hero's, from 0 to 1.</param>
+    /// <param name="progress">The hero's level as a share of the highest one, from 0 to 1.</param>
     internal static int LevelFor(float progress, int stages) => Math.Max(0, (int)MathF.Round(Math.Clamp(progress, 0, 1) * stages) - 1);
 }
 

@@ -4,7 +4,7 @@ using Embermoor.Resources.Bundles;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Above a chapter's spawn points: fetches the enemies that they need.</summary>
+/// <summary>Preloads the enemies of all spawn points below its object.</summary>
 public sealed class SpawnsPreloader : Component
 {
     private readonly HashSet<string> _spawnIds = [];

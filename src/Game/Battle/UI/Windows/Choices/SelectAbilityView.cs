@@ -3,7 +3,7 @@ using R3;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
-/// <summary>Shows one of the abilities on offer. A click chooses it.</summary>
+/// <summary>Offers one ability.</summary>
 public class SelectAbilityView : Component
 {
     [Content(Required = true)] private Label _nameText = null!;

@@ -49,7 +49,7 @@ public sealed class PlayerEmitterController : Component
     [Content(Required = true)] private WeaponEmitters _usual = null!;
     [Content] private List<PlayerWeaponEmitter> _emitters = [];
 
-    /// <summary>In the axis of his body: returning shots end there.</summary>
+    /// <summary>The emitter in the axis of the hero's body, where returning projectiles end.</summary>
     [Content(Required = true)] public ProjectileEmitter BaseEmitter { get; set; } = null!;
 
     public WeaponEmitters GetEmitters(WeaponType type) => _emitters.Find(line => line.WeaponType == type)?.Emitter ?? _usual;

@@ -16,7 +16,7 @@ public sealed class ArmorObject
     public string Part { get; set; } = "Body";
 }
 
-/// <summary>The models of all kinds of armour.</summary>
+/// <summary>One line for each kind of armour.</summary>
 public sealed class ArmorObjects : Asset
 {
     public List<ArmorObject> Kinds { get; set; } = [];

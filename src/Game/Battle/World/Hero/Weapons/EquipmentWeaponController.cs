@@ -55,7 +55,7 @@ public abstract class EquipmentWeaponController : Component
     protected virtual void OnWeaponTaken(WeaponType type) { }
 }
 
-/// <summary>Shows the weapon that the player has equipped.</summary>
+/// <summary>Shows what the player has equipped.</summary>
 public abstract class WornWeaponController : EquipmentWeaponController
 {
     protected override void OnCreated() => Own(GameCore.Instance.EquipmentManager.Watch(EquipmentPlace.Weapon, UpdateEquippedWeapon));
@@ -84,7 +84,7 @@ public sealed class BattleEquipmentWeaponController : WornWeaponController
     }
 }
 
-/// <summary>For the hero who stands in a window.</summary>
+/// <summary>On the hero who stands in a window.</summary>
 public sealed class LobbyEquipmentWeaponController : WornWeaponController
 {
     protected override void OnEnabled() => UpdateEquippedWeapon();

@@ -18,7 +18,7 @@ public sealed class WeaponOutfit
     public AudioAsset? ShotSound { get; set; }
 }
 
-/// <summary>The outfits of all kinds of weapons.</summary>
+/// <summary>One line for each kind of weapon.</summary>
 public sealed class WeaponOutfits : Asset
 {
     public List<WeaponOutfit> Kinds { get; set; } = [];

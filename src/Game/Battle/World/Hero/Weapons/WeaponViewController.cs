@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>Shows the weapon in the hero's hands. After a throw it is hidden until he draws the next one.</summary>
+/// <summary>The weapon in the hero's hands. A thrown one is not there until he draws the next.</summary>
 public sealed class WeaponViewController : Component
 {
     private IReadOnlyList<SceneObject> _currentWeapons = [];

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>Spawns the zones and strikes of an enemy's attack at the hero's position, one after another.</summary>
+/// <summary>Lets zones and strikes come down where the hero stands, one after another.</summary>
 public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpdate
 {
     private const float MinDelay = 0.015f;

@@ -7,7 +7,7 @@ namespace Embermoor.Battle.World.Shots.Attacks;
 /// <summary>Fires an enemy's shots at the hero.</summary>
 public sealed class EnemyShootingController : ShootingController
 {
-    /// <summary>The emitter at which returning projectiles end. Empty for an enemy without any.</summary>
+    /// <summary>Where its returning projectiles end; empty for an enemy without any.</summary>
     [Content] private ProjectileEmitter? _returnEmitter = null;
 
     private readonly Dictionary<Projectile, WeaponInfo> _weapons = [];

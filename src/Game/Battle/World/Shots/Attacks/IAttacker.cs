@@ -5,7 +5,7 @@ namespace Embermoor.Battle.World.Shots.Attacks;
 /// <summary>An enemy or an ally, as its attack components see it.</summary>
 public interface IAttacker
 {
-    /// <summary>While this is false, the attacker's attacks wait.</summary>
+    /// <summary>While it is false, its attacks wait.</summary>
     bool IsPlaying { get; }
 
     /// <summary>The position that the attacker aims at.</summary>

@@ -149,7 +149,9 @@ public abstract class ShootingController : Component, ILateUpdate
             OnFired(projectile);
     }
 
-    /// <summary>Moves an aim that is too close beyond the muzzle. Otherwise the shooter would fire backwards.</summary>
+    /// <summary>
+    /// Returns a target position beyond the muzzle if the given one is closer. Otherwise the shooter would fire backwards.
+    /// </summary>
     private Vector3 BeyondMuzzle(Vector3 target, Vector3 muzzle)
     {
         var middle = Transform.Position;

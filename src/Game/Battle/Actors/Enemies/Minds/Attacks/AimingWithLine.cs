@@ -9,7 +9,7 @@ public sealed class AimingWithLine : AimEnemyBehavior
 {
     public float Duration { get; set; }
 
-    /// <summary>Seconds for which the lines stay when it is over.</summary>
+    /// <summary>Seconds for which the lines stay visible after the end of the behaviour.</summary>
     public float DelayToDisable { get; set; }
     public float RotationSpeed { get; set; } = 5;
 

@@ -16,7 +16,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
     /// <summary>Set halfway through the jump.</summary>
     public AnimatorParameter[] MidAnimatorParameters { get; set; } = [];
 
-    /// <summary>How high.</summary>
+    /// <summary>Height of the jump's highest point.</summary>
     public float JumpPower { get; set; }
 
     /// <summary>Units a second along the ground.</summary>
@@ -25,7 +25,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
     /// <summary>Degrees a second.</summary>
     public float RotationSpeed { get; set; } = 5;
 
-    /// <summary>An effect that warns whoever stands where it will land, by its id in the battle's table.</summary>
+    /// <summary>Asset id of an effect that marks the landing point during the jump, as a warning.</summary>
     public string LandingMark { get; set; } = "";
 
     /// <summary>Asset id of the effect that plays at the landing.</summary>

@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Moves;
 
-/// <summary>Throws itself forward, the way it looks.</summary>
+/// <summary>The enemy dashes forward in the direction that it faces.</summary>
 public abstract class DashBehavior : AttackEnemyBehavior
 {
     protected DashBehavior()

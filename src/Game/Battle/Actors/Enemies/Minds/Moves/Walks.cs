@@ -25,11 +25,11 @@ public abstract class WalkingBehavior : MoveEnemyBehavior
 
     protected abstract Vector3 Goal(EnemyBehaviorData data);
 
-    /// <summary>It stops before the hero instead of walking into him.</summary>
+    /// <summary>Whether the enemy stops in front of the hero instead of walking into him.</summary>
     protected virtual bool Chases => true;
 }
 
-/// <summary>Straight at the hero, wherever he goes.</summary>
+/// <summary>The enemy walks straight toward the hero's current position.</summary>
 public sealed class IgnoreObstacleMovement : WalkingBehavior
 {
     protected override Vector3 Goal(EnemyBehaviorData data) => data.TargetTransform.Position;

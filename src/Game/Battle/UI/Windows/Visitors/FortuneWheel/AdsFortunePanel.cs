@@ -6,7 +6,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
 
-/// <summary>The special wheel. Each turn costs an advert, and there are a few a day. The player can decline.</summary>
+/// <summary>The special wheel. It turns for an advert, a few times a day, and can be left alone.</summary>
 public sealed class AdsFortunePanel : FortuneTellerPanel
 {
     [Content(Required = true)] private Label _adsCountText = null!;
