@@ -2,7 +2,6 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World;
 
-/// <summary>Plays the sounds of a fighter.</summary>
 public class CharacterAudioController : Component
 {
     [Content(Required = true)] private AudioSource _audioSource = null!;

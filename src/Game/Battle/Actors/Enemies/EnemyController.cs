@@ -27,9 +27,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
 
-    /// <summary>
-    /// Distance in addition to the enemy's reach. While the hero is farther away, the collision zone is switched off to save time.
-    /// </summary>
+    /// <summary>The collision zone is off, to save time, while the hero is farther away than this and the enemy's reach.</summary>
     private const float TouchMargin = 2.5f;
 
     [Content(Required = true)] private EnemyAI _ai = null!;
@@ -141,9 +139,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         _aiController.Start();
     }
 
-    /// <summary>
-    /// Called by behaviours while the hero is out of range. A hunter pursues him, then chooses a new pattern; other enemies wait.
-    /// </summary>
+    /// <summary>Called by behaviours while the hero is out of range. A hunter pursues him; other enemies wait.</summary>
     public void WaitForHero()
     {
         if (IsHunter && _pursuit != null && Data!.MoveSpeed > 0)
@@ -209,9 +205,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         return null;
     }
 
-    /// <summary>
-    /// Shows the enemy's health at the top of the screen, at any distance to the hero, until <see cref="UnsetBossHpBar"/>.
-    /// </summary>
+    /// <summary>Shows the enemy's health at the top of the screen until <see cref="UnsetBossHpBar"/>.</summary>
     public void SetBossHpBar()
     {
         _isBossHpBarHeld = true;

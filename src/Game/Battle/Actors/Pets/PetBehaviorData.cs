@@ -5,7 +5,6 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Pets;
 
-/// <summary>The behaviour state of one pet.</summary>
 public sealed class PetBehaviorData(PetController pet, Transform anchor, Transform hero) : AllyBehaviorData(pet)
 {
     /// <summary>The pet's place beside the hero.</summary>

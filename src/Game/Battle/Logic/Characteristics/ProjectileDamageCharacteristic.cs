@@ -22,7 +22,6 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
         Reset();
     }
 
-    /// <summary>Raised when <see cref="AttackSpeed"/> has changed.</summary>
     public event Action? AttackSpeedChange;
 
     /// <summary>Factor on all damage, at least 1.</summary>

@@ -62,7 +62,6 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
     public void ResetAbilitiesGeneration() => state.LastGeneratedAbilities = null;
     public void SetStage(int stage) => state.Stage = stage;
 
-    /// <summary>An ability was taken.</summary>
     protected virtual void OnAbilityApplied() { }
 
     /// <summary>Called when the player has taken or declined an ability, and when there was none to offer.</summary>

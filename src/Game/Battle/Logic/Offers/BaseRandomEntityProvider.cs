@@ -10,7 +10,6 @@ public interface IAbilityProvider
     /// <summary>Fewer than asked for when the pool has no more to give.</summary>
     IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates);
 
-    /// <summary>Removes an ability from the pool.</summary>
     void RemoveAbility(string abilityId);
 }
 

@@ -37,7 +37,6 @@ public sealed class DamageTextController : Component, ILateUpdate
     /// <summary>The object beside which the number stands.</summary>
     public SceneObject? Anchor { get; private set; }
 
-    /// <summary>The frame in which the number appeared.</summary>
     public long StartFrame { get; private set; } = -1;
 
     /// <summary>The value of the number: negative for damage, 0 for a word.</summary>

@@ -5,7 +5,6 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero;
 
-/// <summary>Plays the sounds of the hero.</summary>
 public sealed class PlayerAudioController : CharacterAudioController
 {
     [Content(Required = true)] private AudioSource _stepSource = null!;

@@ -8,7 +8,6 @@ public interface IAttacker
     /// <summary>While it is false, its attacks wait.</summary>
     bool IsPlaying { get; }
 
-    /// <summary>The position that the attacker aims at.</summary>
     Vector3 TargetPosition { get; set; }
 
     CharacterController? Target { get; }
