@@ -17,10 +17,10 @@ public static class HashHelper
     public static int ComputeHash(string text) =>
         CalculatedHashes.GetOrAdd(text, static key => ComputeHash(Encoding.BigEndianUnicode.GetBytes(key)));
 
-    /// <summary>For ids that may be left out: those are 0.</summary>
+    /// <summary>The hash of an id, or 0 if there is none.</summary>
     public static int ComputeIdHash(string? id) => string.IsNullOrEmpty(id) ? 0 : ComputeHash(id);
 
-    /// <param name="length">The index at which it stops, not a count.</param>
+    /// <param name="length">The index at which the hashed part ends, not the number of bytes.</param>
     public static int ComputeHash(byte[] data, int offset, int length) => ComputeHash(offset < length ? data.AsSpan(offset..length) : []);
 
     /// <summary>The string hash of early .NET, the same in every process. Test groups and saved keys rest on it.</summary>

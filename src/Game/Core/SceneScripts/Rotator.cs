@@ -12,7 +12,7 @@ public sealed class Rotator : Component, IUpdate
     public void Update() => Transform.Spin(_rotationSpeed * Time.Delta);
 }
 
-/// <summary>A <see cref="Rotator"/> that is set by the length of a full turn.</summary>
+/// <summary>Spins its object about its own up axis, like <see cref="Rotator"/>, but with the speed given as seconds per turn.</summary>
 public sealed class TimedRotator : Component, IUpdate
 {
     public enum Direction { Clockwise = 1, Counterclockwise = -1 }

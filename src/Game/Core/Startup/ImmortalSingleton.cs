@@ -21,7 +21,7 @@ public abstract class ImmortalSingleton<T> : Component where T : ImmortalSinglet
         }
     }
 
-    /// <summary>A second one goes; its object stays.</summary>
+    /// <summary>Destroys a second instance of the component, but leaves its object.</summary>
     protected sealed override void OnCreated()
     {
         if (_instance.Exists() && _instance != this)

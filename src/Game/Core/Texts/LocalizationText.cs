@@ -54,7 +54,7 @@ public sealed class LocalizationText : Component
     }
 }
 
-/// <summary>What is different about a label in one language. What is left out stays.</summary>
+/// <summary>Font settings of a label for one language. A setting that is left out keeps the label's value.</summary>
 [Content]
 public sealed class FontInfo
 {
