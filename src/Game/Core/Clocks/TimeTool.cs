@@ -40,7 +40,7 @@ public sealed class TimeTool(TimeProvider clock)
     /// <param name="ahead">How far in the future the time may lie: the length of the wait for its end, 0 for its beginning.</param>
     public Timestamp Limit(Timestamp saved, Timestamp ahead = default) => new(Limit(saved.Value, ahead.Value));
 
-    /// <summary>The same limit for times in milliseconds.</summary>
+    /// <summary>In milliseconds.</summary>
     public long Limit(long saved, long ahead = 0) => Math.Min(saved, GetTimestamp().Value + ahead);
 
     public DateTime Limit(DateTime saved, Timestamp ahead = default)

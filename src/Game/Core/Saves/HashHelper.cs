@@ -9,7 +9,7 @@ public static class HashHelper
 {
     private static readonly ConcurrentDictionary<string, int> CalculatedHashes = new();
 
-    /// <summary>Without the namespace, so that a class can move to another folder and keep its save.</summary>
+    /// <summary>Hashes a class by its name without the namespace, so that a class can move to another folder and keep its save.</summary>
     public static int ComputeHash(Type type) => ComputeHash(type.Name);
 
     public static int ComputeHash(MethodInfo method) => ComputeHash($"{method.DeclaringType?.FullName}.{method.Name}");
@@ -53,13 +53,13 @@ public static class HashHelper
     }
 }
 
-/// <summary>The greatest hash comes first.</summary>
+/// <summary>Sorts types by the hash of their names, highest first.</summary>
 public sealed class TypeHashComparer : IComparer<Type>
 {
     public int Compare(Type? x, Type? y) => HashHelper.ComputeHash(y!).CompareTo(HashHelper.ComputeHash(x!));
 }
 
-/// <summary>The greatest hash comes first.</summary>
+/// <summary>Sorts methods by the hash of their names, highest first.</summary>
 public sealed class MethodHashComparer : IComparer<MethodInfo>
 {
     public int Compare(MethodInfo? x, MethodInfo? y) => HashHelper.ComputeHash(y!).CompareTo(HashHelper.ComputeHash(x!));

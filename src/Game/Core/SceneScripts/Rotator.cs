@@ -25,7 +25,7 @@ public sealed class TimedRotator : Component, IUpdate
 
 file static class Spinning
 {
-    /// <summary>Normalised, or rounding errors would add up over the frames.</summary>
+    /// <summary>Turns an object about its up axis. The rotation is normalised, or rounding errors would add up over the frames.</summary>
     public static void Spin(this Transform transform, float degrees) =>
         transform.LocalRotation = Quaternion.Normalize(transform.LocalRotation * Rotations.Yaw(degrees));
 }

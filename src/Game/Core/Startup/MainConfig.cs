@@ -28,7 +28,7 @@ public sealed class MainConfig : Asset
     /// <summary>No analytics events are collected, and no file of them is written.</summary>
     public bool AnalyticsDisabled { get; set; }
 
-    /// <summary>The save file of older versions is read as plain, not as scrambled with the device's id.</summary>
+    /// <summary>Says that the save file of older versions is not scrambled with the device's id.</summary>
     public bool LocalEncryptionDisabled { get; set; }
 
     /// <summary>A file "main.json" among the player's files replaces the whole asset,

@@ -7,7 +7,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 {
     private static T? _instance;
 
-    /// <summary>Made when it is first asked for.</summary>
+    /// <summary>The instance, created on first use.</summary>
     public static T Instance
     {
         get

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Texts;
 
-/// <summary>Shows the text of a key on the label beside it, in the player's language.</summary>
+/// <summary>Shows the text of a key, in the player's language, on the label of the same object.</summary>
 [Content(Extends = typeof(Label))]
 public sealed class LocalizationText : Component
 {
