@@ -76,7 +76,7 @@ public sealed partial class AdaptiveRVManager(
             PushEvent(new ShowRvEvent(Draw(poolId), Rules.DisplayingAdvertiseRewardSec));
     }
 
-    public void LimitWaits() => _waitStart = time.Limit(_waitStart);
+    public void LimitWaits() => (_waitStart, _lastTickBelowLevel) = (time.Limit(_waitStart), time.Limit(_lastTickBelowLevel));
 
     public override void Dispose()
     {
