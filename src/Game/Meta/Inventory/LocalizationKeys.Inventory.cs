@@ -11,6 +11,8 @@ public static partial class LocalizationKeys
             public const string InfoFirst = "Window_fuse_info_1";
             public const string InfoSecond = "Window_fuse_info_2";
             public const string InfoThird = "Window_fuse_info_3";
+            public const string Hint = "Window_fuse_hint";
+            public const string Match = "Window_fuse_match";
             public const string MaxLevel = "Window_fuse_lvl_max";
             public const string NewBonus = "Window_fuse_bonus";
         }
