@@ -42,12 +42,9 @@ public sealed class HeroesSkinsLayoutController : FramedPopUp
         return base.ProcessShowAsync();
     }
 
-    /// <summary>The player has seen them all.</summary>
     protected override void OnHidden()
     {
-        foreach (var id in Game.HeroesSkinsManager.GetSkinsByHeroId(_heroId)!.Where(id => !Game.HeroesSkinsManager.IsDiscovered(id)))
-            Game.HeroesSkinsManager.OnSkinDiscovered(id);
-
+        Game.HeroesSkinsManager.DiscoverSkins(_heroId);
         base.OnHidden();
     }
 
