@@ -1,9 +1,12 @@
 using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Sounds;
 using R3;
 
 namespace Embermoor.UI.Kit;
+
+public readonly record struct PopUpClosedEvent : IEvent;
 
 /// <summary>A window that lies over others. It is inactive while hidden; the back key and a click beside it hide it.</summary>
 public abstract class PopUpWindow : Component
@@ -52,6 +55,9 @@ public abstract class PopUpWindow : Component
             return;
 
         var request = ++_request;
+        if (IsRequested && !Application.IsQuitting)
+            GameCore.Instance.EventManager.PushEvent<PopUpClosedEvent>();
+
         (IsRequested, IsShownNow) = (false, false);
         _canvasGroup.Interactable = false;
         await ProcessHideAsync();

@@ -9,6 +9,9 @@ namespace Embermoor.UI.Kit.Buttons;
 /// <summary>A button with a word, a price, or both. It is grey, with the price in red, exactly while the player can't pay.</summary>
 public sealed class PriceButton : Component
 {
+    /// <summary>After a pop-up has closed, perhaps by itself.</summary>
+    private const double SecondsWithoutEnter = 1;
+
     private enum Mode { NoPrice, Currency, OtherPrice, Locked, Waiting, Maxed }
 
     [Content(Required = true)] private Button _button = null!;
@@ -27,6 +30,7 @@ public sealed class PriceButton : Component
     private (CurrencyType Type, long Amount) _price;
     private CurrencyManager? _wallet;
     private bool? _hasWord;
+    private double _popUpClosedAt = double.NegativeInfinity;
 
     public event Action? OnClick
     {
@@ -36,8 +40,13 @@ public sealed class PriceButton : Component
 
     public Button Button => _button;
 
-    /// <summary>No purse of the game pays the price.</summary>
-    public bool IsPaidElsewhere => _mode == Mode.OtherPrice;
+    /// <summary>Not where no purse of the game pays, and not for a price while the key may still be meant for a pop-up.</summary>
+    public bool TakesEnter => _mode switch
+    {
+        Mode.OtherPrice => false,
+        Mode.Currency => Clock.Real.Seconds > _popUpClosedAt + SecondsWithoutEnter,
+        _ => true,
+    };
 
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
@@ -90,6 +99,7 @@ public sealed class PriceButton : Component
 
     protected override void OnCreated()
     {
+        GameCore.Instance.EventManager.SubscribeTo<PopUpClosedEvent>(OnPopUpClosed);
         if (_mode == Mode.NoPrice && _amount.Text.Length == 0)
             _sign.Object.Active = _amount.Object.Active = false;
     }
@@ -102,6 +112,8 @@ public sealed class PriceButton : Component
     }
 
     protected override void OnDisabled() => _wallet!.CurrencyAmountChanged -= OnBalanceChanged;
+
+    private void OnPopUpClosed(PopUpClosedEvent e) => _popUpClosedAt = Clock.Real.Seconds;
 
     private void OnBalanceChanged(CurrencyType type)
     {
