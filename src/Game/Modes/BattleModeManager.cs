@@ -6,11 +6,11 @@ using Embermoor.Modes.Waves;
 
 namespace Embermoor.Modes;
 
-/// <summary>The fights that the hero can't just leave.</summary>
+/// <summary>Fights that the hero can't leave at any time.</summary>
 [Flags]
 public enum BattleModes { None = 0, Dungeon = 1, Waves = 2, Arena = 4, Pinata = 8, All = Dungeon | Waves | Arena | Pinata }
 
-/// <summary>Knows which modes are running, from their events. None outlasts its scene.</summary>
+/// <summary>Knows which modes are running. Loading a chapter ends them all.</summary>
 public sealed class BattleModeManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager), ISetup
 {
     public BattleModes Running { get; private set; }

@@ -11,7 +11,7 @@ public sealed class TalentRange() : TalentBase(TalentType.Range, "Window_talents
 
 public sealed class TalentVampirism() : TalentBase(TalentType.Vampirism, "Window_talents_vampirism", ["vampirism_bonus"], "+{0}%")
 {
-    /// <summary>As its texts say. The percentage is far too small to be weighed.</summary>
+    /// <summary>The damage that the talent's texts name. The healing for it is shown, because the share of a single hit is tiny.</summary>
     private const int DamageInTexts = 10_000;
 
     public override string FormatValue(int level) => $"+{MathF.Round(DamageInTexts * GetParam(level, 0) / 100, 1)}";

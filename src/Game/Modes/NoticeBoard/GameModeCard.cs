@@ -9,7 +9,7 @@ namespace Embermoor.Modes.NoticeBoard;
 /// <summary>Tells what a mode is, where it is found, and from which level.</summary>
 public sealed class GameModeCard : Component
 {
-    /// <summary>A row of the unlock table.</summary>
+    /// <summary>The key of the mode in the unlock table.</summary>
     [Content] private string _unlockKey = "";
     [Content(Required = true)] private LocalizationText _level = null!;
     [Content(Required = true)] private SceneObject _lockMark = null!;

@@ -11,7 +11,7 @@ public sealed class LevelsToUnlockIcons : Asset
 {
     public List<UnlockIcon> Elements { get; set; } = [];
 
-    /// <summary>Its key in <c>unlockUIButtons</c>.</summary>
+    /// <summary>The feature's key in <c>unlockUIButtons</c>.</summary>
     public string? Get(BattleWindowType type) => Elements.Find(element => element.Type == type)?.UnlockKey;
 
     public int GetLevel(BattleWindowType type) =>

@@ -7,8 +7,8 @@ using Embermoor.UI.Kit.Animations;
 namespace Embermoor.UI.Unlocks;
 
 /// <summary>
-/// Announces a feature that has opened, once: its button pops up, and soon flies to its place in the menu. A click opens the feature, and
-/// whoever opens it from the menu needs no announcement any more.
+/// Announces each newly unlocked feature once, with a button that later flies to its place in the menu. A click on that button opens the
+/// feature. Opening the feature from the menu ends the announcement too.
 /// </summary>
 public sealed class SpawnButtonByLevel : Component
 {
@@ -29,7 +29,7 @@ public sealed class SpawnButtonByLevel : Component
 
     public static bool HasWindowShowed(BattleWindowType type) => GameCore.Instance.QuickSaveManager.HasSave(GetHashCodeForSaving(type));
 
-    /// <summary>A feature without a button on the HUD is never announced.</summary>
+    /// <summary>Sets the button of a feature in the menu. Features without one are never announced.</summary>
     public void SetTarget(BattleWindowType type, Transform button)
     {
         _targets[type] = button;
@@ -75,7 +75,7 @@ public sealed class SpawnButtonByLevel : Component
         });
     }
 
-    /// <summary>The button shrinks into its target, which swells and wobbles.</summary>
+    /// <summary>Moves and shrinks the button into its target, which then wiggles.</summary>
     private Tween Fly(Transform button, Transform target) => new Sequence(this)
         .Insert(0.51, button.ScaleTo(0, _moveDuration + 0.29).Ease(CommonEase))
         .Insert(0.51, button.MoveTo(target.Position, _moveDuration + 0.29).Ease(CommonEase))

@@ -5,7 +5,9 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Meta.LocalQuests.Views;
 
-/// <summary>The HUD's note on an errand. It comes for some seconds when the hero gets on with it, since its giver is far away.</summary>
+/// <summary>
+/// Shows the progress of a sender's quest on the HUD for some seconds after each step, since the sender himself is far away.
+/// </summary>
 public sealed class LocalQuestProgressView : Component
 {
     private const double SecondsShown = 5;

@@ -72,7 +72,9 @@ public sealed class LocalQuestUI : Component
 
     public void HideInfo() => (_task.Active, _taskText.Text) = (false, "");
 
-    /// <summary>At zero it gives way to the next quest's level, if the hero's is still too low for that.</summary>
+    /// <summary>
+    /// Shows a countdown to the sender's next quest. Then shows the level that the quest needs, if the hero is still below it.
+    /// </summary>
     public void StartTickTimerUntilNextQuest(int hash)
     {
         StopCountdown();

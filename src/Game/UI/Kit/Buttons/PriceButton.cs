@@ -6,10 +6,12 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.UI.Kit.Buttons;
 
-/// <summary>A button with a word, a price, or both. It is grey, with the price in red, exactly while the player can't pay.</summary>
+/// <summary>
+/// A button with a text, a price, or both. While the player can't afford the price, the button is grey and the price red.
+/// </summary>
 public sealed class PriceButton : Component
 {
-    /// <summary>After a pop-up has closed, perhaps by itself.</summary>
+    /// <summary>How long the Enter key buys nothing after a pop-up has closed.</summary>
     private const double SecondsWithoutEnter = 1;
 
     private enum Mode { NoPrice, Currency, OtherPrice, Locked, Waiting, Maxed }
@@ -40,7 +42,10 @@ public sealed class PriceButton : Component
 
     public Button Button => _button;
 
-    /// <summary>Not where no purse of the game pays, and not for a price while the key may still be meant for a pop-up.</summary>
+    /// <summary>
+    /// Whether the Enter key may press the button. False for purchases in the store, and for any price just after a pop-up has closed:
+    /// the player may have meant the key for the pop-up.
+    /// </summary>
     public bool TakesEnter => _mode switch
     {
         Mode.OtherPrice => false,
@@ -50,10 +55,13 @@ public sealed class PriceButton : Component
 
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
-    /// <summary>On: it still looks as if it were off, but the click comes, so that the window can say why or offer the rest.</summary>
+    /// <summary>
+    /// Raises <see cref="OnClick"/> even if the player can't afford the price, so that the window can explain or offer the missing amount.
+    /// The button still looks disabled.
+    /// </summary>
     public bool ClicksWhenPoor { get; set; }
 
-    /// <summary>Off: grey for a reason of the window's own, whatever the price.</summary>
+    /// <summary>Set this to false to disable the button for another reason than the price.</summary>
     [Content(ByCodeOnly = true)]
     public bool Available
     {
@@ -83,7 +91,7 @@ public sealed class PriceButton : Component
         Show(Mode.Currency, _currencyIcons.Get(type, CurrencyViewPlacement.Default), "");
     }
 
-    /// <summary>A price that no purse pays, such as one in the store.</summary>
+    /// <summary>Sets a price that is not paid in a currency of the game, such as a price in the store.</summary>
     public void SetPrice(string price, VectorImage? icon = null) => Show(Mode.OtherPrice, icon, price);
 
     public void HidePrice() => Show(Mode.NoPrice, null, "");

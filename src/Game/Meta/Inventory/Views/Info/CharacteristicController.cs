@@ -8,7 +8,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
 namespace Embermoor.Meta.Inventory.Views.Info;
 
-/// <summary>The hero's attack and health with all that he wears, and below them what his abilities make of both.</summary>
+/// <summary>Shows the hero's damage and health with equipment but without abilities, and below them both values with abilities.</summary>
 public sealed class CharacteristicController : Component
 {
     [Content(Required = true)] private Label _attack = null!;
@@ -18,7 +18,7 @@ public sealed class CharacteristicController : Component
 
     private EquipmentManager _equipment = null!;
 
-    /// <summary>What a hit does with the worn weapon, as a sentence. Empty for a weapon that leaves the hero's damage as it is.</summary>
+    /// <summary>A sentence with the damage of a hit with the worn weapon. Empty if the weapon's damage factor is 1.</summary>
     public static string DescribeHit(float heroDamage)
     {
         var factor = GameCore.Instance.CharacteristicsManager.ItemDamageModifier;
@@ -38,7 +38,7 @@ public sealed class CharacteristicController : Component
         _withAbilities.Object.Active = MathF.Abs(run.HitDamage - hit) >= 1 || MathF.Abs(run.MaxHealth - health) >= 1;
         _withAbilities.Text = Translations.Get(Keys.WithAbilities, Round(run.HitDamage), Round(run.MaxHealth));
 
-        // Like the numbers over the fighters' heads.
+        // Rounded like the numbers over the heads in battle.
         static string Round(float value) => Amounts.Format((long)MathF.Round(value));
     }
 
