@@ -92,7 +92,7 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
         _statIcons.TryGetItemById(stat.Name, out var icon);
         return new StatViewParams(stat.Name, Translate(stat.Name), description, icon)
         {
-            Note = $"{Translate(stat.Name + "_info")} {(isAttack ? CharacteristicController.DescribeHit(value) : "")}".TrimEnd(),
+            Note = $"{Translate(stat.Name + "_info")}\n{(isAttack ? CharacteristicController.DescribeHit(value) : "")}".TrimEnd(),
             CurrencyType = stat.Currency,
             Cost = next?.Cost,
             NeedLevel = Upgrades.IsNeedHeroLevel(stat.Type) ? next!.HeroLevel : null,
