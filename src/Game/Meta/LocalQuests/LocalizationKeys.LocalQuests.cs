@@ -7,5 +7,8 @@ public static partial class LocalizationKeys
         public const string Countdown = "LocalQuest_countdown";
         public const string FromLevel = "LocalQuest_from_level";
         public const string NoneLeft = "LocalQuest_none_left";
+
+        /// <summary>Tells the hero to go back to a sender, "giver_c1" or "scout_c1".</summary>
+        public static string BackTo(string sender) => $"LocalQuest_back_to_{sender[..sender.IndexOf('_', StringComparison.Ordinal)]}";
     }
 }

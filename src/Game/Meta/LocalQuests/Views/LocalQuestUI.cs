@@ -72,20 +72,19 @@ public sealed class LocalQuestUI : Component
 
     public void HideInfo() => (_task.Active, _taskText.Text) = (false, "");
 
-    /// <summary>At zero it gives way to the next quest's level, if the hero's is still too low for that.</summary>
+    /// <summary>The level that the next quest asks for. Once the hero has it, the time that is left.</summary>
     public void StartTickTimerUntilNextQuest(int hash)
     {
         StopCountdown();
         var (left, level) = (Quests.GetTimeUntilStartQuest(hash), Quests.GetNextQuestLevel(hash));
-        if (left > TimeSpan.Zero)
-        {
-            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
-            _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
-        }
-        else if (level > GameCore.Instance.BattleManager.Progression.Level)
-        {
+        if (level > GameCore.Instance.BattleManager.Progression.Level)
             ShowPrompt(LocalizationKeys.LocalQuests.FromLevel, level);
-        }
+        else if (left > TimeSpan.Zero)
+            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+        else
+            return;
+
+        _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
     }
 
     public void ShowNoneLeft()
