@@ -41,7 +41,7 @@ public sealed class PriceButton : Component
 
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
-    /// <summary>On: it still looks as if it were off, but the click comes, so that the window can say why or offer the rest.</summary>
+    /// <summary>On: it still looks as if it were off, locked or not, but the click comes, so that the window can say why or offer the rest.</summary>
     public bool ClicksWhenPoor { get; set; }
 
     /// <summary>Off: grey for a reason of the window's own, whatever the price.</summary>
@@ -125,8 +125,9 @@ public sealed class PriceButton : Component
         var isOffered = _mode is Mode.NoPrice or Mode.Currency or Mode.OtherPrice;
         _hasWord ??= _word.Object.Active;
         _word.Object.Active = isOffered && _hasWord.Value;
-        _button.Interactable = isOffered && Available && (ClicksWhenPoor || CanAfford);
-        Get<Image>()!.State = _word.State = _sign.State = _amount.State = _button.Interactable && !CanAfford ? PieceState.Disabled : null;
+        var isOff = _mode == Mode.Locked || !CanAfford;
+        _button.Interactable = Available && (isOffered || _mode == Mode.Locked) && (ClicksWhenPoor || !isOff);
+        Get<Image>()!.State = _word.State = _sign.State = _amount.State = _button.Interactable && isOff ? PieceState.Disabled : null;
         if (_mode == Mode.Currency)
             _amount.Text = CanAfford ? Amounts.Format(_price.Amount) : $"<color=Loss>{Amounts.Format(_price.Amount)}</color>";
     }
