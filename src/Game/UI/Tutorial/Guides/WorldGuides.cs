@@ -62,7 +62,7 @@ public sealed class TutorialWorldArrow : Component, IZoneListener, ILateUpdate
 /// <summary>A hint that belongs to a place. The guide speaks below the hero, as long as the place is in the picture.</summary>
 public sealed class TutorialWorldText : Component, ILateUpdate
 {
-    private const float FadeSeconds = 0.25f;
+    private const float FadeSeconds = 0.25f, SecondsToRead = 9;
 
     /// <summary>So far from the screen's edges the place is still in the picture.</summary>
     private static readonly Vector2 Margin = new(90, 90);
@@ -70,7 +70,14 @@ public sealed class TutorialWorldText : Component, ILateUpdate
     [Content(Required = true)] private LocalizationText _textMesh = null!;
     [Content(Required = true)] private Group _group = null!;
 
+    /// <summary>The hint belongs to no place.</summary>
+    [Content] private bool _isEverywhere = false;
+
+    /// <summary>Becomes active after the hint could be seen for long enough.</summary>
+    [Content] private SceneObject? _wasRead = null;
+
     private Vector3 _place;
+    private float _secondsSeen;
 
     public void SetTutorialAction(ActionWorldText action)
     {
@@ -80,9 +87,16 @@ public sealed class TutorialWorldText : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var isSaid = !GameCore.Instance.PauseManager.IsPaused && Camera.Main?.ToScreen(_place) is { } seen
-            && seen == Vector2.Clamp(seen, Margin, Screen.Size - Margin);
+        var isSaid = !GameCore.Instance.PauseManager.IsPaused && (_isEverywhere || IsInPicture(_place));
         _group.Rectangle.AnchoredPosition = new Vector2(0, SpeechPlace.Height);
         _group.Alpha = Math.Clamp(_group.Alpha + (isSaid ? 1 : -1) * Time.RealDelta / FadeSeconds, 0, 1);
+
+        // A fight fades the whole object.
+        _secondsSeen += isSaid && Get<Group>() is not { Alpha: < 1 } ? Time.RealDelta : 0;
+        if (_secondsSeen > SecondsToRead)
+            _wasRead?.Active = true;
     }
+
+    private static bool IsInPicture(Vector3 place) =>
+        Camera.Main?.ToScreen(place) is { } seen && seen == Vector2.Clamp(seen, Margin, Screen.Size - Margin);
 }
