@@ -27,4 +27,7 @@ public sealed class UnlockIcon
     public string UnlockKey { get; set; } = "";
     public string TitleKey { get; set; } = "";
     public VectorImage? Picture { get; set; }
+
+    /// <summary>The names of those in which the player gets to know it.</summary>
+    public List<string> Windows { get; set; } = [];
 }
