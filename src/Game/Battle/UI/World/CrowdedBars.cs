@@ -1,12 +1,14 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Looks;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
 /// <summary>
 /// Keeps the bars of enemies at the hero readable: each shows health only, and slides off his bar and the others. With many around him
-/// it does so for all of them.
+/// it does so for all of them. A bar that the HUD's upper edge would cover comes down to where it can be seen.
 /// </summary>
 public sealed class CrowdedBars : Component, IUpdate
 {
@@ -21,9 +23,15 @@ public sealed class CrowdedBars : Component, IUpdate
     private const int Rows = 6;
     private const float RowHeight = 0.13f;
 
+    /// <summary>Farther down a bar would lie at its enemy's feet.</summary>
+    private const float LowestLift = -2.2f;
+
     /// <summary>Nearer than this, across and up, a bar covers another one, or the hero's with his health above it.</summary>
     private static readonly Vector2 BarClearance = new(1.1f, 0.22f), HeroClearance = new(1.45f, 0.45f);
     private static readonly Vector2 HeroCentre = new(0, 0.18f);
+
+    /// <summary>On the screen, from the bar's middle.</summary>
+    private static readonly Vector2 BarReach = new(60, 15);
 
     /// <summary>Along the axes of the screen, from the hero's bar.</summary>
     private readonly List<Vector2> _placed = [];
@@ -57,7 +65,7 @@ public sealed class CrowdedBars : Component, IUpdate
                 lift = Place(new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up)));
             }
 
-            panel.SlideBar(up, lift);
+            panel.SlideBar(up, panel.ShowsBar ? Math.Min(lift, GetRoomAbove(panel, up, camera)) : lift);
         }
 
         _isCrowd = around >= (_isCrowd ? CrowdBreaksUp : CrowdForms);
@@ -65,6 +73,18 @@ public sealed class CrowdedBars : Component, IUpdate
 
     private static bool Covers(Vector2 a, Vector2 b, Vector2 clearance) =>
         MathF.Abs(a.X - b.X) < clearance.X && MathF.Abs(a.Y - b.Y) < clearance.Y;
+
+    /// <summary>In metres. Negative under the HUD's bars and purses.</summary>
+    private static float GetRoomAbove(EnemyInfoPanel panel, Vector3 up, Camera camera)
+    {
+        var place = camera.ToScreen(panel.Transform.Position);
+        var height = HudCover.Instance.GetHeightBelowTopStrip(place, BarReach);
+        if (height >= place.Y)
+            return float.MaxValue;
+
+        var unitsPerMetre = camera.ToScreen(panel.Transform.Position + up).Y - place.Y;
+        return Math.Max(LowestLift, (height - place.Y) / unitsPerMetre);
+    }
 
     /// <summary>Takes the nearest free row, and returns how far up that is. Without one the bar stays where it is.</summary>
     private float Place(Vector2 position)
