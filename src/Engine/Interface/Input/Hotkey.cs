@@ -44,7 +44,7 @@ public abstract class ControlKey : Component
     /// <summary>Its key went down in this frame, and its control can be pressed.</summary>
     internal bool IsTriggered => Input.Pressed(_action) && Applies && Control is { IsReachable: true };
 
-    /// <summary>The same for a control that can't be pressed, or isn't there yet.</summary>
+    /// <summary>Its key went down in this frame, even if its control can't be pressed or is hidden.</summary>
     public bool WasPressed
     {
         get

@@ -11,7 +11,10 @@ public sealed partial class PerFileStateProvider
     private bool _hasLookedForJournal;
     private bool _mustSaveTogether;
 
-    /// <summary>Until all its records are in their files. One saved past it would be overwritten by the next start.</summary>
+    /// <summary>
+    /// True until all records of the journal are in their own files. Until then every save goes through the journal, or the next start
+    /// would overwrite newer records with those of the journal.
+    /// </summary>
     private bool _isJournalOpen;
 
     private static string JournalPath => Path.Combine(SaveDir, "journal");
@@ -59,7 +62,7 @@ public sealed partial class PerFileStateProvider
 
     private async Task<bool> TryWriteJournalAsync(Dictionary<string, string> records, WriteFile write)
     {
-        // Before the write, since the game may ask again while it lasts.
+        // Set before the write, since KeepChangesTogether may be called again while it runs.
         (_mustSaveTogether, _isJournalOpen) = (false, true);
         try
         {
@@ -89,7 +92,10 @@ public sealed partial class PerFileStateProvider
         }
     }
 
-    /// <summary>What a file refuses stays pending and is read from there, so the game starts with the whole of a change.</summary>
+    /// <summary>
+    /// Writes the records of a journal that an interrupted save left behind. A record that can't be written stays in <see cref="_pending"/>
+    /// and is read from there, so the game always starts with the complete change.
+    /// </summary>
     private void FinishInterruptedSave()
     {
         if (_hasLookedForJournal)

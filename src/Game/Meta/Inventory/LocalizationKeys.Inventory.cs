@@ -32,7 +32,7 @@ public static partial class LocalizationKeys
             public const string Worn = "Window_inventory_worn";
             public const string NoAdvert = "Window_inventory_no_advert";
 
-            /// <summary>Empty for what no item shows.</summary>
+            /// <summary>The text key of a stat's name. Empty for stats that are not displayed.</summary>
             public static string StatKey(Stat stat) => stat switch
             {
                 Stat.HP or Stat.HPBonus => "Item_stat_hp",

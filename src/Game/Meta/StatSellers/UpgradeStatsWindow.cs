@@ -18,7 +18,7 @@ public sealed record UpgradeStatsWindowData(IReadOnlyList<UpgradeType> UpgradeTy
     public WindowPriority Priority => WindowPriority.Encounter;
 }
 
-/// <summary>Who stands in the window for a source.</summary>
+/// <summary>The person whom the window shows for a source of stats, with his name and his words.</summary>
 [Content]
 public sealed class StatSeller
 {
@@ -81,7 +81,7 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
 
     private StatViewParams GetViewParams(StatsData stat)
     {
-        // What is sold adds to the damage before abilities, and so does the number on the heroes' page.
+        // The purchase adds to the damage before abilities. The heroes' page shows the same number.
         var value = stat.Type == UpgradeType.Attack
             ? GameCore.Instance.CharacteristicsManager.DamageBase
             : Upgrades.GetCurrentStatValue(stat.Type);

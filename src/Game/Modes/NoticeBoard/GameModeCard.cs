@@ -9,10 +9,10 @@ namespace Embermoor.Modes.NoticeBoard;
 /// <summary>Tells what a mode is, where it is found, and from which level.</summary>
 public sealed class GameModeCard : Component
 {
-    /// <summary>A row of the unlock table.</summary>
+    /// <summary>The key of the mode in the unlock table.</summary>
     [Content] private string _unlockKey = "";
 
-    /// <summary>For the waves: once they are open, the card names the level of the next trial.</summary>
+    /// <summary>True for the waves. When they are unlocked, the card shows the level that the next trial needs.</summary>
     [Content] private bool _hasTrials = false;
     [Content(Required = true)] private LocalizationText _level = null!;
     [Content(Required = true)] private SceneObject _lockMark = null!;

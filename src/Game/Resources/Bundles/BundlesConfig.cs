@@ -24,7 +24,7 @@ public sealed class BundlesConfig : Asset
     public string BundlesCdnUrlFull => $"{Server}/{BundlesSubDir}";
     public string ManifestsCdnFullDir => $"{Server}/{ManifestSubDir}";
 
-    /// <summary>Else it came with the game.</summary>
+    /// <summary>Whether the bundles lie on a web server. Otherwise they come with the game.</summary>
     public bool IsOnWeb => CdnUrl.Contains("://") && !CdnUrl.StartsWith(Uri.UriSchemeFile, StringComparison.OrdinalIgnoreCase);
 
     private string Server => CdnUrl.Contains("://") ? CdnUrl : new Uri(Path.Combine(AppContext.BaseDirectory, CdnUrl)).AbsoluteUri;

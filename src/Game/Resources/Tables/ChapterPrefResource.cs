@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Tables;
 
-/// <summary>Templates by chapter. The last one of an id holds.</summary>
+/// <summary>Templates by chapter id. If an id is listed twice, the last entry counts.</summary>
 public sealed class ChapterPrefResource : Asset
 {
     public List<IdToPrefNameData> PrefsData { get; set; } = [];

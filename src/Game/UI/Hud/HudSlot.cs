@@ -5,7 +5,7 @@ using Embermoor.UI.Unlocks;
 
 namespace Embermoor.UI.Hud;
 
-/// <summary>A place of the HUD. Spawns the elements that name it below itself, where a row or a column closes the gaps.</summary>
+/// <summary>A place on the HUD. Spawns all <see cref="HudElement"/>s for this place as its children.</summary>
 public sealed class HudSlot : Component
 {
     [Content] private BattleModes _hiddenIn = BattleModes.None;

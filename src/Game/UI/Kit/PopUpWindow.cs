@@ -10,10 +10,12 @@ public abstract class PopUpWindow : Component
 {
     [Content] protected Button? _backgroundCloseButton;
 
-    /// <summary>The first one here or below, if left out.</summary>
+    /// <summary>The group that is faded. By default the first one on this object or its children.</summary>
     [Content] protected Group _canvasGroup = null!;
 
-    /// <summary>Where showing and hiding overlap, only the latest request gets to finish.</summary>
+    /// <summary>
+    /// The number of the latest request to show or hide. An earlier request that is still waiting stops when it sees a newer number.
+    /// </summary>
     private int _request;
 
     /// <summary>From the end of showing to the beginning of hiding.</summary>
@@ -45,7 +47,7 @@ public abstract class PopUpWindow : Component
         IsShownNow = true;
     }
 
-    /// <summary>Does nothing when it is hidden already.</summary>
+    /// <summary>Hides the window. Does nothing if it is hidden already.</summary>
     public async Task HideAsync()
     {
         if (!Object.Active)
@@ -67,7 +69,7 @@ public abstract class PopUpWindow : Component
 
     protected virtual void OnHidden() { }
 
-    /// <summary>Override it to refuse the back key, or to lead it elsewhere.</summary>
+    /// <summary>Called when the back key is pressed. Hides the window by default.</summary>
     protected virtual void OnClickBackButton() => HideRequest();
 
     protected override void OnCreated()

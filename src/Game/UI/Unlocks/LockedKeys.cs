@@ -4,12 +4,12 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>Says from which level a feature is open when the player presses its key too early, on the banner beside it.</summary>
+/// <summary>Shows from which level a feature is unlocked when the player presses its key before.</summary>
 public sealed class LockedKeys : Component, IUpdate
 {
     private readonly List<(Hotkey Key, string NameKey, ActiveByLevelController Gate)> _keys = [];
 
-    /// <summary>The feature has the name that the button's tooltip says.</summary>
+    /// <summary>Adds the keys of a HUD button. The first tooltip in it names the feature.</summary>
     public void Add(SceneObject button, ActiveByLevelController gate)
     {
         if (button.GetInChildren<Tooltip>(inactiveToo: true) is not { } name)

@@ -7,21 +7,21 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>A HUD button behind which several announced features lie.</summary>
+/// <summary>A HUD button that leads to several features can open a certain one of them.</summary>
 public interface IFeatureOpener
 {
     void Open(BattleWindowType feature);
 }
 
 /// <summary>
-/// Announces a feature that has opened, once: its button pops up, and soon flies to its place in the menu. A click opens the feature.
-/// What the player has opened by himself, or has had for some levels, is no news.
+/// Announces each newly unlocked feature once, with a button that later flies to its place in the menu. A click on that button opens the
+/// feature. A feature that the player has already opened, or that has been unlocked for some levels, isn't announced.
 /// </summary>
 public sealed class SpawnButtonByLevel : Component
 {
     private const double PopSeconds = 0.26;
 
-    /// <summary>Counted from the level that opens the feature.</summary>
+    /// <summary>A feature is announced up to so many levels after the one that unlocks it.</summary>
     private const int LevelsOfNews = 4;
 
     private static readonly int SaveKeyBase = HashHelper.ComputeClassicHash("SpawnButtonByLevel");
@@ -40,7 +40,7 @@ public sealed class SpawnButtonByLevel : Component
 
     public static bool HasWindowShowed(BattleWindowType type) => GameCore.Instance.QuickSaveManager.HasSave(GetHashCodeForSaving(type));
 
-    /// <summary>A feature without a button on the HUD is never announced.</summary>
+    /// <summary>Sets the button of a feature in the menu. Features without one are never announced.</summary>
     public void SetTarget(BattleWindowType type, Transform button) => _targets[type] = button;
 
     public void TryShowButton()
@@ -64,7 +64,7 @@ public sealed class SpawnButtonByLevel : Component
 
     private void OnLevelChanged(LevelChangedEvent e) => TryShowButton();
 
-    /// <summary>Whoever opens a feature from the menu knows it.</summary>
+    /// <summary>A feature that the player has opened needs no announcement any more.</summary>
     private void OnWindowRequested(BattleShowWindowEvent e)
     {
         foreach (var feature in _levelsToUnlockIcons.Elements)
@@ -110,7 +110,7 @@ public sealed class SpawnButtonByLevel : Component
         });
     }
 
-    /// <summary>The button shrinks into its target, which swells and wobbles.</summary>
+    /// <summary>Moves and shrinks the button into its target, which then wiggles.</summary>
     private Tween Fly(Transform button, Transform target) => new Sequence(this)
         .Insert(0.51, button.ScaleTo(0, _moveDuration + 0.29).Ease(CommonEase))
         .Insert(0.51, button.MoveTo(target.Position, _moveDuration + 0.29).Ease(CommonEase))

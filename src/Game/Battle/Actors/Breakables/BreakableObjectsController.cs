@@ -28,7 +28,7 @@ public sealed class BreakableObjectsController : Component, IUpdate
 
     public IReadOnlyList<BreakableObjectSpawnPoint> SpawnPoints => _spawnPoints;
 
-    /// <summary>When the chapter is there. What was broken in another one is forgotten.</summary>
+    /// <summary>Called when the chapter is loaded. Forgets what was broken in other chapters.</summary>
     public void Initialize(PlayerController hero)
     {
         (_hero, _stateManager) = (hero, GameCore.Instance.BreakableObjectManager);

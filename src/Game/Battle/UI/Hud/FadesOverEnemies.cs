@@ -4,15 +4,15 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Lets its group turn pale while it covers an enemy, so that he can be seen through it.</summary>
+/// <summary>Makes its group transparent while an enemy is behind it.</summary>
 public sealed class FadesOverEnemies : Component
 {
     private const double CheckSeconds = 0.2, FadeSeconds = 0.2;
 
-    /// <summary>So often nobody has to be there, or it would flicker.</summary>
+    /// <summary>The group becomes opaque again after so many checks without an enemy, so that it doesn't flicker.</summary>
     private const int ChecksUntilClear = 5;
 
-    /// <summary>An enemy's middle above his feet, and how far his figure and his bar reach from it on the screen.</summary>
+    /// <summary>The middle of an enemy above the ground, and how far the enemy and its bar extend from there on the screen.</summary>
     private const float MiddleHeight = 1.3f, Reach = 70;
 
     [Content] private float _alpha = 0.3f;

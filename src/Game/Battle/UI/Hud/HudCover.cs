@@ -4,20 +4,22 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>The parts of the screen that the HUD's widgets cover now, for whatever in the world should be readable beside them.</summary>
+/// <summary>Knows which parts of the screen the HUD covers, so that signs and bars in the world can avoid them.</summary>
 public sealed class HudCover : SceneSingleton<HudCover>
 {
     private const double CheckSeconds = 0.2;
 
-    /// <summary>Nobody can read a sign between a widget and the screen's edge so near.</summary>
+    /// <summary>A widget this near to the screen's edge also covers the gap between them.</summary>
     private const float EdgeGap = 60, BeyondEdge = 1000;
 
-    /// <summary>The bars and purses along the upper edge end within it.</summary>
+    /// <summary>The height of the bars and purses along the screen's upper edge.</summary>
     private const float TopStripHeight = 130;
 
     private readonly List<(Vector2 Low, Vector2 High)> _parts = [];
 
-    /// <summary>How deep something that reaches so far from its middle lies under a widget. Negative beside them all.</summary>
+    /// <summary>Returns how far a sign overlaps a widget. The result is negative if it overlaps none.</summary>
+    /// <param name="middle">On the screen.</param>
+    /// <param name="reach">Half the size of the sign.</param>
     public float GetDepth(Vector2 middle, Vector2 reach)
     {
         var depth = float.NegativeInfinity;
@@ -30,7 +32,7 @@ public sealed class HudCover : SceneSingleton<HudCover>
         return depth;
     }
 
-    /// <summary>The height to which something has to come down from under the bars and purses at the upper edge.</summary>
+    /// <summary>Returns the height on the screen at which a sign is below the bars and purses at the upper edge.</summary>
     public float GetHeightBelowTopStrip(Vector2 middle, Vector2 reach)
     {
         var height = middle.Y;
@@ -51,13 +53,13 @@ public sealed class HudCover : SceneSingleton<HudCover>
         AddWidgetsIn(Object);
     }
 
-    /// <summary>Only what has a picture covers anything.</summary>
+    /// <summary>Only widgets with an image cover anything.</summary>
     private void AddWidgetsIn(SceneObject parent)
     {
         for (var i = 0; i < parent.Children.Count; i++)
         {
             var child = parent.Children[i];
-            // What has a canvas is an effect or a short message that lies over the HUD.
+            // Widgets with a canvas of their own are effects and short messages over the HUD.
             if (!child.Active || child.Rectangle is not { } rectangle || child.Get<Canvas>() != null || child.Get<Group>() is { Alpha: 0 })
                 continue;
 

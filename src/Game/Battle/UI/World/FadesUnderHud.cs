@@ -9,7 +9,7 @@ public sealed class FadesUnderHud : Component, ILateUpdate
 {
     private const float FadeDistance = 30;
 
-    /// <summary>How far it reaches from its middle.</summary>
+    /// <summary>Half the size of the sign on the screen.</summary>
     [Content] private Vector2 _reach = new(90, 27);
 
     [Content] private List<Group> _groups = [];

@@ -24,7 +24,7 @@ public sealed class FusionLayoutController : Component
     public List<EquipmentItemInfo> GetInfo() => [.. _slots.Select(slot => slot.Info).OfType<EquipmentItemInfo>()];
 
     /// <summary>Places a piece, or takes it out if it is placed already.</summary>
-    /// <returns>False when it is unlike the others, or no place is free.</returns>
+    /// <returns>False if the piece is unlike those in the slots, or if no slot is free.</returns>
     public bool AddEquipment(EquipmentItemInfo item)
     {
         if (GetInfo() is [var first, ..] && first.Data.ID != item.Data.ID)

@@ -7,7 +7,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>Who a hero is: name, attack and health with what his next level adds, and the ability that he brings.</summary>
+/// <summary>The details of a hero: his name, attack and health with the gains of his next level, and his own ability.</summary>
 public sealed class HeroInfoController : Component
 {
     [Content(Required = true)] private Label _titleLabel = null!;

@@ -23,7 +23,7 @@ public sealed class ItemSlot : Component
     [Content] private EquipNotification? _notificationEquip = null;
     [Content] private UpgradeNotification? _notificationUpgrade = null;
 
-    /// <summary>Only for a tile that shows something owned.</summary>
+    /// <summary>Raised by a click, but only if the tile shows an owned item.</summary>
     public event Action<InventoryItemInfo>? Clicked;
 
     public ItemEntry? Entry { get; private set; }
@@ -50,7 +50,7 @@ public sealed class ItemSlot : Component
     [Content(ByCodeOnly = true)]
     public bool IsTaken { get => _takenMark?.Active == true; set => _takenMark?.Active = value; }
 
-    /// <summary>A list with a selection sets this by itself.</summary>
+    /// <summary>Whether the tile is highlighted as the selected one. A list with a selection sets this itself.</summary>
     [Content(ByCodeOnly = true)]
     public bool Chosen { get => Get<Button>()?.Chosen == true; set => Get<Button>()?.Chosen = value; }
 

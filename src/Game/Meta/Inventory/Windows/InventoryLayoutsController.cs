@@ -8,7 +8,9 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>The sections of the bag, and which item the details show. One is always selected, in the bag or among the worn ones.</summary>
+/// <summary>
+/// The inventory's lists of items, and the details of the selected one. An item is always selected, be it listed or worn.
+/// </summary>
 public sealed class InventoryLayoutsController : Component
 {
     [Content(Required = true)] private ScrollView _scrollView = null!;
@@ -27,7 +29,9 @@ public sealed class InventoryLayoutsController : Component
 
     private bool _sortingByRarity = true;
 
-    /// <summary>In all sections together. When the selected item is gone, the one in its place follows.</summary>
+    /// <summary>
+    /// The index of the selected item, counted over all sections. When that item is gone, the one that takes its index is selected.
+    /// </summary>
     private int _selectedIndex;
 
     public InventoryItemInfo? Selected { get; private set; }
@@ -35,7 +39,7 @@ public sealed class InventoryLayoutsController : Component
     private SlotContent[] Sections => field ??= [_equipment, _materials, _alchemyMaterials, _quests];
     private List<InventoryItemInfo> Listed => [.. Sections.SelectMany(section => section.Items)];
 
-    /// <summary>Tarot cards and quest items are kept as equipment too, but have other places.</summary>
+    /// <summary>Whether the piece can be worn. Tarot cards and quest items are stored as equipment too, but are not worn like it.</summary>
     public static bool IsWearable(EquipmentItemInfo item) => item.Data.Kind is not (EquipmentType.Quest or EquipmentType.Taro);
 
     public void ResetView()

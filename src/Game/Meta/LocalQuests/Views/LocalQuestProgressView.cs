@@ -8,8 +8,8 @@ using Embermoor.Resources.Tables;
 namespace Embermoor.Meta.LocalQuests.Views;
 
 /// <summary>
-/// The HUD's note on an errand, since its giver is far away. It comes for some seconds when the hero gets on with it. Once all is done, it
-/// sends him back, and stays until he has been there.
+/// Shows the progress of a sender's quest on the HUD for some seconds after each step, since the sender himself is far away. When the quest
+/// is finished, it tells the hero to go back, until he has handed it in.
 /// </summary>
 public sealed class LocalQuestProgressView : Component
 {
@@ -59,7 +59,7 @@ public sealed class LocalQuestProgressView : Component
         _end?.Dispose();
     }
 
-    /// <summary>The errand is handed in, or its giver is in another land.</summary>
+    /// <summary>Hides the note when the quest is handed in, or when the hero travels to another chapter.</summary>
     private void HideOn<T>(T e) => Hide();
 
     private void Hide() => Object.SetHidden(this, true);

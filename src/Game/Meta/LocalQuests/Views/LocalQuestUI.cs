@@ -72,7 +72,9 @@ public sealed class LocalQuestUI : Component
 
     public void HideInfo() => (_task.Active, _taskText.Text) = (false, "");
 
-    /// <summary>The level that the next quest asks for. Once the hero has it, the time that is left.</summary>
+    /// <summary>
+    /// Shows the level that the sender's next quest needs, if the hero is still below it. Otherwise shows a countdown to that quest.
+    /// </summary>
     public void StartTickTimerUntilNextQuest(int hash)
     {
         StopCountdown();

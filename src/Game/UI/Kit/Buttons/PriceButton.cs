@@ -6,7 +6,9 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.UI.Kit.Buttons;
 
-/// <summary>A button with a word, a price, or both. It is grey, with the price in red, exactly while the player can't pay.</summary>
+/// <summary>
+/// A button with a text, a price, or both. While the player can't afford the price, the button is grey and the price red.
+/// </summary>
 public sealed class PriceButton : Component
 {
     private enum Mode { NoPrice, Currency, OtherPrice, Locked, Waiting, Maxed }
@@ -36,15 +38,18 @@ public sealed class PriceButton : Component
 
     public Button Button => _button;
 
-    /// <summary>No purse of the game pays the price.</summary>
+    /// <summary>True if the price is not paid in a currency of the game, as in the store.</summary>
     public bool IsPaidElsewhere => _mode == Mode.OtherPrice;
 
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
-    /// <summary>On: it still looks as if it were off, locked or not, but the click comes, so that the window can say why or offer the rest.</summary>
+    /// <summary>
+    /// Raises <see cref="OnClick"/> even if the button is locked or the player can't afford the price, so that the window can explain or
+    /// offer the missing amount. The button still looks disabled.
+    /// </summary>
     public bool ClicksWhenPoor { get; set; }
 
-    /// <summary>Off: grey for a reason of the window's own, whatever the price.</summary>
+    /// <summary>Set this to false to disable the button for another reason than the price.</summary>
     [Content(ByCodeOnly = true)]
     public bool Available
     {
@@ -74,7 +79,7 @@ public sealed class PriceButton : Component
         Show(Mode.Currency, _currencyIcons.Get(type, CurrencyViewPlacement.Default), "");
     }
 
-    /// <summary>A price that no purse pays, such as one in the store.</summary>
+    /// <summary>Sets a price that is not paid in a currency of the game, such as a price in the store.</summary>
     public void SetPrice(string price, VectorImage? icon = null) => Show(Mode.OtherPrice, icon, price);
 
     public void HidePrice() => Show(Mode.NoPrice, null, "");

@@ -15,7 +15,7 @@ public sealed class CharacteristicController : Component
     [Content(Required = true)] private Label _damagePerSecond = null!;
     [Content(Required = true)] private Label _health = null!;
 
-    /// <summary>Where abilities have changed it, says how much health he has in the fight.</summary>
+    /// <summary>The label of the health. If abilities have changed it, the label also says how much the hero has in battle.</summary>
     [Content(Required = true)] private Label _healthWord = null!;
 
     private EquipmentManager _equipment = null!;
@@ -30,7 +30,7 @@ public sealed class CharacteristicController : Component
 
         var (health, inBattle) = (hero.HpBase, ((ICurrentRun)core.BattleManager).MaxHealth);
         _health.Text = Write(health);
-        // Rounded like the number over his head.
+        // Rounded like the number over the hero's head.
         _healthWord.Text = MathF.Abs(inBattle - health) < 1
             ? Translations.Get(Keys.StatKey(Stat.HP))
             : Translations.Get(Keys.HealthInBattle, Amounts.Format((long)MathF.Round(inBattle)));
