@@ -36,6 +36,9 @@ public sealed class HudCover : SceneSingleton<HudCover>
     public float GetHeightBelowTopStrip(Vector2 middle, Vector2 reach)
     {
         var height = middle.Y;
+        if (height + reach.Y < Screen.Height - TopStripHeight)
+            return height;
+
         foreach (var (low, high) in _parts)
         {
             if (low.Y > Screen.Height - TopStripHeight && middle.X + reach.X > low.X && middle.X - reach.X < high.X)
