@@ -58,15 +58,15 @@ public sealed class LocalQuestSceneTests : IDisposable
 
         Run(6);
         Assert.Equal(["Done! Back to the elder"], KitRig.Texts(Note!));
-        var (guns, souls) = (Count("revolvers_common"), Souls);
+        var (rings, souls) = (Count("ember_ring_common"), Souls);
         Visit(Giver, seconds: 0.2);
         Assert.Null(Note);
-        Assert.Equal((false, guns), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("revolvers_common")));
+        Assert.Equal((false, rings), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("ember_ring_common")));
         for (var i = 0; i < 2; i++)
         {
             Restart(isKilled: i == 0);
             Run(4);
-            Assert.Equal((guns + 1, souls + 5), (Count("revolvers_common"), Souls));
+            Assert.Equal((rings + 1, souls + 5), (Count("ember_ring_common"), Souls));
         }
 
         Assert.Equal(["Elder", "Next errand at level 5"], Sign(Giver));
