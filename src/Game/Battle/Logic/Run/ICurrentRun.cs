@@ -14,9 +14,9 @@ public interface ICurrentRun
     /// <summary>What the hero has of a stat right now.</summary>
     float GetCurrentStatValue(UpgradeType type);
 
-    /// <summary>Takes up the selected hero's own ability. Nothing before a run has begun.</summary>
+    /// <summary>Gives the hero his own ability. Does nothing before a run has begun.</summary>
     void ApplyDefaultCharacterAbilities();
 
-    /// <summary>Takes up the abilities of what is worn. Nothing before a run has begun.</summary>
+    /// <summary>Gives the hero the abilities of the items that he wears. Does nothing before a run has begun.</summary>
     void ApplyAbilitiesFromEquipment();
 }

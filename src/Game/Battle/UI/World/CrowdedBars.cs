@@ -5,19 +5,21 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.UI.World;
 
 /// <summary>
-/// Keeps the bars of enemies at the hero readable: each shows health only, and slides off his bar and the others. With many around him
-/// it does so for all of them.
+/// Keeps the bars of enemies near the hero readable. They show only the health, and move so that they cover neither his bar nor each other.
+/// In a crowd this applies to all enemies around.
 /// </summary>
 public sealed class CrowdedBars : Component, IUpdate
 {
     /// <summary>An enemy leaves the crowd farther out than it joins, so that nothing flickers.</summary>
     private const float JoinDistance = 2.6f, LeaveDistance = 3.2f;
 
-    /// <summary>Farther out than they can be seen, and so many of them.</summary>
+    /// <summary>
+    /// Radius around the hero, larger than the screen, and the numbers of enemies in it at which a crowd forms and breaks up.
+    /// </summary>
     private const float CrowdDistance = 14;
     private const int CrowdForms = 7, CrowdBreaksUp = 4;
 
-    /// <summary>A bar tries so many rows above and below its place.</summary>
+    /// <summary>How many rows above and below its own place a bar may move to.</summary>
     private const int Rows = 6;
     private const float RowHeight = 0.13f;
 
@@ -25,7 +27,7 @@ public sealed class CrowdedBars : Component, IUpdate
     private static readonly Vector2 BarClearance = new(1.1f, 0.22f), HeroClearance = new(1.45f, 0.45f);
     private static readonly Vector2 HeroCentre = new(0, 0.18f);
 
-    /// <summary>Along the axes of the screen, from the hero's bar.</summary>
+    /// <summary>The places of all bars in this frame, along the axes of the screen and relative to the hero's bar.</summary>
     private readonly List<Vector2> _placed = [];
     private bool _isCrowd;
 
@@ -66,7 +68,7 @@ public sealed class CrowdedBars : Component, IUpdate
     private static bool Covers(Vector2 a, Vector2 b, Vector2 clearance) =>
         MathF.Abs(a.X - b.X) < clearance.X && MathF.Abs(a.Y - b.Y) < clearance.Y;
 
-    /// <summary>Takes the nearest free row, and returns how far up that is. Without one the bar stays where it is.</summary>
+    /// <summary>Moves a bar to the nearest free row and returns how far up that is. If none is free, the bar stays where it is.</summary>
     private float Place(Vector2 position)
     {
         for (var i = 0; i <= 2 * Rows; i++)

@@ -15,7 +15,7 @@ public sealed class FadesUnderHud : Component, ILateUpdate
         (new(0, 1), new(411, 240)), (new(0, 1), new(5000, 38)),
     ];
 
-    /// <summary>How far it reaches from its middle.</summary>
+    /// <summary>Half the size of the sign on the screen.</summary>
     [Content] private Vector2 _reach = new(90, 27);
 
     [Content] private List<Group> _groups = [];

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Finds the nearest enemy. However many ask from one place in a frame, it looks once.</summary>
+/// <summary>Finds the nearest enemy. Results are cached by position for one frame, since many ask from the same place.</summary>
 public sealed class EnemyTargetSelector
 {
     private const float MinRealBodyRadius = 0.001f;
@@ -11,7 +11,7 @@ public sealed class EnemyTargetSelector
     private readonly Dictionary<Vector3, EnemyController?> _cachedEnemyControllers = [];
     private long _cacheRefreshFrame = -1;
 
-    /// <summary>The range is measured to the body's surface.</summary>
+    /// <summary>The nearest enemy within the range, or null. The range is measured to the surface of the enemy's body.</summary>
     public EnemyController? GetClosestTargetFrom(IReadOnlyList<EnemyController> enemies, Vector3 position, float range)
     {
         if (enemies.Count == 0)
