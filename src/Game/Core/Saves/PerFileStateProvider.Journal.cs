@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Saves;
 
-// Records that belong together go into one journal file first, and from there into their own files.
+// Records that belong together go into one journal file first, and with the next save into their own files.
 // A start that finds a journal finishes that work before it reads anything.
 public sealed partial class PerFileStateProvider
 {
@@ -36,7 +36,19 @@ public sealed partial class PerFileStateProvider
             _openChanges--;
         }
 
-        return _openChanges > 0 || (HasEnoughSpaceForSaving() && SaveNow());
+        return _openChanges > 0 || (HasEnoughSpaceForSaving() && SaveToJournal());
+    }
+
+    /// <summary>The player waits for this one file only. The next save brings the records into their own.</summary>
+    /// <returns>True if the next start will find all of it.</returns>
+    private bool SaveToJournal()
+    {
+        // A save under way goes on until these are written too.
+        _isAsked = true;
+        var isTaken = TryTakeAll();
+        var isSafe = _pending.Count == 0 || TryWriteJournalAsync(new(_pending), WriteAtOnce).GetAwaiter().GetResult();
+        IsFailing |= !isSafe;
+        return isSafe && isTaken;
     }
 
     /// <returns>False if the journal is needed and can't be written. Once it is, the next start can do the rest.</returns>

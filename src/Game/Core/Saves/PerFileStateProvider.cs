@@ -39,6 +39,9 @@ public sealed partial class PerFileStateProvider : IStateProvider
 
     public static string SaveDir => Path.Combine(Folders.Data, "SaveData");
 
+    /// <summary>The name of a manager's save file, within <see cref="SaveDir"/>.</summary>
+    public static string FileOf(Type manager) => $"{HashHelper.ComputeHash(manager)}.dat";
+
     /// <summary>The last save could not write everything. The next one tries again.</summary>
     public bool IsFailing { get; private set; }
 
@@ -211,7 +214,6 @@ public sealed partial class PerFileStateProvider : IStateProvider
         _events.PushEvent(new SaveDeserializationErrorEvent(message));
     }
 
-    internal static string FileOf(Type type) => $"{HashHelper.ComputeHash(type)}.dat";
     private static string GetSavePath(Type type) => Path.Combine(SaveDir, FileOf(type));
     private static string GetBackupSavePath(Type type) => Path.Combine(SaveDir, $"{HashHelper.ComputeHash(type)}_backup.dat");
 }

@@ -28,7 +28,7 @@ public abstract class TalentBase(
     public TalentCommonData? GetData(int level) => _levels.GetValueOrDefault(level);
 
     /// <summary>The talent's first parameter as the player reads it, such as "+4%".</summary>
-    public string FormatValue(int level) => string.Format(StringFormat, GetParam(level, 0));
+    public virtual string FormatValue(int level) => string.Format(StringFormat, GetParam(level, 0));
 
     /// <summary>0 where there is no such level or parameter.</summary>
     public float GetParam(int level, int keyIndex) =>

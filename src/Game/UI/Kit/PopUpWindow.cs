@@ -1,9 +1,13 @@
 using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Sounds;
 using R3;
 
 namespace Embermoor.UI.Kit;
+
+/// <summary>A <see cref="PopUpWindow"/> has begun to hide.</summary>
+public readonly record struct PopUpClosedEvent : IEvent;
 
 /// <summary>A window that lies over others. It is inactive while hidden; the back key and a click beside it hide it.</summary>
 public abstract class PopUpWindow : Component
@@ -54,6 +58,9 @@ public abstract class PopUpWindow : Component
             return;
 
         var request = ++_request;
+        if (IsRequested && !Application.IsQuitting)
+            GameCore.Instance.EventManager.PushEvent<PopUpClosedEvent>();
+
         (IsRequested, IsShownNow) = (false, false);
         _canvasGroup.Interactable = false;
         await ProcessHideAsync();

@@ -57,14 +57,14 @@ public sealed class LocalQuestSceneTests : IDisposable
         Assert.False(IsMarked(Spawn("ghost")));
 
         Run(4);
-        var (guns, souls) = (Count("revolvers_common"), Souls);
+        var (rings, souls) = (Count("ember_ring_common"), Souls);
         Visit(Giver, seconds: 0.2);
-        Assert.Equal((false, guns), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("revolvers_common")));
+        Assert.Equal((false, rings), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("ember_ring_common")));
         for (var i = 0; i < 2; i++)
         {
             Restart(isKilled: i == 0);
             Run(4);
-            Assert.Equal((guns + 1, souls + 5), (Count("revolvers_common"), Souls));
+            Assert.Equal((rings + 1, souls + 5), (Count("ember_ring_common"), Souls));
         }
 
         Assert.Contains(Sign(Giver), text => text.StartsWith("Next errand in 00:0"));

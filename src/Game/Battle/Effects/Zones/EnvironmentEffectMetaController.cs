@@ -193,7 +193,10 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         if (effectName.Length == 0 || _poolTable == null)
             return;
 
-        if ((_poolTable.TakeIdleItem(effectName) ?? await _poolTable.GetItemAsync(effectName)) is not { } item)
+        var item = _poolTable.TakeIdleItem(effectName) ?? await _poolTable.GetItemAsync(effectName);
+
+        // The hero may have left the land while the effect was loading.
+        if (item == null || !this.Exists())
             return;
 
         item.Transform.SetPositionAndRotation(position, rotation);
@@ -215,7 +218,11 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         if (id.Length == 0 || _poolTable == null)
             return null;
 
-        if ((_poolTable.TakeIdleItem(id) ?? await _poolTable.GetItemAsync(id)) is not { } item)
+        var item = _poolTable.TakeIdleItem(id) ?? await _poolTable.GetItemAsync(id);
+        if (!this.Exists())
+            return null;
+
+        if (item == null)
         {
             Debug.Log("Failed to get effect asset, it's NULL");
             return null;

@@ -34,6 +34,10 @@ public sealed class WeaponInfo
 
     public int FrontArrowCount { get; set; } = 1;
     public float AdditionalArrowMultiplier { get; set; }
+
+    /// <summary>The damage factor of a main shot, lowered by abilities that add shots.</summary>
+    public float MainShotMultiplier => (1 - AdditionalArrowMultiplier) * (1 - SequenceMultiplier);
+
     public int DiagonalArrowsCount { get; set; }
     public int SideArrowsCount { get; set; }
     public int RearArrowsCount { get; set; }

@@ -28,6 +28,10 @@ public sealed partial class PlayerCharacter
     /// <summary>Shares of damage taken off, by a status effect's id or "physical". Below 0 it is a weakness.</summary>
     public IReadOnlyDictionary<string, float> Resistance => _resists;
 
+    /// <summary>Damage of a normal hit of the main weapon at full health, with all abilities, on an enemy without a weakness.</summary>
+    public float HitDamage => ProjectileDamageCharacteristic.CurrentDamage * ProjectileDamageCharacteristic.DamageBonus
+        * _stats.ItemDamageModifier * WeaponCharacteristic.Info.MainShotMultiplier;
+
     public void Recalculate() => Recalculate(isPick: false);
 
     /// <param name="isPick">True when an ability was picked, so that a higher maximum also heals.</param>

@@ -57,9 +57,6 @@ public sealed class Projectile(Action<SimpleProjectile> takeBack, CheatManager c
             return damage;
 
         damage *= MathF.Pow(1 - weapon.PiercingMultiplier, PiercedObjects);
-        if (_type == ProjectileType.Main)
-            damage *= 1 - weapon.AdditionalArrowMultiplier;
-
-        return damage * (1 - weapon.SequenceMultiplier);
+        return damage * (_type == ProjectileType.Main ? weapon.MainShotMultiplier : 1 - weapon.SequenceMultiplier);
     }
 }

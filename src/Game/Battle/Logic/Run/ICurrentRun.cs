@@ -11,6 +11,9 @@ public interface ICurrentRun
     /// <summary>The hero's greatest health right now.</summary>
     float MaxHealth { get; }
 
+    /// <summary>Damage of a normal hit of the hero's weapon right now, with all abilities.</summary>
+    float HitDamage { get; }
+
     /// <summary>What the hero has of a stat right now.</summary>
     float GetCurrentStatValue(UpgradeType type);
 

@@ -16,6 +16,7 @@ public sealed class FusionLayoutController : Component
 
     /// <summary>Explains fusion until there is a result to show.</summary>
     [Content(Required = true)] private SceneObject _hint = null!;
+    [Content(Required = true)] private Label _hintText = null!;
     [Content] private List<ItemSlot> _slots = [];
 
     /// <summary>A placed piece was clicked.</summary>
@@ -51,8 +52,16 @@ public sealed class FusionLayoutController : Component
             free.Clear(placed.FirstOrDefault()?.Data.GetIconItem());
 
         (_result.Object.Active, _hint.Active) = (isComplete, !isComplete);
+        if (placed.Count == 0)
+        {
+            _hintText.Text = Translations.Get(Keys.Hint);
+            return;
+        }
+
+        var (piece, result) = (ItemEntry.Of(placed[0].Data), ItemEntry.Of(GameCore.Instance.FusionManager.GetMergedItemData(placed[0])));
+        _hintText.Text = Translations.Get(Keys.Match, piece.Name, piece.RarityName, result.RarityName);
         if (isComplete)
-            _result.Display(ItemEntry.Of(GameCore.Instance.FusionManager.GetMergedItemData(placed[0])));
+            _result.Display(result);
     }
 
     protected override void OnCreated()

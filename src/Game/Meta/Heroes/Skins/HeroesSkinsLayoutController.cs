@@ -45,9 +45,7 @@ public sealed class HeroesSkinsLayoutController : FramedPopUp
     /// <summary>Marks all skins of this hero as seen.</summary>
     protected override void OnHidden()
     {
-        foreach (var id in Game.HeroesSkinsManager.GetSkinsByHeroId(_heroId)!.Where(id => !Game.HeroesSkinsManager.IsDiscovered(id)))
-            Game.HeroesSkinsManager.OnSkinDiscovered(id);
-
+        Game.HeroesSkinsManager.DiscoverSkins(_heroId);
         base.OnHidden();
     }
 

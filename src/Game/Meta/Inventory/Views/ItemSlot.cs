@@ -1,5 +1,6 @@
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Tutorial.Markers;
 
 namespace Embermoor.Meta.Inventory.Views;
@@ -61,7 +62,7 @@ public sealed class ItemSlot : Component
     /// <summary>Something owned, with its level or quantity.</summary>
     public void Set(InventoryItemInfo info) => Show(ItemEntry.Of(info.Data), info, info.State switch
     {
-        IMaterialState stack => $"X{stack.Quantity}",
+        IMaterialState stack => $"x{Amounts.Format(stack.Quantity)}",
         IEquipmentState piece => Translations.Get(LocalizationKeys.Meta.Inventory.LevelShort, piece.Level),
         _ => "",
     });

@@ -57,7 +57,7 @@ public sealed class InventoryLayoutsController : Component
         _equipment.DisplayItems(sorted.Where(item => IsWearable(item) && !item.State.IsEquiped));
         _materials.DisplayItems(core.InventoryManager.GetMaterials().Concat(currencies).Where(IsInStock));
         _alchemyMaterials.DisplayItems(core.AlchemyStateManager.MaterialsInfo.Where(IsInStock));
-        _quests.DisplayItems(sorted.Where(item => item.Data.Kind == EquipmentType.Quest));
+        _quests.DisplayItems(sorted.Where(IsQuestItem).DistinctBy(item => item.Data.ID));
         _sortingText.SetTranslatedText(Translations.Get(_sortingByRarity ? Keys.SortingByRarity : Keys.SortingByType));
         Layout.RebuildAll();
 
@@ -85,6 +85,17 @@ public sealed class InventoryLayoutsController : Component
         _selectionSlotLayoutsController.Cancelled += _equipmentLayoutController.CancelChoice;
     }
 
+    private static bool IsQuestItem(EquipmentItemInfo item) => item.Data.Kind == EquipmentType.Quest;
+
+    /// <summary>The owned pieces that share the tile of this item: all equal quest items, otherwise only the item itself.</summary>
+    private static List<EquipmentItemInfo> GetPieces(InventoryItemInfo item) => item switch
+    {
+        EquipmentItemInfo piece when IsQuestItem(piece) =>
+            GameCore.Instance.InventoryManager.GetEquipment().Where(other => other.Data.ID == piece.Data.ID).ToList(),
+        EquipmentItemInfo piece => [piece],
+        _ => [],
+    };
+
     private static bool IsInStock(InventoryItemInfo item) => item.State is IMaterialState { Quantity: > 0 };
 
     private void Select(InventoryItemInfo? item)
@@ -101,13 +112,18 @@ public sealed class InventoryLayoutsController : Component
             section.RefreshTiles();
     }
 
-    private void MarkTile(ItemSlot tile) =>
-        (tile.Chosen, tile.IsNew) = (tile.Info!.State == Selected?.State, tile.Info.State is EquipmentState { IsNew: true });
+    private void MarkTile(ItemSlot tile)
+    {
+        var pieces = GetPieces(tile.Info!);
+        (tile.Chosen, tile.IsNew) = (tile.Info!.State == Selected?.State, pieces.Exists(piece => piece.State.IsNew));
+        if (pieces.Exists(IsQuestItem))
+            tile.Caption = ItemEntry.Of(tile.Info.Data, pieces.Count).GetAmountText(forceAmount: true);
+    }
 
     private void OnItemClicked(InventoryItemInfo item)
     {
-        if (item.State is EquipmentState { IsNew: true } piece)
-            GameCore.Instance.InventoryManager.SetNew(piece, false);
+        foreach (var piece in GetPieces(item).Where(piece => piece.State.IsNew))
+            GameCore.Instance.InventoryManager.SetNew(piece.State, false);
 
         Select(item);
     }

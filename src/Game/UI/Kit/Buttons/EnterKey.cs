@@ -3,7 +3,8 @@ using Embermoor.Engine;
 namespace Embermoor.UI.Kit.Buttons;
 
 /// <summary>
-/// Lets the Enter key press the button if it is the amber one, except for purchases in the store. All standard buttons have this component.
+/// Lets the Enter key press the button if it is the amber one and <see cref="PriceButton.TakesEnter"/> allows it. All standard buttons
+/// have this component.
 /// </summary>
 public sealed class EnterKey : ControlKey
 {
@@ -13,5 +14,5 @@ public sealed class EnterKey : ControlKey
     public bool AnyColour { get; set; }
 
     protected override (string Action, Key Key) Binding => ("Confirm", Key.Enter);
-    protected override bool Applies => (AnyColour || Get<Image>()?.Piece == Amber) && Get<PriceButton>() is not { IsPaidElsewhere: true };
+    protected override bool Applies => (AnyColour || Get<Image>()?.Piece == Amber) && Get<PriceButton>() is not { TakesEnter: false };
 }

@@ -11,6 +11,9 @@ namespace Embermoor.UI.Kit.Buttons;
 /// </summary>
 public sealed class PriceButton : Component
 {
+    /// <summary>How long the Enter key buys nothing after a pop-up has closed.</summary>
+    private const double SecondsWithoutEnter = 1;
+
     private enum Mode { NoPrice, Currency, OtherPrice, Locked, Waiting, Maxed }
 
     [Content(Required = true)] private Button _button = null!;
@@ -29,6 +32,7 @@ public sealed class PriceButton : Component
     private (CurrencyType Type, long Amount) _price;
     private CurrencyManager? _wallet;
     private bool? _hasWord;
+    private double _popUpClosedAt = double.NegativeInfinity;
 
     public event Action? OnClick
     {
@@ -38,8 +42,16 @@ public sealed class PriceButton : Component
 
     public Button Button => _button;
 
-    /// <summary>True if the price is not paid in a currency of the game, as in the store.</summary>
-    public bool IsPaidElsewhere => _mode == Mode.OtherPrice;
+    /// <summary>
+    /// Whether the Enter key may press the button. False for purchases in the store, and for any price just after a pop-up has closed:
+    /// the player may have meant the key for the pop-up.
+    /// </summary>
+    public bool TakesEnter => _mode switch
+    {
+        Mode.OtherPrice => false,
+        Mode.Currency => Clock.Real.Seconds > _popUpClosedAt + SecondsWithoutEnter,
+        _ => true,
+    };
 
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
@@ -95,6 +107,7 @@ public sealed class PriceButton : Component
 
     protected override void OnCreated()
     {
+        GameCore.Instance.EventManager.SubscribeTo<PopUpClosedEvent>(OnPopUpClosed);
         if (_mode == Mode.NoPrice && _amount.Text.Length == 0)
             _sign.Object.Active = _amount.Object.Active = false;
     }
@@ -107,6 +120,8 @@ public sealed class PriceButton : Component
     }
 
     protected override void OnDisabled() => _wallet!.CurrencyAmountChanged -= OnBalanceChanged;
+
+    private void OnPopUpClosed(PopUpClosedEvent e) => _popUpClosedAt = Clock.Real.Seconds;
 
     private void OnBalanceChanged(CurrencyType type)
     {
