@@ -18,6 +18,11 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
     /// <summary>Only one mode runs at a time: each asks this before it starts.</summary>
     public bool IsFree => Running == BattleModes.None;
 
+    /// <summary>
+    /// True from the end of a duel until the hero leaves the settlement. Gifts and offers wait, since the result is shown in that time.
+    /// </summary>
+    public bool IsResultDue { get; private set; }
+
     public bool IsRunning(BattleModes anyOf) => (Running & anyOf) != 0;
 
     public void Setup()
@@ -29,6 +34,8 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
         EventManager.SubscribeTo<MobsWaveBattleFinishedEvent>(_ => Change(Running & ~BattleModes.Waves));
         EventManager.SubscribeTo<StartArenaBattle>(_ => Change(Running | BattleModes.Arena));
         EventManager.SubscribeTo<FinishArenaBattle>(_ => Change(Running & ~BattleModes.Arena));
+        EventManager.SubscribeTo<FinishArenaBattle>(_ => IsResultDue = true);
+        EventManager.SubscribeTo<LeaveFromBaseEvent>(_ => IsResultDue = false);
         EventManager.SubscribeTo<ShowTimerForPinataEvent>(_ => Change(Running | BattleModes.Pinata));
         EventManager.SubscribeTo<CompleteFestivalPinataMiniGameEvent>(_ => Change(Running & ~BattleModes.Pinata));
         EventManager.SubscribeTo<ChapterSceneLoadedEvent>(_ => Change(BattleModes.None));

@@ -8,6 +8,7 @@ using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.Fusion.Windows;
 using Embermoor.Meta.Inventory.Windows;
 using Embermoor.Meta.Shop;
+using Embermoor.Modes;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Platform.Rating;
@@ -19,7 +20,7 @@ namespace Embermoor.Meta.Offers;
 public sealed class ShowAdvertisingManager(
     IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, OfferManager offers,
     MergeOfferManager mergeOffers, ShopManager shop, AdvertisementManager adverts, RateUsManager rating, PauseManager pause,
-    ICurrentRun run)
+    ICurrentRun run, BattleModeManager modes)
     : Manager(state, log, eventManager), ISetup
 {
     private const double SecondsFromBossToRating = 2;
@@ -62,7 +63,7 @@ public sealed class ShowAdvertisingManager(
 
     public void TryShowAdOnTrigger(OfferTriggers trigger)
     {
-        if (!MaySell)
+        if (!MaySell || modes.IsResultDue)
             return;
 
         try

@@ -13,13 +13,9 @@ public sealed class BundlesConfig : Asset
     /// <summary>Below the folder for the game's data.</summary>
     public string LocalGameConfigsCacheDirPath { get; set; } = "";
 
-    /// <summary>For a tool that uploads bundles, as are the next three. The game reads none of them.</summary>
+    /// <summary>For a tool that uploads bundles, as is the next one. The game reads neither.</summary>
     public string FtpUrl { get; set; } = "";
     public string LocalCacheDir { get; set; } = "";
-
-    // Not in the asset, which every player gets.
-    public static string Login => Environment.GetEnvironmentVariable("EMBERMOOR_UPLOAD_LOGIN") ?? "";
-    public static string Password => Environment.GetEnvironmentVariable("EMBERMOOR_UPLOAD_PASSWORD") ?? "";
 
     public string BundlesCdnUrlFull => $"{Server}/{BundlesSubDir}";
     public string ManifestsCdnFullDir => $"{Server}/{ManifestSubDir}";

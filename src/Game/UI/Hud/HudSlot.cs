@@ -16,11 +16,16 @@ public sealed class HudSlot : Component
     {
         var view = element.Template.Spawn(Object);
         view.Add(new ModeVisibility { HiddenIn = element.HiddenIn ?? _hiddenIn });
+        var hud = GetInParents<Canvas>()!;
         if (element.UnlockKey != null)
-            view.Add(new ActiveByLevelController { CfgKey = element.UnlockKey });
+        {
+            var gate = new ActiveByLevelController { CfgKey = element.UnlockKey };
+            view.Add(gate);
+            hud.GetInChildren<LockedKeys>(inactiveToo: true)!.Add(view, gate);
+        }
 
         foreach (var type in element.Announces)
-            GetInParents<Canvas>()!.GetInChildren<SpawnButtonByLevel>(inactiveToo: true)!.SetTarget(type, view.Transform);
+            hud.GetInChildren<SpawnButtonByLevel>(inactiveToo: true)!.SetTarget(type, view.Transform);
         return view;
     }
 

@@ -56,9 +56,11 @@ public sealed class LocalQuestSceneTests : IDisposable
             Spawn("ghost").Kill();
         Assert.False(IsMarked(Spawn("ghost")));
 
-        Run(4);
+        Run(6);
+        Assert.Equal(["Done! Back to the elder"], KitRig.Texts(Note!));
         var (rings, souls) = (Count("ember_ring_common"), Souls);
         Visit(Giver, seconds: 0.2);
+        Assert.Null(Note);
         Assert.Equal((false, rings), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("ember_ring_common")));
         for (var i = 0; i < 2; i++)
         {
@@ -67,13 +69,12 @@ public sealed class LocalQuestSceneTests : IDisposable
             Assert.Equal((rings + 1, souls + 5), (Count("ember_ring_common"), Souls));
         }
 
+        Assert.Equal(["Elder", "Next errand at level 5"], Sign(Giver));
+        Lands.ReachLevel(5);
+        Run(1.5);
         Assert.Contains(Sign(Giver), text => text.StartsWith("Next errand in 00:0"));
         _host.ClockShift += TimeSpan.FromMinutes(2);
         Run(1.5);
-        Assert.Equal(["Elder", "Next errand at level 5"], Sign(Giver));
-
-        Lands.ReachLevel(5);
-        Run(1);
         Visit(Giver);
         var reliquary = Scenes.FindAll<Spot>().First(spot => spot.Kind == SpotKind.Reliquary);
         _host.PutHero(reliquary.Transform.Position);

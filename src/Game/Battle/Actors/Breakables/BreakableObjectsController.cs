@@ -26,8 +26,6 @@ public sealed class BreakableObjectsController : Component, IUpdate
     /// <summary>Where the search for a point to fill goes on, so that one that fails doesn't hold up the others.</summary>
     private int _lastShown;
 
-    public IReadOnlyList<BreakableObjectSpawnPoint> SpawnPoints => _spawnPoints;
-
     /// <summary>Called when the chapter is loaded. Forgets what was broken in other chapters.</summary>
     public void Initialize(PlayerController hero)
     {

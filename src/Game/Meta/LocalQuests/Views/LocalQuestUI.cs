@@ -73,21 +73,20 @@ public sealed class LocalQuestUI : Component
     public void HideInfo() => (_task.Active, _taskText.Text) = (false, "");
 
     /// <summary>
-    /// Shows a countdown to the sender's next quest. Then shows the level that the quest needs, if the hero is still below it.
+    /// Shows the level that the sender's next quest needs, if the hero is still below it. Otherwise shows a countdown to that quest.
     /// </summary>
     public void StartTickTimerUntilNextQuest(int hash)
     {
         StopCountdown();
         var (left, level) = (Quests.GetTimeUntilStartQuest(hash), Quests.GetNextQuestLevel(hash));
-        if (left > TimeSpan.Zero)
-        {
-            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
-            _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
-        }
-        else if (level > GameCore.Instance.BattleManager.Progression.Level)
-        {
+        if (level > GameCore.Instance.BattleManager.Progression.Level)
             ShowPrompt(LocalizationKeys.LocalQuests.FromLevel, level);
-        }
+        else if (left > TimeSpan.Zero)
+            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+        else
+            return;
+
+        _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
     }
 
     public void ShowNoneLeft()

@@ -56,8 +56,8 @@ public sealed class PriceButton : Component
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
     /// <summary>
-    /// Raises <see cref="OnClick"/> even if the player can't afford the price, so that the window can explain or offer the missing amount.
-    /// The button still looks disabled.
+    /// Raises <see cref="OnClick"/> even if the button is locked or the player can't afford the price, so that the window can explain or
+    /// offer the missing amount. The button still looks disabled.
     /// </summary>
     public bool ClicksWhenPoor { get; set; }
 
@@ -145,8 +145,9 @@ public sealed class PriceButton : Component
         var isOffered = _mode is Mode.NoPrice or Mode.Currency or Mode.OtherPrice;
         _hasWord ??= _word.Object.Active;
         _word.Object.Active = isOffered && _hasWord.Value;
-        _button.Interactable = isOffered && Available && (ClicksWhenPoor || CanAfford);
-        Get<Image>()!.State = _word.State = _sign.State = _amount.State = _button.Interactable && !CanAfford ? PieceState.Disabled : null;
+        var isOff = _mode == Mode.Locked || !CanAfford;
+        _button.Interactable = Available && (isOffered || _mode == Mode.Locked) && (ClicksWhenPoor || !isOff);
+        Get<Image>()!.State = _word.State = _sign.State = _amount.State = _button.Interactable && isOff ? PieceState.Disabled : null;
         if (_mode == Mode.Currency)
             _amount.Text = CanAfford ? Amounts.Format(_price.Amount) : $"<color=Loss>{Amounts.Format(_price.Amount)}</color>";
     }

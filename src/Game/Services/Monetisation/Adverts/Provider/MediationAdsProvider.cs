@@ -58,9 +58,6 @@ public sealed class MediationAdsProvider(IAdService service, EventManager events
         await Frame.Until(() => _isInitialized || Clock.Real.Seconds >= giveUpAt);
     }
 
-    /// <summary>Without it, interstitials are loaded only on demand.</summary>
-    public void SetupInterstitials() => KeepLoaded(AdKind.Interstitial);
-
     public void SetupBanner() => KeepLoaded(AdKind.Banner);
     public void ClearCache() => CacheCleaner.ClearAllCacheFolders();
 
