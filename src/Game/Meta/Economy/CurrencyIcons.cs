@@ -32,7 +32,9 @@ public sealed class CurrencyResources
 {
     public CurrencyType CurrencyType { get; set; }
 
-    /// <summary>The usual picture, and others for some places.</summary>
+    /// <summary>
+    /// The currency's icons by placement. The icon for <see cref="CurrencyViewPlacement.Default"/> stands in for missing ones.
+    /// </summary>
     public List<SpriteByEnum> SpriteByEnums { get; set; } = [];
 
     /// <summary>

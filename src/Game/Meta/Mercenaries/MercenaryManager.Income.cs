@@ -11,10 +11,10 @@ public sealed partial class MercenaryManager
     private readonly List<string> _updatedTypes = [];
     private bool _isLoaded;
 
-    /// <summary>A period has passed while the game runs.</summary>
+    /// <summary>Raised whenever the mercenaries have gathered another income while the game runs.</summary>
     public event Action? MercenariesCurrencyValueChanged;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Milliseconds from one income to the next.</summary>
     private long Period => Timestamp.FromSeconds(Math.Max(1, Settings.TimerDelay)).Value;
 
     public bool IsMercenaryCollectFullSize(string type) => !IsMercenaryPlacedAtAltar(type) && FindState(type) is { CurrentLevel: > 0 } bag

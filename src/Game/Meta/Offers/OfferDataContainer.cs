@@ -16,7 +16,7 @@ public sealed class OfferDataContainer : IDefinition
     public EntityLookup<SpecialOfferConfig> SpecialOffers { get; init; } = [];
     public EntityLookup<OfferTriggersConfig> Triggers { get; init; } = [];
 
-    /// <summary>By offer, in the order of each offer's first row.</summary>
+    /// <summary>The conditions of each offer by the offer's id, in the order of the offers' first rows.</summary>
     [JsonIgnore]
     public ILookup<string, OfferCondition> Conditions => field ??= ConditionRows.ToLookup(condition => condition.OfferId);
 

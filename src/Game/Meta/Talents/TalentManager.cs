@@ -78,7 +78,7 @@ public sealed class TalentManager(
             EventManager, definitions.Talents, definitions.TalentsProgression, _state.ProgressionState, random);
 }
 
-/// <summary>Not change-tracked: written at every save.</summary>
+/// <summary>The saved state of the talents. Not change-tracked, so every save writes it.</summary>
 public sealed class TalentState : IState
 {
     public TalentProgressionState ProgressionState { get; } = new();

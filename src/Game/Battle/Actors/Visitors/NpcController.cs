@@ -13,7 +13,7 @@ public abstract class NpcController : Component
     [Content(Required = true)] private ObjectSpawnAnimatorController _animator = null!;
     [Content] private NpcAudioController? _audioController = null;
 
-    /// <summary>The name and mark that show from afar that he waits.</summary>
+    /// <summary>The sign with the visitor's name and icon, which shows from afar that he waits.</summary>
     [Content(Required = true)] private SceneObject _sign = null!;
     [Content(Required = true)] private Image _signIcon = null!;
 

@@ -49,7 +49,7 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
         Change(lost, gained, isPick: false);
     }
 
-    /// <summary>Stops all that runs.</summary>
+    /// <summary>Ends the effects of all abilities.</summary>
     public void Dispose() => Stop(All);
 
     private static Ability? Take(List<Ability> from, AbilityData data)

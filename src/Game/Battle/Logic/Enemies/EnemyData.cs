@@ -34,7 +34,7 @@ public interface IEnemySettings
 {
     bool IsBoss { get; }
 
-    /// <summary>Splits into others instead of leaving loot.</summary>
+    /// <summary>Whether the enemy splits into others at its death instead of leaving loot.</summary>
     bool IsDividing { get; }
     bool IsCallMinions { get; }
     bool IsHideHpBar { get; }

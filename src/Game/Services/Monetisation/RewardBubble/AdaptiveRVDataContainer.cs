@@ -16,7 +16,9 @@ public sealed class AdaptiveRVDataContainer : IDefinition
 
     public EntityLookup<AdaptivePVPoolData> PoolData { get; init; } = [];
 
-    /// <summary>By pool, in the order of each pool's first row. One pool should always match.</summary>
+    /// <summary>
+    /// The conditions of each pool by the pool's id, in the order of the pools' first rows. One pool should always match.
+    /// </summary>
     [JsonIgnore]
     public ILookup<string, AdaptiveRVConditions> Conditions => field ??= ConditionRows.ToLookup(condition => condition.ID);
 
