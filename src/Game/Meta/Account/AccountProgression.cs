@@ -49,7 +49,7 @@ public sealed class AccountProgression
 
     public int GetHardCurrencyRewardForLevel(int level) => RowOf(level)?.HardCurrencyReward ?? 0;
 
-    /// <summary>Never below <paramref name="currentLevel"/>.</summary>
+    /// <summary>Finds the level for a total experience. The result is never below <paramref name="currentLevel"/>.</summary>
     public int FindLevelForExp(float experience, int currentLevel)
     {
         var level = Math.Max(currentLevel, MinLevel);

@@ -57,7 +57,7 @@ public sealed partial class MercenaryManager
         MercenariesCurrencyValueChanged?.Invoke();
     }
 
-    /// <summary>Once, at the start: adds the whole periods for which the game was closed.</summary>
+    /// <summary>Adds the income for the time while the game was closed, in whole periods. Called once at the start.</summary>
     public void CalculateOfflineReward()
     {
         var now = time.GetTimestamp().Value;

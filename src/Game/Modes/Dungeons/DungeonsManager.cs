@@ -51,7 +51,7 @@ public sealed class DungeonsManager(
         record.EverPassed = true;
     });
 
-    /// <summary>Only a dungeon that was never completed gets easier.</summary>
+    /// <summary>Makes a dungeon's monsters weaker, but only if the dungeon was never completed.</summary>
     public void TryDecreaseMonsterStatsMultiplier(string id)
     {
         if (Data(id) is not { DecreaseStatsOnFail: true } || Record(id) is not { EverPassed: false } record)

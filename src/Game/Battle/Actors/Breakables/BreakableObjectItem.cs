@@ -23,10 +23,10 @@ public sealed class BreakableObjectItem : Component, ITouchListener, IClipEvents
     [Content(Required = true)] private Animator _animator = null!;
     [Content] private BreakableObjectExplosionTrigger? _explosionTrigger = null;
 
-    /// <summary>
-    /// Asset ids of the effects for a hit and for breaking. They are spawned separately because splinters stay longer than the object.
-    /// </summary>
+    /// <summary>Asset id of the effect for a hit.</summary>
     [Content] private string _damageVFX = "";
+
+    /// <summary>Asset id of the effect for breaking. It is spawned separately, because splinters stay longer than the object.</summary>
     [Content] private string _breakVFX = "";
 
     private long _currentHp;

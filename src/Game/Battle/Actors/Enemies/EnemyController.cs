@@ -61,7 +61,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>Null before the first <see cref="Init"/>.</summary>
     public EnemyBehaviorData? Data { get; private set; }
 
-    /// <summary>The enemy can't be hit or aimed at, for example while it teleports.</summary>
+    /// <summary>Whether the enemy can't be hit or aimed at, for example while it teleports.</summary>
     public bool IsIgnoring { get; private set; }
 
     /// <summary>True from the spawn until the death.</summary>

@@ -30,7 +30,10 @@ public sealed class AdaptiveRVDataContainer : IDefinition
         ?? SimpleAdvertisingRewardSettingsData.DefaultSoftCurrencyMultiplier;
 }
 
-/// <summary>Times are seconds. Cool-down 1 is that of the simple stage, 2 that of the adaptive one.</summary>
+/// <summary>
+/// How long a bubble stays and how long the next one takes, in seconds. Cool-down 1 counts while bubbles offer gold or crystals, 2 while
+/// their offers are drawn from pools.
+/// </summary>
 [SheetPageRef("AdaptiveRV_CommonData")]
 public sealed class AdaptiveRVCommonData
 {
