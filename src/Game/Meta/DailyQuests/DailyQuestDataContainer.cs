@@ -24,8 +24,8 @@ public sealed class DailyQuestCommonData
 }
 
 /// <summary>
-/// A daily quest. Of those with the same number, only those with the highest level whose rule holds are used, and they take turns day by
-/// day.
+/// A daily quest. For each quest number, the game picks the quests whose rule holds and, of these, those with the highest level. They take
+/// turns day by day.
 /// </summary>
 [SheetPageRef("DailyQuests")]
 public sealed class QuestData : Entity

@@ -4,7 +4,7 @@ namespace Embermoor.Meta.Economy;
 
 public enum CurrencyViewPlacement { Default, SelectStatView, LinearQuest, SummonNpc }
 
-/// <summary>How each currency looks, in the order in which loot lists them.</summary>
+/// <summary>The icons and pickups of each currency, in the order in which loot lists them.</summary>
 public sealed class CurrencyIcons : Asset
 {
     public List<CurrencyResources> CurrencyResources { get; set; } = [];

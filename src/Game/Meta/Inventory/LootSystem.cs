@@ -3,7 +3,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Inventory;
 
-/// <summary>What the <see cref="LootSystem"/> needs of the current run.</summary>
+/// <summary>The services of the current run that the <see cref="LootSystem"/> uses.</summary>
 public sealed record LootSystemArgs(ItemsManager ItemsManager, Random Random, TimeTool TimeTool);
 
 /// <summary>Decides by chance which items an enemy drops. The more items have dropped in a day, the lower the chances become.</summary>

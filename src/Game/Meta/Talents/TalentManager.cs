@@ -36,7 +36,7 @@ public sealed class TalentManager(
     public CurrencyType CurrencyType => _progression.GetCurrencyType();
     public int CurrencyCost => _progression.GetCurrencyCost();
 
-    /// <summary>Everything is learned.</summary>
+    /// <summary>Whether all talents are at their highest level.</summary>
     public bool ConditionMaxLevel => Level >= MaxLevel;
 
     /// <summary>Whether the player has too little for the next upgrade.</summary>

@@ -3,7 +3,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>When each dungeon can be entered again, and how strong its monsters are then.</summary>
+/// <summary>Manages the dungeons: when each one can be entered again, and how strong its monsters are then.</summary>
 public sealed class DungeonsManager(
     IStateProvider state, ILog log, EventManager eventManager, DungeonsDataContainer dataContainer, TimeTool time)
     : StateManager<DungeonsManagerState>(state, log, eventManager), IWaiting

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>Where bundles come from and where their manifests are kept.</summary>
+/// <summary>The addresses and folders of asset bundles and their manifests.</summary>
 public sealed class BundlesConfig : Asset
 {
     /// <summary>Address of the content server, or a folder below that of the game. Without a slash at its end.</summary>

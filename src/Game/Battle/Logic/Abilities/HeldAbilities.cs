@@ -5,7 +5,7 @@ using Embermoor.Battle.Logic.Pets;
 
 namespace Embermoor.Battle.Logic.Abilities;
 
-/// <summary>Where a held ability comes from. Abilities are applied in this order.</summary>
+/// <summary>The source of an ability that the hero holds. Abilities are applied in this order.</summary>
 public enum AbilitySource { Hero, Weapon, Items, Run, Skill, Ultimate }
 
 /// <summary>The one list of all abilities that work at this moment. Every change of it runs through the same steps.</summary>

@@ -113,7 +113,7 @@ public sealed class ChaptersManagerState : TrackingState
     /// <summary>Ids of chapters that are open, but were not shown to the player as open yet.</summary>
     public List<string> OpenedChapters { get; } = [];
 
-    /// <summary>In the order of their opening.</summary>
+    /// <summary>The progress in each opened chapter, in the order of their opening.</summary>
     public List<ChapterProgression> ChaptersProgression { get; } = [];
     public ChapterKind SelectedMode { get; set; }
     public bool HeroicModeWasOpened { get; set; }

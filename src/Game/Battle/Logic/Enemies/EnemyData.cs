@@ -18,7 +18,7 @@ public sealed class EnemyCommonData : Entity
     public bool MonsterKilledEventRequired { get; init; }
 }
 
-/// <summary>One enemy's numbers in a run.</summary>
+/// <summary>The stats of an enemy in a run, calculated from its definitions.</summary>
 /// <param name="multiplier">Factor for health and damage, which depends on where the enemy spawns.</param>
 public sealed class EnemyData(EnemyCommonData commonData, MonsterStageData stageData, float multiplier)
 {

@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Run;
 
-/// <summary>What a run saves of its hero.</summary>
+/// <summary>The saved state of a run's hero.</summary>
 public sealed class PlayerState(float health)
 {
     public int LifesCount { get; set; } = 1;

@@ -8,7 +8,7 @@ public enum ProjectileTrajectory { Straight, Parabolic, HighParabolic, Sinusoida
 /// <summary>How a projectile's body turns along an arc.</summary>
 public enum ProjectileRotation { None, TrajectoryYOnly, Trajectory }
 
-/// <summary>How one kind of projectile flies. The damage depends on the shooter.</summary>
+/// <summary>The flight properties of one kind of projectile. The damage depends on the shooter.</summary>
 public sealed class Projectile : Asset
 {
     private const float LongestLife = 10;

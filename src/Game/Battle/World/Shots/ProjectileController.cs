@@ -71,7 +71,7 @@ public sealed partial class ProjectileController : IdentifiableComponentPoolItem
         MeetWhatIsNear();
     }
 
-    /// <summary>One step of its flight.</summary>
+    /// <summary>Moves the projectile for one physics step.</summary>
     internal void Move()
     {
         if (Clock.Game.Seconds > _endsAt)

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots;
 
-/// <summary>Projectiles that leave together.</summary>
+/// <summary>One shot: the projectiles that leave at the same time.</summary>
 public sealed class Shot : Asset
 {
     public List<ProjectileSettings> ProjectileSettings { get; set; } = [];

@@ -59,7 +59,7 @@ public sealed class ItemSlot : Component
 
     public void Set(ItemEntry entry) => Show(entry, null, entry.GetAmountText(ForceAmount));
 
-    /// <summary>Something owned, with its level or quantity.</summary>
+    /// <summary>Shows an owned item, with its level or quantity.</summary>
     public void Set(InventoryItemInfo info) => Show(ItemEntry.Of(info.Data), info, info.State switch
     {
         IMaterialState stack => $"x{Amounts.Format(stack.Quantity)}",
