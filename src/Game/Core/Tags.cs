@@ -9,6 +9,6 @@ public static class Tags
     public const string Enemy = "Enemy";
     public const string Pet = "Pet";
 
-    /// <summary>A body that black holes don't pull.</summary>
+    /// <summary>Keeps black holes from pulling a body, for projectiles that have one.</summary>
     public const string Missile = "Missile";
 }

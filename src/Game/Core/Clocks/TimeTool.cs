@@ -34,13 +34,16 @@ public sealed class TimeTool(TimeProvider clock)
     }
 
     /// <summary>
-    /// Returns a saved time, or the latest time that could be saved now if that is earlier. So a wait is never longer than if it began now,
-    /// even if the clock was wrong when it began.
+    /// Returns a saved time, but at most the present time plus <paramref name="ahead"/>. So no wait is longer than if it began now, even if
+    /// the clock was wrong when it began.
     /// </summary>
     /// <param name="ahead">How far in the future the time may lie: the length of the wait for its end, 0 for its beginning.</param>
     public Timestamp Limit(Timestamp saved, Timestamp ahead = default) => new(Limit(saved.Value, ahead.Value));
 
-    /// <summary>Like the overload for timestamps, with milliseconds since 1970 for the saved time and milliseconds for the wait.</summary>
+    /// <summary>
+    /// Returns a saved time, but at most the present time plus <paramref name="ahead"/>, the length of the wait if the saved time is its
+    /// end. The time is in milliseconds since 1970, the wait in milliseconds.
+    /// </summary>
     public long Limit(long saved, long ahead = 0) => Math.Min(saved, GetTimestamp().Value + ahead);
 
     public DateTime Limit(DateTime saved, Timestamp ahead = default)

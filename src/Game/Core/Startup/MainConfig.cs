@@ -17,7 +17,7 @@ public sealed class MainConfig : Asset
     public StoreUrlOption? StoreUrl { get; set; }
     public bool EnableTutorial { get; set; }
 
-    /// <summary>Offers the player more rewards for watching an advert.</summary>
+    /// <summary>Allows adverts in further places, such as for the upgrade of equipment or after the fortune teller's wheel.</summary>
     public bool AdditionalAds { get; set; }
 
     public AdvertMode Adverts { get; set; }
@@ -34,8 +34,8 @@ public sealed class MainConfig : Asset
     public bool LocalEncryptionDisabled { get; set; }
 
     /// <summary>
-    /// Loads the configuration for a platform. If the folder for the game's data has a file "main.json", that file is used instead, so that
-    /// a single machine can run with other switches.
+    /// Loads the configuration for a platform. A file "main.json" in the folder for the game's data replaces the whole configuration, so
+    /// that a single machine can run with other switches.
     /// </summary>
     public static MainConfig Load(PlatformType platform)
     {

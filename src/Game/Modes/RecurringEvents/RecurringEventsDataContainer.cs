@@ -31,7 +31,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
     }
 
     /// <summary>
-    /// All events, in the order of the definitions. If events repeat, each has the dates of its first season that has not ended yet.
+    /// All events, in the order of the definitions. If events repeat, each has the dates of its first occurrence that has not ended yet.
     /// </summary>
     public IEnumerable<RecurringEvent> GetEvents(DateTime now) => DateLimits.Select(dates =>
     {
@@ -41,7 +41,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
         return CommonData.RepeatEveryDays > 0 ? written.InSeason(now, CommonData.RepeatEveryDays) : written;
     });
 
-    /// <summary>The event with this id, even if its season is over.</summary>
+    /// <summary>The event with this id, even if it is over.</summary>
     public RecurringEvent? FindEvent(string id) =>
         GetEvents(EventCalendar.FindSeasonStart(id) ?? DateTime.UnixEpoch).FirstOrDefault(found => found.Id == id);
 

@@ -15,7 +15,7 @@ public interface IWindowData
 /// <summary>Which of the waiting windows opens first. Equally important ones open in the order in which they were asked for.</summary>
 public enum WindowPriority
 {
-    /// <summary>Events of the run itself, such as a new level or the end.</summary>
+    /// <summary>What happens in the fight itself: the choice of an ability at a new level, and the end of the game's story.</summary>
     Run,
 
     /// <summary>A person whom the hero has met.</summary>
