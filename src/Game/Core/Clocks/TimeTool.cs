@@ -41,8 +41,8 @@ public sealed class TimeTool(TimeProvider clock)
     public Timestamp Limit(Timestamp saved, Timestamp ahead = default) => new(Limit(saved.Value, ahead.Value));
 
     /// <summary>
-    /// Returns a saved time, but at most the present time plus <paramref name="ahead"/>, the length of the wait if the saved time is its
-    /// end. The time is in milliseconds since 1970, the wait in milliseconds.
+    /// Returns a saved time in milliseconds since 1970, but at most the present time plus <paramref name="ahead"/>, in milliseconds. So no
+    /// wait is longer than if it began now.
     /// </summary>
     public long Limit(long saved, long ahead = 0) => Math.Min(saved, GetTimestamp().Value + ahead);
 
@@ -53,8 +53,8 @@ public sealed class TimeTool(TimeProvider clock)
     }
 
     /// <summary>
-    /// Limits the time of a daily or weekly payment, in whole periods, so that its hour stays the same. The time may lie two periods ahead:
-    /// with one, a player who moves the clock to and fro over midnight would be paid each time.
+    /// Moves the time of the next daily or weekly payment back by whole periods if it lies more than two periods ahead, as after a wrong
+    /// clock. With only one period, a player who moves the clock to and fro over midnight would be paid each time.
     /// </summary>
     public Timestamp LimitDate(Timestamp due, Timestamp period)
     {

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Startup;
 
-/// <summary>The log as managers get it from the container.</summary>
+/// <summary>Writes to the game's log. Managers get it in their constructor.</summary>
 public interface ILog
 {
     /// <summary>

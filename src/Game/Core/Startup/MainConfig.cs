@@ -30,7 +30,7 @@ public sealed class MainConfig : Asset
     /// <summary>Switches off analytics: no events are collected, and no file of them is written.</summary>
     public bool AnalyticsDisabled { get; set; }
 
-    /// <summary>Says that the save file of older versions is not scrambled with the device's id.</summary>
+    /// <summary>True if the save file of older versions is in plain text, and not scrambled with the device's id.</summary>
     public bool LocalEncryptionDisabled { get; set; }
 
     /// <summary>

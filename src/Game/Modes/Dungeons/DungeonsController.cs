@@ -132,8 +132,8 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     }
 
     /// <summary>
-    /// Ends the run. The dungeon is destroyed a moment later, since one of its monsters may still be in the middle of the attack that ended
-    /// the run.
+    /// Ends the hero's visit to the dungeon. The dungeon is destroyed a moment later, since one of its monsters may still be in the middle
+    /// of an attack.
     /// </summary>
     private void ResetCurrentDungeon()
     {

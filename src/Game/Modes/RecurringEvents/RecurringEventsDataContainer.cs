@@ -14,7 +14,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
     public required IReadOnlyList<RecurringEventsDataChallengeConditions> Challenges { get; init; }
     public required EntityLookup<RecurringEventsDateLimitData> DateLimits { get; init; }
 
-    /// <summary>The texts of the challenges, including those of festivals.</summary>
+    /// <summary>The text keys that describe the challenges of events and festivals, by the statistic that a challenge counts.</summary>
     public required IReadOnlyList<RecurringEventsChallengeLocalizationData> LocalizationData { get; init; }
 
     public required IReadOnlyList<RecurringEventsExchangeData> ExchangeData { get; init; }

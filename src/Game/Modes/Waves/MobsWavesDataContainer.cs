@@ -33,7 +33,9 @@ public sealed class MobsWavesCommonData
 [SheetPageRef("MobsWave")]
 public sealed class MobsWaveData
 {
-    /// <summary>The number of waves in a group. The last one is a checkpoint, with one kind of boss.</summary>
+    /// <summary>
+    /// The number of waves in a group. After the last one, the player can stop and is paid. That wave has only one kind of monster, a boss.
+    /// </summary>
     public const int GroupSize = 5;
 
     /// <summary>

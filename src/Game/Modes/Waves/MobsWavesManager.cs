@@ -100,7 +100,7 @@ public sealed class MobsWavesManager(
         CollectDefaultReward();
     });
 
-    /// <summary>Pays the rewards of all waves since the hero came in a second time, for watching an advert.</summary>
+    /// <summary>Pays the rewards of all waves in the current fight once more, for watching an advert.</summary>
     public void CollectExtraReward() =>
         StateProvider.SaveTogether(() => battle.Value!.ApplyLoot(GetExtraLoot(), "mobs_wave_extra_reward", bossLoot: false));
 

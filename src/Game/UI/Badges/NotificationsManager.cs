@@ -2,7 +2,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.UI.Badges;
 
-/// <summary>The part of a badge that the cooldown needs.</summary>
+/// <summary>What <see cref="NotificationsManager"/> needs from a badge, to hide it for a cooldown after too many clicks.</summary>
 public interface INotification
 {
     NotificationPlacement Placement { get; }

@@ -23,7 +23,7 @@ public sealed class TutorialAppStartController : Component
 }
 
 /// <summary>
-/// Passes the fixed offers of abilities to the tutorial, and lets it check its steps when something in the run has changed.
+/// Passes the fixed offers of abilities to the tutorial, and lets it check its steps when something has changed in the fight.
 /// </summary>
 public sealed class TutorialBattleController : Component
 {
