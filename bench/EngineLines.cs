@@ -24,7 +24,10 @@ internal static class EngineLines
         }
     }
 
-    /// <summary>An overlap query over a loop through all bodies.</summary>
+    /// <summary>
+    /// An overlap query over a loop through all bodies. At most 0.1: the query takes some 60 ns, and the loop 0.8 to 5 µs, depending on
+    /// how the runtime happens to compile it.
+    /// </summary>
     [Line("neighbours")]
     public static double Neighbours()
     {

@@ -12,5 +12,15 @@ if (args.Except(lines.Select(line => line.Name)).Any())
 
 ContentTypes.Add(typeof(GameCore).Assembly);
 foreach (var (name, measure) in lines.Where(line => args.Length == 0 || args.Contains(line.Name)))
-    Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {measure():0.####}"));
+{
+    try
+    {
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {measure():0.####}"));
+    }
+    catch (NoDisplayException error)
+    {
+        Console.WriteLine($"{name}: {error.Message}");
+    }
+}
+
 return 0;

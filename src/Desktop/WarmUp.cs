@@ -14,6 +14,7 @@ internal static class WarmUp
 {
     public static void Start()
     {
+        // The exception: the renderer takes it, and waits if need be.
         GroundPaint.PaintAhead();
         InBackground(() => DefinitionsReader.Read(File.ReadAllText(ABTesting.InternalDefinitionsPath), onError: _ => { }));
         InBackground(() =>

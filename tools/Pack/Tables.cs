@@ -89,7 +89,7 @@ internal static partial class Tables
 
         /// <summary>A property named "{column?}" is only in the rows that have that column.</summary>
         private string? Key(string name) =>
-            name is ['{', .. var column, '?', '}'] ? (string?)columns.GetValueOrDefault(column) : Text(name);
+            name is ['{', .. var column, '?', '}'] ? (string?)(columns.GetValueOrDefault(column) is { } value ? Fill(value) : null) : Text(name);
 
         private string Text(string text) => Column().Replace(text, column =>
             (string?)Fill(column.Value) ?? throw new FormatException($"'{text}' needs '{column.Groups[1].Value}', which a row lacks"));

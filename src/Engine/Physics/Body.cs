@@ -16,6 +16,9 @@ public sealed class Body : Component
     /// <summary>Roughly the fraction of the speed that is lost per second.</summary>
     public float Drag { get; set; }
 
+    /// <summary>Whether it finds its way round a post or a stone that it runs into, instead of stopping there.</summary>
+    public bool GoesRound { get; set; }
+
     /// <summary>Moved by writes to the transform only. Forces and moves are dropped; contacts and zones go on.</summary>
     public bool Kinematic
     {

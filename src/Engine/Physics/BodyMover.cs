@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>Moves the bodies of one step: past each other softly, along walls, and never through them.</summary>
-internal sealed class BodyMover(PhysicsWorld world)
+internal sealed partial class BodyMover(PhysicsWorld world)
 {
     // The fraction of an overlap between bodies that is resolved per step.
     private const float Softness = 0.5f;
@@ -135,6 +135,8 @@ internal sealed class BodyMover(PhysicsWorld world)
             if (!Depenetrate(body, ref next, gone))
                 break;
 
+            if (body.GoesRound)
+                GoRound(body, gone, body.Displacement / strides, ref next);
             gone = next;
         }
 

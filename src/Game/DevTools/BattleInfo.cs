@@ -6,7 +6,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools;
 
-/// <summary>What testers want to know of the fight they are in.</summary>
+/// <summary>Shows testers the chapter, the hero's position, and the numbers of enemies and shots.</summary>
 public sealed class BattleInfo : Component, IUpdate
 {
     private const double Frequency = 0.5;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools;
 
-/// <summary>What developers can switch on while they play. Players' builds don't listen.</summary>
+/// <summary>Keyboard shortcuts for developers, such as F3 for the frame counter. Disabled in players' builds.</summary>
 public sealed class DeveloperKeys : Component, IUpdate
 {
     private const string FrameCounter = "FrameCounter";

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools;
 
-/// <summary>Shows how many pictures a second the player gets.</summary>
+/// <summary>Shows the current, minimum, maximum and average frame rate.</summary>
 public sealed class FPSCounter : Component, IUpdate
 {
     private const double Frequency = 0.5;

@@ -2,8 +2,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools;
 
-/// <summary>Tells how many parts below it are drawn together. The engine joins equal
-/// ones by itself, so there is nothing more to do.</summary>
+/// <summary>
+/// Logs how many mesh parts its object has, and how many different meshes they use. The engine batches equal meshes by itself, so there is
+/// nothing more to do.
+/// </summary>
 public sealed class RealTimeStaticBatching : Component
 {
     private const int FewVertices = 300;

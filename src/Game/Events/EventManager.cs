@@ -9,7 +9,9 @@ public sealed class EventManager
     // Indexed by EventIndex<T>, which makes finding a record's handlers as cheap as reading an array.
     private IHandlerList?[] _lists = new IHandlerList?[256];
 
-    /// <summary>Pass a method of an object that somebody else keeps alive; the bus won't.</summary>
+    /// <summary>
+    /// Subscribes a method to an event. Something else has to keep the method's object alive, since the bus only holds a weak reference.
+    /// </summary>
     public void SubscribeTo<T>(Action<T> eventHandler) where T : struct, IEvent
     {
         RequireTarget(eventHandler);
@@ -35,7 +37,9 @@ public sealed class EventManager
     /// <summary>An error in a handler is not caught here: it reaches whoever pushed.</summary>
     public void PushEvent<T>(T eventData) where T : struct, IEvent => Find<T>()?.Push(eventData);
 
-    /// <summary>Lets another bus hear with this one's handlers. A list the other one lacks is shared from then on.</summary>
+    /// <summary>
+    /// Adds this bus's handlers to another bus. Events for which the other bus has no handlers yet share one handler list from then on.
+    /// </summary>
     public void CopyTo(EventManager other)
     {
         other.Reserve(_lists.Length);

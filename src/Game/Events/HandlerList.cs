@@ -8,7 +8,7 @@ internal interface IHandlerList
     void Append(IHandlerList other);
 }
 
-/// <summary>The handlers of one event record. Emptied and dead slots keep their place until a push has passed them.</summary>
+/// <summary>The handlers of one event type. Removed and dead handlers leave empty slots, which are cleared after a push.</summary>
 internal sealed class HandlerList<T> : IHandlerList where T : struct, IEvent
 {
     // Ties a handler's life to that of its subscriber, so that a weak reference to the handler is all the list needs.
@@ -54,7 +54,7 @@ internal sealed class HandlerList<T> : IHandlerList where T : struct, IEvent
         _runningPushes++;
         try
         {
-            // Handlers that subscribe during the push stand behind this count and wait for the next one.
+            // Handlers that subscribe during the push are added beyond this count, so only the next push calls them.
             var count = _slots.Count;
             for (var i = 0; i < count; i++)
                 Call(i, eventData);
@@ -64,7 +64,7 @@ internal sealed class HandlerList<T> : IHandlerList where T : struct, IEvent
             _runningPushes--;
         }
 
-        // Not under a push that is still on its way: it would jump over a handler.
+        // Not while an outer push is still running: its loop would skip a handler.
         if (!_hasGaps || _runningPushes > 0)
             return;
 

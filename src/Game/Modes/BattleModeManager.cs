@@ -6,17 +6,22 @@ using Embermoor.Modes.Waves;
 
 namespace Embermoor.Modes;
 
-/// <summary>The fights that the hero can't just leave.</summary>
+/// <summary>Fights that the hero can't leave at any time.</summary>
 [Flags]
 public enum BattleModes { None = 0, Dungeon = 1, Waves = 2, Arena = 4, Pinata = 8, All = Dungeon | Waves | Arena | Pinata }
 
-/// <summary>Knows which modes are running, from their events. None outlasts its scene.</summary>
+/// <summary>Knows which modes are running. Loading a chapter ends them all.</summary>
 public sealed class BattleModeManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager), ISetup
 {
     public BattleModes Running { get; private set; }
 
     /// <summary>Only one mode runs at a time: each asks this before it starts.</summary>
     public bool IsFree => Running == BattleModes.None;
+
+    /// <summary>
+    /// True from the end of a duel until the hero leaves the settlement. Gifts and offers wait, since the result is shown in that time.
+    /// </summary>
+    public bool IsResultDue { get; private set; }
 
     public bool IsRunning(BattleModes anyOf) => (Running & anyOf) != 0;
 
@@ -29,6 +34,8 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
         EventManager.SubscribeTo<MobsWaveBattleFinishedEvent>(_ => Change(Running & ~BattleModes.Waves));
         EventManager.SubscribeTo<StartArenaBattle>(_ => Change(Running | BattleModes.Arena));
         EventManager.SubscribeTo<FinishArenaBattle>(_ => Change(Running & ~BattleModes.Arena));
+        EventManager.SubscribeTo<FinishArenaBattle>(_ => IsResultDue = true);
+        EventManager.SubscribeTo<LeaveFromBaseEvent>(_ => IsResultDue = false);
         EventManager.SubscribeTo<ShowTimerForPinataEvent>(_ => Change(Running | BattleModes.Pinata));
         EventManager.SubscribeTo<CompleteFestivalPinataMiniGameEvent>(_ => Change(Running & ~BattleModes.Pinata));
         EventManager.SubscribeTo<ChapterSceneLoadedEvent>(_ => Change(BattleModes.None));

@@ -44,8 +44,9 @@ public sealed partial class ExampleTests
 
     private static (string Path, string Text)[] Examples()
     {
-        var manual = File.ReadAllText(Path.Combine(Path.GetDirectoryName(Here())!, "../../../docs/content.md"));
-        return Example().Matches(manual).Select(match => (match.Groups[1].Value, match.Groups[2].Value)).ToArray();
+        var pages = Directory.GetFiles(Path.Combine(Path.GetDirectoryName(Here())!, "../../../docs"), "*.md");
+        return pages.SelectMany(page => Example().Matches(File.ReadAllText(page)))
+            .Select(example => (example.Groups[1].Value, example.Groups[2].Value)).ToArray();
     }
 
     private static string Here([CallerFilePath] string path = "") => path;

@@ -7,6 +7,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory.Views;
+using Embermoor.Resources.Tables;
 using Newtonsoft.Json.Linq;
 
 namespace Game.Tests.Battle;
@@ -84,6 +85,17 @@ public class AbilityContentTests
         var texts = JObject.Parse(File.ReadAllText(Path.Combine(Folders.Content, $"texts.{language}.json")));
         foreach (var ability in core.Get<DefsManager>().CommonData.Abilities)
             Assert.True(texts.ContainsKey(ability.Name) && texts.ContainsKey(ability.Name + "_info"), ability.ID);
+    }
+
+    [Fact]
+    public void Every_ability_that_is_offered_has_an_icon()
+    {
+        using var host = new HeadlessHost();
+        using var core = new HeadlessCore();
+        ContentTypes.Add(typeof(IconsResources).Assembly);
+        var icons = Content.Load<IconsResources>("AbilityIcons")!.Items.Select(icon => icon.Id).ToHashSet();
+        var offered = core.Get<DefsManager>().CommonData.Abilities.Where(ability => !ability.IsHidden);
+        Assert.All(offered, ability => Assert.Contains(ability.ID, icons));
     }
 
     [Fact]

@@ -6,6 +6,7 @@ using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
@@ -90,6 +91,32 @@ public class HeroTests
 
         Assert.Equal(near, Hero.ShootingController.Target);
         Assert.Equal(3 * Hero.ShootingController.ShootSpeed, hits[3] - hits[0], 0.1f);
+    }
+
+    [Fact]
+    public void He_aims_only_at_whom_his_shots_can_reach()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        var (near, far) = (Spawn(host, new Vector3(0, 0, 3)), Spawn(host, new Vector3(6, 0, 0)));
+        var wall = new SceneObject("Wall") { Layer = Layers.ObstacleLayer };
+        wall.Transform.Position = Place + new Vector3(0, 0, 1.5f);
+        var box = wall.Add<BoxCollider>();
+        box.Size = new Vector3(3, 2, 0.3f);
+        Assert.Equal(far, Target());
+
+        wall.Transform.Rotation = Rotations.Yaw(45);
+        box.Size = new Vector3(30, 2, 0.3f);
+        Assert.Null(Target());
+
+        box.Size = new Vector3(30, 0.6f, 0.3f);
+        Assert.Equal(near, Target());
+
+        EnemyController? Target()
+        {
+            host.RunFrames(2);
+            return Hero.ShootingController.Target;
+        }
     }
 
     [Fact]

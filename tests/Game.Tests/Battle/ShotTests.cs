@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Projectiles;
+using Embermoor.Meta.Inventory;
 
 namespace Game.Tests.Battle;
 
@@ -44,6 +45,23 @@ public class ShotTests
         enemy.Hit(new HitInfo(HitType.Normal, 1000 * (1 - healthLeft)));
 
         Assert.Equal(expected, damage.GetHit(enemy, default).Kind);
+    }
+
+    [Fact]
+    public void The_heros_hit_is_known_before_it_lands()
+    {
+        using var fight = new Fight();
+        fight.Wear(fight.AddItem("drum_shotgun_epic"), EquipmentPlace.Weapon);
+        foreach (var ability in new[] { "power", "front_shot", "double_shot" })
+            fight.Gain(ability);
+        var damage = fight.Hero.ProjectileDamageCharacteristic;
+        (damage.CritChance, damage.HeadshotChance) = (0, 0);
+        var enemy = fight.AddEnemy(health: 1000);
+
+        fight.Shoot(enemy);
+
+        Assert.Equal(fight.Hero.HitDamage, 1000 - enemy.Health, 2);
+        Assert.NotEqual(damage.BaseDamage, fight.Hero.HitDamage, 2);
     }
 
     [Fact]

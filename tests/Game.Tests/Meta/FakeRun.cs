@@ -11,6 +11,7 @@ public sealed class FakeRun : IManager, ICurrentRun
 
     public int HeroLevel { get; set; } = 1;
     public float MaxHealth => 300;
+    public float HitDamage => 100;
 
     public float GetCurrentStatValue(UpgradeType type) => type == UpgradeType.Attack ? 100 : 1;
     public void ApplyDefaultCharacterAbilities() { }

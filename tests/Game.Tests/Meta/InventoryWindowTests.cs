@@ -8,7 +8,6 @@ using Embermoor.Meta.Economy.Hud;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Fusion;
 using Embermoor.Meta.Fusion.Windows;
-using Embermoor.Meta.Heroes.Skins;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Inventory.Hud;
@@ -66,8 +65,10 @@ public class InventoryWindowTests
     });
 
     [Fact]
-    public void Enter_dismantles_and_the_refund_goes_by_itself() => Play(async driver =>
+    public void Enter_dismantles_and_the_refund_goes_by_itself_without_a_purchase() => Play(async driver =>
     {
+        SavePresets.RaiseToLevel(Core, 7);
+        await driver.CloseAll();
         var (junk, next) = (Give("ember_ring_common"), Give("ember_ring_common"));
         Core.InventoryManager.AddItem(new InventoryItem("scroll_ring", 3), invokeSave: true);
         Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 1000, null);
@@ -83,6 +84,13 @@ public class InventoryWindowTests
 
         Assert.Equal((5, 1), (Core.InventoryManager.ItemCount("scroll_ring"), next.State.Level));
         Assert.Null(Core.InventoryManager.GetEquipmentStateByUniqueID(junk.State.UniqueID));
+
+        // Meant for the refund, but it has just gone.
+        await driver.Press(Key.Enter);
+        Assert.Equal(1, next.State.Level);
+        await driver.Wait(1);
+        await driver.Press(Key.Enter);
+        Assert.Equal(2, next.State.Level);
     });
 
     [Fact]
@@ -97,11 +105,9 @@ public class InventoryWindowTests
         await driver.Until(() => badge is { IsActive: true, Color: NotificationIconColor.Red }, "the badge is red");
 
         await driver.ShowHero("warden");
-        await driver.Click("Skins");
-        await driver.WaitFor<HeroesSkinsLayoutController>();
         await driver.CloseAll();
         await driver.Until(() => !badge.IsActive, "the badge is out");
-        Assert.Equal([false, true], new[] { "warden", "duellist" }.Select(Core.HeroesSkinsManager.AreNewSkinsAvailableForHero));
+        Assert.False(Core.HeroesSkinsManager.AreAnyNewSkinsAvailableForHeroes());
     });
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Windows;
@@ -117,6 +118,14 @@ public class HomeTests
         rig.Host.WalkFor(Key.W, 1.5);
         Assert.True(HeroPosition.Z > 3, "He has not come through");
         Assert.Null(WindowCatalog.Top);
+
+        // Against a wall he stands still as well, but wants to get on.
+        new SceneObject("Wall") { Layer = Layers.ObstacleLayer }.Add(new BoxCollider { Size = new Vector3(9, 2, 1) });
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(new Vector3(0, 0, -4));
+        rig.Host.WalkFor(Key.W, 1.5);
+        Assert.Null(WindowCatalog.Top);
+        rig.Host.RunSeconds(0.6);
+        Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
     }
 
     private static KitRig Begin(string? data = null)

@@ -4,10 +4,12 @@ using Embermoor.Core.Loading;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Progress;
 using Embermoor.Modes;
 using Embermoor.Modes.Home;
 using Embermoor.Modes.Waves;
 using Embermoor.UI.Hud;
+using Embermoor.UI.Kit.Overlays;
 using Embermoor.UI.Unlocks;
 using Harness;
 using Harness.Tour;
@@ -81,12 +83,13 @@ public class HudPlaceTests
             rig.ReachLevel(5);
             Assert.Null(Announced());
 
-            rig.ReachLevel(10);
+            rig.ReachLevel(6);
             rig.Host.RunSeconds(0.3);
             var first = Announced()!;
             Assert.Contains("Shop", KitRig.Texts(first));
             Assert.Empty(LayoutChecks.FindFaults(first.Object));
 
+            rig.ReachLevel(10);
             rig.Host.RunSeconds(10);
             rig.Host.RunSeconds(0.7);
             Assert.Same(first, Announced());
@@ -119,6 +122,47 @@ public class HudPlaceTests
         }
 
         static NewFeatureView? Announced() => Scenes.Find<NewFeatureView>();
+    }
+
+    [Fact]
+    public void An_announcement_opens_what_it_names_and_a_known_feature_has_none()
+    {
+        using var rig = new KitRig();
+        rig.Host.ClearField();
+        rig.ReachLevel(6);
+        rig.Host.Key(Key.B);
+        rig.Host.RunSeconds(1);
+        rig.Host.Key(Key.Escape);
+        rig.Host.RunSeconds(3);
+        Assert.Null(Scenes.Find<NewFeatureView>());
+
+        foreach (var (level, feature) in new[]
+            { (9, TabsTypes.DailyRewards), (10, TabsTypes.Achievements), (11, TabsTypes.DailyQuests), (16, TabsTypes.BattlePass) })
+        {
+            rig.ReachLevel(level);
+            rig.Host.RunSeconds(0.5);
+            rig.Host.Key(Key.Enter);
+            rig.Host.RunSeconds(1);
+            Assert.Equal(feature, Assert.IsType<ProgressionFeaturesUnitedWindow>(WindowCatalog.Top).ActiveTab);
+            rig.Host.Key(Key.Escape);
+            rig.Host.RunSeconds(3);
+        }
+    }
+
+    [Fact]
+    public void A_key_says_from_which_level_its_feature_is_open()
+    {
+        using var rig = new KitRig();
+        rig.Host.RunSeconds(2.5);
+        var banner = Scenes.Find<LockedKeys>()!;
+        rig.Host.Key(Key.M);
+        Assert.Equal(["Map: from level 5"], KitRig.Texts(banner));
+        Assert.True(banner.Get<ErrorController>()!.IsPlaying);
+
+        rig.ReachLevel(5);
+        rig.Host.RunSeconds(3);
+        rig.Host.Key(Key.M);
+        Assert.False(banner.Get<ErrorController>()!.IsPlaying);
     }
 
     [Fact]

@@ -1,5 +1,7 @@
+using Embermoor.Core.Saves;
 using Embermoor.Meta.DailyRewards;
 using Embermoor.Meta.Economy;
+using Newtonsoft.Json.Linq;
 
 namespace Harness.Monkey;
 
@@ -115,7 +117,7 @@ internal sealed class PurchaseLedger
     /// <summary>Called at a kill: a payment that never reached the disk is undone, and so is what it bought.</summary>
     public void ForgetUnsavedPayments()
     {
-        _game.StateProvider.TryGetState<CurrencyState>(typeof(CurrencyManager), out var saved);
+        var saved = ReadSavedWallet();
         var balances = Array.ConvertAll(Currencies, currency => saved?.CurrencyAmount[currency] ?? 0);
         var savedWallet = _wallets.FindIndex(wallet => wallet.SequenceEqual(balances));
         var latestSavedWallet = _wallets.FindLastIndex(wallet => wallet.SequenceEqual(balances));
@@ -123,6 +125,21 @@ internal sealed class PurchaseLedger
             _most[undone.Name] = Math.Min(_most[undone.Name], undone.MostBefore);
         MayBringGifts = savedWallet <= _walletWithGifts;
         _purchases.RemoveAll(purchase => purchase.Wallet > Math.Max(0, savedWallet));
+    }
+
+    /// <summary>
+    /// The wallet that the next start will find: from the journal if there is one, or else from its own file. The running game would answer
+    /// with a record that isn't written yet.
+    /// </summary>
+    private static CurrencyState? ReadSavedWallet()
+    {
+        var file = PerFileStateProvider.FileOf(typeof(CurrencyManager));
+        var journal = Path.Combine(PerFileStateProvider.SaveDir, "journal");
+        if (File.Exists(journal) && (string?)JObject.Parse(File.ReadAllText(journal))[file] is { } record)
+            return SaveFormat.Read<CurrencyState>(record, _ => { });
+
+        var path = Path.Combine(PerFileStateProvider.SaveDir, file);
+        return File.Exists(path) ? SaveFormat.Read<CurrencyState>(File.ReadAllText(path), _ => { }) : null;
     }
 
     /// <summary>Called when the player quits: then nothing may be lost, bought or not.</summary>

@@ -44,6 +44,17 @@ public abstract class ControlKey : Component
     /// <summary>Its key went down in this frame, and its control can be pressed.</summary>
     internal bool IsTriggered => Input.Pressed(_action) && Applies && Control is { IsReachable: true };
 
+    /// <summary>Its key went down in this frame, even if its control can't be pressed or is hidden.</summary>
+    public bool WasPressed
+    {
+        get
+        {
+            if (_action.Length == 0)
+                Define();
+            return Input.Pressed(_action);
+        }
+    }
+
     protected abstract (string Action, Key Key) Binding { get; }
     protected virtual bool Applies => true;
 

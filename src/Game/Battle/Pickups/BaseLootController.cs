@@ -3,7 +3,7 @@ using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Pickups;
 
-/// <summary>Something that fell and flies to the hero by itself.</summary>
+/// <summary>Loot that has fallen to the ground and flies to the hero by itself.</summary>
 public abstract class BaseLootController : IdentifiableComponentPoolItem
 {
     [Content] private bool _autoCollectingAfterSpawn = true;
@@ -14,7 +14,7 @@ public abstract class BaseLootController : IdentifiableComponentPoolItem
     private Action? _collectSound;
     private IDisposable? _timer;
 
-    /// <summary>Once for each time it falls.</summary>
+    /// <summary>Raised once, when the loot is collected. Its handlers are removed then, since the object is pooled.</summary>
     public event Action? Collected;
 
     public bool IsCollected { get; protected set; }
@@ -29,20 +29,20 @@ public abstract class BaseLootController : IdentifiableComponentPoolItem
 
     public abstract void Collect();
 
-    /// <summary>Without the flight.</summary>
+    /// <summary>Collects the loot at once, without the flight to the hero.</summary>
     public abstract void CollectInstantly();
 
     protected void Setup(Transform collector, Action? collectSound) =>
         (IsCollected, Collector, _collectSound) = (false, collector, collectSound);
 
-    /// <summary>It lies there now.</summary>
+    /// <summary>Called when the loot lies on the ground.</summary>
     protected virtual void OnSpawned()
     {
         if (_autoCollectingAfterSpawn)
             _timer = After(CollectWithoutDelay ? 0 : _delayBeforeAutoCollect, TryToCollect);
     }
 
-    /// <summary>The hero has it.</summary>
+    /// <summary>Called when the loot has reached the hero.</summary>
     protected virtual void OnCollected()
     {
         _timer?.Dispose();

@@ -8,14 +8,15 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Pickups;
 
-/// <summary>An item on the ground, with its name. The player owns it as soon as it
-/// flies to the hero, or when the field goes before.</summary>
+/// <summary>
+/// An item on the ground, with its name. The player owns it as soon as it flies to the hero, or when the scene ends before that.
+/// </summary>
 public sealed class EquipmentLootController : BaseLootController, IUpdate, IZoneListener
 {
     private const float Chest = 1;
     private const float ScatterTime = 0.5f;
 
-    /// <summary>On its last units it shrinks, so that it doesn't hide him.</summary>
+    /// <summary>Distance to the hero at which the item starts to shrink, so that it doesn't hide him, and its smallest scale.</summary>
     private const float ShrinkDistance = 4, SmallestScale = 0.3f;
 
     [Content] private float _moveSpeed = 15;
@@ -29,11 +30,11 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     private int _count;
     private Tween? _scatter, _jump;
 
-    /// <summary>For who has to know when the player owns it.</summary>
+    /// <summary>Called when the player gets the item, right before it is added.</summary>
     [Content(ByCodeOnly = true)]
     public Action? OnCredited { get; set; }
 
-    /// <summary>In the units of its picture.</summary>
+    /// <summary>Width of the item's name, in the units of its picture.</summary>
     public float NameWidth => _label.PreferredWidth;
 
     protected override string PoolName => Get<BattleAssetItem>()!.Id;
@@ -58,7 +59,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
             .Ease(Ease.CubicOut).OnEnd(OnSpawned);
     }
 
-    /// <param name="height">Above the middle of its picture.</param>
+    /// <param name="height">Distance from the middle of the item's picture up to the name.</param>
     public void PlaceName(float height) => _label.Object.Rectangle!.AnchoredPosition = new Vector2(0, height);
 
     public void Jump(Vector3 target, float power, int count, float seconds)

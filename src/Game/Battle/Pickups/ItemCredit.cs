@@ -5,7 +5,7 @@ using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Battle.Pickups;
 
-/// <summary>Hands an item that fell to whoever keeps its kind.</summary>
+/// <summary>Adds an item that fell to the manager that keeps its kind of items.</summary>
 public static class ItemCredit
 {
     public static void Add(GameCore core, InventoryItem item, Action? onCredited = null)
@@ -25,7 +25,7 @@ public static class ItemCredit
                 core.ConsumablesStateManager.Add(data.ID);
                 break;
             case LootType.Material or LootType.Equipment:
-                // The count of a piece is its level. Cards come as often as that besides.
+                // For a piece of equipment, the count is its level. Tarot cards are also added that many times.
                 var times = data is EquipmentData { Kind: EquipmentType.Taro } ? item.Value : 1;
                 for (var i = 0; i < times; i++)
                     core.InventoryManager.AddItem(new InventoryItem(data.ID, item.Value), invokeSave: true);

@@ -20,10 +20,10 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 {
     private const string EquipId = "equipment_loot", TaroCardId = "taro_card";
 
-    /// <summary>So much money is one big coin.</summary>
+    /// <summary>The amount of currency that one big coin stands for.</summary>
     private const int Big = 10;
 
-    /// <summary>In seconds: the fallen have to fall first.</summary>
+    /// <summary>Seconds before loot appears, so that players see the enemy fall first.</summary>
     [Content] private float _spawnLootDelay = 0.5f;
     [Content] private float _yPositionOfSpawnedLoot = 0.06f;
     [Content] private float _minRadiusFromCenter = 1;
@@ -35,7 +35,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     [Content(Required = true)] private CurrencyIcons _currencyIcons = null!;
     [Content(Required = true)] private InventoryItemsLevelLockSettings _inventoryItemsLevelLockSettings = null!;
 
-    /// <summary>Items that can't be seen yet. They are the player's all the same when the field or the game ends before.</summary>
+    /// <summary>Items that haven't appeared yet. If the scene or the game ends before, the player gets them all the same.</summary>
     private readonly List<Drop> _falling = [];
     private readonly PickupNames _names = new();
 
@@ -130,7 +130,10 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         _audioController?.PlaySpawnItem();
     }
 
-    /// <summary>Draws each random set once. Leaves out what is of no use to the player yet, and what no definition has any more.</summary>
+    /// <summary>
+    /// Finds the items that will fall. Draws each random set once, and leaves out items that the player can't use yet or that no definition
+    /// has any more.
+    /// </summary>
     private List<Drop> Resolve(ILoot loot, Action<string>? onSettled)
     {
         var drops = new List<Drop>();
@@ -145,7 +148,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         return drops;
     }
 
-    /// <summary>A scroll is as good as the pieces that it is for.</summary>
+    /// <summary>Whether the player's level allows the item. A scroll needs the same level as the equipment that it upgrades.</summary>
     private bool IsUnlocked(IInventoryItemData item)
     {
         var type = item switch
@@ -158,7 +161,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
         return Game.BattleManager.Progression.Level >= Game.DefsManager.CommonData.UnlockUIButtons.GetLevel(feature);
     }
 
-    /// <summary>What falls together lies evenly on a ring.</summary>
+    /// <summary>A place at a random distance from the centre, in a direction in degrees.</summary>
     private Vector3 GetLandingPlace(Vector3 centre, float degrees)
     {
         var way = Vector3.Transform(Vector3.UnitZ, Rotations.Yaw(degrees)) * VisualRandom.Range(_minRadiusFromCenter, _maxRadiusFromCenter);

@@ -2,12 +2,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Pickups;
 
-/// <summary>They burst out, lie there for a moment, and fly to whoever collects them.</summary>
+/// <summary>Loot shown as particles, which burst out, lie on the ground for a moment and fly to the collector.</summary>
 public sealed class LootView : Component
 {
     [Content(Required = true)] private Particles _ps = null!;
 
-    /// <summary>The part of their life after which they lie still.</summary>
+    /// <summary>Share of the particles' lifetime after which they lie still.</summary>
     [Content] private float _pauseTimeMultiplier = 0.7f;
 
     private IDisposable? _timer;

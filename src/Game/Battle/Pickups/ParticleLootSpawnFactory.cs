@@ -3,7 +3,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Pickups;
 
-/// <summary>Money that bursts out of the fallen.</summary>
+/// <summary>Spawns the coins, gems and souls that burst out of dead enemies.</summary>
 public sealed class ParticleLootSpawnFactory(BattleCommonResources resources)
     : BattleAssetItemsSpawnFactory<ParticleLootController>(resources)
 {

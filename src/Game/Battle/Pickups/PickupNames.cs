@@ -3,21 +3,21 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Pickups;
 
-/// <summary>Lets each name of what lies on the ground stand where it covers no other name and no picture.</summary>
+/// <summary>Places the names of items on the ground so that they cover neither each other nor an item's picture.</summary>
 internal sealed class PickupNames
 {
-    /// <summary>Of the battle camera: how much of a way to the north is a way up the screen.</summary>
+    /// <summary>Distance up the screen of the battle camera for one unit along z on the ground.</summary>
     private const float Slope = 0.86f;
 
-    /// <summary>In the units of the pictures.</summary>
+    /// <summary>Scale of the items' pictures, and the height of a name and half the size of a picture on that scale.</summary>
     private const float UnitsPerMetre = 70, LineHeight = 30, HalfPicture = 34;
 
-    /// <summary>From the middle of a picture to its name, the best one first.</summary>
+    /// <summary>Possible distances from the middle of a picture up to its name, the best one first.</summary>
     private static readonly float[] Heights = [-50, 50, -80, 80, -110, 110];
 
     private readonly List<Sign> _signs = [];
 
-    /// <summary>It gets its place with the next <see cref="Arrange"/>, when all that fell with it is known.</summary>
+    /// <summary>Adds an item. Its name is placed by the next <see cref="Arrange"/>, when all items that fell together are known.</summary>
     public void Add(EquipmentLootController pickup, Vector3 landing)
     {
         _signs.RemoveAll(sign => sign.Pickup == pickup || !sign.Pickup.Exists() || sign.Pickup.IsCollected);

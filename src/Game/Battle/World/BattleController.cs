@@ -21,8 +21,8 @@ using Embermoor.UI.Windows;
 namespace Embermoor.Battle.World;
 
 /// <summary>
-/// The spine of the battle scene. It wires everything to the hero once the chapter is there, brings him back after his death, and
-/// builds all anew for another hero.
+/// The main controller of the battle scene. Connects everything to the hero when the chapter is loaded, revives him after his death, and
+/// reloads the scene for another hero.
 /// </summary>
 public sealed class BattleController : SceneSingleton<BattleController>
 {
@@ -47,7 +47,10 @@ public sealed class BattleController : SceneSingleton<BattleController>
     /// <summary>Sends the hero home.</summary>
     public void RespawnPlayer() => Scenes.Find<PlayerSpawner>()!.SpawnPlayer(isFirstStart: false);
 
-    /// <summary>Builds the battle anew, behind the loading screen. The hero goes on where he stood, unless he has fallen or is in another mode.</summary>
+    /// <summary>
+    /// Reloads the battle behind the loading screen. The hero continues where he stood, unless he is dead or in another mode, such as a
+    /// dungeon.
+    /// </summary>
     public void ReloadBattle()
     {
         Tweens.StopAll();
@@ -120,7 +123,7 @@ public sealed class BattleController : SceneSingleton<BattleController>
         await _stageLoader.LoadLevelAsync();
         _battleManager.OnStageLoaded();
 
-        // The battle may have been built anew while the last hero lay there, and nobody else would help him up.
+        // The scene may have been reloaded while the hero was dead, and nothing else would revive him then.
         var health = PlayerController.BaseHealthCharacteristic;
         if (!health.IsAlive || health.IsRising)
             health.TryToRise();
@@ -128,7 +131,7 @@ public sealed class BattleController : SceneSingleton<BattleController>
         GameCore.Instance.TutorialManager.OnStageStarted();
     }
 
-    /// <summary>The hero has fallen, and his last movement is over.</summary>
+    /// <summary>Revives the hero when his death animation is over.</summary>
     private void OnBattleComplete(BattleCompletedEvent e)
     {
         PlayerController.BaseHealthCharacteristic.TryToRise();

@@ -2,7 +2,6 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World;
 
-/// <summary>What is heard of a fighter.</summary>
 public class CharacterAudioController : Component
 {
     [Content(Required = true)] private AudioSource _audioSource = null!;

@@ -8,7 +8,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World;
 
-/// <summary>A fighter on the field. It shows what happens to its logic character, and tells others of it.</summary>
+/// <summary>The view of a fighter on the field. Shows what happens to the fighter's model, and raises events about it.</summary>
 public abstract class CharacterController : Component
 {
     [Content] private CharacterFxController? _characterFxController = null;
@@ -27,7 +27,7 @@ public abstract class CharacterController : Component
         (_onEffectAdded, _onEffectRemoved, _onEffectsRemoving) = (OnEffectAdded, OnEffectRemoved, OnEffectsRemoving);
     }
 
-    /// <summary>The model is there, but the view does not hear it yet.</summary>
+    /// <summary>Raised when the view has got a model, but isn't subscribed to the model's events yet.</summary>
     public event Action? Initialized;
     public event Action? Died;
     public event Action<HitInfo>? DamageReceived;
@@ -39,10 +39,10 @@ public abstract class CharacterController : Component
     public virtual DamageEffectController? EffectController => _effectController;
     public CharacterAudioController? Audio => _audioController;
 
-    /// <summary>The collider that shots at it are meant to hit.</summary>
+    /// <summary>The collider that shots at this fighter aim for.</summary>
     public virtual Collider? HitCollider => null;
 
-    /// <summary>Whom its shots are blamed on: an enemy's id. Empty where the weapon says enough.</summary>
+    /// <summary>The source id that this fighter's hits report. If it is empty, they report the weapon instead.</summary>
     public virtual string HitSource => "";
 
     public void Initialize() => Initialized?.Invoke();
@@ -81,7 +81,7 @@ public abstract class CharacterController : Component
     protected virtual void OnDied(HitType type, HitInfo hitInfo) => Died?.Invoke();
 
     /// <param name="count">The damage of the hit.</param>
-    /// <param name="realCount">What it cost.</param>
+    /// <param name="realCount">The health that was lost.</param>
     protected virtual void OnDamageReceived(float count, float realCount, HitType type, HitInfo hitInfo)
     {
         if (!type.IsPeriodicalDamage())
@@ -95,7 +95,7 @@ public abstract class CharacterController : Component
 
     protected virtual void OnKnockBackReceived(Vector3 position, float distance) { }
 
-    /// <summary>Also when it is put on once more.</summary>
+    /// <summary>Called for a new status effect, and when one of the same kind is applied again.</summary>
     private void OnEffectAdded(ActiveEffect effect) => EffectController?.AddEffect(effect, this);
 
     private void OnEffectRemoved(ActiveEffect effect) => EffectController?.HasEffect(effect.Kind)?.Finish();
@@ -107,7 +107,7 @@ public abstract class CharacterController<T> : CharacterController where T : cla
 {
     public T Character => (T)Model;
 
-    /// <summary>Binds the view. A pooled one is unbound from its last character first.</summary>
+    /// <summary>Connects the view to a model. A pooled view is first disconnected from its previous model.</summary>
     public virtual void Init(T model)
     {
         Unsubscribe();

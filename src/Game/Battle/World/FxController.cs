@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World;
 
-/// <summary>One particle effect, and who wants to know when it is over.</summary>
+/// <summary>Plays a particle effect with its sound, and calls back when it is over.</summary>
 public class FxController : Component
 {
     [Content(Required = true)] private Particles _particles = null!;
@@ -12,7 +12,7 @@ public class FxController : Component
 
     public Particles Particles => _particles;
 
-    /// <param name="onFinish">Comes when the last particle is gone; not when the effect is stopped or switched off before.</param>
+    /// <param name="onFinish">Called when the last particle is gone, but not if the effect is stopped or disabled before.</param>
     public virtual void Play(Action? onFinish = null)
     {
         _finishCallback = onFinish;
@@ -20,8 +20,8 @@ public class FxController : Component
         _sound?.Play();
     }
 
-    /// <summary>Nothing new comes; what is there lives on.</summary>
-    /// <param name="invokeFinish">Whoever waits for the end is called now, else never.</param>
+    /// <summary>Stops new particles from spawning. Those already alive stay.</summary>
+    /// <param name="invokeFinish">Calls the callback now. Otherwise it is dropped.</param>
     public void Stop(bool invokeFinish = false)
     {
         _particles.Stop();
@@ -43,6 +43,6 @@ public class FxController : Component
 
     protected override void OnCreated() => _particles.OnStopped += OnFinish;
 
-    // A pooled effect serves somebody else next.
+    // The effect is pooled, and its next use must not call the old callback.
     protected override void OnDisabled() => _finishCallback = null;
 }

@@ -2,15 +2,17 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>One entry of the manifest: the groups in use for a version of the game.</summary>
+/// <summary>One entry of the A/B test manifest: the player groups for one version of the game.</summary>
 /// <param name="UpdateVersion">When it changes, players choose their group again.</param>
 public sealed record ABGroupInfo(string? GameVersion, IReadOnlyList<int>? CfgVersions, int UpdateVersion)
 {
-    /// <summary>No groups when there is no manifest, or none for this version.</summary>
+    /// <summary>The manifest's entry for a game version. Without a manifest or such an entry, the result has no groups.</summary>
     public static ABGroupInfo Find(string? manifest, string gameVersion) =>
         Read(manifest).FirstOrDefault(info => info?.GameVersion == gameVersion) ?? new ABGroupInfo(gameVersion, [], 0);
 
-    /// <summary>The same device always gets the same group of a list.</summary>
+    /// <summary>
+    /// The group of a device, chosen by the hash of the device's id, so it always stays the same. Null if there are no groups.
+    /// </summary>
     public int? GetGroup(string deviceId) =>
         CfgVersions is { Count: > 0 } groups ? groups[(int)(Math.Abs((long)HashHelper.ComputeClassicHash(deviceId)) % groups.Count)] : null;
 
@@ -30,6 +32,6 @@ public sealed record ABGroupInfo(string? GameVersion, IReadOnlyList<int>? CfgVer
         }
     }
 
-    /// <summary>A bad entry is left out.</summary>
+    /// <summary>Leaves out a faulty entry instead of rejecting the whole manifest.</summary>
     private static readonly JsonSerializerSettings Tolerant = new() { Error = (_, args) => args.ErrorContext.Handled = true };
 }

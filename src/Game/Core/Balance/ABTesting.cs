@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>Where other definitions than the built-in ones come from. Without addresses nothing is asked of any server.</summary>
+/// <summary>Addresses from which the definitions for A/B test groups are downloaded. Without them the game asks no server.</summary>
 [Content]
 public sealed record ABTestingSettings
 {
@@ -15,14 +15,14 @@ public sealed record ABTestingSettings
     public int ManifestTimeout { get; init; } = 10;
     public int UpdateManifestFromStartSec { get; init; } = 60;
 
-    /// <summary>Which manifest of the downloads holds.</summary>
+    /// <summary>Version of the asset bundle manifest to load.</summary>
     public int AssetBundlesVersion { get; init; } = 1;
 }
 
 /// <summary>Puts every player into a group and gets the definitions of that group.</summary>
 public sealed class ABTesting(ABTestingSettings settings)
 {
-    /// <summary>In no group: the built-in definitions hold.</summary>
+    /// <summary>The group id of a player who is in no group and plays with the built-in definitions.</summary>
     private const string NoGroup = "default";
 
     private const string GroupIdKey = "PlayerPrefsGroupIdKey";
@@ -70,14 +70,14 @@ public sealed class ABTesting(ABTestingSettings settings)
         return await GetInternalDefinitionTextAssetAsync();
     }
 
-    /// <summary>For definitions that no game can be made from: the next start won't meet them again.</summary>
+    /// <summary>Deletes downloaded definitions that the game can't start with, so that the next start uses the built-in ones.</summary>
     public void ForgetDownloaded()
     {
         DownloadUtility.ClearCache();
         GroupId = NoGroup;
     }
 
-    /// <summary>A new group counts from the next start on.</summary>
+    /// <summary>Checks the manifest while the game runs. A change of group takes effect at the next start.</summary>
     private async Task UpdateInBackgroundAsync()
     {
         await Frame.Delay(settings.UpdateManifestFromStartSec);

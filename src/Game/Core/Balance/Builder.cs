@@ -1,6 +1,8 @@
 namespace Embermoor.Core.Balance;
 
-/// <summary>Collects what a thing is made of, then hands it out.</summary>
+/// <summary>
+/// Builds an object in steps: callers change the work instance, and <see cref="CreateInstance"/> returns the finished object.
+/// </summary>
 public abstract class Builder<T> where T : class
 {
     private T? _instance;

@@ -1,6 +1,6 @@
 namespace Embermoor.Core.Balance;
 
-/// <summary>What many features share. Each adds its keys in a part of this class in its own folder.</summary>
+/// <summary>Definitions that many features share. Each feature adds its own keys in its own folder, as a part of this class.</summary>
 public sealed partial class CommonData : IDefinition
 {
     public required EntityLookup<ABTestingData> AbTestingData { get; init; }

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>The gzip form in which a server keeps definitions.</summary>
+/// <summary>Packs and unpacks the gzip files in which a server keeps the definitions.</summary>
 public static class CompressionUtility
 {
     public static bool IsCompressedFile(string url) => url.Contains(".bytes");

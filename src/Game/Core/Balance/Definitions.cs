@@ -1,8 +1,8 @@
 namespace Embermoor.Core.Balance;
 
 /// <summary>
-/// One container of the definitions document. Managers get it by its class in their constructors.
-/// Its properties are the document's keys.
+/// One section of the definitions document, such as <see cref="CommonData"/>. Its properties are the section's keys. Managers take it as a
+/// constructor parameter.
 /// </summary>
 public interface IDefinition;
 

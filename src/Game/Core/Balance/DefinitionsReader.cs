@@ -57,7 +57,9 @@ public static class DefinitionsReader
         return (IDefinition?)element.ToObject(type, serializer);
     }
 
-    /// <summary>Each becomes a comment, which the serializer skips, so that later errors still name the right row.</summary>
+    /// <summary>
+    /// Replaces each null row by a comment, which the serializer skips. Removing the row would shift the row numbers in later errors.
+    /// </summary>
     internal static void SkipNullRows(JContainer container, Action<string> onError)
     {
         foreach (var row in container.Descendants().Where(token => token is { Type: JTokenType.Null, Parent: JArray }).ToArray())
@@ -67,7 +69,7 @@ public static class DefinitionsReader
         }
     }
 
-    /// <summary>Longer forms, with namespaces before and an assembly behind, are read too.</summary>
+    /// <summary>The class name from "$type", without the namespace and the assembly that may surround it.</summary>
     private static string ClassName(JToken element)
     {
         var name = (element as JObject)?["$type"] is JValue { Value: string text } ? text : "";

@@ -11,7 +11,10 @@ public static class DownloadUtility
     private const float LeastProgress = 0.001f;
     private const int ChecksWithoutProgress = 11;
 
-    /// <summary>Not below <see cref="Folders.Cache"/>: a player who loses these files and is offline loses his group.</summary>
+    /// <summary>
+    /// Folder of the downloaded files. Not below <see cref="Folders.Cache"/>: a player who loses these files while offline would lose his
+    /// A/B test group.
+    /// </summary>
     public static string CacheFolder => Path.Combine(Folders.Data, ConstDefaults.Saves.DownloadsCacheFolder);
 
     public static async Task<string?> GetCachedAssetAsync(string fileName, string url, int timeout)
@@ -63,7 +66,7 @@ public static class DownloadUtility
             var nextCheck = Clock.Real.Seconds + SecondsBetweenChecks;
             await Frame.Until(() => request.IsDone || Clock.Real.Seconds >= nextCheck);
 
-            // Without a length in the answer, progress stays 0 and only the bytes tell.
+            // Without a content length in the response, Progress stays 0 and only the received bytes show whether the download moves.
             var hasMoved = request.Progress > 0 ? request.Progress - progress > LeastProgress : request.ReceivedBytes > received;
             if (hasMoved)
                 (progress, received, stalls) = (request.Progress, request.ReceivedBytes, 0);

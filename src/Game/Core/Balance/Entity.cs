@@ -20,7 +20,9 @@ public class WeightedEntity : Entity, IWeighted
     public float Weight { get; init; }
 }
 
-/// <summary>Definitions in the document's order, and by id. A later one takes the place of an earlier one with its id.</summary>
+/// <summary>
+/// A list of definitions in the document's order, with access by id. A later definition replaces an earlier one with the same id.
+/// </summary>
 public sealed class EntityLookup<T> : KeyedCollection<string, T> where T : IEntity
 {
     protected override string GetKeyForItem(T item) => item.ID;

@@ -3,13 +3,13 @@ namespace Embermoor.Core.Balance;
 /// <summary>One row of a list of conditions in the definitions.</summary>
 public interface ICondition
 {
-    /// <summary>How it joins the rows before it.</summary>
+    /// <summary>How this condition is combined with the result of the rows before it.</summary>
     ComparerType AndOrOrType { get; }
 }
 
 public static class ConditionExtensions
 {
-    /// <summary>Joins the rows from left to right, without precedence. An empty list doesn't hold.</summary>
+    /// <summary>Evaluates the conditions from left to right, without precedence of And over Or. False for an empty list.</summary>
     public static bool Hold<T>(this IEnumerable<T> conditions, Func<T, bool> check) where T : ICondition
     {
         bool? result = null;

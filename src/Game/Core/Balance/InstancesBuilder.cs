@@ -1,6 +1,6 @@
 namespace Embermoor.Core.Balance;
 
-/// <summary>A class that one kind of definition builds. Needs a constructor without parameters.</summary>
+/// <summary>A prototype that creates the objects for one kind of definition. Needs a constructor without parameters.</summary>
 public interface IBuildable<out TKind, out TType, in TData>
 {
     TKind Kind { get; }
@@ -12,7 +12,9 @@ public interface IBuildableInstanceData<out TKind>
     TKind Kind { get; }
 }
 
-/// <summary>Makes the right class for a definition by its kind. A new class is found by itself.</summary>
+/// <summary>
+/// Creates the object for a definition by the definition's kind. Prototypes are found by reflection, so a new class needs no registration.
+/// </summary>
 public abstract class InstancesBuilder<TKind, TType, TData>
     where TKind : struct, Enum
     where TType : IBuildable<TKind, TType, TData>

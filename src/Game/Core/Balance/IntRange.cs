@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>Both ends belong to it.</summary>
+/// <summary>A range of whole numbers. Min and Max both belong to the range.</summary>
 public readonly record struct IntRange
 {
     public static readonly IntRange Zero = new(0, 0);

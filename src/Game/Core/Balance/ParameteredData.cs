@@ -26,7 +26,7 @@ public abstract class ParameteredData
         return value;
     }
 
-    /// <summary>Reads "1,000.5" too.</summary>
+    /// <summary>The parameter as a number. Accepts thousands separators, as in "1,000.5".</summary>
     public float GetFloatParam(string key)
     {
         if (!_parsedFloats.TryGetValue(key, out var value))
@@ -38,7 +38,10 @@ public abstract class ParameteredData
         return value;
     }
 
-    /// <summary>The first default asked for stays the answer for a key without a readable value.</summary>
+    /// <summary>
+    /// The parameter as a number, or the default if the parameter is missing or unreadable. The default is cached, so a later call with
+    /// another default still returns the first one.
+    /// </summary>
     public float GetFloatParam(string key, float defaultValue)
     {
         if (_parsedFloats.TryGetValue(key, out var value))

@@ -12,13 +12,13 @@ public sealed class SheetPageRefAttribute(string name) : Attribute
     public bool PerChapter { get; init; }
 }
 
-/// <summary>Headers of a column that isn't named after its member. The first is written, any is read.</summary>
+/// <summary>Column headers for a member whose column has another name than the member. The first is written, any of them is read.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property | AttributeTargets.Class)]
 public sealed class SheetColumnNameAttribute(params string[] names) : Attribute
 {
     public IReadOnlyList<string> Names { get; } = names;
 
-    /// <summary>On a class: the inherited member whose headers these are.</summary>
+    /// <summary>Only for an attribute on a class: the inherited member that the headers belong to.</summary>
     public string? Member { get; init; }
 }
 

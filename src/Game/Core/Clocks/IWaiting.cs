@@ -4,8 +4,8 @@ namespace Embermoor.Core.Clocks;
 public interface IWaiting
 {
     /// <summary>
-    /// Passes each such time through <see cref="TimeTool.Limit(Timestamp, Timestamp)"/>. Called after all managers are set up, and
-    /// whenever the clock has gone back.
+    /// Limits each saved time with <see cref="TimeTool.Limit(Timestamp, Timestamp)"/>. Called after all managers are set up, and whenever
+    /// the clock was set back.
     /// </summary>
     void LimitWaits();
 }

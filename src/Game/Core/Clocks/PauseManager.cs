@@ -7,14 +7,17 @@ public interface IPausable
     void PauseStateChanged(bool paused);
 }
 
-/// <summary>Counts who wants the game paused. Whoever sets true sets false later.</summary>
+/// <summary>
+/// Tells listeners whether the game is paused. Callers are counted: each one that sets <see cref="IsPaused"/> to true must set it to false
+/// later.
+/// </summary>
 public sealed class PauseManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
 {
     private readonly List<IPausable> _listeners = [];
     private int _pauseSourceCount;
     private bool _isPaused;
 
-    /// <summary>Listeners hear of every set, changed or not.</summary>
+    /// <summary>Notifies all listeners at every assignment, even if the value stays the same.</summary>
     public bool IsPaused
     {
         get => _isPaused;
@@ -22,7 +25,7 @@ public sealed class PauseManager(IStateProvider state, ILog log, EventManager ev
         {
             _pauseSourceCount += value ? 1 : -1;
             _isPaused = value || (_isPaused && _pauseSourceCount > 0);
-            // A copy: listeners may leave while they are told.
+            // A copy, since listeners may be removed while they are notified.
             foreach (var listener in _listeners.ToArray())
             {
                 if (_listeners.Contains(listener))
@@ -31,7 +34,7 @@ public sealed class PauseManager(IStateProvider state, ILog log, EventManager ev
         }
     }
 
-    /// <summary>Pauses the game until what it returns is disposed, however often that happens.</summary>
+    /// <summary>Pauses the game until the returned object is disposed. Disposing it more than once does nothing.</summary>
     public PauseHold Hold() => new(this);
 
     public void AddListener(IPausable listener, bool subscribeSilently = false)

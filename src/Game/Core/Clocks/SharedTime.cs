@@ -1,6 +1,9 @@
 namespace Embermoor.Core.Clocks;
 
-/// <summary>The device's clock or, once synced, a server's time counted on by a clock that the player can't set.</summary>
+/// <summary>
+/// The device's clock or, once synced, a server's time. The synced time advances with the system's tick count, which the player can't
+/// change.
+/// </summary>
 public sealed class SharedTime(TimeProvider device) : TimeProvider
 {
     private long _diff;
@@ -10,8 +13,8 @@ public sealed class SharedTime(TimeProvider device) : TimeProvider
     /// <summary>Milliseconds since the system started.</summary>
     public static long GetTicks() => Environment.TickCount64;
 
-    /// <param name="sent"><see cref="GetTicks"/> when the server was asked.</param>
-    /// <param name="received">Its answer, in milliseconds since 1970.</param>
+    /// <param name="sent">The value of <see cref="GetTicks"/> when the request was sent to the server.</param>
+    /// <param name="received">The server's time, in milliseconds since 1970.</param>
     public void SyncTime(long sent, long received) => _diff = sent - received;
 
     public override DateTimeOffset GetUtcNow() =>

@@ -23,7 +23,7 @@ public sealed class TimeManager : StateManager<TimeManagerState>, ITickable, IWa
         eventManager.SubscribeTo<FinishArenaBattle>(OnArenaFinished);
     }
 
-    /// <summary>Raised once, however many days were missed.</summary>
+    /// <summary>Raised when a new day starts for the player: only once, even if several days were missed.</summary>
     public event Action? DayRestored;
 
     public Timestamp NextRestoreTime => _state.NextRestoreTime;
@@ -101,7 +101,9 @@ public sealed class TimeManager : StateManager<TimeManagerState>, ITickable, IWa
     private void OnArenaFinished(FinishArenaBattle e) => _isOnArena = false;
 }
 
-/// <summary>Not change-tracked: the play time grows all the time, so every save writes it.</summary>
+/// <summary>
+/// Saved state of <see cref="TimeManager"/>. Not change-tracked: the play time grows constantly, so every save writes it.
+/// </summary>
 public sealed class TimeManagerState(long now) : IState
 {
     [JsonProperty("_nextRestoreTime")]

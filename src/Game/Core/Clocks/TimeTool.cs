@@ -7,12 +7,15 @@ public sealed class TimeTool(TimeProvider clock)
 {
     private const string AppendedTimeKey = "TimeTool_AppendedTime";
 
-    /// <summary>The year 9000: a date can hold it, and whatever the rules add to it.</summary>
+    /// <summary>
+    /// The latest time that the clock returns: the year 9000. Rules can still add to it without exceeding the range of <see
+    /// cref="DateTime"/>.
+    /// </summary>
     private static readonly Timestamp Latest = new DateTime(9000, 1, 1, 0, 0, 0, DateTimeKind.Utc).ToTimestamp();
 
     private int _appendedHours = Preferences.GetInt(AppendedTimeKey);
 
-    /// <summary>Developers travel in time by this many hours. Kept over a restart.</summary>
+    /// <summary>Hours by which a developer's cheat moves the clock. Kept after a restart.</summary>
     public int AppendedTime
     {
         get => _appendedHours;
@@ -31,9 +34,10 @@ public sealed class TimeTool(TimeProvider clock)
     }
 
     /// <summary>
-    /// A saved time, or the latest that could be saved now. So a wait is never longer than if it began now, whatever the clock once was.
+    /// Returns a saved time, or the latest time that could be saved now if that is earlier. So a wait is never longer than if it began now,
+    /// even if the clock was wrong when it began.
     /// </summary>
-    /// <param name="ahead">How far ahead of the clock it can lie: the whole wait for its end, nothing for its beginning.</param>
+    /// <param name="ahead">How far in the future the time may lie: the length of the wait for its end, 0 for its beginning.</param>
     public Timestamp Limit(Timestamp saved, Timestamp ahead = default) => new(Limit(saved.Value, ahead.Value));
 
     /// <summary>In milliseconds.</summary>
@@ -46,8 +50,8 @@ public sealed class TimeTool(TimeProvider clock)
     }
 
     /// <summary>
-    /// The same for a payment that comes by the date, and keeps its hour. It can lie two periods ahead: with one, a clock that is moved to
-    /// and fro over midnight would pay each time.
+    /// Limits the time of a daily or weekly payment, in whole periods, so that its hour stays the same. The time may lie two periods ahead:
+    /// with one, a player who moves the clock to and fro over midnight would be paid each time.
     /// </summary>
     public Timestamp LimitDate(Timestamp due, Timestamp period)
     {

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Core.Clocks;
 
-/// <summary>Milliseconds: since 1970 in universal time, or a duration.</summary>
+/// <summary>A point in time, in milliseconds since 1970 in UTC, or a duration in milliseconds.</summary>
 [method: JsonConstructor]
 public readonly record struct Timestamp([property: JsonProperty("value")] long Value) : IComparable<Timestamp>
 {
@@ -31,7 +31,7 @@ public readonly record struct Timestamp([property: JsonProperty("value")] long V
 
 public static class DateTimeExtensions
 {
-    /// <summary>A date without a zone counts as the device's own.</summary>
+    /// <summary>Converts a date to a timestamp. A date without a time zone counts as local time.</summary>
     public static Timestamp ToTimestamp(this DateTime date) =>
         new((long)(date.ToUniversalTime() - DateTime.UnixEpoch).TotalMilliseconds);
 }

@@ -2,7 +2,7 @@ namespace Embermoor.Core.Collections;
 
 public static class ListExtensions
 {
-    /// <summary>The first match's place, or null.</summary>
+    /// <summary>The index of the first element that matches, or null.</summary>
     public static int? IndexOf<T>(this IReadOnlyList<T> list, Func<T, bool> matches)
     {
         for (var i = 0; i < list.Count; i++)
@@ -14,7 +14,7 @@ public static class ListExtensions
         return null;
     }
 
-    /// <summary>The first equal element's place, or null.</summary>
+    /// <summary>The index of the first equal element, or null.</summary>
     public static int? IndexOf<T>(this IReadOnlyList<T> list, T searching)
     {
         for (var i = 0; i < list.Count; i++)

@@ -8,7 +8,10 @@ public interface IWeighted
 /// <summary>Random picks in one pass over the candidates. The caller owns the generator, so that a seed repeats a game.</summary>
 public static class RandomSelectUtils
 {
-    /// <summary>Nothing when no candidate has a weight above 0 and is absent from <paramref name="existItems"/>.</summary>
+    /// <summary>
+    /// Picks an element at random, in proportion to its weight. Returns the default value if no candidate has a weight above 0 and is
+    /// absent from <paramref name="existItems"/>.
+    /// </summary>
     public static T? SelectByWeight<T>(IReadOnlyList<T> collection, Random random, IReadOnlyList<T>? existItems = null) where T : IWeighted
     {
         var lot = new Lot(random);
@@ -23,7 +26,7 @@ public static class RandomSelectUtils
         return picked;
     }
 
-    /// <summary>The same for a sequence that can't be indexed. The list form allocates nothing.</summary>
+    /// <summary>Like the overload for lists, for a sequence that can't be indexed. The overload for lists allocates nothing.</summary>
     public static T? SelectByWeight<T>(IEnumerable<T> collection, Random random, IReadOnlyList<T>? existItems = null) where T : IWeighted
     {
         var lot = new Lot(random);
@@ -52,7 +55,7 @@ public static class RandomSelectUtils
 
     public static T SelectRandom<T>(IReadOnlyList<T> collection, Random random) => collection[random.Next(collection.Count)];
 
-    /// <summary>Nothing for an empty sequence.</summary>
+    /// <summary>Picks a random element, or the default value from an empty sequence.</summary>
     public static T? SelectRandom<T>(IEnumerable<T> collection, Random random)
     {
         var (picked, count) = (default(T), 0);

@@ -7,7 +7,7 @@ public abstract class ScriptableObjectList<T1, T2> : Asset
 {
     public List<ScriptableObjectListElement<T1, T2>> Elements { get; set; } = [];
 
-    /// <summary>The first line with the key counts. Without one: 0, or nothing.</summary>
+    /// <summary>The value of the first row with the key, or the default value if there is none.</summary>
     public T2? Get(T1 value)
     {
         var line = Elements.Find(element => EqualityComparer<T1>.Default.Equals(element.Item1, value));

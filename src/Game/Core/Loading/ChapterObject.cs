@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Loading;
 
-/// <summary>The root of a chapter. Its places are built one a frame, so that no frame carries the whole chapter.</summary>
+/// <summary>The root of a chapter. Spawns one of the chapter's rooms per frame, so that no frame has to load the whole chapter.</summary>
 public sealed class ChapterObject : Component
 {
     [Content(Required = true)] private SceneObject _container = null!;

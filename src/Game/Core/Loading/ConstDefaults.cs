@@ -11,7 +11,7 @@ public static class ConstDefaults
     {
         public const string AppStart = "AppStart";
 
-        /// <summary>Lies under every chapter.</summary>
+        /// <summary>The scene with the objects that all chapters share. Each chapter's own scene is loaded on top of it.</summary>
         public const string Core = "Core";
 
         /// <summary>The scene of each chapter, in the order in which they are played.</summary>
@@ -86,7 +86,7 @@ public static class ConstDefaults
         };
     }
 
-    /// <summary>Small pictures within texts.</summary>
+    /// <summary>Rich text tags for small icons within texts.</summary>
     public static class Sprites
     {
         public const string CurrencySoftSmall = "<sprite name=Crystal_Small>";

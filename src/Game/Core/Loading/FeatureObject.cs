@@ -7,7 +7,7 @@ public abstract class FeatureObject : Asset
 {
     [Content(Required = true)] public Template Template { get; set; } = null!;
 
-    /// <summary>Among its neighbours, lowest first.</summary>
+    /// <summary>Sort order among the objects that features add to the same place, lowest first.</summary>
     public int Order { get; set; }
 
     public static IEnumerable<T> All<T>() where T : FeatureObject => Content.Names<T>()

@@ -11,7 +11,7 @@ public sealed class LoadingFailure : Component
 
     private TaskCompletionSource _answer = new();
 
-    /// <param name="texts">Given along, because there may be no managers yet.</param>
+    /// <param name="texts">Passed in, because the managers may not exist yet.</param>
     public async Task AskAsync(LocalizationTool texts)
     {
         foreach (var text in Object.GetAllInChildren<LocalizationText>(inactiveToo: true))

@@ -29,7 +29,7 @@ public sealed class CoreLogicManager : IDisposable
     public EventManager EventManager { get; }
     public IServiceProvider ServiceProvider => _services;
 
-    /// <summary>What the game fetches after its start.</summary>
+    /// <summary>Loads the asset bundles that the game downloads after its start.</summary>
     public AssetBundlesLoader BundlesLoader { get; }
 
     public void SetupManagers()
@@ -72,7 +72,7 @@ public sealed class CoreLogicManager : IDisposable
             Blame(manager, manager.LimitWaits);
     }
 
-    /// <summary>A failure says whose it is, since it may come from that manager's save.</summary>
+    /// <summary>Runs a set-up step of a manager. The exception names the manager, since the cause may be that manager's save.</summary>
     private static void Blame(object manager, Action setUp)
     {
         try

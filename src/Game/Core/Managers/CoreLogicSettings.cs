@@ -4,7 +4,7 @@ using Embermoor.Resources.Bundles;
 
 namespace Embermoor.Core.Managers;
 
-/// <summary>What the managers stand on.</summary>
+/// <summary>The services and data from which <see cref="CoreLogicManager"/> creates the managers.</summary>
 public sealed record CoreLogicSettings
 {
     public required IStateProvider StateProvider { get; init; }
@@ -14,12 +14,12 @@ public sealed record CoreLogicSettings
     public required MainConfig Config { get; init; }
     public required EventManager EventManager { get; init; }
 
-    /// <summary>Of the <see cref="RandomSource"/>.</summary>
+    /// <summary>The seed of the <see cref="RandomSource"/>.</summary>
     public int Seed { get; init; }
 
-    /// <summary>What can be downloaded: nothing, unless someone says otherwise.</summary>
+    /// <summary>Loads downloadable asset bundles. By default there are none.</summary>
     public AssetBundlesLoader BundlesLoader { get; init; } = AssetBundlesLoader.CreateEmpty();
 
-    /// <summary>Where managers are looked for: in the whole game, unless a test names its own.</summary>
+    /// <summary>The classes among which managers are searched for: by default all of the game's. A test can name its own.</summary>
     public IEnumerable<Type> Classes { get; init; } = typeof(CoreLogicManager).Assembly.GetTypes();
 }

@@ -8,7 +8,7 @@ public abstract class Manager(IStateProvider state, ILog log, EventManager event
     protected IStateProvider StateProvider { get; } = state;
     protected ILog Log { get; } = log;
 
-    /// <summary>Leave the bus and every other place that was joined.</summary>
+    /// <summary>Override this to unsubscribe from the event bus and from other events.</summary>
     public virtual void Dispose() { }
 
     protected void LogDebug(object? msg) => Log.Log(msg);

@@ -3,12 +3,15 @@ using System.Collections.Immutable;
 namespace Embermoor.Core.Managers;
 
 /// <summary>
-/// The order in which managers are created, and set up and ticked where nothing else decides. Rules rely on it.
-/// A manager whose order doesn't matter needs no entry.
+/// The order in which managers are created. Set-up and ticks also follow it, unless <see cref="SetupOrder"/> or <see
+/// cref="CoreExecutionPriorityAttribute"/> says otherwise. Rules rely on this order. A manager whose order doesn't matter needs no entry.
 /// </summary>
 public static class ManagerOrder
 {
-    /// <summary>Not types, since the core must not depend on the features. A test checks that each names a manager.</summary>
+    /// <summary>
+    /// The class names of the managers, in order. Not types, since the core must not depend on the features. A test checks that each names
+    /// a manager.
+    /// </summary>
     public static readonly ImmutableArray<string> Names =
     [
         "EnemySpawnStateManager", "QualityManager", "ShowAdvertisingManager", "AlchemyStateManager", "BreakableObjectStateManager",

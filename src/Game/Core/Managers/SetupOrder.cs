@@ -6,7 +6,7 @@ namespace Embermoor.Core.Managers;
 /// <item>10000: analytics, which only listens.</item>
 /// <item>9997 to 9999: what everything else asks for: the chapter, the account, the catalogue of items.</item>
 /// <item>9989 to 9992: what the hero owns: talents and bought stats, the inventory, then heroes, then what they wear.</item>
-/// <item>Below 9989: whoever gives or judges belongings at set-up, such as the starting gear at 9900.</item>
+/// <item>Below 9989: managers that add or check items during their set-up, such as the starting gear at 9900.</item>
 /// <item>0, without the attribute: all others, in the order of <see cref="ManagerOrder"/>.</item>
 /// </list>
 /// </summary>

@@ -7,7 +7,7 @@ namespace Embermoor.Core.Managers;
 public abstract class StateManager<TState>(IStateProvider state, ILog log, EventManager eventManager)
     : Manager(state, log, eventManager), ISetup where TState : class, IState
 {
-    /// <summary>There from <see cref="Setup"/> on.</summary>
+    /// <summary>The saved record. Null before <see cref="Setup"/>.</summary>
     protected TState _state = null!;
 
     protected bool stateJustCreated;

@@ -21,7 +21,7 @@ public sealed class TickLoop(IReadOnlyList<ITickable> tickables, TimeTool time)
         }
     }
 
-    /// <summary>Once for each kind, or a lasting fault would fill the log sixty times a second.</summary>
+    /// <summary>Logs each type of error once per manager, or a lasting fault would fill the log sixty times a second.</summary>
     private void Report(ITickable manager, Exception error)
     {
         if (_reported.Add((manager.GetType(), error.GetType())))

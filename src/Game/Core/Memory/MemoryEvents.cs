@@ -1,6 +1,6 @@
 namespace Embermoor.Core.Memory;
 
-// Memory is free space in mebibytes.
+// CurrentMemory is the free memory or disk space in mebibytes.
 public readonly record struct NotEnoughDiskSpaceToLoadAds(float CurrentMemory) : IEvent;
 public readonly record struct NotEnoughDiskSpaceToSaveState(float CurrentMemory) : IEvent;
 public readonly record struct NotEnoughRamToShowAdsEvent(float CurrentMemory) : IEvent;

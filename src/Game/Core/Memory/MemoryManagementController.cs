@@ -15,7 +15,9 @@ public static class MemoryManagementController
 
     private static float _cachedMemory = float.MaxValue;
 
-    /// <summary>Keeps the cached reading fresh and answers the system's low-memory warning, until the result is disposed.</summary>
+    /// <summary>
+    /// Refreshes the cached memory reading every second and frees memory when the system runs low on it, until the result is disposed.
+    /// </summary>
     public static IDisposable Watch()
     {
         var readings = Clock.Real.Every(SecondsBetweenReadings, static () => _cachedMemory = GetAvailableRamMemory(cached: false));
@@ -27,12 +29,12 @@ public static class MemoryManagementController
         });
     }
 
-    /// <param name="cached">For frequent callers. Plenty until the first reading.</param>
+    /// <param name="cached">Returns the last reading instead of a new one, for frequent callers. Unlimited until the first reading.</param>
     public static float GetAvailableRamMemory(bool cached) => cached ? _cachedMemory : ToMegabytes(Device.FreeMemory);
 
     public static float GetTotalRamMemory() => ToMegabytes(Device.TotalMemory);
 
-    /// <summary>A disk that can't be asked counts as roomy: the write itself will tell.</summary>
+    /// <summary>The free disk space. Unlimited if the system doesn't tell: a write to a full disk will then report its own error.</summary>
     public static float GetAvailableStorageSpace() => Device.FreeStorage is { } bytes ? ToMegabytes(bytes) : float.MaxValue;
 
     public static bool IsLowRamDevice() => GetTotalRamMemory() <= LowRamDeviceThresholdMb;
@@ -42,7 +44,9 @@ public static class MemoryManagementController
     public static bool IsEnoughRamMemory(Action<NotEnoughRamToShowAdsEvent>? onNotEnough, bool cached) =>
         IsAbove(StandardRamThresholdMb, GetAvailableRamMemory(cached), onNotEnough, static free => new(free));
 
-    /// <summary>Room for downloading adverts, which only a phone does.</summary>
+    /// <summary>
+    /// Whether the disk has room for downloaded adverts. Always true except on Android, the only platform that downloads them.
+    /// </summary>
     public static bool HasNormalStorageSpace(Action<NotEnoughDiskSpaceToLoadAds>? onNotEnough = null) =>
         Device.Platform != PlatformKind.Android
         || IsAbove(AdsLoadingDisableStorageThresholdMb, GetAvailableStorageSpace(), onNotEnough, static free => new(free));

@@ -9,7 +9,7 @@ public static class HashHelper
 {
     private static readonly ConcurrentDictionary<string, int> CalculatedHashes = new();
 
-    /// <summary>Without the namespace, so that a class can move to another folder and keep its save.</summary>
+    /// <summary>Hashes a class by its name without the namespace, so that a class can move to another folder and keep its save.</summary>
     public static int ComputeHash(Type type) => ComputeHash(type.Name);
 
     public static int ComputeHash(MethodInfo method) => ComputeHash($"{method.DeclaringType?.FullName}.{method.Name}");
@@ -17,10 +17,10 @@ public static class HashHelper
     public static int ComputeHash(string text) =>
         CalculatedHashes.GetOrAdd(text, static key => ComputeHash(Encoding.BigEndianUnicode.GetBytes(key)));
 
-    /// <summary>For ids that may be left out: those are 0.</summary>
+    /// <summary>The hash of an id, or 0 if there is none.</summary>
     public static int ComputeIdHash(string? id) => string.IsNullOrEmpty(id) ? 0 : ComputeHash(id);
 
-    /// <param name="length">The index at which it stops, not a count.</param>
+    /// <param name="length">The index at which the hashed part ends, not the number of bytes.</param>
     public static int ComputeHash(byte[] data, int offset, int length) => ComputeHash(offset < length ? data.AsSpan(offset..length) : []);
 
     /// <summary>The string hash of early .NET, the same in every process. Test groups and saved keys rest on it.</summary>
@@ -53,13 +53,13 @@ public static class HashHelper
     }
 }
 
-/// <summary>The greatest hash comes first.</summary>
+/// <summary>Sorts types by the hash of their names, highest first.</summary>
 public sealed class TypeHashComparer : IComparer<Type>
 {
     public int Compare(Type? x, Type? y) => HashHelper.ComputeHash(y!).CompareTo(HashHelper.ComputeHash(x!));
 }
 
-/// <summary>The greatest hash comes first.</summary>
+/// <summary>Sorts methods by the hash of their names, highest first.</summary>
 public sealed class MethodHashComparer : IComparer<MethodInfo>
 {
     public int Compare(MethodInfo? x, MethodInfo? y) => HashHelper.ComputeHash(y!).CompareTo(HashHelper.ComputeHash(x!));

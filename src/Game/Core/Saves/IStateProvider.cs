@@ -17,6 +17,6 @@ public interface IStateProvider
     /// <returns>False if it could not be written. The next save tries again.</returns>
     bool SaveTogether(Action change);
 
-    /// <summary>The next write, also that of a save under way, takes all changed records as one.</summary>
+    /// <summary>Makes the next write save all changed records as one unit, even if a save is already in progress.</summary>
     void KeepChangesTogether();
 }

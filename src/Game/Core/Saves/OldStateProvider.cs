@@ -9,8 +9,8 @@ using Newtonsoft.Json.Linq;
 namespace Embermoor.Core.Saves;
 
 /// <summary>
-/// Reads the single file in which older versions kept all records: "sgsf.bin" in clear, or else "gsf.bin",
-/// scrambled with the device's id. Both stay where they are, and count only until their records have files of their own.
+/// Reads the single file in which older versions saved all records: "sgsf.bin" in plain text, or else "gsf.bin", scrambled with the
+/// device's id. Both files are kept, but only read until each record has a file of its own.
 /// </summary>
 internal sealed class OldStateProvider(bool isUnscrambled, Action<string> report)
 {

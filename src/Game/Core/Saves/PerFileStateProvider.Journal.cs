@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Saves;
 
-// Records that belong together go into one journal file first, and from there into their own files.
+// Records that belong together go into one journal file first, and with the next save into their own files.
 // A start that finds a journal finishes that work before it reads anything.
 public sealed partial class PerFileStateProvider
 {
@@ -11,7 +11,10 @@ public sealed partial class PerFileStateProvider
     private bool _hasLookedForJournal;
     private bool _mustSaveTogether;
 
-    /// <summary>Until all its records are in their files. One saved past it would be overwritten by the next start.</summary>
+    /// <summary>
+    /// True until all records of the journal are in their own files. Until then every save goes through the journal, or the next start
+    /// would overwrite newer records with those of the journal.
+    /// </summary>
     private bool _isJournalOpen;
 
     private static string JournalPath => Path.Combine(SaveDir, "journal");
@@ -33,7 +36,19 @@ public sealed partial class PerFileStateProvider
             _openChanges--;
         }
 
-        return _openChanges > 0 || (HasEnoughSpaceForSaving() && SaveNow());
+        return _openChanges > 0 || (HasEnoughSpaceForSaving() && SaveToJournal());
+    }
+
+    /// <summary>The player waits for this one file only. The next save brings the records into their own.</summary>
+    /// <returns>True if the next start will find all of it.</returns>
+    private bool SaveToJournal()
+    {
+        // A save under way goes on until these are written too.
+        _isAsked = true;
+        var isTaken = TryTakeAll();
+        var isSafe = _pending.Count == 0 || TryWriteJournalAsync(new(_pending), WriteAtOnce).GetAwaiter().GetResult();
+        IsFailing |= !isSafe;
+        return isSafe && isTaken;
     }
 
     /// <returns>False if the journal is needed and can't be written. Once it is, the next start can do the rest.</returns>
@@ -59,7 +74,7 @@ public sealed partial class PerFileStateProvider
 
     private async Task<bool> TryWriteJournalAsync(Dictionary<string, string> records, WriteFile write)
     {
-        // Before the write, since the game may ask again while it lasts.
+        // Set before the write, since KeepChangesTogether may be called again while it runs.
         (_mustSaveTogether, _isJournalOpen) = (false, true);
         try
         {
@@ -89,7 +104,10 @@ public sealed partial class PerFileStateProvider
         }
     }
 
-    /// <summary>What a file refuses stays pending and is read from there, so the game starts with the whole of a change.</summary>
+    /// <summary>
+    /// Writes the records of a journal that an interrupted save left behind. A record that can't be written stays in <see cref="_pending"/>
+    /// and is read from there, so the game always starts with the complete change.
+    /// </summary>
     private void FinishInterruptedSave()
     {
         if (_hasLookedForJournal)

@@ -6,10 +6,14 @@ namespace Embermoor.Core.Saves;
 
 public sealed partial class PerFileStateProvider
 {
-    /// <summary>How many copies of its record each manager could not be set up with: the record, then the one before it.</summary>
+    /// <summary>
+    /// The number of saved copies that each manager could not be set up with: 1 for the latest record, 2 if the previous one failed too.
+    /// </summary>
     private readonly Dictionary<Type, int> _unusable = [];
 
-    /// <summary>Managers that began anew, since nothing of their record could be used. Empty once the player knows.</summary>
+    /// <summary>
+    /// Managers that started with a new record, since none of the saved ones could be used. Emptied once the player was told.
+    /// </summary>
     public HashSet<Type> Lost { get; } = [];
 
     public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
@@ -31,10 +35,10 @@ public sealed partial class PerFileStateProvider
     }
 
     /// <summary>
-    /// The manager can't be set up with its record, so the next start has to try the one before it, and after that a new one.
-    /// Nothing is moved until one of them works, since the fault may lie elsewhere.
+    /// Marks the record of a manager as unusable, so that the next try reads the previous record, and the one after that a new one. No file
+    /// is moved until a try succeeds, since the fault may lie elsewhere.
     /// </summary>
-    /// <returns>False if all were tried.</returns>
+    /// <returns>False if all copies were tried.</returns>
     public bool TryWithoutRecord(Type manager)
     {
         var tried = _unusable.GetValueOrDefault(manager);
@@ -45,7 +49,9 @@ public sealed partial class PerFileStateProvider
         return true;
     }
 
-    /// <summary>To be called when all managers are set up, and before the first save.</summary>
+    /// <summary>
+    /// Moves the records aside that managers could not be set up with. Call this after all managers are set up and before the first save.
+    /// </summary>
     public void SetAsideUnusable()
     {
         foreach (var (manager, tried) in _unusable)

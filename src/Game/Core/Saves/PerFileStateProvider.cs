@@ -9,13 +9,15 @@ namespace Embermoor.Core.Saves;
 /// <summary>Keeps each manager's record in a file of its own, named by the hash of the manager's class.</summary>
 public sealed partial class PerFileStateProvider : IStateProvider
 {
-    // Written in the order of their set-up.
+    // The records by manager, saved in the order in which the managers were set up.
     private readonly Dictionary<Type, IState> _states = [];
 
-    /// <summary>By file: taken from the game, but not in their files yet. What a save leaves here, the next one writes.</summary>
+    /// <summary>
+    /// Serialized records that still have to be written, by file name. What one save can't write, the next one tries again.
+    /// </summary>
     private readonly Dictionary<string, string> _pending = [];
 
-    /// <summary>What the files hold, since an equal record needs no writing.</summary>
+    /// <summary>The text that each file holds, so that unchanged records are not written again.</summary>
     private readonly Dictionary<string, string> _written = [];
 
     private readonly EventManager _events;
@@ -37,6 +39,9 @@ public sealed partial class PerFileStateProvider : IStateProvider
 
     public static string SaveDir => Path.Combine(Folders.Data, "SaveData");
 
+    /// <summary>The name of a manager's save file, within <see cref="SaveDir"/>.</summary>
+    public static string FileOf(Type manager) => $"{HashHelper.ComputeHash(manager)}.dat";
+
     /// <summary>The last save could not write everything. The next one tries again.</summary>
     public bool IsFailing { get; private set; }
 
@@ -56,7 +61,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
             SaveNow();
     }
 
-    /// <summary>Ends when everything that had changed by now is written.</summary>
+    /// <summary>Saves in the background. The task completes when everything that had changed before the call is written.</summary>
     public Task SaveAsync()
     {
         _isAsked = true;
@@ -66,7 +71,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         return _backgroundSave;
     }
 
-    /// <summary>Copies every record beside its save, changed or not.</summary>
+    /// <summary>Writes a backup of every record beside its save file, even if the record has not changed.</summary>
     public void SaveBackup()
     {
         if (!HasEnoughSpaceForSaving())
@@ -85,7 +90,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         }
     }
 
-    /// <summary>Holds saves in the background while the application is not in front.</summary>
+    /// <summary>Suspends background saves while the application is not in front.</summary>
     public void PauseSaving() => _isPaused = true;
 
     public void UnpauseSaving() => _isPaused = false;
@@ -100,7 +105,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         return false;
     }
 
-    /// <returns>True if the next start will find all of it.</returns>
+    /// <returns>True if the next start will find all changes.</returns>
     private bool SaveNow()
     {
         if (_openChanges > 0)
@@ -150,7 +155,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         return isTaken;
     }
 
-    /// <summary>Whatever changes from here on belongs to the next save.</summary>
+    /// <summary>Serializes a record and marks it as unchanged. Later changes belong to the next save.</summary>
     private bool TryTake(Type type, IState state)
     {
         try
@@ -171,7 +176,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
 
     private async Task WriteAsync(string file, string record, WriteFile write)
     {
-        // A save at once may have overtaken this one at each of its waits.
+        // An immediate save may have written this record, or a newer one, while this save was waiting.
         if (!IsPending())
             return;
 
@@ -194,7 +199,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
         bool IsPending() => ReferenceEquals(_pending.GetValueOrDefault(file), record);
     }
 
-    /// <summary>For a save that is complete when it returns.</summary>
+    /// <summary>Writes a file before it returns, for saves that must not run in the background.</summary>
     private static Task WriteAtOnce(string path, byte[] bytes)
     {
         SafeFile.Write(path, bytes);
@@ -209,7 +214,6 @@ public sealed partial class PerFileStateProvider : IStateProvider
         _events.PushEvent(new SaveDeserializationErrorEvent(message));
     }
 
-    internal static string FileOf(Type type) => $"{HashHelper.ComputeHash(type)}.dat";
     private static string GetSavePath(Type type) => Path.Combine(SaveDir, FileOf(type));
     private static string GetBackupSavePath(Type type) => Path.Combine(SaveDir, $"{HashHelper.ComputeHash(type)}_backup.dat");
 }

@@ -14,8 +14,8 @@ public static class SaveFormat
     public static string Write(object record) => JsonConvert.SerializeObject(record, Writing);
 
     /// <summary>
-    /// What the text lacks, or has as null, keeps the value that a new record has. A name that this version doesn't know is left out,
-    /// as after a step back to an older version. Everything else that is wrong throws.
+    /// Reads a record. A member that is missing or null in the text keeps the value of a new record. Unknown enum names are left out, as
+    /// they occur after a step back to an older version. Any other error throws.
     /// </summary>
     public static T Read<T>(string text, Action<string> onLeftOut) where T : class
     {
@@ -34,17 +34,22 @@ public static class SaveFormat
         return document.ToObject<T>(serializer) ?? throw new InvalidDataException("The file is empty");
     }
 
-    /// <summary>First, since a serialiser that may leave something out would take a text that was cut off for a short one.</summary>
+    /// <summary>
+    /// Parses the text completely before anything is converted. Otherwise a file that was cut off could pass for a short but valid one.
+    /// </summary>
     private static JContainer Parse(string text)
     {
         using var reader = new JsonTextReader(new StringReader(text)) { DateParseHandling = DateParseHandling.None };
         var document = JToken.ReadFrom(reader) as JContainer ?? throw new InvalidDataException("The file holds no record");
 
-        // Throws at whatever follows.
+        // Throws if anything follows the record.
         reader.Read();
         return document;
     }
 
-    /// <summary>The serialiser has no error of its own for them, but wraps the one of the enum.</summary>
+    /// <summary>
+    /// Whether the error is an unknown enum name. The serializer has no exception type for this, but wraps the ArgumentException of the
+    /// enum.
+    /// </summary>
     private static bool IsUnknownName(Exception error) => error.GetBaseException().GetType() == typeof(ArgumentException);
 }

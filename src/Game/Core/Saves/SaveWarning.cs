@@ -5,15 +5,21 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Saves;
 
-/// <summary>Tells the player that progress was lost, and that nothing can be saved before hours of play are lost.</summary>
+/// <summary>Warns the player at the start if saved progress was lost, and during play if the game can't be saved.</summary>
 public sealed class SaveWarning : Component, IUpdate
 {
     private const int MostNames = 5;
 
-    /// <summary>A virus scanner holds a file for a moment. That is no reason to warn.</summary>
+    /// <summary>
+    /// Seconds after which a failed save is tried again. The player is only warned if that fails too, since a virus scanner may block a
+    /// file for a moment.
+    /// </summary>
     private const double SecondsUntilSecondTry = 3;
 
-    /// <summary>What a player would miss most comes first. Not types, since the core must not depend on the features.</summary>
+    /// <summary>
+    /// The managers whose lost records are named to the player, most important first. Not types, since the core must not depend on the
+    /// features.
+    /// </summary>
     public static readonly ImmutableArray<string> Missed =
     [
         "CurrencyManager", "BattleManager", "InventoryManager", "EquipmentManager", "HeroesManager", "TalentManager", "UpgradeStatsManager",
@@ -31,7 +37,7 @@ public sealed class SaveWarning : Component, IUpdate
             return;
 
         Tell(LocalizationKeys.Saves.LostTitle, LocalizationKeys.Saves.LostText, NameLost(), PerFileStateProvider.SaveDir);
-        // This object comes back with every chapter.
+        // Emptied, since this object is created again with every chapter.
         Saves.Lost.Clear();
     }
 

@@ -20,7 +20,9 @@ public sealed class HideReasons : Component
 
 public static class HideReasonsExtensions
 {
-    /// <summary>In place of <see cref="SceneObject.Active"/>, for an object that more than one component hides.</summary>
+    /// <summary>
+    /// Hides or shows an object that more than one component can hide. Use this instead of <see cref="SceneObject.Active"/>.
+    /// </summary>
     /// <param name="reason">Usually the caller.</param>
     public static void SetHidden(this SceneObject target, object reason, bool isHidden) =>
         (target.Get<HideReasons>() ?? target.Add<HideReasons>()).Set(reason, isHidden);

@@ -12,7 +12,7 @@ public sealed class Rotator : Component, IUpdate
     public void Update() => Transform.Spin(_rotationSpeed * Time.Delta);
 }
 
-/// <summary>A <see cref="Rotator"/> that is set by the length of a full turn.</summary>
+/// <summary>Spins its object about its own up axis, like <see cref="Rotator"/>, but with the speed given as seconds per turn.</summary>
 public sealed class TimedRotator : Component, IUpdate
 {
     public enum Direction { Clockwise = 1, Counterclockwise = -1 }
@@ -25,7 +25,7 @@ public sealed class TimedRotator : Component, IUpdate
 
 file static class Spinning
 {
-    /// <summary>Normalised, or rounding errors would add up over the frames.</summary>
+    /// <summary>Turns an object about its up axis. The rotation is normalised, or rounding errors would add up over the frames.</summary>
     public static void Spin(this Transform transform, float degrees) =>
         transform.LocalRotation = Quaternion.Normalize(transform.LocalRotation * Rotations.Yaw(degrees));
 }

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.SceneScripts;
 
-/// <summary>An animation in code that takes time to end.</summary>
+/// <summary>Base class of animations written in code. Stopping one may take time.</summary>
 public abstract class ScriptableAnimation : Component
 {
     public abstract void Play();

@@ -8,11 +8,13 @@ public sealed class ShineSweep : Component, IUpdate
 {
     [Content(Required = true)] private Image _shine = null!;
 
-    /// <summary>The glint's position when the sweep is at 1.</summary>
+    /// <summary>
+    /// The direction of the sweep. The glint's anchored position is this vector times a value from the minimum to the maximum position.
+    /// </summary>
     [Content] private Vector2 _axis = Vector2.UnitX;
     [Content] private float _startDelay = 0;
 
-    /// <summary>From the start of a sweep to the start of the next delay.</summary>
+    /// <summary>Seconds from the start of a sweep to the start of the next delay.</summary>
     [Content] private float _endDelay = 0;
     [Content] private float _speed = 1;
     [Content] private float _minPosition = -1;

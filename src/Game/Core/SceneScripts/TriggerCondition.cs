@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.SceneScripts;
 
-/// <summary>Tells whether what entered a zone has a tag. An empty tag matches nothing.</summary>
+/// <summary>Checks whether a collider that entered a trigger has a certain tag. An empty tag matches nothing.</summary>
 public sealed class TriggerCondition(string? tag)
 {
     public bool IsMatch(Collider collider) => !string.IsNullOrEmpty(tag) && collider.Tag == tag;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.SceneScripts;
 
-/// <summary>Switches an effect on whenever its own object is.</summary>
+/// <summary>Activates an effect whenever its own object becomes active.</summary>
 public sealed class UIPI_Activator : Component
 {
     [Content(Required = true)] private SceneObject _helmetParticle = null!;

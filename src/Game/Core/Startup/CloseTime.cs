@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Core.Startup;
 
-/// <summary>Notes when the player left.</summary>
+/// <summary>Stores the time at which the game was last paused, resumed or closed.</summary>
 internal static class CloseTime
 {
     public static void Remember(TimeTool time)

@@ -8,7 +8,7 @@ public interface ICrashHandler
     void LogException(string msg, string cause);
 }
 
-/// <summary>For builds without such a service: the log file is all there is.</summary>
+/// <summary>Ignores crashes, for builds without a crash reporting service. The log file is then the only report.</summary>
 public sealed class CrashHandlerMock : ICrashHandler
 {
     public void LogException(string msg, string cause) { }

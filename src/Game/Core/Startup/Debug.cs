@@ -2,12 +2,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Startup;
 
-/// <summary>The game's front to the log.</summary>
+/// <summary>Writes to the engine's log.</summary>
 public static class Debug
 {
     public static void Log(object? o, object? context = null) => Engine.Log.Info(Text(o), context);
 
-    /// <summary>For developers only: players' logs stay short.</summary>
+    /// <summary>Logs a warning in developer builds only, to keep players' logs short.</summary>
     public static void LogWarning(object? o, object? context = null)
     {
         if (Device.IsDeveloperBuild)

@@ -8,13 +8,13 @@ namespace Embermoor.Core.Startup;
 
 public sealed partial class GameCore
 {
-    /// <summary>The most that a killed game loses of its analytics.</summary>
+    /// <summary>Interval at which the analytics files are written. A game that is killed loses at most this much.</summary>
     private const double SecondsBetweenAnalyticsWrites = 30;
 
     private readonly List<AnalyticsFile> _analyticsFiles = [];
     private PushNotificationManager? _reminders;
 
-    /// <summary>Set before the start on a device that can show reminders.</summary>
+    /// <summary>Shows reminders as notifications of the system. Set this before the start on a device that supports them.</summary>
     [Content(ByCodeOnly = true)]
     public INotificationService? NotificationService { get; set; }
 

@@ -50,7 +50,10 @@ public sealed partial class GameCore
         EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
     }
 
-    /// <summary>The player decides how often a step that failed is tried. The loading screen asks, so it has to be shown.</summary>
+    /// <summary>
+    /// Runs a step of the start until it succeeds. After each failure the loading screen, which has to be visible, asks the player whether
+    /// to try again.
+    /// </summary>
     public async Task UntilItWorksAsync(Func<Task> step)
     {
         while (!await TryAsync(step))
@@ -94,7 +97,7 @@ public sealed partial class GameCore
         Report(LoadingWeights.InitCoreLogicWeight);
     }
 
-    /// <returns>False if it is worth another try, because a save that a manager can't use gives way to the one before it.</returns>
+    /// <returns>False if the caller should try again: a manager could not use its save, and will get an older one.</returns>
     private async Task<bool> TryInitCoreLogicAsync(IServiceProvider services)
     {
         try
@@ -155,7 +158,7 @@ public sealed partial class GameCore
         eventSystem.Subscribe();
     }
 
-    /// <summary>Definitions from outside that no game can be made of give way to the built-in ones.</summary>
+    /// <summary>Creates the managers. Uses the built-in definitions if the game can't start with the downloaded ones.</summary>
     private async Task<CoreLogicManager> BuildCoreLogicAsync(ILog log)
     {
         ABTesting = new ABTesting(_abTesting);

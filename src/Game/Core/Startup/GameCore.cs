@@ -12,7 +12,7 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
 {
     private const double SecondsBetweenReturnSaves = 5;
 
-    /// <summary>The most that a crash or a power cut takes from the player.</summary>
+    /// <summary>Interval of the background saves. A crash or a power cut costs the player at most this much.</summary>
     private const double SecondsBetweenSaves = 60;
 
     [Content(Required = true)] private LoadingScreenController _loadingScreen = null!;
@@ -49,7 +49,7 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
         if (paused)
         {
             WriteAnalytics();
-            // Nobody knows whether the player comes back, and no frame runs until then.
+            // Saved at once, since no frame runs until the player comes back, and he may never do so.
             SaveProgress(async: false);
             StateProvider?.PauseSaving();
         }
@@ -78,7 +78,7 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
         CloseAnalytics();
     }
 
-    /// <summary>All of it as one, since this happens at no particular point of the game.</summary>
+    /// <summary>Saves all changed records as one unit, since this can happen in the middle of a purchase or a fight.</summary>
     private void SaveProgress(bool async)
     {
         if (!IsInitialized)
@@ -88,7 +88,10 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
         StateProvider.Save(async);
     }
 
-    /// <summary>Counted from the last return, saved or not, so that running in and out does not save each time.</summary>
+    /// <summary>
+    /// Saves when the hero returns to the base, but not if his last return was only seconds ago. That return counts whether it was saved or
+    /// not, so that running in and out does not save each time.
+    /// </summary>
     private void OnReturnToBase(ReturnToBaseEvent e)
     {
         var now = Time.SinceStart;

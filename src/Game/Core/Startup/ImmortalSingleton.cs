@@ -7,7 +7,7 @@ public abstract class ImmortalSingleton<T> : Component where T : ImmortalSinglet
 {
     private static T? _instance;
 
-    /// <summary>Made when it is first asked for. Null once the game is ending, so that nothing new is built then.</summary>
+    /// <summary>The instance, created on first use. Null while the game is quitting, so that nothing new is created then.</summary>
     public static T Instance
     {
         get
@@ -21,7 +21,7 @@ public abstract class ImmortalSingleton<T> : Component where T : ImmortalSinglet
         }
     }
 
-    /// <summary>A second one goes; its object stays.</summary>
+    /// <summary>Destroys a second instance of the component, but leaves its object.</summary>
     protected sealed override void OnCreated()
     {
         if (_instance.Exists() && _instance != this)

@@ -4,7 +4,7 @@ namespace Embermoor.Core.Startup;
 
 public abstract class InjectableComponent : Component, IInjectableComponent;
 
-/// <summary>Hands services to the injectable components beside it.</summary>
+/// <summary>Injects services into all <see cref="IInjectableComponent"/>s on the same object.</summary>
 public sealed class InjectableGameObject : Component
 {
     protected override void OnCreated()

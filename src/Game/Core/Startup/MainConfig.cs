@@ -7,17 +7,17 @@ namespace Embermoor.Core.Startup;
 /// <summary>Switches of a build, one asset for each platform.</summary>
 public sealed class MainConfig : Asset
 {
-    /// <summary>A developer's build: the player counts as a tester.</summary>
+    /// <summary>Shows the cheat panel, and treats the player as a tester.</summary>
     public bool EnableCheats { get; set; }
 
-    /// <summary>The most pictures a second. The simulation always runs at 60.</summary>
+    /// <summary>The maximum frames per second that are drawn. The simulation always runs at 60.</summary>
     public int FrameRate { get; set; }
 
     public bool UseServerSave { get; set; }
     public StoreUrlOption? StoreUrl { get; set; }
     public bool EnableTutorial { get; set; }
 
-    /// <summary>More offers that an advert pays.</summary>
+    /// <summary>Offers the player more rewards for watching an advert.</summary>
     public bool AdditionalAds { get; set; }
 
     public AdvertMode Adverts { get; set; }
@@ -28,7 +28,7 @@ public sealed class MainConfig : Asset
     /// <summary>No analytics events are collected, and no file of them is written.</summary>
     public bool AnalyticsDisabled { get; set; }
 
-    /// <summary>Older saves were written in clear.</summary>
+    /// <summary>Says that the save file of older versions is not scrambled with the device's id.</summary>
     public bool LocalEncryptionDisabled { get; set; }
 
     /// <summary>A file "main.json" among the player's files replaces the whole asset,
@@ -53,7 +53,7 @@ public enum AdvertMode
 {
     Intermission,
 
-    /// <summary>For developers: every advert has run out a frame later, unseen.</summary>
+    /// <summary>For developers: an advert isn't shown, and counts as watched one frame later.</summary>
     Instant,
     Off,
 }

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Startup;
 
-/// <summary>One store's build. Keys, ids and addresses of outside services are empty unless a build fills them in.</summary>
+/// <summary>Settings of the build for one store. Keys, ids and addresses of outside services are empty unless a build sets them.</summary>
 [Content]
 public sealed class PlatformSetting
 {
@@ -10,7 +10,7 @@ public sealed class PlatformSetting
     public string CompanyName { get; set; } = "";
     public string ProductName { get; set; } = "";
 
-    /// <summary>Begins every product id in the store's ledger, so it never changes.</summary>
+    /// <summary>The application's id. Every product id in the store's ledger begins with it, so it must never change.</summary>
     public string PackageName { get; set; } = "";
 
     public string Version { get; set; } = "";
@@ -116,7 +116,7 @@ public sealed class UpdateGameSettings
 [Content]
 public sealed class CountryLookupSettings
 {
-    /// <summary>A page that tells the caller's public address.</summary>
+    /// <summary>URL of a service that returns the caller's public IP address.</summary>
     public string IpEchoUrl { get; set; } = "";
 
     /// <summary>An https address that answers with a country when an IP address is appended.</summary>

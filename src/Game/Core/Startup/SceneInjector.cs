@@ -13,7 +13,9 @@ public static class SceneInjector
 {
     private static readonly Dictionary<Type, Injection?> Injections = [];
 
-    /// <summary>A service that is not there comes as null.</summary>
+    /// <summary>
+    /// Calls the component's method with the attribute <see cref="Inject"/>. A service that doesn't exist is passed as null.
+    /// </summary>
     public static void InjectComponent(IServiceProvider provider, object component)
     {
         var type = component.GetType();

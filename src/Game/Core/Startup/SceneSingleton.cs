@@ -2,12 +2,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Startup;
 
-/// <summary>A component that exists once among the loaded scenes and goes with its own.</summary>
+/// <summary>A component with a single instance among the loaded scenes, which is destroyed with its scene.</summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
     private static T? _instance;
 
-    /// <summary>Made when it is first asked for.</summary>
+    /// <summary>The instance, created on first use.</summary>
     public static T Instance
     {
         get
@@ -21,7 +21,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
     protected virtual void Subscribe() { }
     protected virtual void Unsubscribe() { }
 
-    /// <summary>A second one goes; its object stays.</summary>
+    /// <summary>Destroys a second instance of the component, but leaves its object.</summary>
     protected sealed override void OnCreated()
     {
         if (_instance.Exists() && _instance != this)

@@ -4,7 +4,9 @@ namespace Embermoor.Core.Startup;
 
 internal static class Singletons
 {
-    /// <summary>From the template that is called like the class, or on an object of its own.</summary>
+    /// <summary>
+    /// Creates the component from the template that has the same name as the class or, without such a template, on a new object.
+    /// </summary>
     public static T Make<T>() where T : Component, new()
     {
         var name = typeof(T).Name;

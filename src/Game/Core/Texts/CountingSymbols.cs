@@ -11,7 +11,7 @@ public interface IText
     string LocalizationKey { get; }
 }
 
-/// <summary>A label, and where a translator finds it.</summary>
+/// <summary>The text of a label, with the label's path in the scene and its text key, for translators.</summary>
 public sealed class CountingSymbolsText(Label label) : IText
 {
     public string Text => label.Text;
@@ -58,7 +58,10 @@ public sealed partial class CountingSymbolsTextInfo
 
     public string GetJoinRichText() => string.Join(';', _richTexts);
 
-    /// <summary>Only a closing tag ends a pair, and a sprite opens none: two sprites in a row are two symbols.</summary>
+    /// <summary>
+    /// Matches an opening tag with its closing tag and the text between them. A sprite has no closing tag: two sprites in a row are two
+    /// symbols.
+    /// </summary>
     [GeneratedRegex(@"<(?!sprite)[^>]*>(.*?)<\s*/[^>]*>", RegexOptions.IgnoreCase)]
     private static partial Regex TagPair();
 

@@ -47,7 +47,7 @@ public sealed class FontSizeRegulator : Component, IUpdate
             (label.Fit, label.Size) = (true, _maxSize);
         }
 
-        // A label in a row is only as wide as its last text asked for.
+        // A label in a row still has the width of its previous text until the layout is rebuilt.
         Layout.RebuildAll();
         var size = _labels.Min(label => label.ShownSize);
         foreach (var label in _labels)

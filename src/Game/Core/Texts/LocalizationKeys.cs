@@ -21,7 +21,7 @@ public static partial class LocalizationKeys
         public const string LostText = "Saves_lost_text";
         public const string LostOther = "Saves_lost_other";
 
-        /// <summary>What the player misses without that manager's record.</summary>
+        /// <summary>Key of the text that names what the player has lost with a manager's record.</summary>
         public static string Lost(string manager) => $"Saves_lost_{manager}";
     }
 

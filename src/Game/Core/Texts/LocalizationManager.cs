@@ -12,7 +12,7 @@ public sealed class LocalizationManager(
 {
     private const Language DefaultLanguage = Language.English;
 
-    /// <summary>Every text on the screen has to be asked for anew.</summary>
+    /// <summary>Raised when the displayed language or its font has changed, so that views update their texts.</summary>
     public event Action? OnLocalizationChanged;
 
     public Language CurrentLanguage => _state.CurrentLanguage;
@@ -42,10 +42,10 @@ public sealed class LocalizationManager(
 
     public override void Dispose() => OnLocalizationChanged = null;
 
-    /// <summary>The system's language, where the game speaks it.</summary>
+    /// <summary>The system's language if the game supports it, otherwise English.</summary>
     public static Language FindLanguage(LocalizationTool texts) => Available(Device.Language, texts);
 
-    /// <summary>For whoever speaks before the managers are there: what the player chose last, or else the system's language.</summary>
+    /// <summary>The language that the player chose last, or else the system's. For code that runs before the managers exist.</summary>
     public static Language FindLanguage(IStateProvider states, LocalizationTool texts) =>
         Available(states.TryGetState<LocalizationManagerState>(typeof(LocalizationManager), out var saved)
             ? saved.CurrentLanguage

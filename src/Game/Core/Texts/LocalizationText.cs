@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Texts;
 
-/// <summary>Shows the text of a key on the label beside it, in the player's language.</summary>
+/// <summary>Shows the text of a key, in the player's language, on the label of the same object.</summary>
 [Content(Extends = typeof(Label))]
 public sealed class LocalizationText : Component
 {
@@ -54,7 +54,7 @@ public sealed class LocalizationText : Component
     }
 }
 
-/// <summary>What is different about a label in one language. What is left out stays.</summary>
+/// <summary>Font settings of a label for one language. A setting that is left out keeps the label's value.</summary>
 [Content]
 public sealed class FontInfo
 {

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Texts;
 
-/// <summary>Texts for views.</summary>
+/// <summary>Shortcuts to the translated texts for views.</summary>
 public static class Translations
 {
     /// <param name="arguments">Take the places of {0}, {1} and so on.</param>
@@ -11,7 +11,7 @@ public static class Translations
         ? GameCore.Instance.Localization.GetTranslation(key)
         : GameCore.Instance.Localization.GetTranslation(key, arguments);
 
-    /// <summary>Takes the place of the key that the label may have from its template.</summary>
+    /// <summary>Shows a text that is already translated. Removes the text key that the label may have from its template.</summary>
     public static void SetTranslatedText(this Label label, string text)
     {
         label.Get<LocalizationText>()?.ChangeLocalizationKey("");

@@ -3,13 +3,15 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools.Cheats;
 
-/// <summary>Every <see cref="CheatProvider"/> on its page. It hides the fight, so it pauses it.</summary>
+/// <summary>
+/// The cheat menu, with each <see cref="CheatProvider"/> on its page. It covers the fight, so the game is paused while the menu is open.
+/// </summary>
 public sealed class CheatDebugMenu : CheatWindow, IPointerClick
 {
     /// <summary>In the order of <see cref="CheatPage"/>.</summary>
     [Content] private List<ScrollView> _pages = [];
 
-    /// <summary>A click anywhere else closes it.</summary>
+    /// <summary>The parts of the menu. A click outside of them closes the menu.</summary>
     [Content] private List<Rectangle> _inside = [];
 
     private PauseHold? _pause;

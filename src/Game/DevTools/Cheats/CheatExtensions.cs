@@ -8,12 +8,14 @@ using Embermoor.Meta.Talents;
 
 namespace Embermoor.DevTools.Cheats;
 
-/// <summary>What the cheat menu and the options console do to the rules. Each manager saves and announces it as usual.</summary>
+/// <summary>
+/// Changes that the cheat menu and the options console make to the player's progress. The managers save them and push events as usual.
+/// </summary>
 public static class CheatExtensions
 {
     public const string Source = "cheats";
 
-    /// <summary>What the hero holds when he wears no weapon. It belongs in no bag.</summary>
+    /// <summary>Id of the weapon that the hero holds when he has equipped none. Not meant for the inventory.</summary>
     private const string BareWeapon = "knife";
     private const int ScrollsWithAllItems = 5000;
     private static readonly string[] Scrolls = ["scroll_armor", "scroll_ring", "scroll_weapon", "scroll_pet"];
@@ -30,7 +32,7 @@ public static class CheatExtensions
 
     extension(InventoryManager inventory)
     {
-        /// <summary>Only materials and equipment.</summary>
+        /// <summary>Adds materials or equipment. Does nothing for other items.</summary>
         public void Cheat_AddItem(string id, int count)
         {
             for (var i = 0; i < count && inventory.GetInventoryItemData(id) is { } item; i++)
@@ -47,7 +49,7 @@ public static class CheatExtensions
     {
         public List<string> Cheat_GetItems() => [.. core.ItemsManager.InventoryItemsData.Keys.Where(id => id != BareWeapon)];
 
-        /// <summary>One of everything, and scrolls enough to raise it all.</summary>
+        /// <summary>Adds one of each item, and enough scrolls to upgrade them all.</summary>
         public void Cheat_AddAllItems()
         {
             var ids = core.Cheat_GetItems().ToLookup(id => core.ItemsManager.InventoryItemsData[id].LootKind == LootType.Consumable);
@@ -75,7 +77,7 @@ public static class CheatExtensions
         chapters.ChapterUnlockShowed(chapterId);
     }
 
-    /// <summary>A level is never lost: a lower one only sets the experience.</summary>
+    /// <summary>Raises the hero's level. For a lower level than the current one, only the experience changes.</summary>
     public static void Cheat_SetLevel(this Progression progression, int level)
     {
         progression.Level = Math.Min(level, progression.MaxLevel);

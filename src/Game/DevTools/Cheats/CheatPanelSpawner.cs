@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools.Cheats;
 
-/// <summary>Brings menu and console into the scene of a developer's build, and into no other.</summary>
+/// <summary>Spawns the cheat menu and the options console if the configuration enables cheats.</summary>
 public sealed class CheatPanelSpawner : Component
 {
     [Content(Required = true)] private Template _panel = null!;

@@ -18,6 +18,6 @@ public abstract class CheatProvider(CheatPage page, string title, string note)
         .Select(type => (CheatProvider)Activator.CreateInstance(type)!)
         .OrderBy(provider => provider.Title, StringComparer.Ordinal);
 
-    /// <summary>Adds its controls, from left to right.</summary>
+    /// <summary>Adds the cheat's controls to its row, from left to right.</summary>
     public abstract void Build(CheatRow row);
 }

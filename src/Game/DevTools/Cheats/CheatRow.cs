@@ -17,17 +17,17 @@ public sealed class CheatRow : Component
 
     private Action? _refresh;
 
-    /// <summary>A control was used. Carries a line that says what came of it.</summary>
+    /// <summary>Raised when a control was used, with a text that describes the result.</summary>
     public event Action<string>? Used;
 
     public void Show(string title, string note) => (Object.Name, _title.Text, _note.Text) = (title, title, note);
 
-    /// <summary>Lets the controls that show a state read it again.</summary>
+    /// <summary>Updates the controls that show a value of the game.</summary>
     public void Refresh() => _refresh?.Invoke();
 
     public void AddButton(string text, Action action) => AddButton(() => text, action);
 
-    /// <summary>For a text that follows a state.</summary>
+    /// <summary>Adds a button whose text may change. <see cref="Refresh"/> reads the text again.</summary>
     public void AddButton(Func<string> text, Action action) => SpawnButton(text, () =>
     {
         var pressed = text();
@@ -35,7 +35,9 @@ public sealed class CheatRow : Component
         Used?.Invoke($"{Name}: {pressed}");
     });
 
-    /// <summary>Does nothing but say so while the input holds no such number.</summary>
+    /// <summary>
+    /// Adds a button that passes the number in a text field to an action. If the text is not such a number, only an error is shown.
+    /// </summary>
     public void AddButton<T>(string text, TextField input, Action<T> action) where T : INumber<T> => SpawnButton(() => text, () =>
     {
         if (!T.TryParse(input.Text, CultureInfo.InvariantCulture, out var number) || !T.IsFinite(number))
@@ -55,7 +57,9 @@ public sealed class CheatRow : Component
         return input;
     }
 
-    /// <summary>Starts from the present value whenever the menu opens or a control was used.</summary>
+    /// <summary>
+    /// Adds a text field that shows a current value. The value is read again when the menu opens and after a control was used.
+    /// </summary>
     public TextField AddInput(Func<IFormattable> read)
     {
         var input = AddInput();
@@ -63,7 +67,7 @@ public sealed class CheatRow : Component
         return input;
     }
 
-    /// <returns>Gives the chosen option.</returns>
+    /// <returns>A function that returns the chosen option.</returns>
     public Func<T> AddDropdown<T>(IEnumerable<T> options, int first = 0, Action<T>? onChanged = null) where T : notnull
     {
         var all = options.ToList();

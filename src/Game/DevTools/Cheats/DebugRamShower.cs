@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools.Cheats;
 
-/// <summary>The device's memory, over the fight.</summary>
+/// <summary>Shows the device's free, used and total memory on the battle screen.</summary>
 public sealed class DebugRamShower : Component
 {
     private const string TextFormat = "Available RAM: {0:0.0}mb\nUsedOnDevice: {1:0.0}mb\nTotal RAM: {2:0.0}";

@@ -9,7 +9,7 @@ public enum HeroStat
     Damage, Health, MaxHealth, HealMultiplier, CritChance, CritMultiplier, AttackSpeed, HeadshotChance, Experience, DodgeChance,
 }
 
-/// <summary>The hero's values as the rules have them, over the fight.</summary>
+/// <summary>Shows the hero's current stats on the battle screen.</summary>
 public sealed class DebugStatsInfo : Component, IUpdate
 {
     [Content(Required = true)] private SceneObject _panel = null!;
@@ -49,7 +49,7 @@ public sealed class DebugStatsInfo : Component, IUpdate
     }
 }
 
-/// <summary>Writes a value into the label beside it, whose authored text is the format.</summary>
+/// <summary>Shows a stat on the label of the same object. The label's authored text is the format string.</summary>
 public sealed class StatInfo : Component
 {
     private string? _format;

@@ -7,7 +7,9 @@ public static class TimeToolCheat
 {
     private static TimeTool Time => GameCore.Instance.CoreLogicManager.Time;
 
-    /// <summary>A sum that overflows either way ends at the largest shift.</summary>
+    /// <summary>
+    /// Moves the clock by more hours. If the sum overflows, in either direction, the clock gets the largest possible shift.
+    /// </summary>
     public static void CheatsAppendTime(int hours) =>
         Time.AppendedTime = (long)Time.AppendedTime + hours is >= int.MinValue and <= int.MaxValue and var sum ? (int)sum : int.MaxValue;
 

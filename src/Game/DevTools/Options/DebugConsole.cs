@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools.Options;
 
-/// <summary>Lists <see cref="DebugOptions"/> by category, beside the fight, which goes on.</summary>
+/// <summary>The options console: lists <see cref="DebugOptions"/> by category at the side of the screen. The fight is not paused.</summary>
 public sealed partial class DebugConsole : CheatWindow
 {
     [Content(Required = true)] private ScrollView _list = null!;

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools.Options;
 
-/// <summary>Pins the console to a point of the screen, a moment after the scene has come.</summary>
+/// <summary>Anchors the console to a point of the screen, two seconds after it was created.</summary>
 public sealed class DebugConsoleRootMover : Component
 {
     private const double DelaySeconds = 2;

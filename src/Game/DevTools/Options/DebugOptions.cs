@@ -14,7 +14,9 @@ public sealed class OptionAttribute(string category, int step = 0) : Attribute
     public int Step => step;
 }
 
-/// <summary>What the options console offers. Numbers that are added somewhere always read 0.</summary>
+/// <summary>
+/// The options in the <see cref="DebugConsole"/>. A number that is added to something, such as experience, always reads 0.
+/// </summary>
 public sealed class DebugOptions
 {
     private static readonly string[] OfferItems =

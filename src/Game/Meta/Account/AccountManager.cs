@@ -24,7 +24,7 @@ public sealed class AccountManager(
     public float Experience => Progression.Experience;
     public float ProgressToNextLevelNormalized => Progression.ExperienceToNextLevelNormalized;
 
-    /// <summary>Experience plus purchases: how far this save has come.</summary>
+    /// <summary>Account experience plus the number of purchases: a measure of how much progress this save holds.</summary>
     public float ProgressValue => _state.ProgressValue;
 
     public int GetHardCurrencyRewardForLevel(int level) => Progression.GetHardCurrencyRewardForLevel(level);

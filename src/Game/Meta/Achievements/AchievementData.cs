@@ -4,19 +4,21 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.Achievements;
 
-/// <summary>A ladder of goals on one statistic. Its statistic and its parameters tell it from the others.</summary>
+/// <summary>
+/// An achievement: a series of rising goals (tiers) on one statistic. The statistic and the parameters together identify it.
+/// </summary>
 [SheetPageRef("Achievements")]
 public sealed class AchievementData
 {
-    /// <summary>Its place in the list.</summary>
+    /// <summary>The sort order in the list of achievements.</summary>
     public int Index { get; init; }
     public GameStatistics GameStatistics { get; init; }
     public CurrencyType CurrencyType { get; init; }
 
-    /// <summary>The tiers, rising: what each asks for, and what it pays.</summary>
+    /// <summary>The tiers in rising order: required amount → reward amount.</summary>
     public required OrderedDictionary<long, long> CurrencyByRequirement { get; init; }
 
-    /// <summary>Of a text with a place for the requirement.</summary>
+    /// <summary>The key of the description text, which has a placeholder for the required amount.</summary>
     public required string LocalizationKey { get; init; }
 
     /// <summary>The chests, rarities or enemies that count. Without any, all do.</summary>

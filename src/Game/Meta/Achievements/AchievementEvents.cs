@@ -1,5 +1,5 @@
 namespace Embermoor.Meta.Achievements;
 
-/// <param name="AchieveName">As the player reads it.</param>
-/// <param name="Level">The amount that this step asked for.</param>
+/// <param name="AchieveName">The translated description of the achievement.</param>
+/// <param name="Level">The required amount of the claimed tier.</param>
 public readonly record struct AchieveCompletedEvent(string AchieveName, long Level) : IEvent;

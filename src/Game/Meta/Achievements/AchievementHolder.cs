@@ -6,7 +6,7 @@ namespace Embermoor.Meta.Achievements;
 /// <summary>The saved tier of one achievement, or one challenge of a festival or a recurring event.</summary>
 public sealed class AchievementHolder
 {
-    /// <summary>Only challenges have one.</summary>
+    /// <summary>The id of a challenge; null for an achievement.</summary>
     public string? Id { get; set; }
     public int Index { get; set; }
     public GameStatistics Achievement { get; set; }
@@ -16,7 +16,7 @@ public sealed class AchievementHolder
     public long RewardAmount { get; set; }
     public List<string> Parameter { get; set; } = [];
 
-    // Recurring events note here what they have announced.
+    // Set by recurring events, so that the start and the end of a challenge are each reported once.
     public bool IsTaskStarted { get; set; }
     public bool IsTaskCompleted { get; set; }
 

@@ -5,7 +5,7 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.Achievements;
 
-/// <summary>The lifelong achievements. A claimed tier gives way to the next one.</summary>
+/// <summary>Manages the achievements, which count over the whole game. Claiming a tier moves an achievement on to its next tier.</summary>
 public sealed class AchievementManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, StatisticsManager statistics,
     CurrencyManager currencies)
@@ -17,7 +17,7 @@ public sealed class AchievementManager(
     /// <summary>A tier was claimed.</summary>
     public event Action<GameStatistics>? OnComplete;
 
-    /// <summary>Those that have left the definitions stay in the save, so that they don't pay again if they return.</summary>
+    /// <summary>The achievements in the definitions. Removed ones stay in the save, so that they don't pay again if they return.</summary>
     public override IReadOnlyList<AchievementHolder> GetAchievementsProgress() => _defined;
 
     public override string GetDescriptionKey(AchievementHolder holder) => GetLocalizationKey(holder.Achievement, holder.Parameter);
@@ -65,7 +65,7 @@ public sealed class AchievementManager(
         MarkStateChanged();
     }
 
-    /// <summary>An update may have brought further achievements, and further tiers for finished ones.</summary>
+    /// <summary>Adds achievements that an update has brought, and moves finished ones on to new tiers.</summary>
     protected override void OnStateLoaded()
     {
         _defined = [.. _records.Select(FindOrAddHolder).Distinct()];

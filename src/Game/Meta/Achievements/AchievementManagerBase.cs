@@ -11,7 +11,7 @@ public abstract class AchievementManagerBase<T>(
 {
     private const string Source = "achievements";
 
-    /// <summary>Badges ask at every kill, so it allocates nothing.</summary>
+    /// <summary>Whether any reward can be claimed. Allocates nothing, since badges ask at every kill.</summary>
     public bool HasRewardToClaim
     {
         get
@@ -33,7 +33,7 @@ public abstract class AchievementManagerBase<T>(
 
     public abstract string GetDescriptionKey(AchievementHolder holder);
 
-    /// <summary>The one with exactly these parameters, or else the first that has all of them.</summary>
+    /// <summary>Finds the achievement with exactly these parameters, or else the first whose parameters include all of them.</summary>
     public AchievementHolder GetCurrentAchievement(GameStatistics statistic, IReadOnlyList<string> parameters) =>
         FindBest(GetAchievementsProgress().Where(holder => holder.Achievement == statistic), holder => holder.Parameter, parameters)
         ?? throw new InvalidOperationException($"Can not find achievement for {statistic}");
@@ -46,13 +46,13 @@ public abstract class AchievementManagerBase<T>(
         (parameters == null ? 0 : Statistics.GetSum(statistic, parameters))
         - _state.StartStatisticParamsData.GetStartValue(statistic, parameters ?? []);
 
-    /// <summary>Marks it as claimed, and pays nothing.</summary>
+    /// <summary>Marks the achievement as claimed, without paying the reward.</summary>
     public virtual void CompleteAchievement(GameStatistics statistic, IReadOnlyList<string> parameters) =>
         Complete(GetCurrentAchievement(statistic, parameters));
 
     public void CompleteAchievement(string id) => Complete(GetCurrentAchievement(id));
 
-    /// <summary>False also for a holder of an event that has ended since it was shown.</summary>
+    /// <summary>Whether the goal is reached and not claimed yet. False for a challenge whose event has ended since it was shown.</summary>
     public virtual bool CanClaim(AchievementHolder holder) => IsWaiting(holder) && GetAchievementsProgress().Contains(holder);
 
     public bool TryClaim(AchievementHolder holder, string description)
@@ -73,7 +73,9 @@ public abstract class AchievementManagerBase<T>(
     /// <summary>Fills the list and takes the snapshot.</summary>
     protected abstract void InitializeAchievements();
 
-    /// <summary>It has been paid and marked. What changes here is saved with that.</summary>
+    /// <summary>
+    /// Called after the reward was paid and the holder marked as claimed. Changes made here are saved together with the payment.
+    /// </summary>
     protected abstract void OnClaimed(AchievementHolder holder);
 
     protected static TItem? FindBest<TItem>(

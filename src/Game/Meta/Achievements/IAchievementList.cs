@@ -2,17 +2,17 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.Achievements;
 
-/// <summary>Achievements, or the challenges of an event, as a list on the screen needs them.</summary>
+/// <summary>What a view needs in order to list achievements, or the challenges of an event.</summary>
 public interface IAchievementList
 {
     IReadOnlyList<AchievementHolder> GetAchievementsProgress();
     int GetCurrentStatisticAmount(GameStatistics statistic, IReadOnlyList<string>? parameters);
 
-    /// <summary>Of a text with a place for the required amount.</summary>
+    /// <summary>The key of the description text, which has a placeholder for the required amount.</summary>
     string GetDescriptionKey(AchievementHolder holder);
 
     bool CanClaim(AchievementHolder holder);
 
-    /// <param name="description">As the player reads it, for the report.</param>
+    /// <param name="description">The translated description, for the event that reports the claim.</param>
     bool TryClaim(AchievementHolder holder, string description);
 }

@@ -3,7 +3,9 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.ActiveSkills;
 
-/// <summary>The button of an amulet's or a trophy's skill: it lights up, runs out, goes dark and counts down its cooldown.</summary>
+/// <summary>
+/// The HUD button for the skill of the worn amulet or trophy. Shows the remaining duration while the skill is on, then the cooldown.
+/// </summary>
 public sealed class ActiveSkillView : Component
 {
     private const float FadeDuration = 0.5f;
@@ -18,7 +20,7 @@ public sealed class ActiveSkillView : Component
     [Content(Required = true)] private Image _cooldownTimerIcon = null!;
     [Content(Required = true)] private Label _cooldownText = null!;
 
-    /// <summary>Kept, so that counting down allocates only the first time.</summary>
+    /// <summary>Cache of the countdown's texts by seconds left, so that each is allocated only once.</summary>
     private readonly Dictionary<float, string> _texts = [];
     private Phase _phase;
     private float _duration, _cooldown, _elapsed, _secondsLeft;
@@ -29,7 +31,7 @@ public sealed class ActiveSkillView : Component
 
     public EquipmentPlace EquipmentPlace { get; set; }
 
-    /// <summary>From the tap to the end of the active time.</summary>
+    /// <summary>Whether the skill is on: from the click until its duration has passed.</summary>
     public bool IsActive => _phase is Phase.FadingIn or Phase.On;
 
     public bool IsReady => _phase == Phase.Ready;
@@ -37,10 +39,12 @@ public sealed class ActiveSkillView : Component
     public void SetIcon(VectorImage? icon) => _icon.Picture = icon;
     public void SetDurationAndCooldown(float duration, float cooldown) => (_duration, _cooldown) = (duration, cooldown);
 
-    /// <summary>While the hero lies dead the active time stands still and nothing can be tapped. A cooldown goes on.</summary>
+    /// <summary>While the hero is dead, stops the skill's duration and disables the button. A cooldown goes on.</summary>
     public void SetFrozen(bool isFrozen) => (_isFrozen, _button.Interactable) = (isFrozen, IsReady && !isFrozen);
 
-    /// <summary>Called by the panel, since the cycle goes on while the view is hidden.</summary>
+    /// <summary>
+    /// Moves the skill's cycle on. Called by the panel instead of an Update, since the cycle goes on while the view is hidden.
+    /// </summary>
     public void Advance(float seconds)
     {
         if (IsReady || (_isFrozen && _phase != Phase.Cooldown))

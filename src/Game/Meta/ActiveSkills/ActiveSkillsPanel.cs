@@ -15,7 +15,9 @@ public sealed class ActiveSkillsPanel : Component, IUpdate
 {
     [Content(Required = true)] private List<ActiveSkillView> _skillViews = [];
 
-    /// <summary>The item whose skill the hero has now. It may have left its place by the time that ends.</summary>
+    /// <summary>
+    /// The items whose abilities the hero has at present, by their buttons. Such an item may be taken off before its skill ends.
+    /// </summary>
     private readonly Dictionary<ActiveSkillView, EquipmentData> _applied = [];
     private EquipmentManager _equipment = null!;
     private BattleManager _battle = null!;

@@ -20,7 +20,7 @@ public sealed class AlchemyStationState
 
     public string UniqueID { get; init; } = Guid.NewGuid().ToString();
 
-    /// <summary>Empty while it is idle.</summary>
+    /// <summary>Empty while the station is idle.</summary>
     public string RecipeID { get; set; } = "";
 
     public AlchemyStationType Type { get; init; }

@@ -69,7 +69,7 @@ public sealed class AlchemyStationsData
     /// <summary>In gold.</summary>
     public long Cost { get; init; }
 
-    /// <summary>The share of the time that it saves.</summary>
+    /// <summary>The share of the crafting time that the station saves: 0.1 is 10 %.</summary>
     [JsonProperty("time_boost")]
     public float TimeBoost { get; init; }
 

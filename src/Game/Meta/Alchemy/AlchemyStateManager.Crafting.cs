@@ -10,7 +10,10 @@ public sealed partial class AlchemyStateManager
     /// <summary>A craft runs, or waits to be claimed.</summary>
     public bool HasWorkingStation() => _stations.Exists(station => !station.IsIdle);
 
-    /// <summary>In milliseconds: -1 when nothing runs, and not above 0 for a craft that is over and wasn't looked at yet.</summary>
+    /// <summary>
+    /// Milliseconds until the next craft ends, or -1 if none is running. 0 or less if a craft is over and still waits for <see
+    /// cref="FinishCraft"/>.
+    /// </summary>
     public long GetLeftTimeToClosestCraftFinish() =>
         FindClosestCraft() is { } closest ? closest.FinishTime - time.GetTimestamp().Value : -1;
 
@@ -25,7 +28,7 @@ public sealed partial class AlchemyStateManager
         GetAvailableStationInfo(stationId) is { IsIdle: true } && FindCollected(recipeId) is { } recipe
         && CheckRecipeRequirementsFulfillment(recipe);
 
-    /// <returns>False on a busy station, and without the recipe or its materials.</returns>
+    /// <returns>False if the station is busy, or if the recipe or its materials are missing.</returns>
     public bool StartStation(string recipeId, string stationId)
     {
         if (!CanCraft(recipeId, stationId))
@@ -44,7 +47,10 @@ public sealed partial class AlchemyStateManager
         return true;
     }
 
-    /// <summary>Reports a craft that is over again and again, until somebody calls <see cref="FinishCraft"/>.</summary>
+    /// <summary>
+    /// Pushes an <see cref="AlchemyStationCraftFinishedEvent"/> in every frame while a craft is over and <see cref="FinishCraft"/> wasn't
+    /// called.
+    /// </summary>
     public void Tick(Timestamp now)
     {
         if (FindClosestCraft() is { } closest && closest.FinishTime < now.Value)

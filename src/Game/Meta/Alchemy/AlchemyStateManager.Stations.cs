@@ -12,7 +12,7 @@ public sealed partial class AlchemyStateManager
 
     public IReadOnlyList<AlchemyStationsData> AlchemyStationsData => definitions.AlchemyStationsData;
 
-    /// <summary>In the order in which the player got them.</summary>
+    /// <summary>The player's stations, the oldest first.</summary>
     public IReadOnlyList<AlchemyStationInfo> StationsInfo => _stations;
 
     public AlchemyStationsData? GetStationData(AlchemyStationType type) => AlchemyStationsData.FirstOrDefault(data => data.Type == type);
@@ -53,7 +53,7 @@ public sealed partial class AlchemyStateManager
         return true;
     }
 
-    /// <returns>False if it was used up, and is gone now.</returns>
+    /// <returns>False if the station had no uses left and was removed.</returns>
     public bool CheckStationRemainingUses(AlchemyStationState station)
     {
         if (station.Type == AlchemyStationType.Common || station.RemainingUses > 0)
@@ -72,7 +72,7 @@ public sealed partial class AlchemyStateManager
             if (GetStationData(station.Type) is not { } data)
                 continue;
 
-            // A craft whose recipe is gone could never be claimed.
+            // A craft whose recipe has left the definitions could never be claimed.
             if (station.Status != AlchemyStationStatus.None && !AlchemyRecipesData.Contains(station.RecipeID))
             {
                 station.Clear();

@@ -7,7 +7,10 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.Alchemy;
 
-/// <summary>The player's herbs, recipes and cauldrons. A craft goes by the wall clock, so it also runs while the game is closed.</summary>
+/// <summary>
+/// Manages the player's recipes, materials and stations (cauldrons). A craft goes by the wall clock, so it also runs while the game is
+/// closed.
+/// </summary>
 public sealed partial class AlchemyStateManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies,
     LazyDependency<InventoryManager> inventory, LazyDependency<ConsumablesStateManager> consumables, TimeTool time)
@@ -20,7 +23,7 @@ public sealed partial class AlchemyStateManager(
     public EntityLookup<AlchemyRecipesData> AlchemyRecipesData => definitions.AlchemyRecipesData;
     public IReadOnlyList<AlchemyMaterialsInfo> MaterialsInfo => _materials;
 
-    /// <summary>Those that have become possible move to the front.</summary>
+    /// <summary>The recipes that the player has. A recipe that becomes craftable moves ahead of those that aren't.</summary>
     public IReadOnlyList<AlchemyRecipeInfo> CollectedRecipesInfo => _collected;
 
     public IReadOnlyList<AlchemyRecipeInfo> NotCollectedRecipesInfo => _notCollected;
@@ -60,7 +63,7 @@ public sealed partial class AlchemyStateManager(
     public List<AlchemyRecipeInfo> GetAllRecipesWithMaterial(string id) =>
         _collected.FindAll(each => each.Data.Requirements.ContainsKey(id));
 
-    /// <summary>In the order of the requirements. Null for a recipe that the player doesn't have.</summary>
+    /// <summary>The materials of a recipe, in the order of its requirements. Null if the player doesn't have the recipe.</summary>
     public List<AlchemyMaterialsInfo>? GetAlchemyMaterialsInfoForRecipe(string id) =>
         FindCollected(id)?.Data.Requirements.Keys.Select(FindMaterial).OfType<AlchemyMaterialsInfo>().ToList();
 
@@ -78,7 +81,7 @@ public sealed partial class AlchemyStateManager(
         Save();
     }
 
-    /// <summary>A second copy of a recipe is worth nothing.</summary>
+    /// <summary>Adds a recipe to those that the player has. Does nothing if he has it already.</summary>
     public void CollectRecipe(string id, RewardAcquiringSource source)
     {
         if (_notCollected.Find(each => each.Data.ID == id) is not { } recipe)
@@ -112,7 +115,7 @@ public sealed partial class AlchemyStateManager(
         Save();
     }
 
-    /// <summary>What the definitions have gained is added. What they have lost stays in the save, unseen.</summary>
+    /// <summary>Adds materials and recipes that are new in the definitions. Those that were removed stay in the save, unused.</summary>
     protected override void OnStateLoaded()
     {
         foreach (var material in definitions.AlchemyMaterialsData)
@@ -130,7 +133,7 @@ public sealed partial class AlchemyStateManager(
         LoadStations();
     }
 
-    /// <summary>Behind the last one of its status, with the possible ones in front.</summary>
+    /// <summary>Inserts a recipe after the last one with the same status. Craftable recipes come first.</summary>
     private static void InsertByStatus<T>(List<T> list, T recipe, Func<T, AlchemyRecipeStatus> statusOf)
     {
         var status = statusOf(recipe);

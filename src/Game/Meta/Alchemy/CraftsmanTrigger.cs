@@ -3,5 +3,5 @@ using Embermoor.Meta.Alchemy.Views;
 
 namespace Embermoor.Meta.Alchemy;
 
-/// <summary>The alchemist's zone.</summary>
+/// <summary>The zone at the alchemist, which opens the alchemy window.</summary>
 public sealed class CraftsmanTrigger : WindowByPlayerTrigger<AlchemyWindowData>;

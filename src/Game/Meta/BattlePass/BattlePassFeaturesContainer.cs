@@ -2,14 +2,16 @@ using Embermoor.Meta.BattlePass.Seasons;
 
 namespace Embermoor.Meta.BattlePass;
 
-/// <summary>The perks of the running season. They count only with its premium pass.</summary>
+/// <summary>
+/// The perks of the running season (<see cref="BattlePassFeature"/>). They only apply if the player has the premium pass.
+/// </summary>
 /// <param name="processor">Null until the pass is set up; managers that give rewards in their own set-up may ask earlier.</param>
 public sealed class BattlePassFeaturesContainer(BattlePassProcessor? processor)
 {
     private IReadOnlyList<BattlePassFeature> Owned =>
         processor is { IsPremiumSeason: true, ActiveSeason: { } season } ? season.Features : [];
 
-    /// <summary>Whether the season offers it, bought or not.</summary>
+    /// <summary>Whether the running season has this perk, even if the player doesn't have the premium pass.</summary>
     public bool IsFeatureContainsInActiveSeason(BattlePassFeature feature) => processor?.ActiveSeason?.Features.Contains(feature) == true;
 
     public bool TryGetEnergyMaxValue(out int energy)

@@ -7,12 +7,12 @@ namespace Embermoor.Meta.BattlePass;
 
 public sealed partial class BattlePassManager : IProductSource
 {
-    /// <summary>The product that brings <see cref="OfferLevels"/> levels with the premium pass.</summary>
+    /// <summary>The id of the store product that brings the premium pass with <see cref="OfferLevels"/> levels.</summary>
     public const string LevelsOfferId = "battle_pass_with_levels";
 
     public const int OfferLevels = 10;
 
-    /// <summary>The track has room for all of its levels.</summary>
+    /// <summary>Whether the premium pass with levels can be bought. The track must have room for all of its levels.</summary>
     public bool IsLevelsOfferAvailable => IsAvailableForPurchase && Processor.LevelsLeft >= OfferLevels;
 
     public IReadOnlyCollection<StoreEntity> GetStoreEntities() => products.BattlePassPacks;
@@ -20,13 +20,16 @@ public sealed partial class BattlePassManager : IProductSource
     public bool TryGetStoreEntityByID(string id, [NotNullWhen(true)] out BattlePassStoreEntity? product) =>
         products.BattlePassPacks.TryGetValue(id, out product);
 
-    /// <summary>The running season's premium pass.</summary>
+    /// <summary>Finds the store product of the running season's premium pass.</summary>
     public bool TryToGetStoreEntity([NotNullWhen(true)] out BattlePassStoreEntity? product) =>
         TryGetStoreEntityByID(Processor.ActiveSeason?.InAppId ?? "", out product);
 
     public void BuyPremium() => BuyPremiumById(Processor.ActiveSeason?.InAppId ?? "");
 
-    /// <summary>Always ends in a <see cref="BattlePassPurchaseProcessedEvent"/>, even when there is nothing to buy.</summary>
+    /// <summary>
+    /// Buys a premium pass through the store. Always ends with a <see cref="BattlePassPurchaseProcessedEvent"/>, even if nothing can be
+    /// bought.
+    /// </summary>
     public void BuyPremiumById(string productId)
     {
         var isAvailable = productId == LevelsOfferId ? IsLevelsOfferAvailable : IsAvailableForPurchase;
@@ -36,7 +39,10 @@ public sealed partial class BattlePassManager : IProductSource
             ProcessBattlePassPurchase(productId, success: false);
     }
 
-    /// <summary>A pass that was paid while nobody waited for it. If this season has one already, it is kept for the next.</summary>
+    /// <summary>
+    /// Grants a pass that was paid before a crash or a restart. If the player has this season's pass already, it is kept for the next
+    /// season.
+    /// </summary>
     public void ApplyDelayedPurchase(string productId)
     {
         if (TryGetStoreEntityByID(productId, out _))

@@ -34,7 +34,7 @@ public sealed partial class BattlePassManager(
 
     public TimeSpan GetTimeLeft() => Processor.GetTimeLeft(time.GetTimestamp());
 
-    /// <summary>The pass lets the engineer's gift come without an advert.</summary>
+    /// <summary>Whether a perk of the premium pass makes the engineer's gift come without an advert.</summary>
     public bool IsBattleMasterAdsDisabled() => FeaturesContainer.IsBattleMasterAdsDisabled();
 
     public void Tick(Timestamp now)
@@ -111,7 +111,7 @@ public sealed partial class BattlePassManager(
         return true;
     }
 
-    /// <summary>Whole levels from where the bar stands. Those beyond the track's end are bonus levels.</summary>
+    /// <summary>Adds the experience of this many levels. Levels beyond the end of the track become bonus levels.</summary>
     public void OpenLevels(int count)
     {
         if (Processor.ActiveSeason is not { } season)
@@ -148,7 +148,7 @@ public sealed partial class BattlePassManager(
         if (result.IsBattlePassStarted || result.IsBattlePassFinished)
             Save();
 
-        // Saved apart from what it paid, the season could end a second time after a crash.
+        // Saved together with the rewards that it pays, or a crash could make the season end and pay a second time.
         if (result.IsBattlePassFinished)
             StateProvider.KeepChangesTogether();
 

@@ -4,7 +4,7 @@ namespace Embermoor.Meta.Consumables;
 
 public static class ConsumableItemInfosSorter
 {
-    /// <summary>The most precious first.</summary>
+    /// <summary>Sorts by rarity, the rarest first, then by name.</summary>
     public static void Sort(List<ConsumableItemInfo> items)
     {
         var sorted = items.OrderByDescending(info => GetPriority(info.Data.Background))

@@ -22,10 +22,10 @@ public sealed class ConsumablesData : Entity, IInventoryItemData
 {
     public ConsumableType Type { get; init; }
 
-    /// <summary>Added to the factor: 0.5 is half as much again.</summary>
+    /// <summary>Added to the multiplier: 0.5 is +50 %.</summary>
     public float Multiplier { get; init; }
 
-    /// <summary>The status effect that elemental and resisting potions mean.</summary>
+    /// <summary>For potions of the types ElementalDamage and Resist: the status effect whose damage they raise or reduce.</summary>
     [JsonProperty("elemental_damage")]
     [SheetColumnName("Elemental Damage")]
     public string EffectType { get; init; } = "";

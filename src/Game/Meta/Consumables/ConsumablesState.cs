@@ -13,13 +13,13 @@ public sealed class ConsumablesState(string id) : IInventoryItemState
     public bool Equipped { get; set; }
     public bool InUse { get; set; }
 
-    /// <summary>In milliseconds; -1 before it is used.</summary>
+    /// <summary>When the effect ends, as a timestamp in milliseconds; -1 before the potion is used.</summary>
     public long EffectFinishTime { get; set; } = -1;
 
     public ConsumablePlace Placement { get; set; }
     public string ID { get; } = id;
 
-    /// <summary>New at every start of the game.</summary>
+    /// <summary>Tells equal potions apart. It isn't saved, and changes at every start of the game.</summary>
     public string UniqueID { get; } = Guid.NewGuid().ToString();
 }
 

@@ -5,10 +5,10 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Consumables;
 
-/// <summary>The player's potions: those in the bag, those at hand in battle, and those at work.</summary>
+/// <summary>Manages the player's potions: those in the pouch, those in the slots for battle, and those whose effect is running.</summary>
 public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerState>, ITickable, IWaiting
 {
-    // The first to end stands first.
+    // Sorted by the end of the effect, the earliest first.
     private readonly List<ConsumableItemInfo> _inUse = [];
     private readonly List<ConsumableItemInfo> _owned = [];
     private readonly TimeTool _time;
@@ -51,7 +51,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
     /// <summary>Null for an empty place.</summary>
     public ConsumableItemInfo? GetItemAt(ConsumablePlace place) => _owned.Find(info => info.State.Placement == place);
 
-    /// <summary>Puts a potion in an open place. What lay there goes back into the bag.</summary>
+    /// <summary>Puts a potion into an unlocked slot. The potion that was there goes back into the pouch.</summary>
     public void Replace(ConsumablePlace place, ConsumableItemInfo info)
     {
         if (!IsOpen(place) || !_owned.Contains(info))
@@ -118,7 +118,9 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         Save();
     }
 
-    /// <summary>What came since the last listing stands last, and in its place from the next one on.</summary>
+    /// <summary>
+    /// Lists the potions that aren't in use. New potions come last the first time, and are sorted in from the next call on.
+    /// </summary>
     public List<ConsumableItemInfo> GetConsumableItemInfosList(bool equipped)
     {
         var items = _owned.FindAll(info => info.State.Equipped == equipped && !info.State.InUse);
@@ -138,7 +140,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
     public List<ConsumableItemInfo> GetConsumablesInUse() => [.. _inUse];
     public List<ConsumableItemInfo> GetConsumablesInUseByType(ConsumableType type) => _inUse.FindAll(info => info.Data.Type == type);
 
-    /// <summary>The base value and all potions of this kind at work. They add up.</summary>
+    /// <summary>The base value plus the multipliers of all running potions of this type.</summary>
     public float GetConsumableInUseMultiplier(float baseValue, ConsumableType type)
     {
         foreach (var info in _inUse)
@@ -152,7 +154,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
 
     public ConsumableItemInfo GetItemData(ConsumablesState item) => new(ConsumablesData[item.ID], item);
 
-    /// <summary>One potion ends at a time.</summary>
+    /// <summary>Ends the first effect whose time is up, at most one in each frame.</summary>
     public void Tick(Timestamp now)
     {
         if (_inUse.Count == 0 || _inUse[0].State.EffectFinishTime >= now.Value)
@@ -182,7 +184,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         var now = _time.GetTimestamp().Value;
         foreach (var item in Enumerable.Reverse(_state.Collected).ToList())
         {
-            // A potion whose definition is gone stays in the save, out of sight.
+            // A potion that has left the definitions stays in the save, but isn't listed.
             if (ConsumablesData.Contains(item.ID))
                 Load(GetItemData(item), now);
         }

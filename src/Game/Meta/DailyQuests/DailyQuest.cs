@@ -12,7 +12,7 @@ public interface IDailyQuest
     long RequiredAmount { get; }
     long CurrentAmount { get; }
 
-    /// <summary>The key of a text with a place for the required amount.</summary>
+    /// <summary>The key of the description text, which has a placeholder for the required amount.</summary>
     string Description { get; }
     int RewardExperience { get; }
     TaskType TaskType { get; }

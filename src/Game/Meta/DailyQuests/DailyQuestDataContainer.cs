@@ -23,7 +23,10 @@ public sealed class DailyQuestCommonData
     public TimeSpan ResetTime { get; init; }
 }
 
-/// <summary>Of the quests with one number, a day gets one with the highest level whose rule holds, and the next day the one after it.</summary>
+/// <summary>
+/// A daily quest. Of those with the same number, only those with the highest level whose rule holds are used, and they take turns day by
+/// day.
+/// </summary>
 [SheetPageRef("DailyQuests")]
 public sealed class QuestData : Entity
 {
@@ -36,7 +39,7 @@ public sealed class QuestData : Entity
     [JsonProperty("exp")]
     public int Experience { get; init; }
 
-    /// <summary>The key of a text with a place for the task's amount.</summary>
+    /// <summary>The key of the description text, which has a placeholder for the task's amount.</summary>
     [JsonProperty("desc")]
     public required string Description { get; init; }
 
@@ -68,7 +71,10 @@ public sealed class QuestRule : AccountLevelEntity
     public bool IsTalentsPassed(TalentManager talents) => TalentsLvlMin.All(needed => talents.GetTalentLevel(needed.Key) >= needed.Value);
 }
 
-/// <summary>What a milestone pays. Of those with the same experience, a day gets the fitting one with the highest reward level.</summary>
+/// <summary>
+/// The reward of a milestone chest. Of those with the same experience, the one with the highest reward level that fits the account level is
+/// used.
+/// </summary>
 [SheetPageRef("DailyQuestRewards")]
 public sealed class ProgressRewardData : AccountLevelEntity
 {

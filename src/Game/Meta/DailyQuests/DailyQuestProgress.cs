@@ -35,7 +35,7 @@ public sealed class DailyQuestProgress
         Restore();
     }
 
-    /// <summary>The nearest first.</summary>
+    /// <summary>The milestone chests, sorted by the points that they need.</summary>
     public IReadOnlyList<ProgressReward> Rewards { get; private set; } = [];
     public int Experience => _state.Experience;
     public int MaxExperience => Rewards.Count > 0 ? Rewards[^1].RequiredExperience : 0;

@@ -11,7 +11,7 @@ using Task = Embermoor.Meta.Tasks.Task;
 namespace Embermoor.Meta.DailyQuests;
 
 /// <summary>The day's quests and milestone chests. At the reset both are replaced, and what was not claimed is lost.</summary>
-[SetupOrder(-1)] // After all others: its rules ask the login rewards, and those the count of sessions.
+[SetupOrder(-1)] // After all other managers: the quest rules read the login rewards, and those read the number of sessions.
 [CoreExecutionPriority(1)]
 public sealed class DailyQuestsManager(
     IStateProvider state, ILog log, EventManager eventManager, DailyQuestDataContainer data, TimeTool time, TalentManager talents,
@@ -40,7 +40,9 @@ public sealed class DailyQuestsManager(
     public bool HasNotTakenBattlePassExperience => battlePass.HasBoughtBattlePass && HasWaiting(TaskGroup.BattlePass);
     public bool HasNotCollectedProgressReward => Rewards.Any(reward => reward.Status == RewardStatus.Opened);
 
-    /// <summary>A quest that costs an intermission only counts until the player has seen that it is done.</summary>
+    /// <summary>
+    /// Whether a finished quest waits to be claimed. One that needs an advert counts only until the player has seen it in the list.
+    /// </summary>
     public bool HasNotTakenExperienceForQuests =>
         HasNotTakenExperienceForFreeQuest || HasNotTakenBattlePassExperience
         || _quests.Exists(static quest => quest is { TaskGroup: TaskGroup.Ads, IsRewardAvailable: true, State.IsSeen: false });
@@ -56,7 +58,7 @@ public sealed class DailyQuestsManager(
         }
     }
 
-    /// <summary>The caller sees to the advert or the pass that the quest's group asks for.</summary>
+    /// <summary>Claims a finished quest. The caller has to ask for the advert or the premium pass that the quest's group needs.</summary>
     public void TakeQuestReward(IDailyQuest quest)
     {
         if (_quests.Find(own => own == quest) is not { IsRewardAvailable: true } taken)
@@ -66,7 +68,7 @@ public sealed class DailyQuestsManager(
         if (taken.RewardExperience < 1)
             return;
 
-        // The battle pass hears the event and gains as much.
+        // The battle pass listens to this event and gains the same amount.
         StateProvider.SaveTogether(() =>
         {
             _progress.AddExperience(taken.RewardExperience);
@@ -92,7 +94,7 @@ public sealed class DailyQuestsManager(
         return true;
     }
 
-    /// <summary>For showing. What is random in it is drawn anew when it is taken.</summary>
+    /// <summary>A preview of what the chest gives. Random items are drawn again when the reward is taken.</summary>
     public RewardItems? GetRewardItems(IProgressReward reward) =>
         _progress.Find(reward) is { } milestone ? rewards.ConvertToReward(milestone.Reward) : null;
 

@@ -19,7 +19,7 @@ public sealed class DailyQuestState
     public int Experience { get; set; }
     public bool IsRewardTaken { get; set; }
 
-    /// <summary>The player has seen that it is done.</summary>
+    /// <summary>Whether the player has seen the quest in the list since it was finished.</summary>
     public bool IsSeen { get; set; }
     public TaskState? TaskState { get; set; }
 }

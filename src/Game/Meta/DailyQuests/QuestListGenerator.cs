@@ -9,7 +9,9 @@ namespace Embermoor.Meta.DailyQuests;
 /// <summary>Makes quests from their definitions.</summary>
 public sealed class QuestListGenerator(DailyQuestDataContainer data, RuleChecker rules)
 {
-    /// <summary>One for each quest number that has any whose rule holds. Those of the highest level take turns.</summary>
+    /// <summary>
+    /// Creates the quests of one day: one for each quest number, unless no rule holds. Several of the highest level take turns by day.
+    /// </summary>
     /// <param name="day">Counts up from day to day.</param>
     public IEnumerable<DailyQuest> GenerateNewQuests(int day) => Enumerable.Range(0, data.Common.DailyQuestCount)
         .Select(index => data.Quests
@@ -20,7 +22,7 @@ public sealed class QuestListGenerator(DailyQuestDataContainer data, RuleChecker
         .OfType<List<QuestData>>()
         .Select(variants => Create(variants[day % variants.Count]));
 
-    /// <summary>Whatever their rules say.</summary>
+    /// <summary>Creates every quest whose task is of this type, whatever its rule says.</summary>
     public IEnumerable<DailyQuest> GenerateAllOf(TaskType type) =>
         data.Quests.Where(quest => FindTask(quest.TaskId)?.TaskType == type).Select(Create);
 

@@ -35,7 +35,9 @@ public abstract class DailyRewardsDaysData
     public int DayNumber { get; init; }
     public required IReadOnlyDictionary<string, int> Rewards { get; init; }
 
-    /// <summary>After its last day the start calendar goes on from the first such day, instead of ending.</summary>
+    /// <summary>
+    /// Makes the start calendar repeat: after its last day it goes on with the first day that has this flag, instead of ending.
+    /// </summary>
     [JsonProperty("in_cycle")]
     public bool InCycle { get; init; }
 }

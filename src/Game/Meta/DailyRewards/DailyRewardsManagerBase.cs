@@ -60,7 +60,10 @@ public abstract class DailyRewardsManagerBase<TState>(
         return true;
     }
 
-    /// <summary>A claim can lie a day ahead, or a clock that is moved to and fro over midnight would pay each time.</summary>
+    /// <summary>
+    /// The last claim may lie up to a day ahead of the clock. If it were limited to now, moving the clock back and forth over midnight
+    /// would pay each time.
+    /// </summary>
     public virtual void LimitWaits()
     {
         _state.LastGettingRewardTime = time.Limit(_state.LastGettingRewardTime, OneDay);
@@ -79,7 +82,9 @@ public abstract class DailyRewardsManagerBase<TState>(
         Save();
     }
 
-    /// <summary>Once for each day that becomes claimable, and again after a restart.</summary>
+    /// <summary>
+    /// Pushes a <see cref="DailyRewardsNewDayEvent"/> once for each day that becomes claimable, and again after a restart.
+    /// </summary>
     protected void AnnounceNewDay()
     {
         var wasAnnounced = _isNewDayAnnounced;

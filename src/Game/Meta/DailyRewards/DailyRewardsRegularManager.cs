@@ -17,7 +17,9 @@ public sealed class DailyRewardsRegularManager(
 
     public bool IsRunning => start.Value!.StartRewardsAreOver;
 
-    /// <summary>Counted from the claim, not from the saved day, so that moving the clock to and fro pays no day twice.</summary>
+    /// <summary>
+    /// The start of the day after the last claim. It doesn't depend on the saved day, so moving the clock back and forth pays no day twice.
+    /// </summary>
     private Timestamp NextRewardTime => StartOfDay(_state.LastGettingRewardTime) + OneDay;
 
     public override int GetAvailableDayNumber() => Now >= NextRewardTime ? _state.NextDayNumber : NoDay;

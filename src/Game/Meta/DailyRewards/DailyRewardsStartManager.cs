@@ -22,7 +22,9 @@ public sealed class DailyRewardsStartManager(
 
     public override TimeSpan GetLeftTimeToNextReward() => TimeBetween(Now, NextRewardTime);
 
-    /// <summary>Starts over from the first day that is in the cycle, if the calendar has one.</summary>
+    /// <summary>
+    /// If the calendar is over, restarts it from the first day with <see cref="DailyRewardsDaysData.InCycle"/>, if there is one.
+    /// </summary>
     public void CheckNextDay()
     {
         for (var i = 0; StartRewardsAreOver && i < DataContainer.StartDays.Count; i++)

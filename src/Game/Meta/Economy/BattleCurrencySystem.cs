@@ -14,7 +14,7 @@ public sealed class BattleCurrencySystem(BattleCurrencySystemState state) : ICur
 
     public long MaxHeroProgressCurrencyAmount => 0;
 
-    /// <summary>The run only counts; balances are the wallet's.</summary>
+    /// <summary>Always -1: this class only counts what was collected. Balances are in the <see cref="CurrencyManager"/>.</summary>
     public long GetCurrencyAmount(CurrencyType type) => -1;
 
     public void AddSoftCurrency(float value)

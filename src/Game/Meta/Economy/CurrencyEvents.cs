@@ -12,8 +12,8 @@ public readonly record struct BoughtHardInStoreEvent(PurchaseCurrencyKind Kind) 
 /// <summary>How a purchase was paid. Reports carry the names as they are written here.</summary>
 public enum PurchaseCurrencyKind : byte { Undefined, soft, hard, inapp, ads, free }
 
-/// <param name="CountedAmount">For a gain that the purse has counted already: it counts so much again as the icons land.</param>
+/// <param name="CountedAmount">The part that the purse already shows. The purse counts it once more while the icons land.</param>
 public readonly record struct AddSoftCurrencyAnimationEvent(Vector3 Position, long CountedAmount = 0) : IEvent;
 
-/// <param name="CountedAmount">For a gain that the purse has counted already: it counts so much again as the icons land.</param>
+/// <param name="CountedAmount">The part that the purse already shows. The purse counts it once more while the icons land.</param>
 public readonly record struct AddHardCurrencyAnimationEvent(Vector3 Position, long CountedAmount = 0) : IEvent;

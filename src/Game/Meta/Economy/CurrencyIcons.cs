@@ -35,10 +35,12 @@ public sealed class CurrencyResources
     /// <summary>The usual picture, and others for some places.</summary>
     public List<SpriteByEnum> SpriteByEnums { get; set; } = [];
 
-    /// <summary>Its picture within a text. None: it is not told over an enemy's head.</summary>
+    /// <summary>
+    /// The name of the currency's icon within texts. If empty, the loot over an enemy's head doesn't mention this currency.
+    /// </summary>
     public string TextSprite { get; set; } = "";
 
-    /// <summary>What falls, for one and for ten: ids in the battle's table. None: nothing is seen of it.</summary>
+    /// <summary>The id of the pickup for one unit; <see cref="BigPickup"/> is worth ten. If empty, this currency has no pickups.</summary>
     public string Pickup { get; set; } = "";
     public string BigPickup { get; set; } = "";
 }

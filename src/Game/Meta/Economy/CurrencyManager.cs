@@ -19,7 +19,9 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
 
     public long MaxHeroProgressCurrencyAmount => _state.MaxHeroProgressCurrencyAmount;
 
-    /// <summary>The best income from monsters so far. Adverts that pay crystals go by it.</summary>
+    /// <summary>
+    /// The highest crystal income from monsters in one sampling window so far. The crystals that an advert pays depend on it.
+    /// </summary>
     public long MaxAverageSoftCurrencyAmountFromMobs => _state.MaxSoftCurrencyAmountFromMobs;
 
     public IReadOnlyDictionary<CurrencyType, long> SpentCurrencyAmount => _state.SpentCurrencyAmount;
@@ -83,13 +85,13 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
 
     public bool CanSpend(CurrencyType type, long amount) => amount >= 0 && GetCurrencyAmount(type) >= amount;
 
-    /// <param name="spendSourceId">Of what was bought, such as the id of an item.</param>
+    /// <param name="spendSourceId">The id of what was bought, such as an item's.</param>
     public bool TryToSpendCurrency(CurrencyType type, long amount, CurrencySpendSource spendSource, string spendSourceId)
     {
         if (!CanSpend(type, amount))
             return false;
 
-        // Or a crash could leave the payment saved, and not what it bought.
+        // Otherwise, a crash could leave the payment saved but not what it bought.
         StateProvider.KeepChangesTogether();
         var balance = _state.CurrencyAmount[type] -= amount;
         Save();
@@ -117,12 +119,14 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
         CurrencyAmountChanged?.Invoke(CurrencyType.HeroProgress);
     }
 
-    /// <summary>The event that this currency belonged to is over.</summary>
+    /// <summary>Sets the currency of recurring events to 0, when its event is over.</summary>
     public void ResetRecurringCurrency() => Empty(CurrencyType.RecurringCurrency);
 
     public void Cheat_ResetCurrencyAmount(CurrencyType type) => Empty(type);
 
-    /// <summary>One sample of what monsters paid. From three samples on, a window closes after a minute.</summary>
+    /// <summary>
+    /// Adds a sample of the crystals that monsters paid. The sampling window closes when it has three samples and a minute has passed.
+    /// </summary>
     public void TryUpdateSumAtIntervalSoftValue(long softAmount)
     {
         _softFromMonsters.Add(softAmount);

@@ -2,7 +2,7 @@ namespace Embermoor.Meta.Economy;
 
 public static class CurrencyManagerExtension
 {
-    /// <summary>The only entry of a price. Nothing is sold for several currencies.</summary>
+    /// <summary>The currency and the amount of a price. Throws unless the price has exactly one currency.</summary>
     public static (CurrencyType Type, long Amount) Single(this IReadOnlyDictionary<CurrencyType, long> price)
     {
         if (price.Count == 0)

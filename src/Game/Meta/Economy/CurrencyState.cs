@@ -6,10 +6,10 @@ public sealed class CurrencyState : TrackingState
     /// <summary>The best income from monsters over one sampling window.</summary>
     public long MaxSoftCurrencyAmountFromMobs { get; set; }
 
-    /// <summary>When the last window closed, in milliseconds.</summary>
+    /// <summary>When the last sampling window closed, as a timestamp in milliseconds.</summary>
     public long LastSoftCalculatingTime { get; set; }
 
-    /// <summary>How many souls the backpack is said to hold.</summary>
+    /// <summary>The capacity for souls, which the Backpack stat raises. Nothing enforces it.</summary>
     public long MaxHeroProgressCurrencyAmount { get; set; }
 
     public Dictionary<CurrencyType, long> CurrencyAmount { get; } = Zeros();

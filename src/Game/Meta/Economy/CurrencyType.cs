@@ -2,13 +2,13 @@ namespace Embermoor.Meta.Economy;
 
 public enum CurrencyType
 {
-    /// <summary>The common money. Monsters drop it as crystals.</summary>
+    /// <summary>Crystals, the common currency.</summary>
     Soft,
 
-    /// <summary>The precious money. Monsters drop it as gold.</summary>
+    /// <summary>Gold, the precious currency.</summary>
     Hard,
 
-    /// <summary>Souls, which raise heroes.</summary>
+    /// <summary>Souls, which pay for hero levels.</summary>
     HeroProgress,
 
     Amethyst, FestivalCurrency, RecurringCurrency, BloodEssence, HomewardBone,

@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Economy;
 
-/// <summary>What a counter on the screen binds to.</summary>
+/// <summary>The balances that a currency counter on the screen shows.</summary>
 public interface ICurrencyProvider
 {
     event Action<CurrencyType>? CurrencyAmountChanged;

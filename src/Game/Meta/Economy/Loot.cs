@@ -5,7 +5,7 @@ public interface ILoot
 {
     float Experience { get; }
 
-    /// <summary>The drops of one kind of enemy share it, so nobody changes it.</summary>
+    /// <summary>Never change these amounts: all drops of one kind of enemy share the object.</summary>
     CurrencyAmounts Currencies { get; }
 
     /// <summary>Item id → count.</summary>

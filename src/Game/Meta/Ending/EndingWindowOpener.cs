@@ -13,12 +13,14 @@ public sealed class EndingWindowOpener : Component
 
     [Content(Required = true)] private string _lastLordId = "";
 
-    /// <summary>Seconds of the fight: his fall is seen first, but the rating prompt must not get ahead.</summary>
+    /// <summary>
+    /// Seconds of game time from the boss's death to the window: the player sees him fall, and the rating prompt doesn't come first.
+    /// </summary>
     [Content] private float _delay = 1.9f;
 
     protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);
 
-    // The game may have been closed between his fall and the ending.
+    // The game may have been closed between the boss's death and the ending.
     protected override void OnStarted() => After(_delay, OpenIfDue, Clock.Game);
 
     private void OnMonsterKilled(MonsterKilledEvent e)

@@ -17,12 +17,12 @@ public sealed class EngineerData
     [JsonProperty("_stage")]
     public int Stage { get; init; }
 
-    /// <summary>Chapter id → in which of its runs he can first appear; -1 for never.</summary>
+    /// <summary>Chapter id → the first run of that chapter in which the engineer can appear; -1 for never.</summary>
     [JsonProperty("_excludedChaptersWithAttempts")]
     [SheetColumnName("Excluded Chapters")]
     public IReadOnlyDictionary<string, int> ExcludedChapters { get; init; } = new Dictionary<string, int>();
 
-    /// <summary>A day.</summary>
+    /// <summary>How many times a day the engineer can appear.</summary>
     [JsonProperty("_appearencesAmount")]
     [SheetColumnName("Daily Apearences Amount")]
     public int AppearencesAmount { get; init; }

@@ -17,7 +17,7 @@ public sealed class EngineerManager(
 
     private readonly EngineerData _data = definitions.EngineerData;
 
-    /// <summary>His gift costs an advert, unless the battle pass pays.</summary>
+    /// <summary>Whether the engineer's gift costs an advert. With the battle pass's perk it doesn't.</summary>
     public bool IsForAds => battlePass.Value?.IsBattleMasterAdsDisabled() != true;
 
     public bool IsOfferAvailable(int stageNum, string chapterId, double randomValue) =>
@@ -37,7 +37,7 @@ public sealed class EngineerManager(
         Save();
     }
 
-    /// <summary>What the ability adds for this hero, to be shown; 0 for what he doesn't offer.</summary>
+    /// <summary>How much the ability adds to the hero's attack or health, for display. 0 if the engineer doesn't offer it.</summary>
     public float GetAbilityValue(string ability)
     {
         var effect = definitions.CommonAbilitiesEffects.FirstOrDefault(effect => effect.AbilityId == ability);
@@ -77,7 +77,7 @@ public sealed class EngineerManager(
         MarkStateChanged();
     }
 
-    /// <summary>Counts the runs of a chapter until he can appear in it.</summary>
+    /// <summary>Counts the runs of a chapter until the engineer can appear in it.</summary>
     private void OnBattleStarted(BattleStartedEvent e)
     {
         if (!_data.ExcludedChapters.TryGetValue(e.ChapterId, out var needed) || needed == Never)
@@ -91,7 +91,7 @@ public sealed class EngineerManager(
 
 public sealed class EngineerState : TrackingState
 {
-    /// <summary>Today.</summary>
+    /// <summary>How many times the engineer can still appear today.</summary>
     public int OfferAmoutLeft { get; set; }
 
     public Dictionary<string, int> AttemptsByChapter { get; } = [];

@@ -50,6 +50,6 @@ public sealed class FortuneTellerManager(
 
 public sealed class FortuneTellerState : TrackingState
 {
-    /// <summary>Left today.</summary>
+    /// <summary>How many times the special wheel can still be turned today.</summary>
     public int ADSpecialRewards { get; set; }
 }

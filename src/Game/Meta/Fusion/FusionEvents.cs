@@ -2,7 +2,7 @@ namespace Embermoor.Meta.Fusion;
 
 public readonly record struct ItemMergedEvent : IEvent;
 
-/// <param name="ItemID">With the ending for the rarity.</param>
+/// <param name="ItemID">The full id of the new item, with its rarity at the end.</param>
 public readonly record struct CraftFusedEvent(string ItemID) : IEvent;
 
 public readonly record struct Meta_InventoryFusionEvent : IEvent;

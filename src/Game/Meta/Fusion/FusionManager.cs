@@ -19,7 +19,7 @@ public sealed class FusionManager(
 
     public static bool CanMerge(IReadOnlyList<EquipmentItemInfo> pieces) => pieces.Count == PiecesNeeded;
 
-    /// <summary>1 where there are enough like it for a fusion, else 0.</summary>
+    /// <summary>1 if the list has enough pieces like this one for a fusion, else 0.</summary>
     public static int GetCountPriority(IEnumerable<EquipmentItemInfo> pieces, EquipmentItemInfo piece) =>
         pieces.Where(other => other.Data.ID == piece.Data.ID).Skip(PiecesNeeded - 1).Any() ? 1 : 0;
 
@@ -46,7 +46,7 @@ public sealed class FusionManager(
         ];
     }
 
-    /// <summary>The result keeps the highest level, and the place where one of them was worn.</summary>
+    /// <summary>Fuses three pieces into one. The result gets the highest of their levels, and is worn if one of them was.</summary>
     /// <param name="pieces">Three owned pieces of one definition.</param>
     public EquipmentItemInfo Merge(IReadOnlyList<EquipmentItemInfo> pieces)
     {
@@ -69,7 +69,7 @@ public sealed class FusionManager(
     private IEnumerable<string> GetIdsOwnedThrice() =>
         inventory.GetEquipment().CountBy(piece => piece.Data.ID).Where(same => same.Value >= PiecesNeeded).Select(same => same.Key);
 
-    /// <returns>The place of the last one that was worn.</returns>
+    /// <returns>The place of the last piece that was worn, if any.</returns>
     private EquipmentPlace RemoveAll(IReadOnlyList<EquipmentItemInfo> pieces)
     {
         var freed = EquipmentPlace.None;

@@ -9,7 +9,7 @@ public sealed class FusionNPCNotificationView : NPCNotificationView
 {
     private InventoryManager _inventory = null!;
 
-    // Three equal tarot cards or quest items would keep it lit for good.
+    // CanMergeAny also counts tarot cards and quest items, and would keep the marker on for good.
     protected override bool HasSomething => GameCore.Instance.FusionManager.CanFuseAny();
 
     protected override void Subscribe()

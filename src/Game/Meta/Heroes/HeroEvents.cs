@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Heroes;
 
-/// <param name="PriceData">Null when the refusal is not about the price.</param>
+/// <param name="PriceData">The price that was not met; null if the purchase failed for another reason.</param>
 public readonly record struct HeroBuyingRefusedEvent(HeroPriceData? PriceData) : IEvent;
 
 public readonly record struct HeroBoughtEvent(string HeroId) : IEvent;

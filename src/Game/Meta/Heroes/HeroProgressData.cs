@@ -8,7 +8,7 @@ public enum ProgressEffectTarget { Unknown, Hero, AllHeroes }
 
 public enum StatValueKind { Addendum, PercentMultiplier }
 
-/// <summary>What a hero's level brings. All effects of a hero have its id.</summary>
+/// <summary>A stat bonus that a hero gets at a certain level. Its id is the hero's id.</summary>
 [SheetPageRef("HeroProgress")]
 public sealed class HeroProgressData : Entity
 {

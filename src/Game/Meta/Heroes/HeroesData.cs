@@ -16,7 +16,7 @@ public sealed class HeroesData : IDefinition
     public required IReadOnlyList<HeroProgressData> HeroProgress { get; init; }
     public required IReadOnlyList<HeroesProgressData> HeroesProgress { get; init; }
 
-    /// <summary>Hero id → what its levels bring.</summary>
+    /// <summary>Hero id → the bonuses of the hero's levels.</summary>
     [JsonIgnore]
     public IReadOnlyDictionary<string, List<HeroProgressData>> HeroProgressById =>
         _progressById ??= HeroProgress.GroupBy(effect => effect.ID).ToDictionary(effects => effects.Key, effects => effects.ToList());
@@ -29,7 +29,7 @@ public sealed class HeroesData : IDefinition
 [SheetPageRef("HeroesDefaults")]
 public sealed class HeroesDefaultsData
 {
-    /// <summary>Whom a new player has.</summary>
+    /// <summary>The id of the hero that a new player has.</summary>
     public required string DefaultHero { get; init; }
 }
 
@@ -59,7 +59,7 @@ public sealed class HeroStatsData : Entity
 
 public enum HeroPriceKind { Unknown, Free, ChapterProgress, Soft, Hard, RealCurrency, LevelProgress }
 
-/// <summary>How a hero is won. It has the hero's id.</summary>
+/// <summary>The price of a hero, or the condition for getting him. Its id is the hero's id.</summary>
 [SheetPageRef("Prices")]
 public sealed class HeroPriceData : StoreEntity
 {

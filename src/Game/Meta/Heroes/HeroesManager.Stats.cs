@@ -20,10 +20,10 @@ public sealed partial class HeroesManager
 
     public float GetStatValue(string heroId, Stat stat) => GetStatValue(heroId, stat, GetRawStatValue(heroId, stat));
 
-    /// <summary>As the hero's table has it, without what his levels bring.</summary>
+    /// <summary>The hero's base value of a stat, without the bonuses of his levels.</summary>
     public float GetRawStatValue(string heroId, Stat stat) => definitions.HeroStats[heroId].Stats.GetValueOrDefault(stat);
 
-    /// <summary>A total worked out elsewhere, with what the current hero's levels have brought.</summary>
+    /// <summary>Adds the bonuses of the current hero's levels to a total that was calculated elsewhere.</summary>
     public float GetStatValue(Stat stat, float total) => GetStatValue(CurrentHero, stat, total);
 
     public float GetStatValue(string heroId, Stat stat, float total) => _effects.GetStatValue(heroId, total, stat);

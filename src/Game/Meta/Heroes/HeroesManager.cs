@@ -8,7 +8,7 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Heroes;
 
-/// <summary>The heroes: who is owned, how far each has grown, and who goes out.</summary>
+/// <summary>Manages the heroes: which ones the player owns, their levels and skins, and which one is selected.</summary>
 [SetupOrder(9990)]
 public sealed partial class HeroesManager(
     IStateProvider state, ILog log, EventManager eventManager, HeroesData definitions, CurrencyManager currencies, HeroesSkinsManager skins,
@@ -28,7 +28,7 @@ public sealed partial class HeroesManager(
     public bool IsDefaultSkin(SkinData skin) =>
         definitions.HeroStats.TryGetValue(skin.TargetHeroId, out var hero) && hero.DefaultSkin == skin.ID;
 
-    /// <summary>Whoever offers it has checked that the hero is owned.</summary>
+    /// <summary>Makes this the current hero. The caller has to check that the player owns him.</summary>
     public void SelectHero(string heroId)
     {
         if (!definitions.HeroStats.Contains(heroId))
@@ -39,7 +39,7 @@ public sealed partial class HeroesManager(
         Save();
     }
 
-    /// <summary>Whoever offers it has checked that the skin is owned.</summary>
+    /// <summary>Changes the skin that the hero wears. The caller has to check that the player owns it.</summary>
     public void SelectSkin(string skinId, string heroId)
     {
         if (!skins.CanSkinBeApplied(skinId, heroId) || !_state.HeroStatesById.TryGetValue(heroId, out var hero))
@@ -59,7 +59,7 @@ public sealed partial class HeroesManager(
         Save();
     }
 
-    /// <summary>Heroes of a reward. They are not selected by it.</summary>
+    /// <summary>Gives the player the heroes of a reward, without selecting them.</summary>
     public void ApplyReward(IEnumerable<string> heroIds)
     {
         foreach (var id in heroIds)
@@ -71,7 +71,7 @@ public sealed partial class HeroesManager(
         }
     }
 
-    /// <summary>A purchase in the store that ended while the game was closed.</summary>
+    /// <summary>Gives the player a hero that was paid in the store earlier, as before a crash.</summary>
     public void ApplyPostponedPurchase(HeroPriceData price)
     {
         if (GetHeroState(price.ID) is { IsBought: false })
@@ -102,7 +102,7 @@ public sealed partial class HeroesManager(
     {
         if (_state.HeroStatesById.GetValueOrDefault(data.ID) is { } known)
         {
-            // Also one that only a later version has.
+            // The saved skin may also be one that only a later version of the game has.
             if (string.IsNullOrEmpty(known.SelectedSkin) || !skins.CanSkinBeApplied(known.SelectedSkin, data.ID))
                 known.SelectedSkin = data.DefaultSkin;
 
@@ -130,7 +130,7 @@ public sealed partial class HeroesManager(
         StateProvider.Save(async: false);
     }
 
-    /// <summary>The store has been paid before, and the hero has not come.</summary>
+    /// <summary>The store says that this product was paid before, so the player gets the hero if he doesn't have him.</summary>
     private void OnDuplicateTransaction(DuplicateTransactionEvent e)
     {
         if (definitions.PriceData.FirstOrDefault(price => price.IsSoldAs(e.ProductId)) is { } price)

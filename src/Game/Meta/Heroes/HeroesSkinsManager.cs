@@ -4,7 +4,7 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Heroes;
 
-/// <summary>Which looks of the heroes the player owns. What a hero wears is in the heroes' own record.</summary>
+/// <summary>Manages the skins that the player owns. Which skin a hero wears is saved by the <see cref="HeroesManager"/>.</summary>
 public sealed class HeroesSkinsManager(
     IStateProvider state, ILog log, EventManager eventManager, SkinsCommonData definitions, LazyDependency<ShopManager> shop,
     LazyDependency<HeroesManager> heroes)
@@ -41,13 +41,20 @@ public sealed class HeroesSkinsManager(
         PushEvent(new SkinDiscoveredEvent(id));
     }
 
+    /// <summary>Marks all skins of a hero as seen.</summary>
+    public void DiscoverSkins(string heroId)
+    {
+        foreach (var id in GetSkinsByHeroId(heroId)!.Where(id => !IsDiscovered(id)))
+            OnSkinDiscovered(id);
+    }
+
     public void ApplyReward(IEnumerable<string> skinIds)
     {
         foreach (var id in skinIds)
             TryClaimSkin(id);
     }
 
-    /// <summary>A purchase in the store that ended while the game was closed.</summary>
+    /// <summary>Gives the player a skin that was paid in the store earlier, as before a crash.</summary>
     public void ApplyPostponedPurchase(StoreEntity skin) => TryClaimSkin(skin.ID);
 
     protected override void CreateNewState()

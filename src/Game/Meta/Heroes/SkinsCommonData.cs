@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Heroes;
 
-/// <summary>A hero's look. Its id also names the portrait.</summary>
+/// <summary>A skin of a hero. Its id is also the name of the portrait.</summary>
 [SheetPageRef("Skins")]
 public sealed class SkinData : StoreEntity
 {

@@ -2,7 +2,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.Heroes;
 
-/// <summary>Keeps what the levels of the owned heroes have brought, and puts it on a stat.</summary>
+/// <summary>Applies the bonuses from the levels of all owned heroes to a stat.</summary>
 public sealed class StatsEffectsProcessor
 {
     private readonly IReadOnlyDictionary<string, List<HeroProgressData>> _effects;
@@ -20,10 +20,10 @@ public sealed class StatsEffectsProcessor
         }
     }
 
-    /// <summary>The hero was won or has risen: takes up what this very level brings.</summary>
+    /// <summary>Adds the bonuses of the level that the hero has just reached.</summary>
     public void OnHeroUpdated(string heroId) => Unlock(heroId, level => level == _states[heroId].Level);
 
-    /// <summary>The hero was won at a level it had already: takes up all that it has reached.</summary>
+    /// <summary>Adds the bonuses of all levels that a newly won hero already has.</summary>
     public void OnHeroGained(string heroId) => Unlock(heroId, level => level <= _states[heroId].Level);
 
     public float GetStatValue(string heroId, float baseValue, Stat stat)

@@ -32,7 +32,9 @@ public sealed partial class CommonData
         return icon != null;
     }
 
-    /// <summary>A stat that is listed twice fails the container while it is read, not at its first use.</summary>
+    /// <summary>
+    /// Builds the index while the definitions are read, so that a stat listed twice is an error at once and not at the first use.
+    /// </summary>
     [OnDeserialized]
     private void IndexStats(StreamingContext _) => _stats = AllStats?.ToDictionary(data => data.Stat);
 }

@@ -38,6 +38,6 @@ public sealed class DefaultInventoryManager(
 
 public sealed class DefaultInventoryState : TrackingState
 {
-    /// <summary>They have been given.</summary>
+    /// <summary>Whether the first equipment was given.</summary>
     public bool DefaultItemsIssues { get; set; }
 }

@@ -8,7 +8,7 @@ public enum EquipmentPlace
     Armor, Weapon, RingLeft, RingRight, PetLeft, PetRight, Card1, Card2, Card3, Card4, Card5, Card6, Card7, Card8, Amulet, Trophy, None,
 }
 
-/// <summary>How the hero holds and fires it.</summary>
+/// <summary>The kind of weapon, which decides how the hero holds and fires it.</summary>
 public enum WeaponType
 {
     Dual_Revolvers, Winchester, Automatic_Crossbow, Chakram, Knife, Tesla_Gun, Drum_Shotgun, None,

@@ -1,11 +1,11 @@
 namespace Embermoor.Meta.Inventory;
 
-/// <summary>What rewards and packs ask about items, without knowing who keeps them.</summary>
+/// <summary>The definitions of all items and random sets, for classes that must not depend on the <see cref="ItemsManager"/>.</summary>
 public interface IItemCatalogue
 {
     IReadOnlyDictionary<string, IInventoryItemData> InventoryItemsData { get; }
     IReadOnlyDictionary<string, IRandomItemData> RandomItemsData { get; }
 
-    /// <summary>The id of one of its items, by weight.</summary>
+    /// <summary>Draws one item of a random set by weight and returns its id.</summary>
     string? Draw(IRandomItemData set);
 }

@@ -6,7 +6,7 @@ public readonly record struct LootCollectedEvent(string InventoryItemId, int Cou
 public readonly record struct ItemDroppedEvent(string ItemID, int Count, string Rarity, string Type, LootDropSource DropSource) : IEvent;
 public readonly record struct AmuletTrophyCollectedEvent(string Id, string Type) : IEvent;
 
-// Equipment. Ids come without the ending for the rarity, unless they are called Id.
+// Equipment. An ItemID is without the rarity at its end; an Id is complete.
 public readonly record struct EquipmentAddedEvent(Rarity Rarity) : IEvent;
 public readonly record struct ItemEquippedEvent(string ItemID, string Rarity, string Type, int Level) : IEvent;
 public readonly record struct AmuletTrophyEquippedEvent(string Id, string Type) : IEvent;

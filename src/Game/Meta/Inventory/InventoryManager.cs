@@ -8,7 +8,7 @@ namespace Embermoor.Meta.Inventory;
 public sealed class InventoryManager(IStateProvider state, ILog log, EventManager eventManager, ItemsManager items)
     : StateManager<InventoryState>(state, log, eventManager)
 {
-    // Only what has a definition. A saved item whose definition is gone stays in the save, out of sight.
+    // Only items that have a definition. A saved item whose definition was removed stays in the save, but isn't listed.
     private readonly List<EquipmentItemInfo> _equipment = [];
     private readonly List<MaterialItemInfo> _materials = [];
     private readonly Dictionary<string, EquipmentState> _byUniqueId = [];
@@ -38,14 +38,14 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
     public EquipmentState? GetEquipmentStateByUniqueID(string? id) => id == null ? null : _byUniqueId.GetValueOrDefault(id);
     public IInventoryItemData? GetInventoryItemData(string id) => items.GetItemDataById(id);
 
-    /// <param name="invokeSave">False when the caller adds more and tells about it once, as <see cref="AddItems"/> does.</param>
-    /// <returns>What was made or changed; null for an unknown id and for what others keep.</returns>
+    /// <param name="invokeSave">False if the caller adds several items and saves once at the end, as <see cref="AddItems"/> does.</param>
+    /// <returns>The new piece or the changed stack. Null for an unknown id, and for items that other managers store.</returns>
     public IInventoryItemState? AddItem(InventoryItem item, bool invokeSave)
     {
         if (items.GetItemDataById(item.Id) is not { } data)
             return null;
 
-        // The definition's id: a random set's would mean another item at every look.
+        // The id of the definition, since the id of a random set would give another item at each call.
         IInventoryItemState? added = data switch
         {
             EquipmentData equipment => AddEquipment(equipment, item.Value),
@@ -156,7 +156,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
 
     public bool IsEquippedBy(string id) => _state.Equipment.Exists(piece => piece.ID == id && piece.IsEquiped);
 
-    /// <summary>The most precious first.</summary>
+    /// <summary>Sorts the equipment by rarity and then by type, or the other way round; the most valuable pieces come first.</summary>
     public List<EquipmentItemInfo> GetEquipmentSorting(bool byRarity)
     {
         var sorted = byRarity
@@ -168,7 +168,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
         static int TypeOf(EquipmentItemInfo info) => GetPriority(info.Data.Kind);
     }
 
-    /// <summary>Of which the player has exactly two: one short of a fusion.</summary>
+    /// <summary>The items of which the player has exactly two, so one too few for a fusion.</summary>
     public List<EquipmentData> GetMergeItems(IReadOnlySet<EquipmentType> types, IReadOnlySet<Rarity> rarities) =>
     [
         .. _equipment.Select(info => info.Data)
@@ -180,7 +180,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
 
     public EquipmentItemInfo CreateEquipmentItemInfo(EquipmentState piece) => new((EquipmentData)items.InventoryItemsData[piece.ID], piece);
 
-    /// <summary>A preview that nobody owns.</summary>
+    /// <summary>Creates a piece for a preview, which isn't added to the inventory.</summary>
     public EquipmentItemInfo CreateEquipmentItemInfo(string id)
     {
         var data = (EquipmentData)items.InventoryItemsData[id];

@@ -10,19 +10,19 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Inventory;
 
-/// <summary>Knows every item that can be owned, and hands rewards to those who keep them.</summary>
+/// <summary>The catalogue of all items. It also hands the items and currencies of a reward to the managers that store them.</summary>
 [SetupOrder(9997)]
 public sealed class ItemsManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies, ShopManager shop,
     ConsumablesStateManager consumables, AlchemyStateManager alchemy, LazyDependency<InventoryManager> inventory, RandomSource random)
     : Manager(state, log, eventManager), ISetup, IItemCatalogue
 {
-    /// <summary>There from <see cref="Setup"/> on, like the random sets.</summary>
+    /// <summary>All items by id. Available after <see cref="Setup"/>, like the random sets.</summary>
     public IReadOnlyDictionary<string, IInventoryItemData> InventoryItemsData { get; private set; } = null!;
 
     public IReadOnlyDictionary<string, IRandomItemData> RandomItemsData { get; private set; } = null!;
 
-    /// <summary>An id that two kinds of items share would hide one of them, so it stops the game here.</summary>
+    /// <summary>Builds the catalogue. Throws if two items have the same id, since one of them would hide the other.</summary>
     public void Setup()
     {
         IEnumerable<IInventoryItemData> items =
@@ -52,7 +52,7 @@ public sealed class ItemsManager(
     public bool TryGetInventoryItemData(string id, [NotNullWhen(true)] out IInventoryItemData? item) =>
         InventoryItemsData.TryGetValue(id, out item);
 
-    /// <param name="source">Where the money came from, as reports name it.</param>
+    /// <param name="source">The name under which reports list the source of the currencies.</param>
     public void ApplyReward(RewardItems reward, string source, RewardAcquiringSource acquiringSource)
     {
         foreach (var type in RewardItems.CurrencyIds.Values)

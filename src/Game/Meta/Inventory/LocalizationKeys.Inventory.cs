@@ -11,6 +11,8 @@ public static partial class LocalizationKeys
             public const string InfoFirst = "Window_fuse_info_1";
             public const string InfoSecond = "Window_fuse_info_2";
             public const string InfoThird = "Window_fuse_info_3";
+            public const string Hint = "Window_fuse_hint";
+            public const string Match = "Window_fuse_match";
             public const string MaxLevel = "Window_fuse_lvl_max";
             public const string NewBonus = "Window_fuse_bonus";
         }
@@ -28,11 +30,12 @@ public static partial class LocalizationKeys
             public const string DeconstructInfo = "Window_inventory_dismantle_info";
             public const string DeconstructWorn = "Window_inventory_dismantle_worn";
             public const string DamagePerSecond = "Item_damage_per_second";
-            public const string HealthInBattle = "Window_inventory_health_in_battle";
+            public const string HitWithWeapon = "Window_inventory_hit_with_weapon";
+            public const string WithAbilities = "Window_inventory_with_abilities";
             public const string Worn = "Window_inventory_worn";
             public const string NoAdvert = "Window_inventory_no_advert";
 
-            /// <summary>Empty for what no item shows.</summary>
+            /// <summary>The text key of a stat's name. Empty for stats that are not displayed.</summary>
             public static string StatKey(Stat stat) => stat switch
             {
                 Stat.HP or Stat.HPBonus => "Item_stat_hp",

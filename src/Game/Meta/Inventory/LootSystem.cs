@@ -3,10 +3,10 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Inventory;
 
-/// <summary>What the run lends for the rolls.</summary>
+/// <summary>What the <see cref="LootSystem"/> needs of the current run.</summary>
 public sealed record LootSystemArgs(ItemsManager ItemsManager, Random Random, TimeTool TimeTool);
 
-/// <summary>Rolls what falls. The more items fell since yesterday, the rarer they become.</summary>
+/// <summary>Decides by chance which items an enemy drops. The more items have dropped in a day, the lower the chances become.</summary>
 public sealed class LootSystem(IStateProvider state, ILog log, EventManager eventManager)
     : StateManager<LootSystemState>(state, log, eventManager), IWaiting
 {
@@ -17,7 +17,7 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
 
     private LootSystemArgs _run = null!;
 
-    /// <summary>Before the first roll of a run.</summary>
+    /// <summary>Has to be called before the first roll of a run.</summary>
     public void Init(LootSystemArgs args)
     {
         _run = args;
@@ -26,7 +26,7 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
 
     public void LimitWaits()
     {
-        // There is no clock before the run.
+        // Init hasn't been called yet, so there is no clock.
         if (_run == null)
             return;
 
@@ -36,7 +36,7 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
 
     public IInventoryItemData? GetLootDataById(string id) => _run.ItemsManager.GetItemDataById(id);
 
-    /// <summary>All that it may drop, to be shown.</summary>
+    /// <summary>Everything that an enemy may drop, for display.</summary>
     public static Loot GetLootInfo(ILootTable enemy) =>
         GetLoot(enemy, enemy.DropLoot.ToDictionary(entry => entry.Key, entry => entry.Value.Count));
 
@@ -51,7 +51,7 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
         var fallen = new Dictionary<string, int>();
         foreach (var (id, entry) in table)
         {
-            // One draw serves both questions, so that the second can only take away.
+            // Both conditions use the same random number, so that the second one can only lower the chance.
             var draw = _run.Random.NextDouble();
             if (draw > entry.Chance || draw > GetAdditionalLootChanceMultiplier() * entry.Chance)
                 continue;
@@ -83,6 +83,6 @@ public sealed class LootSystemState : TrackingState
 {
     public int AddedItemsCounter { get; set; }
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>When the counter of dropped items was last reset, as a timestamp in milliseconds.</summary>
     public long LastTimeOfResetCounter { get; set; }
 }

@@ -15,7 +15,7 @@ public static class RarityExtensions
     public static string GetRarityUnderscoredId(this Rarity rarity) => UnderscoredIds[(int)rarity];
 }
 
-/// <summary>The ids that reports carry.</summary>
+/// <summary>Converts rarities and item ids to the form that reports contain.</summary>
 public static partial class EquipmentDataConverter
 {
     public static string ConvertRarityToString(string rarity) => WordStart().Replace(rarity, "_").ToLowerInvariant();

@@ -1,6 +1,9 @@
 namespace Embermoor.Meta.Inventory;
 
-/// <summary>What equipment, talents and heroes can change about a fighter. Definitions and saves carry the numbers.</summary>
+/// <summary>
+/// A stat of the hero or his pets that equipment, talents and heroes can change. Definitions can also contain the number of a member, so
+/// the order has to stay.
+/// </summary>
 public enum Stat
 {
     HP, DamageResistance, CollisionResistance, Dodge, ProjectileResistance, HealingEffect,

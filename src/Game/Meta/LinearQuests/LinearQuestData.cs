@@ -13,7 +13,7 @@ public sealed class LinearQuestData
     public IReadOnlyList<string> Parameter { get; init; } = [];
     public long Requirement { get; init; }
 
-    /// <summary>Of a text that may have a place for the requirement.</summary>
+    /// <summary>The key of the description text, which can have a placeholder for the requirement.</summary>
     public required string DescriptionKey { get; init; }
     public required string IconKey { get; init; }
     public CurrencyType CurrencyType { get; init; }

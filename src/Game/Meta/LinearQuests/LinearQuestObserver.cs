@@ -23,8 +23,8 @@ public sealed class LinearQuestObserver
     public bool HasObservedQuest => _quest != null;
     public bool IsFinished => _quest != null && Progress >= _quest.Requirement;
 
-    /// <param name="quest">Null for none.</param>
-    /// <param name="startProgress">What an earlier sitting has done for it.</param>
+    /// <param name="quest">Null to observe none.</param>
+    /// <param name="startProgress">The progress that was saved in an earlier session.</param>
     public void LookOn(LinearQuestData? quest, int startProgress)
     {
         _quest = quest;

@@ -65,7 +65,7 @@ public sealed class LinearQuestsManager(
 
 public sealed class LinearQuestsState : TrackingState
 {
-    /// <summary>The length of the chain once all of it is claimed.</summary>
+    /// <summary>The index of the current quest. Equal to the number of quests when all are claimed.</summary>
     public int CurrentQuestIndex { get; set; }
     public int CurrentQuestProgress { get; set; }
 }

@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.LocalQuests;
 
-// The sender is known by the hash of its id.
+// A sender is a person who gives quests. SenderHash is the hash of his id.
 public readonly record struct ActivateSenderQuestsEvent(int SenderHash) : IEvent;
 public readonly record struct DeactivateSenderQuestsEvent(int SenderHash) : IEvent;
 public readonly record struct StartLocalQuestEvent(string QuestId, int SenderHash) : IEvent;

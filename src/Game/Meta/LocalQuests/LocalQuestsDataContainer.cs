@@ -10,7 +10,7 @@ public sealed class LocalQuestsDataContainer : IDefinition
 {
     public required LocalQuestsCommonData CommonData { get; init; }
 
-    /// <summary>Each sender hands out his in this order.</summary>
+    /// <summary>All quests. Each sender gives out his own in this order.</summary>
     public required EntityLookup<LocalQuestsData> QuestsData { get; init; }
 
     [JsonProperty("questsToProtectPlaces")]
@@ -36,7 +36,10 @@ public sealed class LocalQuestsData : Entity
     [SheetColumnName("Type")]
     public LocalQuestType QuestType { get; init; }
 
-    /// <summary>How many are needed of each: parts of monsters' names, item ids, or the ids of a wave's enemies.</summary>
+    /// <summary>
+    /// What the quest asks for, with the needed counts. The keys are parts of monsters' names, item ids or ids of enemies, depending on the
+    /// type.
+    /// </summary>
     public required IReadOnlyDictionary<string, int> Subject { get; init; }
     public string Icon { get; init; } = "";
     public int NeededLevel { get; init; }
@@ -45,7 +48,7 @@ public sealed class LocalQuestsData : Entity
     public required string Description { get; init; }
 }
 
-/// <summary>Has the id of its quest.</summary>
+/// <summary>The place of a protect quest. Its id is the quest's id.</summary>
 [SheetPageRef("ProtectQuestWaveSpawners")]
 public sealed class LocalQuestsToProtectPlaces : Entity
 {
@@ -55,7 +58,7 @@ public sealed class LocalQuestsToProtectPlaces : Entity
     public required string PlaceId { get; init; }
 }
 
-/// <summary>Has the id of its quest.</summary>
+/// <summary>The reward of a quest. Its id is the quest's id.</summary>
 [SheetPageRef("LocalQuestsReward")]
 public sealed class LocalQuestsReward : Entity
 {
@@ -85,11 +88,11 @@ public sealed class LocalQuestsReward : Entity
     public IReadOnlyDictionary<string, int> Loot { get; init; } = new Dictionary<string, int>();
 }
 
-/// <summary>Has the id of its spawner.</summary>
+/// <summary>The settings of a wave spawner. Its id is the spawner's id.</summary>
 [SheetPageRef("WaveSpawnerData")]
 public sealed class WaveSpawnerData : Entity
 {
-    /// <summary>Whether it takes its points in turn or by chance.</summary>
+    /// <summary>Whether the spawner uses its spawn points in turn or at random.</summary>
     public enum WaveSpawnerType { Normal, Random }
 
     [JsonProperty("type")]

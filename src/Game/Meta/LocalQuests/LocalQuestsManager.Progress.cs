@@ -29,7 +29,7 @@ public sealed partial class LocalQuestsManager
     public WaveSpawnerData.WaveSpawnerType GetWaveSpawnerType(string spawnerId) =>
         definitions.WaveSpawnerData.TryGetValue(spawnerId, out var spawner) ? spawner.SpawnerType : WaveSpawnerData.WaveSpawnerType.Normal;
 
-    /// <summary>The spawner of a protect quest.</summary>
+    /// <summary>The id of the wave spawner of a protect quest; null for any other quest.</summary>
     public string? GetPlace(LocalQuestsData? quest) =>
         quest?.QuestType == LocalQuestType.Protect && definitions.ProtectPlacesMap.TryGetValue(quest.ID, out var place)
             ? place.PlaceId

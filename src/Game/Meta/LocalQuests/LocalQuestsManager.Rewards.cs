@@ -6,10 +6,13 @@ public sealed partial class LocalQuestsManager
 {
     private const string RewardSource = "quest_reward";
 
-    /// <summary>Those whose pay lay on the ground when the game was last killed.</summary>
+    /// <summary>The senders whose reward items still lay on the ground when the game was last killed.</summary>
     private readonly HashSet<int> _sendersWithLostLoot = [];
 
-    /// <summary>Its currencies are paid. Its items are to be dropped, and each reported to <see cref="SetLootCollected"/>.</summary>
+    /// <summary>
+    /// Raised when the items of a reward have to be dropped; its currencies are paid already. Report each collected item to <see
+    /// cref="SetLootCollected"/>.
+    /// </summary>
     public event Action<int, Loot>? OnLootSpawned;
 
     /// <summary>Hands in the sender's current quest if its conditions are met.</summary>
@@ -37,7 +40,9 @@ public sealed partial class LocalQuestsManager
         PushEvent(new DeactivateSenderQuestsEvent(hash));
     }
 
-    /// <summary>Call it right before the item is added: both are saved as one.</summary>
+    /// <summary>
+    /// Notes that an item of the reward was picked up. Call it right before the item is added, so that both are saved together.
+    /// </summary>
     public void SetLootCollected(int hash, string itemId)
     {
         Find(hash)?.UncollectedLoot.Remove(itemId);

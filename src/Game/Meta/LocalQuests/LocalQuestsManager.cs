@@ -15,7 +15,9 @@ public sealed partial class LocalQuestsManager(
     InventoryManager inventory)
     : StateManager<LocalQuestsManagerState>(state, log, eventManager), ITickable, IWaiting
 {
-    /// <summary>The quests that count progress. After a restart one does so again as soon as its sender has been in the scene.</summary>
+    /// <summary>
+    /// Sender's hash → the quest that counts progress now. After a restart, a quest counts again once its sender was in the scene.
+    /// </summary>
     private readonly Dictionary<int, LocalQuestsData> _running = [];
 
     public float TimeToAutoCompletingTakeQuest => definitions.CommonData.TimeToAutoCompletingTakeQuest;
@@ -36,7 +38,7 @@ public sealed partial class LocalQuestsManager(
         .Select(id => definitions.QuestsData[id])
         .Any(quest => quest.QuestType == LocalQuestType.Take && quest.Subject.ContainsKey(itemId));
 
-    /// <summary>Looks at the hero's level anew, unless a quest is under way.</summary>
+    /// <summary>Whether the sender has a quest to give or under way. Checks the hero's level again, unless a quest is under way.</summary>
     public bool IsSenderActiveByTimerAndLevel(int hash)
     {
         if (Find(hash) is not { } sender)
@@ -56,7 +58,7 @@ public sealed partial class LocalQuestsManager(
         ? TimeSpan.FromMilliseconds((sender.LastQuestCompleteTime + DelayBetweenQuests - time.GetTimestamp()).Value)
         : TimeSpan.Zero;
 
-    /// <summary>The hero's level that opens it. Zero if there is none.</summary>
+    /// <summary>The hero level that the sender's next quest needs. 0 if he has none left.</summary>
     public int GetNextQuestLevel(int hash) => Find(hash)?.NextQuestId is { } next ? definitions.QuestsData[next].NeededLevel : 0;
 
     /// <summary>Starts the sender's next quest if he has one ready, and tells which quest is under way.</summary>
@@ -86,7 +88,7 @@ public sealed partial class LocalQuestsManager(
             PushEvent(new StartLocalQuestEvent(sender.CurrentQuestId, hash));
         }
 
-        // Also for a quest that is under way: its wave is gone after a restart.
+        // Also for a quest that was under way before a restart, since its wave is gone.
         if (GetPlace(quest) is { } place && !IsQuestCompleted(hash, out _))
             PushEvent(new StartWaveSpawnEvent(place));
     }
@@ -179,7 +181,7 @@ public sealed partial class LocalQuestsManager(
         if (sender.CurrentQuestId != null && !IsHis(sender.CurrentQuestId))
             sender.CurrentQuestId = null;
 
-        // His next quest may be another one now, with another level.
+        // The sender's next quest may have changed, and need another level.
         if (sender.CurrentQuestId == null)
             sender.IsActiveForLevel = false;
 

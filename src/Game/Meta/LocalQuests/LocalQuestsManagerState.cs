@@ -19,7 +19,7 @@ public sealed class SenderQuestsData
     public bool IsActiveForTimer { get; set; } = true;
     public bool IsActiveForLevel { get; set; }
 
-    /// <summary>The items of his pay that still lie on the ground: id → count.</summary>
+    /// <summary>The items of the sender's reward that are still on the ground: id → count.</summary>
     public Dictionary<string, int> UncollectedLoot { get; set; } = [];
 
     [JsonIgnore]

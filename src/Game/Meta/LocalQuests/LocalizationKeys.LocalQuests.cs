@@ -7,5 +7,8 @@ public static partial class LocalizationKeys
         public const string Countdown = "LocalQuest_countdown";
         public const string FromLevel = "LocalQuest_from_level";
         public const string NoneLeft = "LocalQuest_none_left";
+
+        /// <summary>Returns the text that sends the hero back to a sender, such as "giver_c1" or "scout_c1".</summary>
+        public static string BackTo(string sender) => $"LocalQuest_back_to_{sender[..sender.IndexOf('_', StringComparison.Ordinal)]}";
     }
 }

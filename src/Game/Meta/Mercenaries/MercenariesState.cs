@@ -21,10 +21,10 @@ public sealed class AltarState
     public int OfflineLevel { get; set; }
     public int RosterLevel { get; set; }
 
-    /// <summary>Types, in the order of the altar's places.</summary>
+    /// <summary>The types of the mercenaries at the altar, in the order of the altar's places.</summary>
     public List<string> PlacedMercenaries { get; set; } = [];
 
-    /// <summary>Types that are at their last level and have no place yet.</summary>
+    /// <summary>The types of the mercenaries who are at their last level and have no place at the altar yet.</summary>
     public List<string> AwaitingMercenaries { get; set; } = [];
     public Timestamp LastBannerShowingTimestamp { get; set; }
 }
@@ -33,10 +33,10 @@ public sealed class MercenaryState
 {
     public string MercenaryType { get; set; } = "";
 
-    /// <summary>0 until he is hired.</summary>
+    /// <summary>0 until the mercenary is hired.</summary>
     public int CurrentLevel { get; set; }
 
-    /// <summary>What he gathers in one period.</summary>
+    /// <summary>The income of one period.</summary>
     public long CollectPower { get; set; }
     public long MaxOfflineCollectSize { get; set; }
     public long OfflineCollect { get; set; }
@@ -45,12 +45,12 @@ public sealed class MercenaryState
     public int PatrolmanDamage { get; set; }
     public CurrencyType CollectedCurrency { get; set; }
 
-    /// <summary>How often his advert has paid blood essence.</summary>
+    /// <summary>How many adverts have paid blood essence for this mercenary.</summary>
     public long CurrentRVWatchesCount { get; set; }
 
-    /// <summary>All that waits in his bag.</summary>
+    /// <summary>All the income that waits in the mercenary's bag.</summary>
     [JsonIgnore] public long Gathered => OfflineCollect + OnlineCollect;
 
-    /// <summary>Until it is emptied, he gathers nothing more while the game runs.</summary>
+    /// <summary>Whether the bag is full. The mercenary then gathers nothing more while the game runs.</summary>
     [JsonIgnore] public bool IsBagFull => OnlineCollect > 0 && OnlineCollect >= MaxOnlineCollectSize;
 }

@@ -7,16 +7,19 @@ namespace Embermoor.Meta.Mercenaries;
 [SheetPageRef("MercenarySettingsData")]
 public sealed class MercenarySettingsData
 {
-    /// <summary>The source that the wallet is told for every collection.</summary>
+    /// <summary>The source name of the collected income, as the wallet gets it.</summary>
     [JsonProperty("currency_changed_message")] public string CurrencyChangedMessage { get; init; } = "";
 
     /// <summary>Seconds from one income to the next.</summary>
     [JsonProperty("time_delay")] public int TimerDelay { get; init; }
 
-    /// <summary>Away from the altar: the minutes that count while the game is closed, and how many incomes the bag holds of them.</summary>
+    /// <summary>
+    /// For mercenaries who aren't at the altar: how many minutes of a closed game count, and how many incomes the bag can hold from that
+    /// time.
+    /// </summary>
     [JsonProperty("max_offline_duration")] public int MaxOfflineDuration { get; init; }
 
-    /// <summary>Away from the altar: how many incomes the bag holds while the game runs.</summary>
+    /// <summary>For mercenaries who aren't at the altar: how many incomes the bag can hold from the time while the game runs.</summary>
     [JsonProperty("max_online_duration")] public int MaxOnlineDuration { get; init; }
 }
 
@@ -29,23 +32,23 @@ public sealed class MercenaryCommonData : Entity
     public string Description { get; init; } = "";
     [JsonProperty("mercenary_icon_id")] public string MercenaryIconId { get; init; } = "";
 
-    /// <summary>What he gathers.</summary>
+    /// <summary>The currency that the mercenary gathers.</summary>
     public CurrencyType CurrencyType { get; init; }
     public int MaxLevel { get; init; }
     public string ChapterId { get; init; } = "";
 
-    /// <summary>What an advert in his window pays, and how often.</summary>
+    /// <summary>The blood essence that an advert in the mercenary's window pays. <see cref="MaxRVWatchCount"/> limits how often.</summary>
     [JsonProperty("blood_essence_for_rv")] public long BloodEssenceForRV { get; init; }
     [JsonProperty("max_rv_watch_count")] public long MaxRVWatchCount { get; init; }
 }
 
-/// <summary>The step from one level of a mercenary to the next. Its power and damage are added to his.</summary>
+/// <summary>An upgrade of a mercenary to his next level. Its power and damage are added to those that he has.</summary>
 [SheetPageRef("MercenariesData")]
 public sealed class MercenaryData : Entity
 {
     [JsonProperty("mercenary_type")] public required string MercenaryType { get; init; }
 
-    /// <summary>Before the step: 0 hires him.</summary>
+    /// <summary>The level before the upgrade. 0 is the price of hiring.</summary>
     public int Level { get; init; }
     public long CollectPower { get; init; }
     public required IReadOnlyDictionary<CurrencyType, long> CurrencyCost { get; init; }
@@ -66,11 +69,13 @@ public sealed class AltarCommonData
     /// <summary>Seconds from one offer of the banner to the next.</summary>
     public long BannerTimer { get; init; }
 
-    /// <summary>Opens the altar.</summary>
+    /// <summary>The hero level that unlocks the altar.</summary>
     public int HeroLevel { get; init; }
 }
 
-/// <summary>One level on one of the altar's tracks. Each track needs a level 0.</summary>
+/// <summary>
+/// One level on one of the altar's three tracks of upgrades (<see cref="UpgradeType"/>). Each track needs a row for level 0.
+/// </summary>
 [SheetPageRef("AltarUpgradeData")]
 public sealed class AltarUpgradeData : Entity
 {

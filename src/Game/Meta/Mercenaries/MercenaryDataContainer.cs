@@ -21,7 +21,7 @@ public sealed class MercenaryDataContainer : IDefinition
 
     public int GetMaxUpgradeLevel(UpgradeType track) => GetAltarUpgrades(track).Keys.Append(0).Max();
 
-    /// <summary>A level that a track has twice is an error of the document.</summary>
+    /// <summary>Groups the altar upgrades by type and level. Throws if a type has a level twice.</summary>
     [OnDeserialized]
     private void SplitTracks(StreamingContext context)
     {

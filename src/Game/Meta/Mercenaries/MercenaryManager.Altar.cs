@@ -20,7 +20,7 @@ public sealed partial class MercenaryManager
     private IEnumerable<MercenaryState> AltarMercenaries =>
         _state.MercenaryList.Where(mercenary => IsMercenaryPlacedAtAltar(mercenary.MercenaryType));
 
-    /// <summary>Their types, in the order of its places.</summary>
+    /// <summary>The types of the mercenaries at the altar, in the order of the altar's places.</summary>
     public IReadOnlyList<string> PlacedMercenaries => Altar.PlacedMercenaries;
 
     public bool IsAltarEnableByLevel() => HeroLevel >= AltarLevel;
@@ -76,7 +76,7 @@ public sealed partial class MercenaryManager
 
     public bool IsNeedHeroLevel(AltarUpgradeData row) => HeroLevel < row.HeroLevel;
 
-    /// <summary>A further place would stay as empty as the one that there is.</summary>
+    /// <summary>Whether this is an upgrade of the roster while the altar still has a free place. It isn't sold then.</summary>
     public bool IsPlaceStillFree(AltarUpgradeData row) => row.Upgrade == UpgradeType.Roster && GetAltarAvailablePlaces() > 0;
 
     /// <summary>How many upgrades it takes from this row until the altar has more places.</summary>
@@ -132,7 +132,7 @@ public sealed partial class MercenaryManager
     public bool CanShowAltarBanner() =>
         IsAltarEnableByLevel() && GetAltarBannerWait() <= TimeSpan.Zero && GetAllMercenariesCollectAmount() != 0;
 
-    /// <summary>Until the banner offers again.</summary>
+    /// <summary>The time until the altar's banner makes its next offer. Not above zero if it can do so now.</summary>
     public TimeSpan GetAltarBannerWait() => TimeSpan.FromMilliseconds(
         (Altar.LastBannerShowingTimestamp + Timestamp.FromSeconds(AltarData.BannerTimer) - time.GetTimestamp()).Value);
 
@@ -142,7 +142,7 @@ public sealed partial class MercenaryManager
         Save();
     }
 
-    /// <summary>A save of a later version may hold more levels than there are.</summary>
+    /// <summary>The level of this type of upgrade. Limited to the last one, since a save of a later version may have more levels.</summary>
     private int GetLevel(UpgradeType track) => Math.Min(definitions.GetMaxUpgradeLevel(track), track switch
     {
         UpgradeType.Roster => Altar.RosterLevel,

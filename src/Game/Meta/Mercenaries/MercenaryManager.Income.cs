@@ -3,7 +3,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Mercenaries;
 
-// What the mercenaries gather, and how it gets into the wallet.
+// What the mercenaries gather, and how the player collects it.
 public sealed partial class MercenaryManager
 {
     public const string SpotSource = "mercenary_cross", AltarSource = "mercenary_altar", BannerSource = "mercenary_altar_banner";
@@ -38,7 +38,7 @@ public sealed partial class MercenaryManager
         if (now.Value < _state.NextCollectTime)
             return;
 
-        // All missed periods at once: one a frame would refill an emptied bag for as long as a leap of the clock lasts.
+        // All missed periods at once. With one in each frame, a leap of the clock would refill an emptied bag again and again.
         var missed = (now.Value - _state.NextCollectTime) / Period;
         StartPeriod(_state.NextCollectTime + missed * Period);
         _updatedTypes.Clear();
@@ -103,7 +103,7 @@ public sealed partial class MercenaryManager
         mercenary.MaxOnlineCollectSize = GetOnlineFactor(mercenary) * mercenary.CollectPower;
     }
 
-    /// <summary>What no longer fits into his bag is lost.</summary>
+    /// <summary>Calculates the size of the mercenary's bag again. Income that no longer fits is lost.</summary>
     private void UpdateCaps(MercenaryState mercenary)
     {
         SetCaps(mercenary);
@@ -118,7 +118,7 @@ public sealed partial class MercenaryManager
         Save();
     }
 
-    /// <summary>Saved at once, since an advert may have paid for it.</summary>
+    /// <summary>Collects the income of several mercenaries. Saved at once, since an advert may have paid for it.</summary>
     private void CollectAll(IEnumerable<MercenaryState> mercenaries, Func<MercenaryState, float> getMultiplier, string from)
     {
         StateProvider.SaveTogether(() =>
@@ -136,7 +136,7 @@ public sealed partial class MercenaryManager
 
         PushEvent(new MercenaryCollectedEvent(amount, position, mercenary.MercenaryType, from));
 
-        // Or a crash could leave the crystals both in the wallet and in the bag.
+        // Otherwise, a crash could leave the crystals both in the wallet and in the bag.
         StateProvider.KeepChangesTogether();
         mercenary.OfflineCollect = mercenary.OnlineCollect = 0;
         Save();

@@ -4,7 +4,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Mercenaries;
 
-/// <summary>The mercenaries, who earn also while the player is away. This part hires and raises them.</summary>
+/// <summary>Manages the mercenaries, who gather an income even while the game is closed. This part hires and upgrades them.</summary>
 public sealed partial class MercenaryManager(
     IStateProvider state, ILog log, EventManager eventManager, MercenaryDataContainer definitions, TimeTool time,
     LazyDependency<ICurrentRun> run, CurrencyManager currencies)
@@ -47,7 +47,7 @@ public sealed partial class MercenaryManager(
     public bool CanBuy(CurrencyType currency, long cost) => currencies.CanSpend(currency, cost);
     public bool HasAnyMercenary() => _state.MercenaryList.Exists(mercenary => mercenary.CurrentLevel > 0);
 
-    /// <summary>He has a next level, and the hero has the level and the money for it.</summary>
+    /// <summary>Whether the mercenary has a next level, and the hero the level and the currency for it.</summary>
     public bool CanUpgrade(string type) =>
         FindState(type) is { } mercenary && !IsMercenaryUpgradedToLastLevel(mercenary)
         && GetMercenaryData(type, mercenary.CurrentLevel) is { } row && !IsNeedHeroLevel(row) && CanBuy(row.CurrencyType, row.Cost);

@@ -8,7 +8,7 @@ namespace Embermoor.Meta.Merchants;
 [SheetPageRef("ShopSpawnsCommonData")]
 public sealed class ShopSpawnCommonData : Entity
 {
-    /// <summary>He is looked up by this, not by his id.</summary>
+    /// <summary>The type by which the merchant is looked up, instead of his id.</summary>
     [JsonProperty("shopSpawn_type")]
     public required string ShopSpawnType { get; init; }
 
@@ -25,7 +25,7 @@ public sealed class ShopSpawnCommonData : Entity
     [JsonProperty("hero_level")]
     public int HeroLevel { get; init; }
 
-    /// <summary>From this level on his shadow stands in the hub.</summary>
+    /// <summary>The hero level from which on the merchant's shadow stands in the hub.</summary>
     [JsonProperty("visibility_level")]
     public int VisibilityLevel { get; init; }
 }

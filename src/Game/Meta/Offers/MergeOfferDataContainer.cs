@@ -24,7 +24,7 @@ public sealed class MergeOfferCommonData
     /// <summary>Seconds between two merge offers.</summary>
     public long Cooldown { get; init; }
 
-    /// <summary>What may be offered. Unknown names are skipped.</summary>
+    /// <summary>Only items with a listed type and rarity are offered. Unknown names are ignored.</summary>
     public IReadOnlyList<string> EquipmentTypes { get; init; } = [];
 
     /// <inheritdoc cref="EquipmentTypes"/>

@@ -12,7 +12,7 @@ public sealed class MergeOfferManager(
     InventoryManager inventory, TimeTool time)
     : StateManager<MergeOfferManagerState>(state, log, eventManager), IWaiting
 {
-    /// <summary>Under this id the offers' conditions can count refused merge offers.</summary>
+    /// <summary>The id under which refused merge offers are counted, so that the conditions of other offers can ask for them.</summary>
     public const string MergeOfferId = "merge_offer";
 
     public const int ItemCountForMergeOffer = 2;
@@ -20,7 +20,9 @@ public sealed class MergeOfferManager(
 
     private Timestamp Cooldown => Timestamp.FromSeconds(definitions.CommonData.Cooldown);
 
-    /// <summary>A yes starts the cool-down, whether or not the player buys.</summary>
+    /// <summary>
+    /// Chooses the item for a merge offer if one is due. Returning true starts the cooldown, whether or not the player buys.
+    /// </summary>
     public bool CanShowMergeOffer([NotNullWhen(true)] out EquipmentData? item)
     {
         item = CanShowByCooldown()

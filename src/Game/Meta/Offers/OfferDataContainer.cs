@@ -40,7 +40,7 @@ public sealed class OfferConfig : Entity
     /// <summary>Below 1 there is no limit.</summary>
     public int ShowLimit { get; init; }
 
-    /// <summary>Seconds from the end of its sale to its next showing.</summary>
+    /// <summary>Seconds from the end of the offer's sale until it can be shown again.</summary>
     public long Cooldown { get; init; }
 
     public string TriggerId { get; init; } = "";
@@ -54,10 +54,10 @@ public sealed class SpecialOfferConfig : Entity
 {
     private const string DateFormat = "dd/MM/yyyy HH:mm";
 
-    /// <summary>Never in the shop.</summary>
+    /// <summary>Whether the offer never appears in the shop.</summary>
     public bool OnlyNow { get; init; }
 
-    /// <summary>In the shop by its conditions alone, without a trigger.</summary>
+    /// <summary>Whether the offer appears in the shop by its conditions alone, without having been shown before.</summary>
     public bool QuietOffer { get; init; }
 
     public bool IsIconOffer { get; init; }
@@ -68,7 +68,9 @@ public sealed class SpecialOfferConfig : Entity
     public string? IconOfferFront { get; init; }
     public string? IconOfferBack { get; init; }
 
-    /// <summary>In UTC, like "01/05/2024 10:00". Anything else is no bound.</summary>
+    /// <summary>
+    /// The start or the end of the time in which the offer is available, in UTC, such as "01/05/2024 10:00". Any other text sets no limit.
+    /// </summary>
     public string? StartDate { get; init; }
 
     /// <inheritdoc cref="StartDate"/>
@@ -92,7 +94,7 @@ public sealed class OfferCondition : ICondition
     /// <summary>The item, skin, product, enemy or offer that is meant.</summary>
     public string CompareId { get; init; } = "";
 
-    /// <summary>For a question with yes or no, above 0 expects yes.</summary>
+    /// <summary>The number to compare with. If the condition is a yes-or-no question, a number above 0 expects yes.</summary>
     public int CompareCounter { get; init; }
 
     public CompareType CompareType { get; init; }

@@ -30,7 +30,7 @@ public sealed partial class OfferManager
         bool Compare(long value) => condition.CompareType.CompareByType(value, condition.CompareCounter);
     }
 
-    /// <param name="id">Of a skin, an offer or a store product.</param>
+    /// <param name="id">The id of a skin, an offer or a store product.</param>
     private int CountPurchases(string id)
     {
         if (skins.IsBought(id))

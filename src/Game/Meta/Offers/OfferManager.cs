@@ -19,7 +19,10 @@ public sealed partial class OfferManager(
 {
     public IReadOnlyCollection<OfferConfig> Configs => definitions.Offers;
 
-    /// <summary>A yes counts as a showing. The first offer with high priority wins, else the last one that may be shown.</summary>
+    /// <summary>
+    /// Chooses the offer to show at this moment, and counts it as shown. The first offer with high priority wins, or else the last one that
+    /// is due.
+    /// </summary>
     public bool CanShowAnyOffer(OfferTriggers triggerAction, [NotNullWhen(true)] out string? offerId)
     {
         var now = time.GetTimestamp();
@@ -48,7 +51,9 @@ public sealed partial class OfferManager(
         return true;
     }
 
-    /// <summary>For a quiet offer, and for one that follows a purchase, each yes counts as a showing.</summary>
+    /// <summary>
+    /// Whether the offer is on sale in the shop. For a quiet offer, and for one that follows a purchase, each true counts as a showing.
+    /// </summary>
     public bool CanShowOfferInShop(string offerId)
     {
         if (!TryGetSpecialOfferConfig(offerId, out var special) || special.OnlyNow || !IsInDateWindow(offerId)
@@ -77,7 +82,7 @@ public sealed partial class OfferManager(
         return limit > 0;
     }
 
-    /// <summary>Also if the player already owns a hero whom the offer holds.</summary>
+    /// <summary>Whether the offer can't be bought any more: it has reached its limit, or it contains a hero that the player owns.</summary>
     public bool IsSoldOut(string offerId) => (IsLimitedToBuy(offerId, out var left) && left < 1)
         || (shop.OfferPackSystem.TryGetData(offerId, out var pack) && !shop.IsEnableOffer(pack, checkTime: false, checkPurchaseCount: false));
 
@@ -145,7 +150,7 @@ public sealed partial class OfferManager(
         EventManager.SubscribeTo<DiscardOfferEvent>(OnDiscarded);
     }
 
-    /// <summary>The build refuses these, but downloaded definitions aren't built.</summary>
+    /// <summary>Logs the offers that can never be shown. The build refuses them, but downloaded definitions aren't built.</summary>
     private void ReportFaultyOffers()
     {
         foreach (var config in Configs.Where(config => config.IsActive))
@@ -165,7 +170,7 @@ public sealed partial class OfferManager(
             && !IsSoldOut(config.ID) && (config.ShowLimit < 1 || offer.ShowingCount < config.ShowLimit) && now >= offer.NextActivationTime;
     }
 
-    /// <summary>From one showing to the next, with the time for which it is on sale.</summary>
+    /// <summary>The shortest time between two showings: the cooldown and the time on sale together.</summary>
     private Timestamp GetPause(string offerId) => Timestamp.FromSeconds(
         definitions.Offers[offerId].Cooldown + (shop.OfferPackSystem.TryGetData(offerId, out var pack) ? pack.Time : 0));
 
@@ -174,7 +179,7 @@ public sealed partial class OfferManager(
     private bool IsInDateWindow(string offerId) =>
         !TryGetSpecialOfferConfig(offerId, out var special) || special.IsAvailableAt(time.GetTimestamp().ToDateTime());
 
-    // A loop, since the icon asks in every frame.
+    // A loop instead of List.Find, which would allocate: the icon calls this in every frame.
     private Offer? Find(string offerId)
     {
         foreach (var offer in _state.Offers)

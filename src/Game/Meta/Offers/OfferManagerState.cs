@@ -17,10 +17,10 @@ public sealed class Offer(string id)
     public int ShowingCount { get; set; }
     public int BuyCount { get; set; }
 
-    /// <summary>It is on sale in the shop.</summary>
+    /// <summary>Whether the offer is on sale in the shop.</summary>
     public bool IsShowing { get; set; }
 
-    /// <summary>How often it was closed without a purchase, or ran out.</summary>
+    /// <summary>How many times the offer was closed without a purchase, or ran out.</summary>
     public int DiscardCount { get; set; }
 }
 

@@ -3,7 +3,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers;
 
-/// <param name="SwappedOfferName">The id of any offer pack.</param>
+/// <param name="SwappedOfferName">The id of the offer pack to show.</param>
 public sealed record StarterPackWindowData(string SwappedOfferName) : IWindowData
 {
     public string WindowName => "StarterPackWindow";

@@ -8,6 +8,7 @@ using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.Fusion.Windows;
 using Embermoor.Meta.Inventory.Windows;
 using Embermoor.Meta.Shop;
+using Embermoor.Modes;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Services.Monetisation.Adverts;
 using Embermoor.Services.Platform.Rating;
@@ -19,18 +20,21 @@ namespace Embermoor.Meta.Offers;
 public sealed class ShowAdvertisingManager(
     IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, OfferManager offers,
     MergeOfferManager mergeOffers, ShopManager shop, AdvertisementManager adverts, RateUsManager rating, PauseManager pause,
-    ICurrentRun run)
+    ICurrentRun run, BattleModeManager modes)
     : Manager(state, log, eventManager), ISetup
 {
     private const double SecondsFromBossToRating = 2;
 
-    /// <summary>Before that nobody could open a window.</summary>
+    /// <summary>Whether the game is loaded. Before that, no window can open.</summary>
     private bool _isGameLoaded;
 
-    /// <summary>What that brings waits until the hero is home: at the dungeon's door he looks at his spoils.</summary>
+    /// <summary>
+    /// Whether the hero comes from a completed dungeon. Offers for that wait until he is home, since he looks at his rewards at the
+    /// dungeon's exit.
+    /// </summary>
     private bool _hasLeftDungeon;
 
-    /// <summary>For developers: nothing that sells opens by itself.</summary>
+    /// <summary>A cheat for developers: true stops everything that sells from opening by itself.</summary>
     public bool IsCheatOff { get; set; }
 
     private bool MaySell => _isGameLoaded && !IsCheatOff;
@@ -59,12 +63,12 @@ public sealed class ShowAdvertisingManager(
 
     public void TryShowAdOnTrigger(OfferTriggers trigger)
     {
-        if (!MaySell)
+        if (!MaySell || modes.IsResultDue)
             return;
 
         try
         {
-            // A trigger that shows nothing still counts, once in each cool-down.
+            // A trigger that shows nothing counts too, but only once in each cooldown.
             if (TryShowOffer(trigger) || (adverts.AdvertisingCommonData is { } rules && TryShowAdvert(rules)) || adverts.CanShowOffer)
                 adverts.OfferCounter++;
         }
@@ -88,7 +92,7 @@ public sealed class ShowAdvertisingManager(
         if (shop.IsOfferWithTimer(offerId))
             shop.StartOfferTimer(offerId);
 
-        // Saved without its timer, the offer would stay for ever.
+        // If the offer was saved without its timer, it would stay for ever.
         StateProvider.KeepChangesTogether();
         After(Frame.Next(), () => Open(new StarterPackWindowData(offerId))).Forget();
         return true;
@@ -106,7 +110,7 @@ public sealed class ShowAdvertisingManager(
         return true;
     }
 
-    /// <summary>With a frequency of 0 the turn comes only once.</summary>
+    /// <summary>Whether it is this window's turn by the offer counter. With a frequency of 0, its turn comes only once.</summary>
     private bool IsTurnOf(int afterNumber, int frequency) =>
         afterNumber == (frequency == 0 ? adverts.OfferCounter : adverts.OfferCounter % frequency);
 

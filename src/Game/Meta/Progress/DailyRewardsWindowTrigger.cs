@@ -12,10 +12,10 @@ public sealed class DailyRewardsWindowTrigger : Component
 
     private void TryToShowWindow(ReturnToBaseEvent e)
     {
-        if (!IsLive || !TabsTypes.DailyRewards.IsUnlockedByLevel())
+        var game = GameCore.Instance;
+        if (!IsLive || game.BattleModeManager.IsResultDue || !TabsTypes.DailyRewards.IsUnlockedByLevel())
             return;
 
-        var game = GameCore.Instance;
         if (game.DailyRewardsRegularManager.CurrentCalendar.GetAvailableDayNumber() >= 0)
             game.EventManager.PushEvent(new BattleShowWindowEvent(new ProgressionFeaturesUnitedWindowData(TabsTypes.DailyRewards)));
     }

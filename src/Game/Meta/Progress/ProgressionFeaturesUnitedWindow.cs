@@ -4,6 +4,7 @@ using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.BattlePass.Views;
 using Embermoor.Meta.DailyQuests.Views;
 using Embermoor.UI.Kit.Lists;
+using Embermoor.UI.Unlocks;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Progress;
@@ -16,7 +17,16 @@ public sealed record ProgressionFeaturesUnitedWindowData(TabsTypes TabsTypes) : 
     public WindowType Type => WindowType.CombinedFeatures;
 }
 
-public sealed class ProgressionFeaturesButton : OpenBattleWindowButton<ProgressionFeaturesUnitedWindowData>;
+public sealed class ProgressionFeaturesButton : OpenBattleWindowButton<ProgressionFeaturesUnitedWindowData>, IFeatureOpener
+{
+    public void Open(BattleWindowType feature) => ShowWindow(new ProgressionFeaturesUnitedWindowData(feature switch
+    {
+        BattleWindowType.DailyReward => TabsTypes.DailyRewards,
+        BattleWindowType.DailyQuest => TabsTypes.DailyQuests,
+        BattleWindowType.Achievements => TabsTypes.Achievements,
+        _ => TabsTypes.BattlePass,
+    }));
+}
 
 /// <summary>Login rewards, daily quests, achievements and the battle pass, a tab for each.</summary>
 public sealed class ProgressionFeaturesUnitedWindow : FramedWindow<ProgressionFeaturesUnitedWindowData>
@@ -40,8 +50,8 @@ public sealed class ProgressionFeaturesUnitedWindow : FramedWindow<ProgressionFe
     protected override void ProcessShow()
     {
         base.ProcessShow();
-        var isForLogin = WindowData?.TabsTypes == TabsTypes.DailyRewards;
-        Open(!isForLogin && IsOpen(TabsTypes.BattlePass) ? TabsTypes.BattlePass : TabsTypes.DailyRewards);
+        var feature = WindowData?.TabsTypes is { } asked and not TabsTypes.None ? asked : TabsTypes.BattlePass;
+        Open(IsOpen(feature) ? feature : TabsTypes.DailyRewards);
     }
 
     protected override void Refresh()

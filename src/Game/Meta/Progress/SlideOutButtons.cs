@@ -9,7 +9,7 @@ public sealed class SlideOutButtons : Component, IPointerEnter, IPointerExit
 
     [Content(Required = true)] private Rectangle _drawer = null!;
 
-    /// <summary>How far it slides.</summary>
+    /// <summary>How far the buttons slide, in screen units.</summary>
     [Content] private float _distance = 60;
 
     private Tween? _slide;

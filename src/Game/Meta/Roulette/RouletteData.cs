@@ -10,10 +10,10 @@ public sealed class RouletteCommonData
     /// <summary>Crystals for the first spin.</summary>
     public int BasePrice { get; init; }
 
-    /// <summary>On the price, after each paid spin.</summary>
+    /// <summary>The factor by which each paid spin raises the price.</summary>
     public float PriceMultiplier { get; init; }
 
-    /// <summary>Until the price and the adverts start over.</summary>
+    /// <summary>Hours until the price and the number of adverts are reset.</summary>
     public int ResetHours { get; init; }
     public int MaxAds { get; init; }
 }

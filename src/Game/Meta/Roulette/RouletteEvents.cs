@@ -1,4 +1,4 @@
 namespace Embermoor.Meta.Roulette;
 
-/// <param name="Cost">-1 when an advert paid.</param>
+/// <param name="Cost">The price in crystals, or -1 if an advert paid.</param>
 public readonly record struct RouletteRolledEvent(long Cost, string ItemId) : IEvent;

@@ -31,7 +31,10 @@ public sealed class RouletteManager(
 
     public static Rarity GetNextRarity(Rarity rarity) => rarity == Rarity.EnchantedLegendary ? rarity : rarity + 1;
 
-    /// <summary>It falls back in time, also before the next look at the wheel.</summary>
+    /// <summary>
+    /// The price of the next spin, in crystals. After the reset time it is the base price, even if <see cref="ResetState"/> wasn't called
+    /// yet.
+    /// </summary>
     public long GetSoftSpinPrice() => RemainingTime > TimeSpan.Zero ? _state.SoftPrice : _data.BasePrice;
 
     /// <summary>Pays, and grants the prize at once, so that nothing can come between. Null if the crystals don't suffice.</summary>

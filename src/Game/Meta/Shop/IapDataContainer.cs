@@ -21,7 +21,7 @@ public sealed class IapDataContainer : IDefinition
     [JsonProperty("mobsWavesIaps")]
     public EntityLookup<MobsWavesIAP> MobsWavesIAP { get; init; } = [];
 
-    /// <summary>The first product of a rarity is the one that is sold.</summary>
+    /// <summary>The products of merge offers by rarity. If a rarity has several, the first one is sold.</summary>
     [JsonIgnore]
     public IReadOnlyDictionary<Rarity, MergeOfferStoreEntity> MergeOfferDatas =>
         field ??= MergeOffers.DistinctBy(product => product.Rarity).ToDictionary(product => product.Rarity);

@@ -6,14 +6,14 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop;
 
-/// <summary>The purchase after which every intermission pays at once.</summary>
+/// <summary>Manages the purchase that removes adverts: after it, rewards for adverts are paid without showing any.</summary>
 public sealed class NoAdsManager(
     IStateProvider state, ILog log, EventManager eventManager, IapDataContainer definitions, LazyDependency<ShopManager> shop)
     : StateManager<NoAdsManagerState>(state, log, eventManager), IProductSource
 {
     public bool IsEnable => IsActiveInApp() && IsBoughtInApp();
 
-    /// <summary>It is on sale at all.</summary>
+    /// <summary>Whether the purchase is on sale.</summary>
     public bool IsActiveInApp() => definitions.NoAdsCommonData.IsActive;
 
     public bool IsBoughtInApp() => _state.IsActive;

@@ -5,7 +5,7 @@ public enum ShopType { None = -1, ChestPack, PremiumChestPack, CoinPack, BattleP
 
 public enum ChestKeyType { None, Old, Rich, Cube, Pyramid, Resist, Noble, Consumables }
 
-/// <summary>What an opening costs once its wait is over.</summary>
+/// <summary>How a chest or a special pack can be opened when it is due: for an advert or for free.</summary>
 public enum ChestFreeOpenType { None, Ads, Free }
 
 public enum CrystalOpenType { Hard, Ads, Free }

@@ -13,19 +13,19 @@ public readonly record struct SubscriptionEvent(SubscriptionData? SubscriptionDa
 // Chests
 public readonly record struct ChestOpenedEvent(string ChestId, int Amount) : IEvent;
 
-/// <param name="LootBoxID">Of a chest or a special pack.</param>
+/// <param name="LootBoxID">The id of a chest or a special pack.</param>
 public readonly record struct LootBoxOpenedEvent(string LootBoxID, BuyButtonType OpenedType) : IEvent;
 
-/// <param name="ItemID">Without the ending for the rarity.</param>
+/// <param name="ItemID">The item's id without the rarity at its end.</param>
 public readonly record struct LootBoxItemDroppedEvent(string SourceID, string ItemID, string ItemRarity, string ItemType) : IEvent;
 
-// What the sections ask of the shop window
+// Requests from the shop's sections to its window
 public readonly record struct Meta_ShopConfirmWindowEvent(CrystalPackData CrystalPackData, Action<CrystalPackData> ActionBuy) : IEvent;
 public readonly record struct Meta_ShopChestWindowEvent(ChestPackData ChestPackData, RewardItems RewardItems) : IEvent;
 public readonly record struct Meta_ShopPremiumChestWindowEvent(PremiumChestPackData PremiumChestPackData, RewardItems RewardItems) : IEvent;
 public readonly record struct Meta_PremiumChestCameraEvent(bool Active, bool InCenter, string? ChestKind) : IEvent;
 
-/// <summary>A chest that the definitions don't sell is null.</summary>
+/// <summary>Asks for the chances of the premium chests. A chest that isn't on sale is null.</summary>
 public readonly record struct PremiumChestInfoViewEvent(
     PremiumChestPackData? ChestData, PremiumChestPackData? PyramidData, PremiumChestPackData? ResistData, PremiumChestPackData? NobleData,
     PremiumChestPackData? ConsumablesData) : IEvent;

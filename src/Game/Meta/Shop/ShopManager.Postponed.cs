@@ -5,13 +5,16 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Shop;
 
-// Purchases that nobody waits for: paid before a crash, or restored.
+// Purchases without a waiting callback: paid before a crash, or restored.
 public sealed partial class ShopManager
 {
-    /// <summary>For what other managers grant. Gets the store's product id of a hero or a skin, else the definition's.</summary>
+    /// <summary>
+    /// Raised after a postponed purchase that another manager has granted. The argument is the store's product id for heroes and skins,
+    /// else the one in the definitions.
+    /// </summary>
     public event Action<string>? OnPostponedItemApplied;
 
-    /// <summary>Throws where it can't grant, which leaves the purchase with the store for the next start.</summary>
+    /// <summary>Grants a postponed purchase. Throws if it can't, so that the store delivers the purchase again at the next start.</summary>
     private void ApplyPostponedPurchaseReward(string storeProductId, string? payload)
     {
         var productId = store.GetConfigProductId(storeProductId);

@@ -6,7 +6,7 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Shop;
 
-// What is sold for gold, keys and adverts, or given by a timer. The classes behind it say what each member does.
+// What is sold for gold, keys and adverts, or given by a timer. The called classes describe each method.
 public sealed partial class ShopManager
 {
     public const long SpecialPackUpdatePeriod = StockSales.SpecialPackUpdatePeriod;

@@ -7,7 +7,7 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Shop;
 
-// Purchases through the store. Each is answered exactly once. Where the callback gets no reward, granting is its work.
+// Purchases through the store. Each callback is called exactly once. One that gets no reward has to grant the purchase itself.
 public sealed partial class ShopManager
 {
     public event Action? OnPurchaseStarted;
@@ -43,7 +43,9 @@ public sealed partial class ShopManager
     /// <summary>The gold that the next purchase gives on top.</summary>
     public long GetCoinPackExtra(CoinPackData pack) => IsFirstCoinPackBuy(pack) ? pack.FirstBuyAdditionalReward : pack.InstantBuyReward;
 
-    /// <summary>Heroes, skins, the battle pass and the end of adverts are listed by their own managers.</summary>
+    /// <summary>
+    /// The products that the shop sells itself. Heroes, skins, the battle pass and the removal of adverts belong to their own managers.
+    /// </summary>
     public IReadOnlyCollection<StoreEntity> GetStoreEntities() =>
     [
         .. CoinPackSystem.Packs.Values, .. PremiumChestPackSystem.Packs.Values, .. OfferPackSystem.Packs.Values,
@@ -63,13 +65,13 @@ public sealed partial class ShopManager
     public void TryToBuyOfferPack(OfferPackData offer, Action<IapResult, RewardItems?>? callback) =>
         Purchase(offer, () => GrantOfferPack(offer), callback);
 
-    /// <param name="reward">Equipment. The store keeps its ids, in case the purchase ends after a restart.</param>
+    /// <param name="reward">The equipment to grant. The store keeps its ids, in case the purchase ends after a restart.</param>
     public void TryToBuyMergePack(MergeOfferStoreEntity product, RewardItems reward, Action<IapResult, RewardItems?>? callback) =>
         Purchase(
             product, () => Till.Grant(reward, RewardAcquiringSource.InApp), callback,
             string.Join(',', reward.Equipment.Select(item => item.ID)));
 
-    /// <param name="callback">Gets the product, whether it was bought, and why not.</param>
+    /// <param name="callback">Called with the product, whether it was bought, and if not, the error.</param>
     public void TryToBuyBattlePass(BattlePassStoreEntity pass, Action<BattlePassStoreEntity, bool, string?> callback) =>
         TryToPurchase(pass, result => callback(pass, result.IsSuccess, result.ErrorMessage));
 
@@ -129,7 +131,9 @@ public sealed partial class ShopManager
         return Till.Grant(reward, RewardAcquiringSource.InApp);
     }
 
-    /// <summary>The event counts against the offer's limit, so a purchase that ends after a restart pushes it too.</summary>
+    /// <summary>
+    /// Grants an offer pack. Also pushes the event that counts against the offer's limit, even if the purchase ends after a restart.
+    /// </summary>
     private RewardItems GrantOfferPack(OfferPackData offer)
     {
         var reward = Till.Grant(OfferPackSystem.GetReward(offer), RewardAcquiringSource.InApp);

@@ -86,7 +86,10 @@ public sealed partial class ShopManager(
     private bool HoldsKnownItems(SpecialPack pack) =>
         AreKnown(pack.Data.ID, pack.Boxes.Values.SelectMany(box => box.AllItems).Select(item => item.Item));
 
-    /// <summary>An unknown id would give nothing for the money. The build refuses it, but downloaded definitions aren't built.</summary>
+    /// <summary>
+    /// Whether all rewards of a pack exist. A pack with an unknown id is not sold. The build refuses such packs, but downloaded definitions
+    /// aren't built.
+    /// </summary>
     private bool AreKnown(string packId, IEnumerable<string> rewardIds)
     {
         var unknown = rewardIds.FirstOrDefault(id => !RewardItems.IsKnown(Items, id));

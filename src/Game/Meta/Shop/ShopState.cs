@@ -31,7 +31,7 @@ public sealed class ShopState : IState
 
 public sealed class CrystalPackTimerData
 {
-    /// <summary>Of the last refill or opening.</summary>
+    /// <summary>When the pack was last refilled or opened.</summary>
     public long Time { get; set; }
 
     public long AvailableCount { get; set; }

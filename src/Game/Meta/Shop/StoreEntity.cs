@@ -23,22 +23,22 @@ public class StoreEntity : Entity
     [JsonProperty("analytics_index")]
     public string? AnalyticsIndex { get; init; }
 
-    /// <summary>Bought once and for good: restoring gives it back.</summary>
+    /// <summary>Whether the product is bought only once and for good. Restoring purchases then brings it back.</summary>
     [JsonIgnore]
     public virtual bool IsLasting => IsSubscription;
 
     [JsonIgnore]
     public virtual bool IsSubscription => false;
 
-    /// <summary>Its name at the checkout.</summary>
+    /// <summary>The text key of the product's name at the checkout.</summary>
     [JsonIgnore]
     public virtual string TitleKey => $"product_{ID}";
 
-    /// <summary>Its icon at the checkout.</summary>
+    /// <summary>The name of the product's icon at the checkout.</summary>
     [JsonIgnore]
     public virtual string PictureName => "offer";
 
-    /// <summary>The store puts the game's own id and a dot before the product's.</summary>
+    /// <summary>Whether this is the product with the store's id, which can have the game's own id and a dot in front.</summary>
     public bool IsSoldAs(string storeProductId) => !string.IsNullOrEmpty(ProductStoreId)
         && (storeProductId == ProductStoreId || storeProductId.EndsWith("." + ProductStoreId, StringComparison.Ordinal));
 }

@@ -25,7 +25,7 @@ public sealed class OfferPackData : StoreEntity
     [JsonProperty("offer_view_color")]
     public OfferViewColor OfferViewColor { get; init; }
 
-    /// <summary>The picture on its card.</summary>
+    /// <summary>The name of the picture on the offer's card.</summary>
     [JsonProperty("icon")]
     public string Icon { get; init; } = "offer";
 
@@ -46,7 +46,7 @@ public sealed class BattlePassStoreEntity : StoreEntity
 [SheetPageRef("MergeOffer_InAppData")]
 public sealed class MergeOfferStoreEntity : StoreEntity
 {
-    /// <summary>From the store's price to the crossed-out one.</summary>
+    /// <summary>The factor from the store's price to the crossed-out old price.</summary>
     [JsonProperty("price_multiplty")]
     public float PriceMultiplty { get; init; }
 

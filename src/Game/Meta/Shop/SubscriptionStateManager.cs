@@ -20,7 +20,7 @@ public sealed class SubscriptionStateManager(
     public SubscriptionCommonData CommonData => products.SubscriptionCommonData;
     public IReadOnlyList<SubscriptionData> Plans => [.. shop.Value!.SubscriptionSystem.Packs.Values];
 
-    /// <summary>At least 1, or every look at the game would pay.</summary>
+    /// <summary>Hours from one daily reward to the next. At least 1, or every check would pay.</summary>
     public int DailyRewardHours => Math.Max(1, CommonData.DailyRewardUpdateHours);
 
     public SubscriptionData? GetSubscriptionData(int subscriptionIndex)
@@ -42,7 +42,7 @@ public sealed class SubscriptionStateManager(
             shop.Value!.TryToPurchase(plan, OnPurchaseResponse);
     }
 
-    /// <summary>The instant reward of such a purchase is the shop's to grant.</summary>
+    /// <summary>Activates a subscription that was paid earlier. The shop has granted its instant reward.</summary>
     public void ApplyPostponedPurchase(SubscriptionData plan) => Activate(plan);
 
     /// <summary>Periods that were missed are paid too. The next one counts from now.</summary>

@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.StatSellers;
 
-/// <summary>The zone of somebody who sells stats.</summary>
+/// <summary>The zone at a person who sells stats, which opens his window.</summary>
 public sealed class ShopController : WindowByPlayerTrigger
 {
     [Content(Required = true)] public List<UpgradeType> UpgradeTypes { get; set; } = [];

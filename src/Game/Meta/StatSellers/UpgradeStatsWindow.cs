@@ -5,6 +5,7 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views.Info;
 using Embermoor.Resources.Tables;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Windows;
@@ -18,7 +19,7 @@ public sealed record UpgradeStatsWindowData(IReadOnlyList<UpgradeType> UpgradeTy
     public WindowPriority Priority => WindowPriority.Encounter;
 }
 
-/// <summary>Who stands in the window for a source.</summary>
+/// <summary>The person whom the window shows for a source of stats, with his name and his words.</summary>
 [Content]
 public sealed class StatSeller
 {
@@ -81,10 +82,9 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
 
     private StatViewParams GetViewParams(StatsData stat)
     {
-        // What is sold adds to the damage before abilities, and so does the number on the heroes' page.
-        var value = stat.Type == UpgradeType.Attack
-            ? GameCore.Instance.CharacteristicsManager.DamageBase
-            : Upgrades.GetCurrentStatValue(stat.Type);
+        // The purchase adds to the damage before abilities. The heroes' page shows the same number.
+        var isAttack = stat.Type == UpgradeType.Attack;
+        var value = isAttack ? GameCore.Instance.CharacteristicsManager.DamageBase : Upgrades.GetCurrentStatValue(stat.Type);
         var next = Upgrades.GetCurrentStatsData(stat.Type);
         var description = next == null
             ? Format(value)
@@ -92,7 +92,7 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
         _statIcons.TryGetItemById(stat.Name, out var icon);
         return new StatViewParams(stat.Name, Translate(stat.Name), description, icon)
         {
-            Note = Translate(stat.Name + "_info"),
+            Note = $"{Translate(stat.Name + "_info")}\n{(isAttack ? CharacteristicController.DescribeHit(value) : "")}".TrimEnd(),
             CurrencyType = stat.Currency,
             Cost = next?.Cost,
             NeedLevel = Upgrades.IsNeedHeroLevel(stat.Type) ? next!.HeroLevel : null,

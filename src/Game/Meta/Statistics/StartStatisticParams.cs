@@ -9,7 +9,7 @@ public sealed record StartStatisticParams
 
     public StartStatisticParams(StatisticsManager statistics)
     {
-        // Today's log-in is to count as progress.
+        // One less, so that today's log-in counts as progress.
         LogInCount = statistics.GetCount(GameStatistics.LogIn) - 1;
         MobsKilled = statistics.GetCount(GameStatistics.KillMonster);
         BossKilled = statistics.GetCount(GameStatistics.KillBoss);
@@ -59,7 +59,9 @@ public sealed record StartStatisticParams
     public int LegendaryItems { get; init; }
     public int EnchantedLegendaryItems { get; init; }
 
-    /// <summary>0 for what it doesn't hold. Of several chests or rarities only the lowest counts.</summary>
+    /// <summary>
+    /// The value of a statistic in the snapshot; 0 if it isn't included. Of several chests or rarities, only the lowest one counts.
+    /// </summary>
     public int GetStartValue(GameStatistics statistic, IReadOnlyList<string> parameters) => statistic switch
     {
         GameStatistics.KillMonster => MobsKilled,

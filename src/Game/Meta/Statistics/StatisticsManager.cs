@@ -19,7 +19,7 @@ public sealed class StatisticsManager(
     public static int GetHashKey(GameStatistics statistic, string? parameter) =>
         unchecked((int)statistic + HashHelper.ComputeHash(parameter ?? ""));
 
-    /// <param name="parameter">Without one, the total.</param>
+    /// <param name="parameter">Null for the total.</param>
     public int GetCount(GameStatistics statistic, string? parameter = null)
     {
         var key = GetHashKey(statistic, parameter);
@@ -39,7 +39,10 @@ public sealed class StatisticsManager(
         return sum;
     }
 
-    /// <summary>A log-in can lie a day ahead, or moving the clock to and fro over midnight would count each time.</summary>
+    /// <summary>
+    /// The last log-in may lie up to a day ahead of the clock. If it were limited to now, moving the clock back and forth over midnight
+    /// would count each time.
+    /// </summary>
     public void LimitWaits() => _state.LastLogIn = time.Limit(_state.LastLogIn, Timestamp.FromHours(24));
 
     public string? GetLastKilledByEnemyId() => _state.LastKilledByEnemyId;
@@ -59,7 +62,10 @@ public sealed class StatisticsManager(
         CountLogIn();
     }
 
-    /// <summary>A hero who is older than his statistics could never finish the quests that ask for a level.</summary>
+    /// <summary>
+    /// Counts the hero levels that are missing in the statistics, as in an old save. Without them, quests that ask for a level could never
+    /// be finished.
+    /// </summary>
     private void CountMissedLevels(StageLoadedEvent e) =>
         StatisticsObserver.IncreaseLevelStatistic(GetCount(GameStatistics.Level), run.Value?.HeroLevel ?? 1, null);
 

@@ -49,7 +49,9 @@ public sealed class StatisticsObserver
         events.SubscribeTo<CompleteLocalQuestEvent>(e => IncreaseStatistic(LocalQuestFinished, e.QuestId, 1));
     }
 
-    /// <summary>With the statistic, its parameter and the amount. The manager has counted it by then.</summary>
+    /// <summary>
+    /// Raised with the statistic, its parameter and the amount. The <see cref="StatisticsManager"/> has already counted them by then.
+    /// </summary>
     public event Action<GameStatistics, string?, int>? OnChange;
 
     public void IncreaseStatistic(GameStatistics statistic, string? parameter, int delta) => OnChange?.Invoke(statistic, parameter, delta);

@@ -8,7 +8,14 @@ public sealed class TalentAgile() : TalentBase(TalentType.Agile, "Window_talents
 public sealed class TalentInspire() : TalentBase(TalentType.Inspire, "Window_talents_inspire", ["healing_level_up_bonus"]);
 public sealed class TalentGlory() : TalentBase(TalentType.Glory, "Window_talents_glory", ["ability"], showOnUpgradeScreen: false);
 public sealed class TalentRange() : TalentBase(TalentType.Range, "Window_talents_range", ["range_bonus"]);
-public sealed class TalentVampirism() : TalentBase(TalentType.Vampirism, "Window_talents_vampirism", ["vampirism_bonus"], "+{0}%");
+
+public sealed class TalentVampirism() : TalentBase(TalentType.Vampirism, "Window_talents_vampirism", ["vampirism_bonus"], "+{0}%")
+{
+    /// <summary>The damage that the talent's texts name. The healing for it is shown, because the share of a single hit is tiny.</summary>
+    private const int DamageInTexts = 10_000;
+
+    public override string FormatValue(int level) => $"+{MathF.Round(DamageInTexts * GetParam(level, 0) / 100, 1)}";
+}
 
 public sealed class TalentRegeneration() : TalentBase(
     TalentType.Regeneration, "Window_talents_regeneration", ["regeneration_bonus"], "+{0}%");

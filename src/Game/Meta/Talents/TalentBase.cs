@@ -1,10 +1,10 @@
 namespace Embermoor.Meta.Talents;
 
 /// <summary>One talent: its levels, and how it is shown.</summary>
-/// <param name="keys">The parameters of its levels.</param>
-/// <param name="textKey">The texts' key, whose endings tell them apart.</param>
-/// <param name="format">How a value is written.</param>
-/// <param name="showOnUpgradeScreen">Whether old and new value are shown when it rises.</param>
+/// <param name="keys">The names of the talent's parameters in the definitions.</param>
+/// <param name="textKey">The key of the talent's texts, to which "_info" and "_info_upgrade" are added.</param>
+/// <param name="format">The format in which the player reads the value.</param>
+/// <param name="showOnUpgradeScreen">Whether the old and the new value are shown after an upgrade.</param>
 public abstract class TalentBase(
     TalentType type, string textKey, string[] keys, string format = "+{0}", bool showOnUpgradeScreen = true, string? nameKey = null)
 {
@@ -21,14 +21,14 @@ public abstract class TalentBase(
     public int MinLevel => _levels.Keys.First();
     public int MaxLevel => _levels.Keys.Last();
 
-    /// <summary>False for one that the definitions switch off.</summary>
+    /// <summary>Whether the game uses this talent. The definitions can switch a talent off.</summary>
     public bool IsEnabled => _levels.Values.Any(level => level.Enable);
 
     public void AddData(TalentCommonData data) => _levels.Add(data.Level, data);
     public TalentCommonData? GetData(int level) => _levels.GetValueOrDefault(level);
 
-    /// <summary>Its first parameter as the player reads it: "+4%".</summary>
-    public string FormatValue(int level) => string.Format(StringFormat, GetParam(level, 0));
+    /// <summary>The talent's first parameter as the player reads it, such as "+4%".</summary>
+    public virtual string FormatValue(int level) => string.Format(StringFormat, GetParam(level, 0));
 
     /// <summary>0 where there is no such level or parameter.</summary>
     public float GetParam(int level, int keyIndex) =>

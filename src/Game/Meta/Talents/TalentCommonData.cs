@@ -12,14 +12,16 @@ public sealed class TalentCommonData : ParameteredData
     public TalentType Type { get; init; }
     public int Level { get; init; }
 
-    /// <summary>The sum of all levels at which this one opens. Reaching exactly it forces this talent.</summary>
+    /// <summary>
+    /// The sum of all talent levels at which this level can be drawn. At exactly this sum, this talent is the only candidate.
+    /// </summary>
     [JsonProperty("required_Level")]
     public int RequiredLevel { get; init; }
 
     public bool Enable { get; init; }
 }
 
-/// <summary>The price of a step. Its id is how many steps were taken before.</summary>
+/// <summary>The price of an upgrade. Its id is the number of upgrades that were bought before.</summary>
 [SheetPageRef("TalentsProgression")]
 public sealed class TalentProgressionData : Entity
 {

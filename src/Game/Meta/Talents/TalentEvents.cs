@@ -1,4 +1,4 @@
 namespace Embermoor.Meta.Talents;
 
-/// <param name="LevelsSum">How many steps were taken.</param>
+/// <param name="LevelsSum">The sum of all talent levels.</param>
 public readonly record struct TalentsUpgradedEvent(int LevelsSum, TalentType TalentType, int TypeLevel) : IEvent;

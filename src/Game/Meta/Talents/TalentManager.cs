@@ -4,7 +4,9 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Talents;
 
-/// <summary>The hero's talents: lasting bonuses that the player pays for and chance deals out.</summary>
+/// <summary>
+/// Manages the hero's talents, which are lasting bonuses. The player pays for an upgrade, and chance decides which talent gets it.
+/// </summary>
 [SetupOrder(9992)]
 public sealed class TalentManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager currencies, RandomSource random)
@@ -37,20 +39,20 @@ public sealed class TalentManager(
     /// <summary>Everything is learned.</summary>
     public bool ConditionMaxLevel => Level >= MaxLevel;
 
-    /// <summary>The player can't pay.</summary>
+    /// <summary>Whether the player has too little for the next upgrade.</summary>
     public bool ConditionCost => !currencies.CanSpend(CurrencyType, CurrencyCost);
 
     public bool CanUpgradeAnyTalent => !ConditionMaxLevel && !ConditionCost;
 
-    /// <summary>For the cheat that takes steps without paying.</summary>
+    /// <summary>For the cheat that upgrades talents without paying.</summary>
     internal TalentProgression CheatProgression => _progression;
 
     public int GetTalentLevel(TalentType type) => _progression.GetTalentLevel(type);
     public TalentBase? GetTalentData(TalentType type) => _progression.GetTalentData(type);
 
-    /// <summary>Pays for a step.</summary>
-    /// <param name="talent">Which one rises, or would have risen.</param>
-    /// <param name="candidates">Among which it was drawn, for the roll on the screen.</param>
+    /// <summary>Pays for an upgrade, and upgrades a talent that is drawn at random.</summary>
+    /// <param name="talent">The talent that was drawn, even if the player couldn't pay.</param>
+    /// <param name="candidates">The talents among which it was drawn, for the animation.</param>
     public bool TryToUpgradeRandomTalent(out TalentType talent, out List<TalentType> candidates)
     {
         talent = default;

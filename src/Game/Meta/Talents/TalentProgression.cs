@@ -5,7 +5,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Talents;
 
-/// <summary>The rules of talents: the player pays for a step, and chance says which talent rises.</summary>
+/// <summary>The rules of talents: what an upgrade costs, and which talents it can go to.</summary>
 public sealed class TalentProgression
 {
     private readonly Dictionary<TalentType, TalentBase> _talents = [];
@@ -35,7 +35,7 @@ public sealed class TalentProgression
         Level = _talents.Keys.Sum(GetTalentLevel);
     }
 
-    /// <summary>How many steps were taken.</summary>
+    /// <summary>The sum of all talent levels, which is the number of upgrades so far.</summary>
     public int Level { get; private set; }
 
     public int MaxLevel => _prices.Count;
@@ -43,7 +43,7 @@ public sealed class TalentProgression
     public float ScrollTimeReward => GetTalentParam(TalentType.TimeReward, keyIndex: 1);
     public float HeroProgressCurrencyTimeReward => GetTalentParam(TalentType.TimeReward, keyIndex: 2);
 
-    /// <summary>In the order in which they open.</summary>
+    /// <summary>The talents that the game uses, in the order in which they become available.</summary>
     public IEnumerable<TalentBase> EnabledTalents =>
         _talents.Values.Where(talent => talent.IsEnabled).OrderBy(talent => talent.GetData(talent.MinLevel)!.RequiredLevel);
 
@@ -70,7 +70,7 @@ public sealed class TalentProgression
     public int GetCurrencyCost() => GetCurrencyCost(Level);
     public int GetCurrencyCost(int level) => _prices.GetValueOrDefault(level)?.CurrencyCost ?? 0;
 
-    /// <summary>A save of a later version may hold more levels than there are.</summary>
+    /// <summary>The level of a talent. Limited to the highest one, since a save of a later version may have more levels.</summary>
     public int GetTalentLevel(TalentType type) =>
         Math.Min(_levels.GetValueOrDefault(type), GetTalentData(type) is { } talent ? talent.MaxLevel : 0);
 
@@ -80,7 +80,9 @@ public sealed class TalentProgression
 
     public List<TalentType> GetAvailableTalent() => GetAvailableTalent(Level);
 
-    /// <summary>The talents that can rise at this step. One that opens exactly now comes alone.</summary>
+    /// <summary>
+    /// The talents that can be drawn at this sum of levels. A talent that becomes available at exactly this sum is the only candidate.
+    /// </summary>
     public List<TalentType> GetAvailableTalent(int level)
     {
         var available = new List<TalentType>();

@@ -6,7 +6,7 @@ using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Meta.TarotCards;
 
-/// <summary>The player's tarot cards, family by family. The cards themselves lie in the inventory.</summary>
+/// <summary>Lists the player's tarot cards, and whether they can be upgraded. The cards themselves are stored in the inventory.</summary>
 public sealed class TaroCardsManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, InventoryManager inventory,
     EquipmentManager equipment, CurrencyManager currencies)
@@ -21,12 +21,14 @@ public sealed class TaroCardsManager(
     public Dictionary<EquipmentItemInfo, TaroCardItemInfo> GetCardsDict(bool equipped) =>
         GetCardsData().Where(card => card.Key.State.IsEquiped == equipped).ToDictionary();
 
-    /// <summary>As if the player had one of each.</summary>
+    /// <summary>The data of these cards, as if the player had one of each.</summary>
     public Dictionary<EquipmentItemInfo, TaroCardItemInfo> GetCardsDataByIds(IEnumerable<string> ids) =>
         CreateCardsDict([.. ids.Where(IsCard).Select(inventory.CreateEquipmentItemInfo)]);
 
-    /// <summary>Common cards of a family whose better card can still rise are shown as
-    /// its progress, not on their own, unless worn.</summary>
+    /// <summary>
+    /// Creates the list of cards to show. While a better card of a family can be upgraded, common cards of that family are not listed
+    /// (unless worn), but count as its progress.
+    /// </summary>
     public Dictionary<EquipmentItemInfo, TaroCardItemInfo> CreateCardsDict(IReadOnlyList<EquipmentItemInfo> cards)
     {
         var shown = new Dictionary<EquipmentItemInfo, TaroCardItemInfo>();
@@ -36,7 +38,7 @@ public sealed class TaroCardsManager(
         {
             var family = GetCommonCardId(card.Data.ID, card.Data.Rarity);
 
-            // An upgrade uses up the first ones: a common card is one of its own parts.
+            // An upgrade uses up the first ones. A common card counts as one of its own parts.
             var parts = cards.Where(part => part.Data.ID == family).OrderBy(part => part != card);
             var info = CreateInfo(card, [.. parts]);
             shown.Add(card, info);

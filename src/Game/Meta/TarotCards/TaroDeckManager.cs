@@ -7,7 +7,7 @@ namespace Embermoor.Meta.TarotCards;
 
 public enum TaroCardSlotType { None, LevelBased, Subscription, BattlePass }
 
-/// <summary>Lays cards into the deck's places, and takes them out of the battle pass's when its season ends.</summary>
+/// <summary>Puts tarot cards into the slots of the deck. Empties the slots of the battle pass when its season ends.</summary>
 public sealed class TaroDeckManager : Manager
 {
     private static readonly EquipmentPlace[] BattlePassPlaces = [EquipmentPlace.Card6, EquipmentPlace.Card7];
@@ -53,7 +53,7 @@ public sealed class TaroDeckManager : Manager
 
     private void EmptyBattlePassSlots()
     {
-        // A spare pass goes on with the next season.
+        // If the player had a second premium pass, the next season has used it, and the slots stay open.
         if (_battlePass.HasBoughtBattlePass)
             return;
 

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.TarotCards;
 
-/// <summary>The tiers of cards. Their numbers are those of the rarities, of which cards skip one.</summary>
+/// <summary>The tiers of tarot cards: all rarities except Uncommon, with the same numbers.</summary>
 public enum TaroCardRareness
 {
     Common = Rarity.Common,

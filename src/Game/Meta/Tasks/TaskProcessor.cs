@@ -16,7 +16,7 @@ namespace Embermoor.Meta.Tasks;
 
 public interface ITaskProcessorListener
 {
-    /// <summary>Comes again with every further event that a complete task counts.</summary>
+    /// <summary>Called when a task is complete, and again at every further event that the task counts.</summary>
     void OnTaskCompleted(Task task);
 
     void OnTasksHasChanges();
@@ -60,7 +60,7 @@ public sealed class TaskProcessor : IDisposable
     public void ClearTasks() => _tasks.Clear();
     public void CheckOpenGame() => IncreaseAmount(TaskType.OpenGame, 1);
 
-    /// <param name="parameter">If there is one, only tasks that list it count.</param>
+    /// <param name="parameter">If it is set, only tasks that list it make progress.</param>
     public void IncreaseAmount(TaskType type, long amount, string? parameter = null)
     {
         var hasChanges = false;

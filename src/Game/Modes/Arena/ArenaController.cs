@@ -9,10 +9,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Arena;
 
-/// <summary>Runs a duel on its ground, which comes with the hub and lies far from it. Nothing of an undecided duel is saved.</summary>
+/// <summary>Runs the duels of the arena, on a ground far from the hub. The state of an unfinished duel is not saved.</summary>
 public sealed class ArenaController : SceneSingleton<ArenaController>
 {
-    /// <summary>A hero farther away than this has left by himself.</summary>
+    /// <summary>If the hero is farther from the arena than this when a duel ends, he has already left and is not moved back.</summary>
     private const float Reach = 40;
 
     /// <summary>Active only for a duel, since its light and its ground are drawn in place of the chapter's.</summary>
@@ -20,7 +20,10 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
     [Content(Required = true)] private Transform _fakePlayersSpawnPoint = null!;
     [Content(Required = true)] private Transform _playerArenaSpawnPoint = null!;
 
-    /// <summary>Shorter than the hero's fall, so that he never gets up at home under this light.</summary>
+    /// <summary>
+    /// Seconds from the end of a duel until the hero leaves the arena. Shorter than his fall, so that he never gets up at home under the
+    /// arena's light.
+    /// </summary>
     [Content] private float _finishBattleDelaySec = 1.8f;
     [Content] private Vector2 _fakePlayerWakeUpSec = new(0.7f, 1.3f);
 
@@ -31,26 +34,26 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
     /// <summary>From the start of a duel until the hero is back.</summary>
     public bool IsBusy { get; private set; }
 
-    /// <summary>Null unless a duel is undecided.</summary>
+    /// <summary>The enemy of the current duel. Null once the duel is decided.</summary>
     public FakePlayerController? Rival { get; private set; }
 
     private static PlayerController Hero => BattleController.Instance.PlayerController;
     private static FakeMultiplayerManager Manager => GameCore.Instance.FakeMultiplayerManager;
     private static EventManager Events => GameCore.Instance.EventManager;
 
-    /// <summary>Does nothing while this or another mode runs.</summary>
+    /// <summary>Starts a duel, unless a duel or another mode is running.</summary>
     public void StartBattle()
     {
         if (!IsBusy && GameCore.Instance.BattleModeManager.IsFree)
             StartBattleAsync().Forget(this);
     }
 
-    /// <summary>The hero outlives the chapter, and his next death would count as this duel's end.</summary>
+    /// <summary>Unsubscribes from the hero, who outlives the chapter. His next death would otherwise count as a lost duel.</summary>
     protected override void Unsubscribe() => _duellist?.Died -= PlayerLost;
 
     private async Task StartBattleAsync()
     {
-        // Or the hero could walk off before he is carried in.
+        // Game time stands still while the rival is loaded, or the hero could walk off before he is moved.
         using var hold = Time.Hold("A rival is spawned");
         (IsBusy, _playerLastPosition) = (true, Hero.Transform.Position);
         try
@@ -117,7 +120,7 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
         if (Vector3.Distance(Hero.Transform.Position, Transform.Position) > Reach)
             return;
 
-        // A winner, too, may have fallen to a shot that was still in the air.
+        // The winner may have been hit by a shot that was still in the air.
         if (!Hero.BaseHealthCharacteristic.IsAlive)
         {
             BattleController.Instance.RespawnPlayer();

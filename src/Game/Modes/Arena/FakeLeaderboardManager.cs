@@ -13,7 +13,10 @@ public sealed class FakeLeaderboardManager(
     public IReadOnlyList<FakeLeaderboardData> FakeLeaderboardPlayers => definitions.FakeLeaderboardPlayers;
     public string PlayerNickname => FakeMultiplayerCommonData.PlayerNickname;
 
-    /// <summary>Steps don't add up: however long the player was away, only the longest wait that has passed counts.</summary>
+    /// <summary>
+    /// Updates the ratings after the waiting times in the definitions. Only the longest time that has passed counts, so a long absence
+    /// doesn't add up several updates.
+    /// </summary>
     public void TryUpdateLeaderboard()
     {
         var now = time.GetTimestamp();
@@ -33,7 +36,7 @@ public sealed class FakeLeaderboardManager(
     public List<LeaderboardPosition> GetDescendingSortedPositions() =>
         [.. _state.LeaderboardPositions.OrderByDescending(position => position.Rating)];
 
-    /// <summary>The rivals and the player, who stands above all of his own rating.</summary>
+    /// <summary>All positions, with the player above the rivals who have the same rating.</summary>
     public Leaderboard GetLeaderboard(int playerRating)
     {
         var positions = GetDescendingSortedPositions();
@@ -67,7 +70,7 @@ public sealed class FakeLeaderboardManager(
         LastUpdateLeaderboardTime = time.GetTimestamp(),
     };
 
-    /// <summary>A save keeps the chances of the version that it began with, and some of those were too good.</summary>
+    /// <summary>Takes the win rates from the definitions, since those in older saves were too high for some rivals.</summary>
     protected override void OnStateLoaded()
     {
         foreach (var rival in FakeLeaderboardPlayers)

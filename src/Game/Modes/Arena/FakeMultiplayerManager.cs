@@ -34,14 +34,16 @@ public sealed class FakeMultiplayerManager(
         }
     }
 
-    /// <summary>Grows with each win and shrinks with each loss, and the rivals with it.</summary>
+    /// <summary>Multiplier for the strength of rivals. A win raises it, a loss lowers it.</summary>
     public float WinRateBalanceCoefficient => _state.WinRateBalanceCoefficient;
 
-    // Rivals are measured against the hero as he was at the end of his last duel.
+    // A rival's strength is based on the hero's stats at the end of his last duel.
     public float HealthCharacteristic => _state.LastPlayerHealthCharacteristic;
     public float DamageCharacteristic => _state.LastPlayerDamageCharacteristic * characteristics.ItemDamageModifier;
 
-    /// <summary>The row follows the rating at which the reward is taken, not the requirement that it meets.</summary>
+    /// <summary>
+    /// The next reward. What it contains depends on the player's rating when it is taken, which may be above the required one.
+    /// </summary>
     public RewardItems GetNextReward() => rewards.ConvertToReward(
         (definitions.RatingRewards.LastOrDefault(row => row.Rating <= Math.Max(PlayerRating, NextRewardRequirement))
             ?? definitions.RatingRewards[0]).Reward);
@@ -58,7 +60,7 @@ public sealed class FakeMultiplayerManager(
 
     public bool HasCompletedRewardRequirements() => PlayerRating >= NextRewardRequirement;
 
-    /// <summary>One reward a call, however many are due.</summary>
+    /// <summary>Pays the next reward if the rating is high enough. Pays only one reward per call, even if several are due.</summary>
     public bool TryGetReward()
     {
         if (!HasCompletedRewardRequirements())
@@ -77,7 +79,9 @@ public sealed class FakeMultiplayerManager(
 
     public FakePlayerData GetRandomFakePlayerData() => definitions.FakePlayersData[random.Next(definitions.FakePlayersData.Count)];
 
-    /// <summary>Between 1 less and 1 more than the offset.</summary>
+    /// <summary>
+    /// A random factor for a rival's strength, between 1 minus and 1 plus the rival's <see cref="FakePlayerData.MaxRandomOffset"/>.
+    /// </summary>
     public float DrawRandomMultiplier(FakePlayerData rival) => 1 + (2 * random.NextSingle() - 1) * rival.MaxRandomOffset;
 
     protected override void CreateNewState() =>

@@ -3,7 +3,10 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Arena;
 
-/// <summary>The arena master's zone. A winner comes back into it, and is shown the leaderboard first, unless a reward is due.</summary>
+/// <summary>
+/// The trigger zone of the arena master, which opens the arena's window. After a won duel the window starts with the leaderboard,
+/// unless a reward is due.
+/// </summary>
 public sealed class FakeMultiplayerTrigger : WindowByPlayerTrigger
 {
     private bool _startFromLeaderboard;

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Arena;
 
-/// <summary>A rival moves by the hero's clips. Of their cues only those of the death mean something to him.</summary>
+/// <summary>Handles the animation events of a rival. He uses the hero's clips, but only the events of the death clip matter.</summary>
 public sealed class FakePlayerAnimationEvents : Component, IClipEvents
 {
     [Content(Required = true)] private EnemyAudioController _audioController = null!;

@@ -17,7 +17,7 @@ public sealed class FakePlayerController : EnemyController
         SetFullHealth();
     }
 
-    /// <summary>Unlike a monster he doesn't act as soon as he is spawned, but waits for <see cref="WakeUp"/>.</summary>
+    /// <summary>Does not start the AI yet, unlike other enemies: that happens in <see cref="WakeUp"/>.</summary>
     public override void StartAI() => AnimationController?.SetAnimationSpeed(1);
 
     public void WakeUp() => base.StartAI();
@@ -29,7 +29,7 @@ public sealed class FakePlayerController : EnemyController
         (_healthMultiplier, _damageMultiplier) = (data.HealthMultiplier, data.DamageMultiplier);
         (_randomMultiplier, _winRate) = (Manager.DrawRandomMultiplier(data), Manager.WinRateBalanceCoefficient);
 
-        // Less than 1 health is death, and a long row of losses would get there.
+        // An enemy with less than 1 health would be dead at once, as could happen after many losses in a row.
         BaseHealthCharacteristic.MaxHealth = Math.Max(1, GenerateHealth());
         Character.BaseProjectileCharacteristic.BaseDamage = GenerateDamage();
     }

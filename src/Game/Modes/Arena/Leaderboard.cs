@@ -1,10 +1,13 @@
 namespace Embermoor.Modes.Arena;
 
-/// <summary>Everybody, from the highest rating to the lowest.</summary>
+/// <summary>The positions of all rivals and the player, sorted by rating, highest first.</summary>
 /// <param name="PlayerIndex">From 0.</param>
 public sealed record Leaderboard(IReadOnlyList<LeaderboardPosition> Positions, int PlayerIndex)
 {
-    /// <summary>What so many rows show: the top, and below the separator the player's neighbours if he isn't among it.</summary>
+    /// <summary>
+    /// The indices to show in a number of rows: the top of the list and, if the player isn't among it, the positions around him below a
+    /// separator.
+    /// </summary>
     public IEnumerable<int> GetVisibleIndices(int rowCount, int rowsAboveSeparator)
     {
         if (PlayerIndex < rowCount)

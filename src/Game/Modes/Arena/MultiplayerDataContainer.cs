@@ -17,17 +17,17 @@ public sealed class MultiplayerDataContainer : IDefinition
 [SheetPageRef("Common")]
 public sealed class FakeMultiplayerCommonData : Entity
 {
-    /// <summary>What a duel wins or loses, and one step of a rival's drift.</summary>
+    /// <summary>Rating that a duel wins or loses. The rivals' ratings also change in steps of this size.</summary>
     public int RoundWinRating { get; init; }
 
     /// <summary>Rating from one reward to the next.</summary>
     public int RequirementOffset { get; init; }
 
-    /// <summary>Factors on the strength of all later rivals.</summary>
+    /// <summary>Factors by which each win and each loss changes the strength of all later rivals.</summary>
     public float WinRateBalanceCoefficient { get; init; }
     public float LoseRateBalanceCoefficient { get; init; }
 
-    /// <summary>A text key, since the player is addressed in his language.</summary>
+    /// <summary>The text key for "You" in the leaderboard.</summary>
     [SheetColumnName("PlayerNickName")]
     public required string PlayerNickname { get; init; }
 }
@@ -38,11 +38,11 @@ public sealed class FakeLeaderboardData : Entity
     public required string Nickname { get; init; }
     public int BaseRating { get; init; }
 
-    /// <summary>The chance that a step of his drift goes up.</summary>
+    /// <summary>The chance, from 0 to 1, that a change of the rival's rating goes up.</summary>
     public float WinRate { get; init; }
 }
 
-/// <summary>After so many seconds without an update, so many steps of drift are due.</summary>
+/// <summary>The number of random rating changes after a time without an update.</summary>
 [SheetPageRef("FakeLeaderboardUpdate")]
 public sealed class FakeLeaderboardUpdateData : Entity
 {
@@ -50,7 +50,7 @@ public sealed class FakeLeaderboardUpdateData : Entity
     public int UpdateCount { get; init; }
 }
 
-/// <summary>What each reward holds from this rating on.</summary>
+/// <summary>The content of a reward that is taken at this rating or above.</summary>
 [SheetPageRef("RatingReward")]
 public sealed class RatingRewardData : Entity
 {
@@ -58,11 +58,11 @@ public sealed class RatingRewardData : Entity
     public required IReadOnlyDictionary<string, int> Reward { get; init; }
 }
 
-/// <summary>A kind of rival. Its multipliers are of the hero's own health and damage.</summary>
+/// <summary>A type of rival. The multipliers apply to the hero's own health and damage.</summary>
 [SheetPageRef("FakePlayer")]
 public sealed class FakePlayerData : Entity
 {
-    /// <summary>Its enemy id.</summary>
+    /// <summary>The id of the enemy template.</summary>
     public required string AssetName { get; init; }
     public float HealthMultiplier { get; init; }
     public float DamageMultiplier { get; init; }

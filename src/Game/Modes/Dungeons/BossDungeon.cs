@@ -4,14 +4,16 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>Its exit opens when its master falls.</summary>
+/// <summary>A dungeon whose exit opens when the boss is killed.</summary>
 public sealed class BossDungeon : Dungeon
 {
     [Content(Required = true)] private EnemySpawnPoint _boss = null!;
 
     public EnemySpawnPoint Boss => _boss;
 
-    /// <summary>The key of the master's death in saves. All dungeons have their point from the same template.</summary>
+    /// <summary>
+    /// The key under which the boss's death is saved. It needs the dungeon's id, since the spawn points of all dungeons have the same name.
+    /// </summary>
     public static string GetMasterKey(string dungeonId) => $"{dungeonId}_master";
 
     protected override void OnEnabled()

@@ -9,13 +9,16 @@ namespace Embermoor.Modes.Dungeons;
 /// <summary>The root of a dungeon's template. Each run has a fresh copy; all spawn points below it get the dungeon's strength.</summary>
 public class Dungeon : Component
 {
-    /// <summary>Or whoever still holds the key would be outside before the master has fallen and his treasure lies there.</summary>
+    /// <summary>
+    /// Seconds from the boss's death until the exit opens. Without the delay, a player who still holds the movement key would leave before
+    /// he sees the loot.
+    /// </summary>
     private const double SecondsUntilOpen = 2;
 
     [Content(Required = true)] private Gate _gate = null!;
     [Content(Required = true)] private Transform _playerSpawnPoint = null!;
 
-    /// <summary>Its light and its ground, which are drawn in place of the chapter's.</summary>
+    /// <summary>The dungeon's light and ground, which are drawn instead of the chapter's.</summary>
     [Content(Required = true)] private SceneObject _surroundings = null!;
 
     public event Action? OnDungeonComplete;
@@ -33,7 +36,7 @@ public class Dungeon : Component
 
     public void HideSurroundings() => _surroundings.Active = false;
 
-    /// <summary>Its monsters go with it.</summary>
+    /// <summary>Destroys the dungeon and its monsters.</summary>
     public void Remove()
     {
         foreach (var point in Object.GetAllInChildren<EnemySpawnPoint>())
@@ -47,7 +50,7 @@ public class Dungeon : Component
         IsCompleted = false;
         var multiplier = GameCore.Instance.DungeonsManager.GetDungeonStatsMultiplier(Id);
 
-        // They join the enemies manager by themselves, when they start.
+        // The spawn points register themselves at the EnemiesManager when they start.
         foreach (var point in Object.GetAllInChildren<EnemySpawnPoint>())
             point.InitStatsMultiplier(multiplier);
     }

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>One step of danger in the enter window.</summary>
+/// <summary>The icon of one difficulty level in the enter window.</summary>
 public sealed class DungeonDifficultyItem : Component
 {
     [Content(Required = true)] private SceneObject _item = null!;

@@ -81,7 +81,7 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
         }
     }
 
-    /// <summary>The step that the last victory has opened lights up once, when the steps are first seen again.</summary>
+    /// <summary>Shows the difficulty levels. A new level that the last victory has unlocked is animated once.</summary>
     private void ShowDifficulty()
     {
         _difficultyContainer.Active = true;

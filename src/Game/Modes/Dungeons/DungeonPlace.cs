@@ -5,10 +5,13 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>A dungeon's door on the map of its chapter.</summary>
+/// <summary>The entrance of a dungeon in its chapter.</summary>
 public sealed class DungeonPlace : Component
 {
-    /// <summary>The stairs lead north, as the door does: who comes out with the key still held would walk right in again.</summary>
+    /// <summary>
+    /// Seconds after leaving the dungeon in which the entrance does not react. A player who still holds the movement key would walk right
+    /// in again.
+    /// </summary>
     private const double SecondsToLetGo = 1.5;
 
     [Content(Required = true)] private string _dungeonId = "";
@@ -31,7 +34,7 @@ public sealed class DungeonPlace : Component
 
     private static DungeonsManager Dungeons => GameCore.Instance.DungeonsManager;
 
-    /// <summary>Nothing happens while another mode runs.</summary>
+    /// <summary>Starts the dungeon, unless another mode is running.</summary>
     public void StartDungeon()
     {
         if (!_start.IsCompleted || !GameCore.Instance.BattleModeManager.IsFree)
@@ -82,7 +85,9 @@ public sealed class DungeonPlace : Component
         StartDungeon();
     }
 
-    /// <summary>A run that the game was closed in begins anew, but its master stays dead if he was, and the way out open.</summary>
+    /// <summary>
+    /// Restarts the dungeon if the game was closed during a run. A boss that was killed stays dead, and the exit is open then.
+    /// </summary>
     private void ResumeRun(GameLoaded e)
     {
         if (Dungeons.CurrentDungeon == _dungeonId)
@@ -94,13 +99,13 @@ public sealed class DungeonPlace : Component
         var controller = DungeonsController.Instance;
         try
         {
-            // Or the hero could walk off, or fall, before he is carried in.
+            // Game time stands still while the dungeon is loaded, or the hero could walk off or die before he is moved.
             using var hold = Time.Hold("A dungeon is loaded");
             await controller.PreloadDungeon(_dungeonId);
         }
         catch
         {
-            // One that can't be built isn't tried again at every start of the game.
+            // Forgotten, or a dungeon that can't be loaded would be tried again at every start of the game.
             Dungeons.ResetCurrentDungeon();
             throw;
         }

@@ -7,7 +7,7 @@ public sealed class DungeonRespawnTimer : Component
 {
     [Content(Required = true)] private Label _timerText = null!;
 
-    /// <summary>What stands around the text, and goes with it.</summary>
+    /// <summary>The background of the text, hidden together with it.</summary>
     [Content] private SceneObject? _frame = null;
 
     /// <param name="timeLeft">Milliseconds.</param>

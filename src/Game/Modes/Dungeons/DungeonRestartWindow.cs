@@ -6,7 +6,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>After his first death in a dungeon the hero may go on, for an advert.</summary>
+/// <summary>Offers to continue a dungeon after the hero's first death, in return for watching an advert.</summary>
 public sealed class DungeonRestartWindow : FramedWindow<DungeonRestartWindowData>
 {
     [Content(Required = true)] private PriceButton _acceptButton = null!;

@@ -11,7 +11,7 @@ namespace Embermoor.Modes.Dungeons;
 /// <summary>Notes what the hero finds in a dungeon, and shows it when he has left as a winner.</summary>
 public sealed class DungeonSpoils : Component
 {
-    /// <summary>So that he sees where he stands before they are counted.</summary>
+    /// <summary>Seconds after leaving the dungeon until the list is shown, so that the player first sees where the hero is.</summary>
     private const double SecondsAtDoor = 0.5;
 
     private readonly Dictionary<string, int> _found = [];
@@ -42,7 +42,7 @@ public sealed class DungeonSpoils : Component
 
     private void OnCompleted(CompleteDungeonBattleEvent e)
     {
-        // What the master left may still be on its way to the hero.
+        // Loot of the boss may still be flying towards the hero.
         foreach (var item in Scenes.FindAll<EquipmentLootController>())
             item.CollectInstantly();
 

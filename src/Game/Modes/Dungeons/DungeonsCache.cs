@@ -9,7 +9,7 @@ public sealed class DungeonsCache(Vector2 dungeonSpawnPosition)
 {
     private readonly Dictionary<string, Task<Dungeon>> _database = [];
 
-    /// <summary>Whoever asks during a load waits for that one. One that has failed is tried again.</summary>
+    /// <summary>Loads a dungeon's template. Calls during the loading wait for the same task. A failed load is tried again.</summary>
     public Task TryLoadAsyncDungeon(string id)
     {
         if (!_database.TryGetValue(id, out var load) || load.IsFaulted)

@@ -18,16 +18,16 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     private const double DelayToRisePlayer = 1;
     private const double DelayToRemoveCopy = 0.1;
 
-    /// <summary>Where copies stand. Only x and y count.</summary>
+    /// <summary>Position at which dungeons are spawned. Only x and y are used.</summary>
     [Content] private Vector3 _dungeonSpawnPoint = new(300, 0, -300);
 
     private Transform? _dungeonExitSpawnTransform;
     private string? _enemyId;
 
-    /// <summary>The copy that the hero is in.</summary>
+    /// <summary>The dungeon that the hero is in, or null.</summary>
     public Dungeon? CurrentDungeon { get; private set; }
 
-    /// <summary>This run's second chance was granted.</summary>
+    /// <summary>Whether the player has accepted the offer to continue after a death. There is only one offer per run.</summary>
     public bool IsRisingOnDungeon { get; private set; }
 
     private DungeonsCache Cache => field ??= new DungeonsCache(new Vector2(_dungeonSpawnPoint.X, _dungeonSpawnPoint.Y));
@@ -39,7 +39,10 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     public void SaveExitTransform(Transform exitTransform) => _dungeonExitSpawnTransform = exitTransform;
     public void ResetPlayerOnDungeon() => MoveHero(CurrentDungeon!.PlayerSpawnPoint);
 
-    /// <summary>The fallen hero gets up. False when he is to do that at home, which ends a run that is still undecided.</summary>
+    /// <summary>
+    /// Lets the hero get up in the dungeon, if the player has accepted the offer to continue. Returns false if the hero gets up at home
+    /// instead, which ends an undecided run.
+    /// </summary>
     public bool TryRiseInDungeon()
     {
         if (IsRisingOnDungeon)
@@ -94,7 +97,7 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
             After(DelayToRisePlayer, () => OfferRestart(dungeon));
     }
 
-    /// <summary>Or the run would begin again whenever he came back.</summary>
+    /// <summary>Forgets the current dungeon. Otherwise it would start again when the hero comes back to this chapter.</summary>
     private void OnChapterChanged(ChapterChangedEvent e)
     {
         if (CurrentDungeon != null)
@@ -126,7 +129,10 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         Events.PushEvent(new FailDungeonBattleEvent(id, _enemyId));
     }
 
-    /// <summary>The copy goes a moment later: one of its monsters may be in the middle of the blow that ended the run.</summary>
+    /// <summary>
+    /// Ends the run. The dungeon is destroyed a moment later, since one of its monsters may still be in the middle of the attack that ended
+    /// the run.
+    /// </summary>
     private void ResetCurrentDungeon()
     {
         if (CurrentDungeon is not { } dungeon)

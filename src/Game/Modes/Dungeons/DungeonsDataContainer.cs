@@ -11,7 +11,10 @@ public sealed class DungeonsDataContainer : IDefinition
     public required EntityLookup<DungeonsData> Dungeons { get; init; }
 }
 
-/// <summary>How the strength of a dungeon's monsters changes. All are fractions: 1 is their plain strength.</summary>
+/// <summary>
+/// How much the stats of a dungeon's monsters rise after a victory and fall after a defeat. All values are fractions: 0.1 is 10 % of the
+/// normal stats.
+/// </summary>
 [SheetPageRef("DungeonsCommon")]
 public sealed class DungeonsCommonData
 {
@@ -20,17 +23,17 @@ public sealed class DungeonsCommonData
     public float MinPercent { get; init; }
 }
 
-/// <summary>Its id is the name of the dungeon's template, too.</summary>
+/// <summary>A dungeon. The id is also the name of the dungeon's template.</summary>
 [SheetPageRef("Dungeons")]
 public sealed class DungeonsData : Entity
 {
-    /// <summary>Milliseconds from the start of a run.</summary>
+    /// <summary>Milliseconds from the start of a run until the dungeon can be entered again.</summary>
     public long Cooldown { get; init; }
     public bool DecreaseStatsOnFail { get; init; }
 
     /// <summary>Minutes that one advert takes off the cooldown.</summary>
     public int TimerSkipRV { get; init; }
 
-    /// <summary>Gold for a whole cooldown.</summary>
+    /// <summary>Price in gold for skipping the whole cooldown.</summary>
     public int TimerPrice { get; init; }
 }

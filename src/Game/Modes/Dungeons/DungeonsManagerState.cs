@@ -4,7 +4,7 @@ namespace Embermoor.Modes.Dungeons;
 
 public sealed class DungeonsManagerState : TrackingState
 {
-    /// <summary>Empty while the hero is in none.</summary>
+    /// <summary>Empty while the hero is not in a dungeon.</summary>
     public string CurrentDungeonId { get; set; } = "";
     public List<DungeonState> DungeonsStates { get; init; } = [];
 
@@ -35,7 +35,7 @@ public sealed class DungeonState(string id)
     /// <summary>The start of the last run in milliseconds, moved back by skips.</summary>
     public long LastActivationTime { get; set; }
 
-    /// <summary>Of its monsters' health and damage.</summary>
+    /// <summary>Multiplier for the health and damage of the monsters.</summary>
     public float Multiplier { get; set; } = 1;
     public int CompletingCount { get; set; }
 

@@ -19,7 +19,9 @@ public sealed class FestivalDataContainer : IDefinition
     [JsonProperty("bossData")]
     public required EntityLookup<FestivalPinataBossData> PinataBossData { get; init; }
 
-    /// <summary>The festival as it is written or, if it repeats, its first season that hasn't ended by then.</summary>
+    /// <summary>
+    /// The festival with the dates in the definitions or, if it repeats, with those of the first season that has not ended yet.
+    /// </summary>
     public Festival GetFestival(DateTime now)
     {
         var written = new Festival(
@@ -71,7 +73,7 @@ public sealed class FestivalChallengeConditions : ChallengeConditions;
 [SheetPageRef("FestivalExchangeData")]
 public sealed class FestivalRewardExchangeData : ExchangeData
 {
-    /// <summary>Its count holds for all festivals together: for what can be owned only once.</summary>
+    /// <summary>The available count applies to all seasons together, for rewards that can be owned only once.</summary>
     public bool IsSharedBySeasons { get; init; }
 }
 
@@ -99,6 +101,6 @@ public sealed class FestivalPinataMiniGameData
 [SheetPageRef("PinataBossData")]
 public sealed class FestivalPinataBossData : Entity
 {
-    /// <summary>The amounts of health at which it drops its loot, highest first.</summary>
+    /// <summary>The pinata drops loot when its health falls to these values. Highest first.</summary>
     public required IReadOnlyList<float> LootOnHp { get; init; }
 }

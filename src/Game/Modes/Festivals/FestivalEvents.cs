@@ -9,7 +9,7 @@ public readonly record struct FestivalExchangedEvent(string ExchangeId, int Curr
 public readonly record struct FestivalMilestoneReachedEvent(string MilestoneRewardId) : IEvent;
 public readonly record struct FestivalMilestoneRewardGotEvent(string MilestoneRewardId) : IEvent;
 
-// Their games
+// Events of the mini-games
 public readonly record struct StartFestivalMiniGameEvent(FestivalMiniGamesManager.MiniGameType MiniGameType) : IEvent;
 public readonly record struct ShowFestivalMiniGamesPanelEvent(Action PinataMiniGameStartAction) : IEvent;
 public readonly record struct HideFestivalMiniGamesPanelEvent : IEvent;

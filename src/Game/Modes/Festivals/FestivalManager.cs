@@ -20,7 +20,7 @@ public sealed class FestivalManager(
 {
     private DateTime _today;
 
-    /// <summary>The running one, or else the next.</summary>
+    /// <summary>The current festival, or the next one if none is running.</summary>
     public Festival Festival { get; private set; } = null!;
 
     public override CurrencyType Currency => CurrencyType.FestivalCurrency;
@@ -31,12 +31,12 @@ public sealed class FestivalManager(
     public bool IsFestivalAchievementsActive() => Festival.Start <= Now && Now <= Festival.End;
     public bool IsFestivalExchangerActive() => Festival.Start <= Now && Now <= Festival.ExchangerEnd;
 
-    /// <summary>Negative once the moment has passed.</summary>
+    /// <summary>The time until the challenges and the exchanger close. Negative after that.</summary>
     public (TimeSpan Challenges, TimeSpan Exchanger) GetRemainingFestivalTime() => (Festival.End - Now, Festival.ExchangerEnd - Now);
 
     public TimeSpan GetMiniGamesRemainingTime() => Festival.End - Now;
 
-    /// <summary>Their tab closes when the challenges end, so no badge may point at them any longer.</summary>
+    /// <summary>Challenges can't be claimed after they end. Their tab is closed then, so no badge may point there.</summary>
     public override bool CanClaim(AchievementHolder holder) => base.CanClaim(holder) && IsFestivalAchievementsActive();
 
     public string GetCurrencyIconKey() => definitions.CommonData.CurrencyIcon;
@@ -62,7 +62,9 @@ public sealed class FestivalManager(
 
     public IReadOnlyList<ExchangeData> GetExchangeData() => IsFestivalExchangerActive() ? Festival.Exchanges : [];
 
-    /// <summary>Nothing is left of a skin that the player has already, wherever he got it.</summary>
+    /// <summary>
+    /// How often an entry can still be exchanged. Never again for a skin that the player already owns, even from another source.
+    /// </summary>
     public ExchangeState? FindExchangeState(string exchangeId)
     {
         var left = _state.ExchangesMap.GetValueOrDefault(exchangeId);
@@ -82,7 +84,9 @@ public sealed class FestivalManager(
             PushEvent(new FestivalExchangedEvent(exchangeId, entry.ExchangeCost));
         });
 
-    /// <summary>Those that have left the definitions stay in the save, so that they don't pay again if they return.</summary>
+    /// <summary>
+    /// The milestones in the definitions. The save also keeps those that were removed, so that they don't pay again if they return.
+    /// </summary>
     public IReadOnlyList<MilestoneRewardState> GetMilestoneData() =>
         [.. definitions.MilestoneRewardData.Select(milestone => _state.MilestoneRewardsMap[milestone.ID])];
 
@@ -95,7 +99,7 @@ public sealed class FestivalManager(
     public int GetMilestoneFillingProgress() =>
         definitions.MilestoneRewardData.Select(milestone => milestone.RequiredExperience).DefaultIfEmpty().Max();
 
-    /// <summary>1 or more from the last milestone on.</summary>
+    /// <summary>Progress towards the last milestone, from 0 to 1 and above.</summary>
     public float GetMilestoneFillingPercent() => GetMilestoneFillingProgress() is > 0 and var last ? (float)MilestoneProgress / last : 0;
 
     public void AddMilestoneProgress(int points)
@@ -164,7 +168,9 @@ public sealed class FestivalManager(
     protected override void OnCurrencyCollected(long amount, string source) =>
         PushEvent(new GetFestivalCurrencyEvent(source.Length > 0 ? source : "in_app", amount));
 
-    /// <summary>The festival opens to the player: what he did before he could see its challenges doesn't count.</summary>
+    /// <summary>
+    /// Starts counting the challenges when the player's level unlocks the festival. What he did before that doesn't count.
+    /// </summary>
     private void OnLevelChanged(LevelChangedEvent e)
     {
         var opening = definitions.CommonData.OpenMiniGamesByLevel;
@@ -185,7 +191,7 @@ public sealed class FestivalManager(
                 MarkStateChanged();
         }
 
-        // The player has been away from one festival into another.
+        // The saved challenges belong to a festival that ended while the player was away.
         var saved = _state.CurrentAchievementProgress;
         if (saved.Count > 0 && !saved.Any(holder => Festival.Challenges.Any(challenge => challenge.ID == holder.Id)))
             Finish();

@@ -15,7 +15,7 @@ public sealed class FestivalMiniGamesManager(
 
     public bool IsMiniGameEnterAvailable(MiniGameType type) => festival.IsFestivalAchievementsActive() && !WasEnteredToday(type);
 
-    /// <summary>Written at once, or ending the game in the middle would give another try.</summary>
+    /// <summary>Marks a mini-game as played today. Saved at once, or closing the game in the middle would give another try.</summary>
     public void Enter(MiniGameType type) => StateProvider.SaveTogether(() =>
     {
         _state.LastMiniGameStartDate[type] = Now;
@@ -42,7 +42,10 @@ public sealed class FestivalMiniGamesManager(
     public string GetRandomPinataBossPhrase() =>
         definitions.PinataMiniGameData.BossPhrases is { Count: > 0 } phrases ? phrases[random.Next(phrases.Count)] : "";
 
-    /// <summary>A game can have been entered tomorrow, or moving the clock to and fro over midnight would open it each time.</summary>
+    /// <summary>
+    /// Limits the saved start times. They may lie a day ahead, or a player could move the clock to and fro over midnight and play each
+    /// time.
+    /// </summary>
     public void LimitWaits()
     {
         foreach (var (type, start) in _state.LastMiniGameStartDate)
@@ -63,7 +66,7 @@ public sealed class FestivalMiniGamesManager(
         MarkStateChanged();
     }
 
-    /// <summary>Or on a later day, after the clock was set back.</summary>
+    /// <summary>Also true if the last start is on a later day, as after the clock was set back.</summary>
     private bool WasEnteredToday(MiniGameType type) => _state.LastMiniGameStartDate.GetValueOrDefault(type).Date >= Now.Date;
 
     private void StartNewDay(FestivalNewDayStartedEvent e)

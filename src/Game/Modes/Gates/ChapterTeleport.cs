@@ -34,7 +34,7 @@ public sealed class ChapterTeleport : PlayerTrigger
 
     protected override void OnPlayerInTrigger()
     {
-        // Who has fallen may still slide in.
+        // A hero who has just died may still slide into the zone.
         if (GameCore.Instance.BattleManager.Player.HealthCharacteristic.IsAlive)
             TryChangeLocation();
     }

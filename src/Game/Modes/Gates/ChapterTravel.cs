@@ -5,11 +5,11 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Gates;
 
-/// <summary>The way from one chapter to another, behind the loading screen.</summary>
+/// <summary>Takes the hero to another chapter, behind the loading screen.</summary>
 public static class ChapterTravel
 {
     /// <summary>When the chapter can't be fetched, the player is told so and the hero stays where he is.</summary>
-    /// <param name="payFare">Asked once the chapter is on this device; false calls the journey off.</param>
+    /// <param name="payFare">Called once the chapter is on this device. If it returns false, the hero stays.</param>
     public static async Task GoAsync(string chapterId, Func<bool>? payFare = null)
     {
         var core = GameCore.Instance;

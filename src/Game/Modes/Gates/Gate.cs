@@ -5,16 +5,18 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Gates;
 
-/// <summary>Opens for a hero of its level. What blocks the way lies below its object, which is switched off then.</summary>
+/// <summary>
+/// A gate that opens for a hero of the required level. The obstacles are children of its object, which is deactivated then.
+/// </summary>
 public sealed class Gate : Component, IZoneListener
 {
-    /// <summary>Below 0 it is opened by code only.</summary>
+    /// <summary>The level that opens the gate. Below 0, only code can open it.</summary>
     [Content(Required = true)] private int _requireLevelForOpen = 0;
     [Content(Required = true)] private Animator _animationController = null!;
     [Content] private List<MeshPart> _gateMeshes = [];
     [Content] private Material? _highlightedMaterial = null;
 
-    /// <summary>Shown once the level is reached.</summary>
+    /// <summary>Activated once the hero has the required level.</summary>
     [Content] private SceneObject? _highlight = null;
     [Content] private SceneObject? _lockImageObject = null;
     [Content] private Label? _levelText = null;

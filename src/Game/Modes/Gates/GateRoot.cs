@@ -2,7 +2,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Gates;
 
-/// <summary>Above all gates into one area. Its object's name, "GateRoot_{chapter}_{n}", is their name in saves and on the map.</summary>
+/// <summary>
+/// The parent of all gates into one area. Saves and the map identify them by the name of this object, "GateRoot_{chapter}_{n}".
+/// </summary>
 public sealed class GateRoot : Component
 {
     [Content(Required = true)] private int _chapterIndex = 0;

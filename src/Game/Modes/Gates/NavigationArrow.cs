@@ -21,7 +21,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
     [Content(Required = true)] private Transform _needle = null!;
     [Content(Required = true)] private Image _icon = null!;
 
-    /// <summary>Those of the chapter, the lowest level first.</summary>
+    /// <summary>The gates of the chapter, sorted by required level.</summary>
     private List<Gate> _gates = [];
     private List<LocalQuestUI> _questPanels = [];
     private Progression _progression = null!;

@@ -4,7 +4,7 @@ using Embermoor.Modes.Home;
 
 namespace Embermoor.Modes.Gates;
 
-/// <summary>Lets an object begin anew after the hero was sent home.</summary>
+/// <summary>Restarts an object after the hero was teleported to the hub, by deactivating it for two frames.</summary>
 public sealed class TeleportGameObjectToggler : Component
 {
     [Content(Required = true)] private SceneObject _toggledGo = null!;

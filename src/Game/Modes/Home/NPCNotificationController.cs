@@ -7,7 +7,7 @@ namespace Embermoor.Modes.Home;
 /// <summary>Keeps a person's marker off while the hero stands with him.</summary>
 public sealed class NPCNotificationController : PlayerTrigger
 {
-    /// <summary>Without it, the marker beside this component, if there is one.</summary>
+    /// <summary>The mark to hide. If this is empty, the one on the same object is used.</summary>
     [Content] private NPCNotificationView? _notificationView = null;
 
     private NPCNotificationView? View => _notificationView ?? Get<NPCNotificationView>();

@@ -5,7 +5,9 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Home;
 
-/// <summary>Offers the way home to a hero who is out. It wears a dot until it was pressed once.</summary>
+/// <summary>
+/// Button that teleports the hero to the hub, usable while he is outside of it. Shows a red dot until it was pressed once.
+/// </summary>
 public sealed class TeleportButton : OpenBattleWindowButton<TeleportToBaseWindowData>
 {
     private const string TriggeredOnceKey = "TeleportButtonTriggeredOncePrefKey";

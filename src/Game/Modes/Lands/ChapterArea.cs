@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Lands;
 
-/// <summary>Everything below it belongs to one of a chapter's four areas.</summary>
+/// <summary>Marks its object and all children as a part of one of the chapter's four areas.</summary>
 public sealed class ChapterArea : Component
 {
     [Content(Required = true)] public int Number { get; set; }

@@ -5,7 +5,7 @@ namespace Embermoor.Modes.Lands;
 
 public enum SpotKind
 {
-    /// <summary>Somebody in the hub; the object's name says who.</summary>
+    /// <summary>A person in the hub, identified by the object's name.</summary>
     Person,
     Crate, Urn, Explosive, Bush, Herb, Reliquary, SupplyChest,
     Mercenary, Scout, Protect,

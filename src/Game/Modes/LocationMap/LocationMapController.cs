@@ -15,7 +15,7 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
     private int _openGates = -1;
     private Task _painting = Task.CompletedTask;
 
-    /// <summary>The latest that is finished; none at first.</summary>
+    /// <summary>The latest finished chart. Null until the first one is ready.</summary>
     public VectorImage? Chart { get; private set; }
     public bool IsChartReady => Chart != null && _painting.IsCompleted;
 
@@ -29,7 +29,7 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
 
     public bool IsOpenedOnMap(Vector2 place) => Land != null && _openRooms.Contains(Land.Rooms.Near(place));
 
-    /// <summary>Cheap as long as no further gate was opened.</summary>
+    /// <summary>Repaints the chart if another gate was opened since the last call.</summary>
     public void UpdateChart()
     {
         if (Land == null)

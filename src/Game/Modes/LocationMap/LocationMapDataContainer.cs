@@ -35,7 +35,7 @@ public sealed class ChaptersTeleportData : Entity
     public int OpenFromLevel { get; init; }
 }
 
-/// <summary>The fare, in wishbones. Its id is a <see cref="TeleportKind"/>.</summary>
+/// <summary>The price of a teleport in wishbones. The id is the name of a <see cref="TeleportKind"/>.</summary>
 [SheetPageRef("TeleportPrice")]
 public sealed class TeleportCostData : Entity
 {

@@ -4,7 +4,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Modes.LocationMap;
 
-/// <summary>What a teleport costs, and how wishbones are come by on the map.</summary>
+/// <summary>The prices of teleports, and the offers of wishbones on the map.</summary>
 public sealed class LocationMapManager(
     IStateProvider state, ILog log, EventManager eventManager, LocationMapDataContainer definitions, CurrencyManager wallet,
     AdvertisementManager adverts)
@@ -16,7 +16,7 @@ public sealed class LocationMapManager(
     public HomewardBoneOfferInfo Offer => definitions.OfferInfo;
     public long Balance => wallet.GetCurrencyAmount(Currency);
 
-    /// <summary>Without a row it is free.</summary>
+    /// <summary>The price of a teleport in wishbones. 0 if the definitions have none.</summary>
     public long GetCost(TeleportKind kind) => definitions.TeleportCostData.TryGetValue(kind.ToString(), out var row) ? row.Cost : 0;
 
     public bool CanPayFare(long cost) => wallet.CanSpend(Currency, cost);

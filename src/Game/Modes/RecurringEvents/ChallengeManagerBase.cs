@@ -14,20 +14,22 @@ public abstract class ChallengeManagerBase<T>(
 {
     public abstract CurrencyType Currency { get; }
 
-    /// <summary>That in which the clock now is, and the one from which it came.</summary>
+    /// <summary>Number of past seasons that are saved. Two are enough for a clock that was set to another season and back.</summary>
     private const int PastSeasonsKept = 2;
 
     protected CurrencyManager Currencies { get; } = currencies;
     protected DateTime Now => time.GetTimestamp().ToDateTime();
 
-    /// <summary>Where the exchanger's rewards come from, as reports name it.</summary>
+    /// <summary>The source of the exchanger's rewards in analytics.</summary>
     protected abstract string Placement { get; }
 
     public bool IsAvailableReward() => HasRewardToClaim;
 
     public override string GetDescriptionKey(AchievementHolder holder) => texts.GetLocalizationKey(holder.Achievement, holder.Parameter);
 
-    /// <summary>Unlike achievements, challenges on these three count from the start of the game.</summary>
+    /// <summary>
+    /// The progress of a challenge. Three statistics count from the start of the game, all others from the start of the season.
+    /// </summary>
     public override int GetCurrentStatisticAmount(GameStatistics statistic, IReadOnlyList<string>? parameters) =>
         statistic is GameStatistics.MercenaryRewardCollected or GameStatistics.InAppPurchase or GameStatistics.EquipmentCollected
         && parameters != null
@@ -43,7 +45,9 @@ public abstract class ChallengeManagerBase<T>(
     protected void ApplyReward(IEnumerable<KeyValuePair<string, int>> reward) =>
         rewards.ApplyRewardWithShowing(reward, Placement, RewardAcquiringSource.Free, default);
 
-    /// <summary>Begins the challenges, or goes on with those of a season to which the clock has come back.</summary>
+    /// <summary>
+    /// Starts the challenges of a season. If the clock was set back into an earlier season, its progress is restored and returned.
+    /// </summary>
     protected PastSeason? BeginSeason(DateTime start, IEnumerable<ChallengeConditions> challenges)
     {
         var past = _state.PastSeasons.Find(season => season.Start == start);
@@ -56,7 +60,10 @@ public abstract class ChallengeManagerBase<T>(
         return past;
     }
 
-    /// <summary>Puts the challenges aside. A clock that runs ahead would otherwise wipe them, or let them pay twice.</summary>
+    /// <summary>
+    /// Saves the progress of the season that ends. Otherwise a clock that is ahead for a while would delete it, or let challenges pay
+    /// twice.
+    /// </summary>
     protected void EndSeason(bool isWatched = false, IReadOnlyDictionary<string, ExchangeState>? exchanges = null)
     {
         _state.PastSeasons.Add(new PastSeason
@@ -85,7 +92,10 @@ public abstract class ChallengeManagerBase<T>(
         }),
     ];
 
-    /// <summary>Pays, counts and gives as one change. What <paramref name="onExchanged"/> changes is saved with it.</summary>
+    /// <summary>
+    /// Pays the price, reduces the available count and grants the reward, as one change. Changes made in <paramref name="onExchanged"/> are
+    /// saved with it.
+    /// </summary>
     protected bool TryExchange(ExchangeData entry, ExchangeState left, CurrencySpendSource source, string sourceId, Action onExchanged)
     {
         if (left.AvailableCount <= 0 || !Currencies.CanSpend(Currency, entry.ExchangeCost))
@@ -109,12 +119,12 @@ public abstract class ChallengeManagerBase<T>(
     }
 }
 
-/// <summary>An exchanger as its window needs it.</summary>
+/// <summary>The part of an exchanger that its window needs.</summary>
 public interface IExchanger
 {
     CurrencyType Currency { get; }
 
-    /// <summary>Empty while it is closed.</summary>
+    /// <summary>The entries that can be exchanged. Empty while the exchanger is closed.</summary>
     IReadOnlyList<ExchangeData> GetExchangeData();
 
     ExchangeState? FindExchangeState(string exchangeId);

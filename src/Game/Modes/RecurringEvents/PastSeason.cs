@@ -6,13 +6,13 @@ namespace Embermoor.Modes.RecurringEvents;
 /// <summary>What the player had reached in an event or a festival when it was over.</summary>
 public sealed class PastSeason
 {
-    /// <summary>The next season may have the same ids.</summary>
+    /// <summary>The start of the season, which identifies it.</summary>
     public DateTime Start { get; init; }
 
     public List<AchievementHolder> Challenges { get; init; } = [];
     public StartStatisticParams StartStatisticParamsData { get; init; } = new();
 
-    // The rest is an event's. A festival's currency and exchanger outlast it.
+    // The following are used by recurring events only. A festival's currency and exchanger outlast the season.
     public Dictionary<string, ExchangeState> ExchangeAvailableCount { get; init; } = [];
     public long Currency { get; set; }
     public bool IsWatched { get; init; }
@@ -23,7 +23,7 @@ public interface IChallengeManagerState : IAchievementManagerState
     new List<AchievementHolder> CurrentAchievementProgress { get; set; }
     new StartStatisticParams StartStatisticParamsData { get; set; }
 
-    /// <summary>Of the running season, or of the last one.</summary>
+    /// <summary>The start of the current season, or of the last one if none is running.</summary>
     DateTime SeasonStart { get; set; }
 
     /// <summary>The latest last.</summary>

@@ -14,7 +14,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
     public required IReadOnlyList<RecurringEventsDataChallengeConditions> Challenges { get; init; }
     public required EntityLookup<RecurringEventsDateLimitData> DateLimits { get; init; }
 
-    /// <summary>The texts of the festival's challenges, too.</summary>
+    /// <summary>The texts of the challenges, including those of festivals.</summary>
     public required IReadOnlyList<RecurringEventsChallengeLocalizationData> LocalizationData { get; init; }
 
     public required IReadOnlyList<RecurringEventsExchangeData> ExchangeData { get; init; }
@@ -30,7 +30,9 @@ public sealed class RecurringEventsDataContainer : IDefinition
         return _textKeys.GetValueOrDefault(GetHashKey(statistic, parameters), "");
     }
 
-    /// <summary>In the order of the definitions. Those that repeat come as their first season that hasn't ended by then.</summary>
+    /// <summary>
+    /// All events, in the order of the definitions. If events repeat, each has the dates of its first season that has not ended yet.
+    /// </summary>
     public IEnumerable<RecurringEvent> GetEvents(DateTime now) => DateLimits.Select(dates =>
     {
         var written = new RecurringEvent(
@@ -39,7 +41,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
         return CommonData.RepeatEveryDays > 0 ? written.InSeason(now, CommonData.RepeatEveryDays) : written;
     });
 
-    /// <summary>Also one whose season is over.</summary>
+    /// <summary>The event with this id, even if its season is over.</summary>
     public RecurringEvent? FindEvent(string id) =>
         GetEvents(EventCalendar.FindSeasonStart(id) ?? DateTime.UnixEpoch).FirstOrDefault(found => found.Id == id);
 
@@ -79,10 +81,10 @@ public sealed class RecurringEventsDateLimitData : Entity
     public required string Start { get; init; }
     public required string End { get; init; }
 
-    /// <summary>Whether the tokens are gone when it ends.</summary>
+    /// <summary>Whether the player loses the remaining tokens when the event ends.</summary>
     public bool CurrencyEraseEvent { get; init; }
 
-    /// <summary>Of its title.</summary>
+    /// <summary>The text key of the event's title.</summary>
     [SheetColumnName("EventNameLocalizationKey")]
     public string EventLocalizationKey { get; init; } = "";
 }

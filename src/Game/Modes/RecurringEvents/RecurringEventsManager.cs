@@ -16,12 +16,14 @@ public sealed class RecurringEventsManager(
 {
     private readonly RecurringEventsDataContainer _definitions = definitions;
 
-    /// <summary>Waits for a tick, since the wallet is not yet set up when an event ends at load.</summary>
+    /// <summary>
+    /// Resets the event's currency at the next tick, since the wallet isn't set up yet if an event ends while the game is loading.
+    /// </summary>
     private bool _resetCurrency;
 
     public RecurringEvent? ActiveEvent { get; private set; }
 
-    /// <summary>Only known between two events.</summary>
+    /// <summary>The next event. Null while an event is running.</summary>
     public RecurringEvent? NextEvent { get; private set; }
 
     public string CurrentEventId => _state.ActiveEventId;
@@ -48,7 +50,7 @@ public sealed class RecurringEventsManager(
             CompleteEvent();
     }
 
-    /// <summary>Until the running event ends, or else until the next one starts. It may be negative.</summary>
+    /// <summary>The time until the current event ends or, between two events, until the next one starts. Can be negative.</summary>
     public bool TryGetRemainingTime(out TimeSpan remaining)
     {
         var moment = ActiveEvent?.End ?? NextEvent?.Start;
@@ -182,7 +184,7 @@ public sealed class RecurringEventsManagerState : TrackingState, IChallengeManag
 {
     public List<AchievementHolder> CurrentAchievementProgress { get; set; } = [];
 
-    /// <summary>Of the running event, or of the last one.</summary>
+    /// <summary>The exchanger entries of the current event, or of the last one.</summary>
     public Dictionary<string, ExchangeState> ExchangeAvailableCount { get; } = [];
 
     public string ActiveEventId { get; set; } = "";

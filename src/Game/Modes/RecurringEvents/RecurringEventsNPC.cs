@@ -7,7 +7,9 @@ using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Modes.RecurringEvents;
 
-/// <summary>The herald. His mark shows while an event is unseen or a challenge can be claimed.</summary>
+/// <summary>
+/// The herald, who opens the window of the recurring events. A mark over him shows that an event is new or a challenge can be claimed.
+/// </summary>
 public sealed class RecurringEventsNPC : WindowByPlayerTrigger<RecurringEventsAchievementsWindowData>
 {
     [Content(Required = true)] private SceneObject _warningMark = null!;

@@ -7,10 +7,13 @@ using Embermoor.Modes.Waves.Views;
 
 namespace Embermoor.Modes.Waves;
 
-/// <summary>The root of an arena's template. It sets a wave's monsters free and follows them, and their children, to their end.</summary>
+/// <summary>
+/// The root of an arena's template for the waves. Spawns the monsters of a wave and waits until they are dead, including those that come
+/// out of others.
+/// </summary>
 public sealed class ArenaMobsWaveController : Component
 {
-    /// <summary>Whatever is this near belongs to the arena.</summary>
+    /// <summary>Enemies and loot within this distance belong to the arena.</summary>
     private const float Reach = 40;
 
     [Content(Required = true)] private Transform _playerStartPoint = null!;
@@ -24,7 +27,10 @@ public sealed class ArenaMobsWaveController : Component
 
     private static MobsWaveWindow Window => MobsWaveWindow.Instance;
 
-    /// <summary>A wave's monsters may live in a land that isn't on this device yet. False when it can't be had now.</summary>
+    /// <summary>
+    /// Downloads the monsters of a wave if necessary, since they may belong to a chapter that isn't on this device yet. Returns false if
+    /// that fails.
+    /// </summary>
     public static async Task<bool> TryFetchMobsAsync(MobsWaveData wave)
     {
         var bundles = GameCore.Instance.CoreLogicManager.BundlesLoader;
@@ -42,7 +48,7 @@ public sealed class ArenaMobsWaveController : Component
 
     public void Init(string arenaId, Vector3 position) => (ArenaId, Transform.Position) = (arenaId, position);
 
-    /// <summary>Ends when the wave is beaten.</summary>
+    /// <summary>Spawns a wave. The task completes when all of its monsters are dead.</summary>
     public async Task StartWaveAsync(MobsWaveData wave, bool bossWave, CancellationToken token)
     {
         if (bossWave && wave.Mobs.Count != 1)
@@ -54,7 +60,7 @@ public sealed class ArenaMobsWaveController : Component
         ReleaseBossBar();
     }
 
-    /// <summary>Also ends the boss's music.</summary>
+    /// <summary>Hides the boss's health bar, and stops his music.</summary>
     public void ReleaseBossBar()
     {
         if (!_isBossWave)
@@ -65,7 +71,7 @@ public sealed class ArenaMobsWaveController : Component
             enemy.UnsetBossHpBar();
     }
 
-    /// <summary>Its monsters go with it, and what they have dropped goes to the hero.</summary>
+    /// <summary>Destroys the arena and its monsters. The hero gets the loot that is still on the ground.</summary>
     public void Remove()
     {
         ReleaseBossBar();
@@ -95,7 +101,7 @@ public sealed class ArenaMobsWaveController : Component
         }
     }
 
-    /// <summary>Not only those of the wave: a boss may have called for help.</summary>
+    /// <summary>Removes all monsters in the arena, including those that a boss has summoned.</summary>
     private void RemoveEnemies()
     {
         foreach (var enemy in _enemies.ToArray())
@@ -109,7 +115,7 @@ public sealed class ArenaMobsWaveController : Component
 
     private bool AllMobsKilled() => _enemies.TrueForAll(IsBeaten);
 
-    /// <summary>The children of one that splits come some frames after its death.</summary>
+    /// <summary>Whether an enemy is dead and has released all enemies that it splits into, which takes some frames.</summary>
     private static bool IsBeaten(EnemyController enemy) => !enemy.IsAlive
         && (!enemy.EnemySetting.IsDividing || enemy.DividedEnemies.Count >= enemy.EnemySetting.DividingResultEnemiesId.Count);
 

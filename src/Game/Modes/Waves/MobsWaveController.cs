@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Waves;
 
-/// <summary>Starts and ends runs of waves. It goes with its scene, and a run with it.</summary>
+/// <summary>Starts and ends the runs of waves. A run ends when its scene is unloaded.</summary>
 public sealed class MobsWaveController : SceneSingleton<MobsWaveController>
 {
     private const double SecondsUntilIdle = 1;
@@ -25,7 +25,7 @@ public sealed class MobsWaveController : SceneSingleton<MobsWaveController>
     /// <summary>Null outside of a run.</summary>
     public ArenaMobsWaveController? Arena => _run?.Arena;
 
-    /// <summary>Does nothing while this or another mode runs.</summary>
+    /// <summary>Starts a run, unless a run or another mode is going on.</summary>
     public void StartBattle()
     {
         var core = GameCore.Instance;

@@ -3,7 +3,9 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Waves;
 
-/// <summary>The zone before the wave gate. A hero who comes back from a run lands in it, and is left in peace.</summary>
+/// <summary>
+/// The trigger zone in front of the wave gate, which opens the gate's window. Not for a hero who is placed there after a run.
+/// </summary>
 public sealed class MobsWaveEnter : WindowByPlayerTrigger<MobsWaveEnterWindowData>
 {
     protected override void OnPlayerInTrigger()

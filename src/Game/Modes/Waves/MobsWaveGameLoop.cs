@@ -11,7 +11,7 @@ public readonly record struct MobsWaveGameLoopDelay(
     TimeSpan DelayOnStartGame, TimeSpan DelayBetweenGroupWaves, TimeSpan DelayBetweenWavesAfterCheckpoint);
 
 /// <summary>One run: plays the waves that are left, one after the other. However it ends, it ends in <see cref="StopGameLoop"/>.</summary>
-/// <param name="sceneLife">Cancelled when the scene goes, which leaves nothing to tidy up.</param>
+/// <param name="sceneLife">Cancelled when the scene is unloaded. Nothing has to be cleaned up then.</param>
 public sealed class MobsWaveGameLoop(
     SpawnerMobsWaveArena spawner, EventManager events, MobsWavesManager manager, MobsWaveGameLoopDelay delays, CancellationToken sceneLife)
 {
@@ -21,7 +21,7 @@ public sealed class MobsWaveGameLoop(
     private Vector3? _playerLastPosition;
     private MobsWaveData? _wave;
 
-    /// <summary>Within this run, from 1.</summary>
+    /// <summary>The number of the current wave within this run, starting at 1.</summary>
     private int _currentWaveIndex = 1;
     private bool _isStopped;
 
@@ -54,7 +54,7 @@ public sealed class MobsWaveGameLoop(
         events.PushEvent<MobsWaveBattleFinishedEvent>();
     }
 
-    /// <summary>The hero is not moved: he gets up at home, as after any death.</summary>
+    /// <summary>Ends the run after the hero's death. He isn't moved back, since he gets up at home as after any death.</summary>
     public async Task BreakGameLoopOnPlayerDeath()
     {
         if (_playing.IsCancellationRequested)
@@ -78,7 +78,7 @@ public sealed class MobsWaveGameLoop(
         }
         catch (OperationCanceledException) when (token.IsCancellationRequested)
         {
-            // Whoever cancelled it ends the run.
+            // Cancelled by a method that ends the run itself.
         }
         catch
         {
@@ -114,7 +114,7 @@ public sealed class MobsWaveGameLoop(
 
     private async Task EnterArenaAsync(CancellationToken token)
     {
-        // Or the hero could walk off before he is carried in.
+        // Game time stands still while the arena is built, or the hero could walk off before he is moved.
         using var hold = Time.Hold("An arena is built");
         Arena = await spawner.SpawnArena(manager.WavesData, token);
         _playerLastPosition = BattleController.Instance.PlayerController.Transform.Position;

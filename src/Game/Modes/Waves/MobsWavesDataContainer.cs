@@ -33,10 +33,10 @@ public sealed class MobsWaveData
     /// <summary>The last wave of each group is a checkpoint, with one kind of boss.</summary>
     public const int GroupSize = 5;
 
-    /// <summary>A run draws its arena from the names of all waves.</summary>
+    /// <summary>The name of an arena. A run picks one at random from those of all waves.</summary>
     public required string ArenaName { get; init; }
 
-    /// <summary>The hero's level that opens it, and the mark of progress that its checkpoint leaves.</summary>
+    /// <summary>The hero's level that unlocks the wave. Also marks the player's progress after a checkpoint.</summary>
     public int Level { get; init; }
     public int WaveNumber { get; init; }
 

@@ -16,13 +16,15 @@ public sealed class MobsWavesManager(
 {
     private readonly Dictionary<string, int> _collectedReward = [];
 
-    /// <summary>Outlives a death: the next checkpoint of any run pays it.</summary>
+    /// <summary>
+    /// Rewards since the last checkpoint. They are kept after the hero's death, and paid at the next checkpoint of any run.
+    /// </summary>
     private readonly Dictionary<string, int> _rewardForLastWavesGroup = [];
 
     public IReadOnlyList<MobsWaveData> WavesData => definitions.WavesData;
     public MobsWavesCommonData CommonData => definitions.CommonData;
 
-    /// <summary>Of all waves that this run has cleared.</summary>
+    /// <summary>The rewards of all waves that were cleared in this run.</summary>
     public IReadOnlyDictionary<string, int> CollectedReward => _collectedReward;
 
     /// <summary>Waves up to this level are done.</summary>
@@ -54,7 +56,7 @@ public sealed class MobsWavesManager(
 
     public float GetFormulaConst() => CommonData.FormulaConst;
 
-    /// <summary>The share of other challengers that a run of so many waves is said to have beaten.</summary>
+    /// <summary>The share of other challengers, in percent, that the player has beaten according to the result screen.</summary>
     public int GetPlayerPercent(int completedWave) => (int)(Math.Clamp(completedWave / (GetFormulaConst() + WavesData.Count), 0, 1) * 100);
 
     public void AddReward(IReadOnlyDictionary<string, int> reward)
@@ -86,7 +88,7 @@ public sealed class MobsWavesManager(
         int Amount(WaveRewardType type) => reward.GetValueOrDefault(type.ToString());
     }
 
-    /// <summary>A group can't be played again, so its mark and its pay are saved as one.</summary>
+    /// <summary>Saves the progress together with the reward, since a completed group can't be played again.</summary>
     public void CompleteCheckpoint(int level) => StateProvider.SaveTogether(() =>
     {
         MaxAchievedLevel = level;
@@ -94,7 +96,7 @@ public sealed class MobsWavesManager(
         CollectDefaultReward();
     });
 
-    /// <summary>The whole run's reward once more.</summary>
+    /// <summary>Pays the reward of the whole run a second time.</summary>
     public void CollectExtraReward() =>
         StateProvider.SaveTogether(() => battle.Value!.ApplyLoot(GetExtraLoot(), "mobs_wave_extra_reward", bossLoot: false));
 

@@ -26,7 +26,7 @@ public sealed class SpawnerMobsWaveArena(ArenaResources arenaResources, Vector3 
         var arena = template.Spawn();
         arena.Init(arenaId, arenaSpawnPosition);
 
-        // Its walls and plants come with its first frame.
+        // The arena's walls and plants are created in its first frame.
         await Frame.Next(arena.UntilDestroyed);
         return arena;
     }

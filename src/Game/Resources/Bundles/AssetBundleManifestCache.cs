@@ -15,11 +15,11 @@ public sealed class AssetBundleManifestCache(BundlesConfig config)
 
     public string GetBundleManifestNetworkLoadPath(int version) => $"{config.ManifestsCdnFullDir}/{GetFileNameFromVersion(version)}";
 
-    /// <summary>Null when neither an earlier start nor the server gives one.</summary>
+    /// <summary>The manifest that an earlier start saved, or else the one on the server. Null if there is neither.</summary>
     /// <param name="timeout">In seconds.</param>
     public async Task<BundlesManifest?> Load(int version, int timeout) => await LoadKept(version) ?? await LoadFromWeb(version, timeout);
 
-    /// <summary>What can be read is kept for the next start.</summary>
+    /// <summary>Downloads the manifest, and saves it for the next start if it is valid.</summary>
     public async Task<BundlesManifest?> LoadFromWeb(int version, int timeout)
     {
         var url = GetBundleManifestNetworkLoadPath(version);
@@ -53,7 +53,9 @@ public sealed class AssetBundleManifestCache(BundlesConfig config)
         }
     }
 
-    /// <summary>An unreadable one is deleted, so that it can be fetched again.</summary>
+    /// <summary>
+    /// Reads the manifest that an earlier start saved. An unreadable file is deleted, so that the manifest is downloaded again.
+    /// </summary>
     private async Task<BundlesManifest?> LoadKept(int version)
     {
         var path = GetLocalManifestPath(version);

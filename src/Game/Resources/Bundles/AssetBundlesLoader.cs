@@ -2,29 +2,29 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>The game's way to everything that is downloaded. It never waits for a download that stands still.</summary>
+/// <summary>Loads all downloadable content for the game. Gives up on a download that makes no progress for a while.</summary>
 public sealed class AssetBundlesLoader(AbstractBundleResourceManager bundles)
 {
     private const double SecondsBetweenChecks = 1.5;
     private const float LeastProgress = 0.005f;
     private const int ChecksWithoutProgress = 11;
 
-    /// <summary>Everything lies in the game's own content.</summary>
+    /// <summary>Creates a loader without downloadable content, for a game that only has its own.</summary>
     public static AssetBundlesLoader CreateEmpty() =>
         new(new BundleResourceManager(new AssetsBundlesLoader(new BundlesConfig()), BundlesManifest.CreateEmpty()));
 
-    /// <summary>The server has it.</summary>
+    /// <summary>Whether one of the server's bundles has this asset.</summary>
     public bool Exist(string name) => bundles.Exist(name);
 
-    /// <summary>It is on this device.</summary>
+    /// <summary>Whether the asset's bundle is on this device.</summary>
     public bool IsDownloaded(string name) => bundles.CanLoadSynchronously(name);
 
     public BundleAssetInfo? GetBundleInfoForResource(string resource) => bundles.GetBundleInfoForResource(resource);
 
-    /// <summary>Null for what isn't on this device.</summary>
+    /// <summary>Loads an asset. Null if the asset's bundle isn't on this device.</summary>
     public T? Load<T>(string name) where T : class => bundles.Load<T>(name);
 
-    /// <summary>Null for what can't be had.</summary>
+    /// <summary>Loads an asset, after downloading its bundle if necessary. Null if that fails.</summary>
     public async Task<T?> LoadAsync<T>(string name) where T : class
     {
         using var patience = new CancellationTokenSource();
@@ -33,7 +33,7 @@ public sealed class AssetBundlesLoader(AbstractBundleResourceManager bundles)
         return await loading;
     }
 
-    /// <summary>Makes <see cref="IsDownloaded"/> true, if that is possible.</summary>
+    /// <summary>Downloads the asset's bundle, unless it is on this device already.</summary>
     public async Task PreloadAsync(string name)
     {
         if (!Exist(name) || IsDownloaded(name))
@@ -53,7 +53,7 @@ public sealed class AssetBundlesLoader(AbstractBundleResourceManager bundles)
     }
 
     /// <summary>Closes the bundles.</summary>
-    /// <param name="unloadAllLoadedObjects">Else what was taken from them lives on.</param>
+    /// <param name="unloadAllLoadedObjects">Also destroys the assets that were loaded from the bundles. Otherwise they stay usable.</param>
     public void Unload(bool unloadAllLoadedObjects) => bundles.Unload(unloadAllLoadedObjects);
 
     private async Task GiveUpWhenStalledAsync(string name, Task loading, CancellationTokenSource patience)
@@ -64,7 +64,7 @@ public sealed class AssetBundlesLoader(AbstractBundleResourceManager bundles)
             var nextCheck = Clock.Real.Seconds + SecondsBetweenChecks;
             await Frame.Until(() => loading.IsCompleted || Clock.Real.Seconds >= nextCheck);
 
-            // Against the best so far: a connection that always breaks half way gets nowhere.
+            // Compared with the best progress so far, since a connection that always breaks half way gets nowhere.
             var progress = GetBundleInfoForResource(name)?.DownloadingBundleInfo?.Progress ?? 0;
             stalls = progress - best > LeastProgress ? 0 : stalls + 1;
             best = Math.Max(best, progress);

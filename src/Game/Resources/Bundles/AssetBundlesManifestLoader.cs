@@ -5,6 +5,6 @@ public sealed class AssetBundlesManifestLoader(BundlesConfig config)
 {
     private const int WebRequestTimeout = 30;
 
-    /// <summary>Null when neither an earlier start nor the server gives one.</summary>
+    /// <summary>The manifest that an earlier start saved, or else the one on the server. Null if there is neither.</summary>
     public Task<BundlesManifest?> Load(int version) => new AssetBundleManifestCache(config).Load(version, WebRequestTimeout);
 }

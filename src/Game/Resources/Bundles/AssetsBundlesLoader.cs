@@ -8,7 +8,7 @@ namespace Embermoor.Resources.Bundles;
 /// <summary>Fetches bundle files and keeps them. Only one with the right length and checksum is ever opened.</summary>
 public sealed class AssetsBundlesLoader(BundlesConfig config)
 {
-    /// <summary>The content server has no folder for other platforms.</summary>
+    /// <summary>Folder of the bundles on the content server. All platforms use this one, since the server has no other.</summary>
     private const string Platform = "Android";
     private const string UnfinishedFiles = "*.part";
     private const int AttemptsAtDamagedFile = 3;
@@ -19,7 +19,9 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
 
     public static string CachedBundlesDir => Path.Combine(Folders.Data, "GameData", "Ab");
 
-    /// <summary>The keys of all bundles whose file is here. What other versions and broken downloads left behind is deleted.</summary>
+    /// <summary>
+    /// The keys of all bundles whose file is on this device. Deletes the files of other versions and of interrupted downloads.
+    /// </summary>
     public List<string> GetDownloadedBundles(BundlesManifest manifest)
     {
         foreach (var path in FindFiles(UnfinishedFiles))
@@ -36,7 +38,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
             : throw new InvalidDataException($"\"{info.BundleName}\" can't name a file");
     }
 
-    /// <summary>The versions that are here, by the bundle's name. Unfinished downloads don't count.</summary>
+    /// <summary>The downloaded versions of each bundle, by the bundle's name. Interrupted downloads don't count.</summary>
     /// <exception cref="InvalidDataException">The folder holds a file that is no bundle.</exception>
     public Dictionary<string, List<int>> GetAllCachedBundles() => FindFiles("*").Except(FindFiles(UnfinishedFiles))
         .Select(path => ParseFileName(path) ?? throw new InvalidDataException($"{Path.GetFileName(path)} has no version in its name"))
@@ -57,7 +59,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         return false;
     }
 
-    /// <summary>Null when the file stays damaged or the download is cancelled.</summary>
+    /// <summary>Downloads a bundle if necessary, and opens it. Null if the file is still damaged after several downloads.</summary>
     public async Task<Bundle?> DownloadAndLoadAssetBundle(BundleAssetInfo bundle, CancellationToken ct)
     {
         for (var attempt = 0; attempt < AttemptsAtDamagedFile; attempt++)
@@ -71,7 +73,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         return null;
     }
 
-    /// <summary>Opens what is here already. A damaged file is deleted.</summary>
+    /// <summary>Opens a bundle that was downloaded before. Returns null for a damaged file, and deletes it.</summary>
     public Bundle? LoadBundleFromFile(BundleInfo info)
     {
         if (!TryLoadBundleFromFile(info, out var opened))
@@ -80,7 +82,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         return opened;
     }
 
-    /// <summary>Leaves a damaged file where it is.</summary>
+    /// <summary>Opens a bundle that was downloaded before. Does not delete a damaged file.</summary>
     public bool TryLoadBundleFromFile(BundleInfo info, [NotNullWhen(true)] out Bundle? result) =>
         (result = Bundle.Open(GetCachePath(info), info.Crc)) != null;
 
@@ -102,7 +104,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
             await DownloadBundleFile(bundle, ct);
     }
 
-    /// <summary>Asks again and again. Whoever has enough of it cancels.</summary>
+    /// <summary>Downloads a bundle's file. Tries again until the download succeeds or the caller cancels it.</summary>
     public async Task DownloadBundleFile(BundleAssetInfo bundle, CancellationToken ct)
     {
         var download = bundle.DownloadingBundleInfo = new LoadingElement { BytesToLoad = bundle.BundleInfo.Size, InLoading = true };
@@ -143,7 +145,7 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
         ? Directory.GetFiles(CachedBundlesDir, pattern)
         : [];
 
-    /// <summary>"ui_icons_4" is no version of "ui".</summary>
+    /// <summary>Splits a file name at its last underscore: "ui_icons_4" is version 4 of "ui_icons", not a version of "ui".</summary>
     private static (string Name, int Version)? ParseFileName(string path)
     {
         var file = Path.GetFileName(path);

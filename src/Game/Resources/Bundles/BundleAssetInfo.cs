@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>A bundle of the manifest while the game runs.</summary>
+/// <summary>A bundle of the manifest, with its state while the game runs.</summary>
 public sealed class BundleAssetInfo(string name, BundleInfo assetBundleInfo)
 {
     public string BundleAssetName => name;
@@ -14,14 +14,14 @@ public sealed class BundleAssetInfo(string name, BundleInfo assetBundleInfo)
     public LoadingElement? DownloadingBundleInfo { get; set; }
     public LoadingElement? LoadingResourceInfo { get; set; }
 
-    /// <summary>The download and opening under way. Whoever asks meanwhile waits for the same.</summary>
+    /// <summary>The task that downloads and opens the bundle. Further callers wait for the same task.</summary>
     public Task<Bundle?>? Opening { get; set; }
 }
 
 /// <summary>How far a download or a load has come.</summary>
 public sealed class LoadingElement : IProgress<float>
 {
-    /// <summary>-1 until it is known, as the others.</summary>
+    /// <summary>Size in bytes. Like the other numbers, -1 while it isn't known.</summary>
     public long BytesToLoad { get; set; } = -1;
     public long LoadedBytes { get; set; } = -1;
 

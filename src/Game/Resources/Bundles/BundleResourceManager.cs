@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>Knows which bundle holds what, and fetches and opens it when it is needed.</summary>
+/// <summary>Knows which bundle contains an asset, and downloads and opens the bundle when the asset is needed.</summary>
 public sealed class BundleResourceManager : AbstractBundleResourceManager
 {
     private readonly AssetsBundlesLoader _files;
@@ -35,13 +35,13 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
     public bool IsBundleDownloaded(string bundleName) => _downloaded.Contains(bundleName);
     public bool IsBundleLoaded(string bundleName) => GetBundleInfoByBundleName(bundleName)?.Bundle != null;
 
-    /// <summary>Empty if no bundle holds it.</summary>
+    /// <summary>The name of the bundle that contains an asset. Empty if there is none.</summary>
     public string GetBundleNameByResName(string name) => GetBundleInfoForResource(name)?.BundleAssetName ?? "";
 
-    /// <summary>Where its bundle's file lies once it is downloaded.</summary>
+    /// <summary>The path at which the file of an asset's bundle lies once it is downloaded.</summary>
     public string GetBundlePathByResName(string name) => AssetsBundlesLoader.GetCachePath(BundleOf(name).BundleInfo);
 
-    /// <summary>The paths of the assets in it.</summary>
+    /// <summary>The paths of the assets in a bundle.</summary>
     public List<string> GetBundleResources(string bundleName) => [.. Named(bundleName).BundleInfo.AssetsInfo];
 
     public override T? Load<T>(string name) where T : class
@@ -64,7 +64,7 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
         return await LoadBundleAsync(bundle, ct) is { } opened ? await LoadAssetFromBundle<T>(name, bundle, opened) : null;
     }
 
-    /// <summary>Whoever asks while it is being fetched or opened waits for the same task.</summary>
+    /// <summary>Opens a bundle, after downloading it if necessary. Calls while that is in progress wait for the same task.</summary>
     public Task<Bundle?> LoadBundleAsync(BundleAssetInfo bundle, CancellationToken ct = default)
     {
         if (bundle.Bundle != null)
@@ -84,7 +84,7 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
     public override Task PreLoad(string name, CancellationToken ct = default) =>
         Exist(name) ? LoadBundleByResourceName(name, ct) : Task.CompletedTask;
 
-    /// <summary>Opens it for a moment: that is how a damaged download is noticed.</summary>
+    /// <summary>Downloads a bundle. It is opened for a moment, since that shows whether the file is damaged.</summary>
     public override async Task DownloadBundle(BundleAssetInfo info, CancellationToken ct = default)
     {
         if (IsBundleDownloaded(info.BundleAssetName))
@@ -140,7 +140,9 @@ public sealed class BundleResourceManager : AbstractBundleResourceManager
     private BundleAssetInfo Named(string bundleName) =>
         GetBundleInfoByBundleName(bundleName) ?? throw new KeyNotFoundException($"There is no bundle \"{bundleName}\"");
 
-    /// <summary>Cancelled, it ends without a bundle: others may be waiting who didn't cancel.</summary>
+    /// <summary>
+    /// Returns null when it is cancelled instead of throwing, since callers who didn't cancel may be waiting for the same task.
+    /// </summary>
     private async Task<Bundle?> DownloadAndOpenAsync(BundleAssetInfo bundle, CancellationToken ct)
     {
         try

@@ -13,18 +13,14 @@ public sealed class BundlesConfig : Asset
     /// <summary>Below the folder for the game's data.</summary>
     public string LocalGameConfigsCacheDirPath { get; set; } = "";
 
-    /// <summary>For a tool that uploads bundles, as are the next three. The game reads none of them.</summary>
+    /// <summary>For a tool that uploads bundles, as is the next one. The game reads neither.</summary>
     public string FtpUrl { get; set; } = "";
     public string LocalCacheDir { get; set; } = "";
-
-    // Not in the asset, which every player gets.
-    public static string Login => Environment.GetEnvironmentVariable("EMBERMOOR_UPLOAD_LOGIN") ?? "";
-    public static string Password => Environment.GetEnvironmentVariable("EMBERMOOR_UPLOAD_PASSWORD") ?? "";
 
     public string BundlesCdnUrlFull => $"{Server}/{BundlesSubDir}";
     public string ManifestsCdnFullDir => $"{Server}/{ManifestSubDir}";
 
-    /// <summary>Else it came with the game.</summary>
+    /// <summary>Whether the bundles lie on a web server. Otherwise they come with the game.</summary>
     public bool IsOnWeb => CdnUrl.Contains("://") && !CdnUrl.StartsWith(Uri.UriSchemeFile, StringComparison.OrdinalIgnoreCase);
 
     private string Server => CdnUrl.Contains("://") ? CdnUrl : new Uri(Path.Combine(AppContext.BaseDirectory, CdnUrl)).AbsoluteUri;

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>What a content server offers.</summary>
+/// <summary>The list of the bundles on a content server.</summary>
 public sealed class BundlesManifest(
     IReadOnlyDictionary<string, BundleInfo> bundlesInfoDictionary, IReadOnlyList<string>? loadOnStartBundlesList)
 {
@@ -50,7 +50,9 @@ public sealed class BundlesManifest(
 /// <param name="assetsInfo">The paths of the files in it.</param>
 public sealed class BundleInfo(string bundleName, int version, uint crc, long size, string[] assetsInfo)
 {
-    /// <summary>Far more than a chapter needs. Beyond it an endless answer could fill the disk.</summary>
+    /// <summary>
+    /// The largest bundle that is accepted, in bytes. A chapter needs far less, and an endless download can't fill the disk.
+    /// </summary>
     private const long LargestSize = 1L << 28;
 
     public string BundleName => bundleName;
@@ -60,13 +62,13 @@ public sealed class BundleInfo(string bundleName, int version, uint crc, long si
     public string[] AssetsInfo => assetsInfo;
     public string? Hash { get; set; }
 
-    /// <summary>Its name becomes part of file names and addresses, and its size limits the download.</summary>
+    /// <summary>Whether the entry is safe to use. The name becomes part of file names and URLs, and the size limits the download.</summary>
     [JsonIgnore]
     public bool IsSound =>
         !string.IsNullOrEmpty(bundleName) && !bundleName.Contains("..") && version >= 0 && assetsInfo != null
         && size is >= 0 and <= LargestSize
         && bundleName.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '_' or '-' or '.');
 
-    /// <summary>The name by which an asset of a bundle is asked for.</summary>
+    /// <summary>The name under which an asset of a bundle is loaded: its file name without folder and extension.</summary>
     public static string NameOf(string assetPath) => Path.GetFileNameWithoutExtension(assetPath);
 }

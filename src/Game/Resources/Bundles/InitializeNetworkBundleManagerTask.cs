@@ -3,13 +3,13 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>Finds out what can be downloaded. Whatever goes wrong, the game starts with what it has.</summary>
+/// <summary>Loads the list of downloadable bundles. If anything goes wrong, the game starts without downloads.</summary>
 public sealed class InitializeNetworkBundleManagerTask(BundlesConfig config, int bundlesVersion) : GameTask<AbstractBundleResourceManager>
 {
     public override async Task<AbstractBundleResourceManager> RunAsync()
     {
         var files = new AssetsBundlesLoader(config);
-        // The server's bundles have been replaced since the manifest was kept: the next start asks for the new one.
+        // A missing bundle means that the server's bundles were replaced. The next start downloads the new manifest.
         files.BundleMissing += () => new AssetBundleManifestCache(config).Delete(bundlesVersion);
         try
         {
@@ -31,7 +31,7 @@ public sealed class InitializeNetworkBundleManagerTask(BundlesConfig config, int
     }
 }
 
-/// <summary>Puts the game's front before it.</summary>
+/// <summary>Wraps the bundle manager in an <see cref="AssetBundlesLoader"/>, which is what the game works with.</summary>
 public sealed class InitializeConcreteBundlesLoaderTask(GameTask<AbstractBundleResourceManager> initializeBundleManager)
     : GameTask<AssetBundlesLoader>
 {

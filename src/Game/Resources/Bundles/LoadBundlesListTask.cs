@@ -23,6 +23,6 @@ public sealed class LoadBundlesListTask(AbstractBundleResourceManager manager, I
     public float GetNormalizedProgress() => _bytesToLoad == 0 ? 1 : (float)GetLoadedBytes() / _bytesToLoad;
     public string GetStatusMessage() => GetLoadingMessage(GetLoadedBytes(), _bytesToLoad);
 
-    /// <summary>What is there is rounded down, what is to come up.</summary>
+    /// <summary>A text such as "12kB/35kB". The loaded amount is rounded down, the total is rounded up.</summary>
     public static string GetLoadingMessage(long loadedBytes, long bytesToLoad) => $"{loadedBytes / 1000}kB/{(bytesToLoad + 999) / 1000}kB";
 }

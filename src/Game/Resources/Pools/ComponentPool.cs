@@ -4,7 +4,7 @@ namespace Embermoor.Resources.Pools;
 
 public interface IComponentSpawnFactory<out T> : ISpawnFactory<T> where T : ComponentPoolItem;
 
-/// <summary>Copies one template.</summary>
+/// <summary>Creates pool items by copying a template.</summary>
 public sealed class ComponentSpawnFactory<T>(T template) : IComponentSpawnFactory<T> where T : ComponentPoolItem
 {
     public T Spawn() => template.Spawn();
@@ -13,11 +13,11 @@ public sealed class ComponentSpawnFactory<T>(T template) : IComponentSpawnFactor
 /// <summary>A pool of scene objects of one kind. New ones are placed under its root.</summary>
 public sealed class ComponentPool<T>(IComponentSpawnFactory<T> factory, SceneObject? root) : Pool<T>(factory) where T : ComponentPoolItem
 {
-    /// <summary>Makes a root of its own, "~", the name and "_Pool".</summary>
+    /// <summary>Creates the pool with a root object of its own, which is named "~", the pool's name and "_Pool".</summary>
     public ComponentPool(IComponentSpawnFactory<T> factory, string? poolName = null)
         : this(factory, new SceneObject($"~{poolName ?? typeof(T).Name}_Pool")) { }
 
-    /// <summary>Placed at the point; its parent isn't used.</summary>
+    /// <summary>Takes an item and places it at the spawn point. The spawn point's parent is ignored.</summary>
     public T GetItem(SpawnPoint spawnPoint)
     {
         var item = GetItem();

@@ -1,6 +1,6 @@
 namespace Embermoor.Resources.Pools;
 
-/// <summary>Something that lives in the pool of its name.</summary>
+/// <summary>An item that returns to the pool with its name.</summary>
 public interface IIdentifiablePoolItem
 {
     void SetReturnCallback(Action<string, IIdentifiablePoolItem> callback);

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Pools;
 
-/// <summary>The pool of one name.</summary>
+/// <summary>The pool of the items with one name, in an <see cref="IdentifiablePoolTable{T}"/>.</summary>
 public sealed class IdentifiablePool<TPoolItem>(Func<Task<TPoolItem?>> factory, int capacity, Func<PoolMemory> memory)
     where TPoolItem : class, IIdentifiablePoolItem
 {
@@ -14,7 +14,7 @@ public sealed class IdentifiablePool<TPoolItem>(Func<Task<TPoolItem?>> factory, 
 
     public int InactiveCount => _inactiveItems.Count;
 
-    /// <summary>One that is there, without any waiting.</summary>
+    /// <summary>Takes an idle item. Null if there is none: no new item is created.</summary>
     public TPoolItem? TakeIdle()
     {
         _lastTimeRequested = Time.SinceStart;
@@ -70,6 +70,6 @@ public enum PoolMemory
     Enough,
     Low,
 
-    /// <summary>The game is ending, nobody measures any more.</summary>
+    /// <summary>The game is quitting, so the memory is no longer measured.</summary>
     Unknown,
 }

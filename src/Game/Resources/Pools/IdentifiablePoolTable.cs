@@ -4,7 +4,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Pools;
 
-/// <summary>One pool for each name. A name that nobody asked for during a while loses its idle items.</summary>
+/// <summary>
+/// Holds one pool of items for each name. The idle items of a name are destroyed after a while without a request for them.
+/// </summary>
 public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifiablePoolItem
 {
     private const double SweepPeriod = 10;
@@ -16,7 +18,7 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
     private readonly Action<string, IIdentifiablePoolItem> _return;
 
     /// <param name="capacity">Most idle items of one name; 0 or less is no limit.</param>
-    /// <param name="token">Ends the sweeps; the table works on.</param>
+    /// <param name="token">Stops the regular clean-up of idle items. The table itself keeps working.</param>
     public IdentifiablePoolTable(
         IIdentifiableSpawnFactory<TPoolItem> factory, CancellationToken token, int capacity, Func<PoolMemory>? memory = null)
     {
@@ -27,10 +29,10 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
         SweepAsync(token).Forget();
     }
 
-    /// <summary>For those who ask often: an item that is there already, else null.</summary>
+    /// <summary>Takes an idle item. Null if there is none. For frequent callers that don't want to wait for a new item.</summary>
     public TPoolItem? TakeIdleItem(string name) => _pools.TryGetValue(name, out var pool) ? pool.TakeIdle() : null;
 
-    /// <summary>Null when the factory makes none.</summary>
+    /// <summary>Takes an idle item or creates a new one. Null if the factory can't create one.</summary>
     public Task<TPoolItem?> GetItemAsync(string name)
     {
         if (!_pools.TryGetValue(name, out var pool))
@@ -38,7 +40,7 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
         return pool.GetAsync();
     }
 
-    /// <summary>For an item that is being destroyed by someone else.</summary>
+    /// <summary>Removes an item that something else is destroying.</summary>
     public void RemoveItemFromPool(string name, TPoolItem item)
     {
         if (!_pools.TryGetValue(name, out var pool))

@@ -2,11 +2,11 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Providers;
 
-/// <summary>The game's own content, under names of its own.</summary>
+/// <summary>Provides the game's own content under names that differ from those of the files.</summary>
 /// <param name="mapping">From the name asked for to that of the file.</param>
 public sealed class ByResourcesResourceProvider(IReadOnlyDictionary<string, string> mapping) : IResourceProvider
 {
-    /// <summary>Everything under the name of its file.</summary>
+    /// <summary>Provides all of the game's content under the names of the files.</summary>
     public static ByResourcesResourceProvider CreateFromGennedResMap() =>
         new(Content.Names<object>().Distinct().ToDictionary(name => name));
 

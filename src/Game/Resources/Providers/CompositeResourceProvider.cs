@@ -6,7 +6,7 @@ public sealed class CompositeResourceProvider(IReadOnlyList<IResourceProvider> r
     public bool Exist(string name) => resourcesProviders.Any(provider => provider.Exist(name));
     public bool CanLoadSynchronously(string name) => resourcesProviders.Any(provider => provider.CanLoadSynchronously(name));
 
-    /// <exception cref="ResourceSystemException">Nobody has it, or not yet.</exception>
+    /// <exception cref="ResourceSystemException">No provider has the asset, or none can load it without waiting.</exception>
     public T? Load<T>(string name) where T : class
     {
         var ready = resourcesProviders.FirstOrDefault(provider => provider.Exist(name) && provider.CanLoadSynchronously(name));
@@ -14,7 +14,7 @@ public sealed class CompositeResourceProvider(IReadOnlyList<IResourceProvider> r
             : throw new ResourceSystemException(Exist(name) ? $"\"{name}\" can't be loaded without waiting" : $"There is no \"{name}\"");
     }
 
-    /// <exception cref="ResourceSystemException">Nobody has it.</exception>
+    /// <exception cref="ResourceSystemException">No provider has the asset.</exception>
     public async Task<T?> LoadAsync<T>(string name, CancellationToken ct = default) where T : class
     {
         var knowing = resourcesProviders.FirstOrDefault(provider => provider.Exist(name))

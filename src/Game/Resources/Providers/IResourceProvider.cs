@@ -1,15 +1,15 @@
 namespace Embermoor.Resources.Providers;
 
-/// <summary>Gives authored things by name, wherever they come from.</summary>
+/// <summary>Loads assets by name, wherever they are stored.</summary>
 public interface IResourceProvider
 {
     T? Load<T>(string name) where T : class;
     Task<T?> LoadAsync<T>(string name, CancellationToken ct = default) where T : class;
     bool Exist(string name);
 
-    /// <summary><see cref="Load{T}"/> would find it now.</summary>
+    /// <summary>Whether <see cref="Load{T}"/> can return the asset now, without a download.</summary>
     bool CanLoadSynchronously(string name);
 
-    /// <summary>Makes later loads quick.</summary>
+    /// <summary>Prepares an asset, so that loading it later is quick.</summary>
     Task PreLoad(string name, CancellationToken ct = default) => Task.CompletedTask;
 }

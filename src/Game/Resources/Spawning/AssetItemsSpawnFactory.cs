@@ -6,7 +6,7 @@ using Embermoor.Resources.Tables;
 namespace Embermoor.Resources.Spawning;
 
 /// <summary>
-/// Copies templates by their id. One is looked for when it is first asked for: in the game's content, then among the downloads.
+/// Spawns copies of templates by id. A template is loaded on first use, from the game's content or else from a downloaded bundle.
 /// </summary>
 public class AssetItemsSpawnFactory : IIdentifiableSpawnFactory<AssetItem>
 {
@@ -34,12 +34,17 @@ public class AssetItemsSpawnFactory : IIdentifiableSpawnFactory<AssetItem>
         }
     }
 
-    /// <summary>Looked for again at each spawn, since the real one may have come meanwhile.</summary>
+    /// <summary>
+    /// A substitute for a template that is not available. Asked for at each spawn, since the real template may have been downloaded
+    /// meanwhile.
+    /// </summary>
     protected virtual AssetItem? FindFallback(string id) => null;
 
     protected static AssetItem? On(Template? template) => template?.Root.Get<AssetItem>();
 
-    /// <summary>It goes back to the pool of the id it was asked for.</summary>
+    /// <summary>
+    /// Spawns a copy of a template. The copy returns to the pool of the id that was asked for, even if the template has another id.
+    /// </summary>
     protected static AssetItem Copy(AssetItem template, string id)
     {
         var item = template.Spawn();

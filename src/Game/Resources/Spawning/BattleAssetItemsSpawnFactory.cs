@@ -5,7 +5,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Resources.Spawning;
 
-/// <summary>Copies what the battle's table lists, as the component that the caller works with.</summary>
+/// <summary>Spawns copies of the templates in <see cref="BattleCommonResources"/>, and returns their component of the type T.</summary>
 public class BattleAssetItemsSpawnFactory<T>(BattleCommonResources resources) : IIdentifiableComponentSpawnFactory<T>
     where T : IdentifiableComponentPoolItem
 {

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Spawning;
 
-/// <summary>Who stands in for an enemy that couldn't be downloaded.</summary>
+/// <summary>The substitutes for enemies whose templates couldn't be downloaded.</summary>
 public sealed class FallbackSpawnsConfig : Asset
 {
     [Content] private List<FallbackSpawnAssetInfo> _fallbackSpawns = [];

@@ -5,12 +5,12 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Resources.Spawning;
 
-/// <summary>Copies enemies. Others stand in for those that couldn't be downloaded.</summary>
+/// <summary>Spawns enemies by id. An enemy whose template couldn't be downloaded is replaced by a substitute.</summary>
 public sealed class LazyAssetFactory : AssetItemsSpawnFactory, IIdentifiableComponentSpawnFactory<AssetItem>
 {
     private readonly FallbackSpawnsConfig? _fallbackSpawns = Content.Load<FallbackSpawnsConfig>("FallbackSpawns");
 
-    /// <summary>Only from the game's content.</summary>
+    /// <summary>Spawns an enemy without waiting. Finds only templates in the game's own content, and those loaded before.</summary>
     public override AssetItem Spawn(string id)
     {
         if (!Cache.TryGetValue(id, out var template))

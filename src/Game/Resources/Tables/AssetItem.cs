@@ -19,6 +19,6 @@ public sealed class AssetItem : IdentifiableComponentPoolItem, IGameResource
 
     protected override string PoolName => _fallbackId.Length > 0 ? _fallbackId : Id;
 
-    /// <summary>The id it was asked for, when a template of another name stands in.</summary>
+    /// <summary>Sets the id that was asked for, if this template is a substitute for the one with that id.</summary>
     public void SetFallbackId(string id) => _fallbackId = id;
 }

@@ -8,7 +8,7 @@ public sealed class BattleResourcesItem : ResourceItem<BattleAssetItem>;
 /// <summary>Effects, projectiles, pickups and pets of the battle.</summary>
 public sealed class BattleCommonResources : CommonResources<BattleResourcesItem, BattleAssetItem>
 {
-    /// <summary>The game's content can't refer to bundles, so their shots and zones are found by the names of their files.</summary>
+    /// <summary>Finds projectiles and zones in downloaded bundles by file name, since the game's own content can't refer to them.</summary>
     protected override BattleAssetItem? FindUnlisted(string id) =>
         Scenes.Find<GameCore>()?.CoreLogicManager.BundlesLoader.Load<Template>(id)?.Root.Get<BattleAssetItem>();
 

@@ -10,7 +10,7 @@ public abstract class ResourceItem<T> where T : class
     [Content(Required = true)] public T Item { get; set; } = null!;
 }
 
-/// <summary>Authored things by id.</summary>
+/// <summary>A table of assets by id.</summary>
 public abstract class CommonResources<T, TItem> : Asset where T : ResourceItem<TItem> where TItem : class
 {
     private Dictionary<string, TItem>? _itemsById;

@@ -2,7 +2,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Analytics;
 
-// What AnalyticsManager has counted, or has heard outside the bus. With these, every analytics event starts from a record.
+// Events of AnalyticsManager: what it counts itself, and what doesn't come from the event bus. So every analytics event has a record.
 
 /// <param name="Number">Sessions before this one.</param>
 public readonly record struct SessionStartedEvent(int Number) : IEvent;

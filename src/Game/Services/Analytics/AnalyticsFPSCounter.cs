@@ -28,7 +28,7 @@ public sealed class AnalyticsFPSCounter
 
     public void Stop() => _sampling?.Dispose();
 
-    /// <param name="frames">Drawn since the start, in as many <paramref name="seconds"/>.</param>
+    /// <param name="frames">The number of frames drawn since the start, <paramref name="seconds"/> ago.</param>
     public void Sample(float frameSeconds, int frames, double seconds)
     {
         if (seconds < WarmUpSeconds || frameSeconds <= 0)
@@ -42,7 +42,9 @@ public sealed class AnalyticsFPSCounter
             LagCount++;
     }
 
-    /// <summary>A slow frame is followed by several simulation steps, and counts once.</summary>
+    /// <summary>
+    /// Takes a sample if a new frame was drawn. After a slow frame there are several simulation steps, but only one sample.
+    /// </summary>
     private void SampleNewFrame()
     {
         if (_lastFrame == Rendering.FrameCount)

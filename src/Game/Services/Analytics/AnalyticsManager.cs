@@ -39,14 +39,16 @@ public sealed class AnalyticsManager(
     public IEnumerable<string> EventNames => Catalogue.Names;
     public AnalyticsFPSCounter AnalyticsFps { get; } = new();
 
-    /// <summary>Only queues until the start-up gives it providers, so throwaway managers report nothing.</summary>
+    /// <summary>
+    /// The providers that events are sent to. Until the start-up adds them, events are only queued, so temporary managers report nothing.
+    /// </summary>
     public AnalyticsProvider AnalyticsProviders { get; } = new(logsEvents: config.EnableCheats);
 
     private AnalyticsCatalogue Catalogue => field ??= new AnalyticsCatalogue(this, battle, wallet, mercenaries);
 
     public void SendEvent(string eventName, List<AnalyticsParam> parameters) => AnalyticsProviders.SendEvent(eventName, parameters);
 
-    /// <summary>Adds the hero's level and the date, in UTC.</summary>
+    /// <summary>Sends an event with the hero's level and the date, in UTC, as further parameters.</summary>
     public void SendEnriched(string eventName, List<AnalyticsParam> parameters)
     {
         var now = time.GetTimestamp();

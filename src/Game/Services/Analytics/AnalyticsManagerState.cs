@@ -6,7 +6,7 @@ public sealed class AnalyticsManagerState : TrackingState
 {
     public bool HasSendConversionData { get; set; }
 
-    /// <summary>Marks one install in five as a sample. Only saved.</summary>
+    /// <summary>Marks one installation in five as a sample. The value is only saved, and not used yet.</summary>
     public AnalyticsEventFilter MonsterKilledEvent { get; set; }
 
     public int PaymentNumber { get; set; }

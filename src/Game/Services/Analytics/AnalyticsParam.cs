@@ -10,6 +10,6 @@ public readonly record struct AnalyticsParam(string Key, string? Value, bool Lea
     public AnalyticsParam(string key, int value) : this(key, value.ToString(CultureInfo.InvariantCulture)) { }
     public AnalyticsParam(string key, double value) : this(key, value.ToString("G15", CultureInfo.InvariantCulture)) { }
 
-    /// <summary>Also takes 64-bit amounts: 12345678 becomes 1.234568E+07.</summary>
+    /// <summary>Formats the number with 7 digits. 64-bit integers use this constructor too, so 12345678 becomes 1.234568E+07.</summary>
     public AnalyticsParam(string key, float value) : this(key, value.ToString("G7", CultureInfo.InvariantCulture)) { }
 }

@@ -4,7 +4,7 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.Services.Platform;
 
-/// <summary>Lets the game stand still, and the battle fall silent, while anything wants a pause.</summary>
+/// <summary>Stops game time and mutes the battle's sounds while the game is paused.</summary>
 public sealed class PauseController : Component, IPausable
 {
     private PauseManager _pauseManager = null!;

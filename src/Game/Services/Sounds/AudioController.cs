@@ -5,8 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Sounds;
 
-/// <summary>Sets how loud music, interface and battle are, by the player's switches and
-/// by what happens, and plays the interface's sounds.</summary>
+/// <summary>Controls the volume of music, interface and battle, and plays the sounds of the interface.</summary>
 public sealed class AudioController : ImmortalSingleton<AudioController>
 {
     private const float FadeInDuration = 1, FadeOutDuration = 3, FadeStateChangedDuration = 0.1f;
@@ -16,7 +15,7 @@ public sealed class AudioController : ImmortalSingleton<AudioController>
     private readonly Dictionary<string, Tween> _fades = [];
     private AudioManager? _audioManager;
 
-    /// <summary>Everything was silent until now.</summary>
+    /// <summary>Fades in the music and sounds that the player has switched on. Before that, everything is silent.</summary>
     public void Initialize()
     {
         var events = GameCore.Instance.EventManager;
@@ -39,7 +38,7 @@ public sealed class AudioController : ImmortalSingleton<AudioController>
 
     public void PlaySound(UISounds sound) => _uiSfxController?.PlaySound(sound);
 
-    /// <summary>Until <see cref="StopSound"/>.</summary>
+    /// <summary>Repeats a sound until <see cref="StopSound"/> is called.</summary>
     public void PlaySoundLoop(UISounds sound) => _uiSfxController?.PlaySoundLoop(sound);
     public void StopSound() => _uiSfxController?.StopSound();
 
@@ -62,7 +61,9 @@ public sealed class AudioController : ImmortalSingleton<AudioController>
     public void FadeInVolume(string group, float duration) => FadeVolume(group, AudioGroup.Silent, 0, duration);
     public void FadeOutVolume(string group, float duration) => FadeVolume(group, 0, AudioGroup.Silent, duration);
 
-    /// <summary>Takes the place of a fade of the same group. The game's pause doesn't stop it.</summary>
+    /// <summary>
+    /// Fades the volume of an audio group, and stops an earlier fade of the same group. Also works while the game is paused.
+    /// </summary>
     public void FadeVolume(string group, float startValue, float endValue, float duration)
     {
         if (_fades.TryGetValue(group, out var earlier))

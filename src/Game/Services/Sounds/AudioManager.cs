@@ -24,7 +24,7 @@ public sealed class AudioManager(IStateProvider state, ILog log, EventManager ev
         }
     }
 
-    /// <summary>Those of the interface and of the battle.</summary>
+    /// <summary>Applies to the sounds of the interface and the battle, but not to the music.</summary>
     public bool SoundFxEnabled
     {
         get => _state.SoundFxEnabled;

@@ -3,8 +3,8 @@ using Embermoor.Engine;
 namespace Embermoor.Services.Sounds;
 
 /// <summary>
-/// Sounds as soon as it is pressed. Controls click by themselves (see <see cref="UIAudioController"/>), so beside one this only says with
-/// which sound.
+/// Plays a sound when its object is pressed. On an object with a control, which plays a sound anyway (see <see cref="UIAudioController"/>),
+/// this only selects the sound.
 /// </summary>
 public sealed class ButtonSoundOnClick : Component, IPointerDown
 {

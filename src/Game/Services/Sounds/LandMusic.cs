@@ -7,6 +7,6 @@ public sealed class LandMusic : Component
 {
     [Content(Required = true)] public AudioAsset Wilds { get; set; } = null!;
 
-    /// <summary>Rendering takes seconds, and the hero is soon out of his hub.</summary>
+    /// <summary>Prepares the music early, since rendering it takes seconds and the hero leaves the hub soon.</summary>
     protected override void OnStarted() => Wilds.Prepare();
 }

@@ -6,7 +6,7 @@ namespace Embermoor.UI.Badges;
 [SheetPageRef("NPCNotifications")]
 public sealed class NPCNotificationData : Entity
 {
-    /// <summary>How long after it went off a marker checks again by itself.</summary>
+    /// <summary>Milliseconds after which a hidden mark checks again whether it should be shown.</summary>
     [JsonProperty("cooldown_ms")]
     public long CooldownMs { get; init; }
 }

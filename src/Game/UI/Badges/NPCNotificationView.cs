@@ -3,7 +3,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Badges;
 
-/// <summary>The marker over somebody in the hub who has something for the player. After it goes off it checks again by itself.</summary>
+/// <summary>
+/// Base class of the marks over people in the hub who have something for the player. A hidden mark checks its condition again after a
+/// cooldown.
+/// </summary>
 public abstract class NPCNotificationView : Component, IUpdate
 {
     [Content(Required = true)] private string _configID = "";
@@ -16,7 +19,7 @@ public abstract class NPCNotificationView : Component, IUpdate
 
     public bool IsShown { get; private set; }
 
-    /// <summary>The feature's rule.</summary>
+    /// <summary>Whether the person has something for the player. Each feature has its own condition.</summary>
     protected abstract bool HasSomething { get; }
 
     private static TimeTool Time => GameCore.Instance.CoreLogicManager.Time;
@@ -34,7 +37,7 @@ public abstract class NPCNotificationView : Component, IUpdate
         IsShown = isShown;
     }
 
-    /// <summary>While locked it can't come on.</summary>
+    /// <summary>While locked, the mark can be hidden but not shown.</summary>
     public void SetStateLock(bool isLocked) => _isLocked = isLocked;
 
     public void Update()
@@ -51,7 +54,7 @@ public abstract class NPCNotificationView : Component, IUpdate
         _finishTime = null;
     }
 
-    /// <summary>To whatever changes <see cref="HasSomething"/>; the handlers call <see cref="CheckNotificationState"/>.</summary>
+    /// <summary>Subscribes <see cref="CheckNotificationState"/> to everything that can change <see cref="HasSomething"/>.</summary>
     protected abstract void Subscribe();
     protected abstract void Unsubscribe();
 

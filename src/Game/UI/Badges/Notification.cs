@@ -4,8 +4,8 @@ using Embermoor.Engine;
 namespace Embermoor.UI.Badges;
 
 /// <summary>
-/// The dot on a button behind which something waits. A colour may have a limit of clicks: after that many the badge hides for its
-/// cool-down, and then returns by itself.
+/// The badge on a button that leads to something new or free. Each colour may have a limit of clicks: when it is reached, the badge is
+/// hidden for a cooldown.
 /// </summary>
 public class Notification : Component, INotification
 {
@@ -18,16 +18,16 @@ public class Notification : Component, INotification
     private int _counterBeforeDisable = NotificationViewSettings.NoLimit;
     private bool _isActive;
 
-    /// <summary>What was last asked for, even while the clicks are used up.</summary>
+    /// <summary>The last requested state, which is restored when the badge returns after its cooldown.</summary>
     private bool _isWanted;
 
-    // Code may speak before the badge is created, and then holds over the template.
+    // Set to false when code sets the state or colour before the badge is created. Then the template's start values are not used.
     private bool _needsStartState = true;
     private bool _needsStartColor = true;
 
     public event Action? OnAwaken;
 
-    /// <summary><see cref="IsActive"/> or <see cref="Color"/> has changed, and not silently.</summary>
+    /// <summary>Raised when <see cref="IsActive"/> or <see cref="Color"/> has changed, except by the silent methods.</summary>
     public event Action? HasChanges;
 
     public NotificationPlacement Placement { get; set; }
@@ -36,7 +36,7 @@ public class Notification : Component, INotification
     [Content(ByCodeOnly = true)]
     public int Counter { get; set; }
 
-    /// <summary>What it reports. <see cref="SetActive"/> also shows or hides it.</summary>
+    /// <summary>The state that listeners see. Setting it doesn't show or hide the badge; <see cref="SetActive"/> does both.</summary>
     [Content(ByCodeOnly = true)]
     public bool IsActive
     {
@@ -48,7 +48,7 @@ public class Notification : Component, INotification
         }
     }
 
-    /// <summary>What it reports. <see cref="SetViewColor"/> also changes its look.</summary>
+    /// <summary>The colour that listeners see. Setting it doesn't change the badge's look; <see cref="SetViewColor"/> does.</summary>
     [Content(ByCodeOnly = true)]
     public NotificationIconColor Color
     {
@@ -78,7 +78,7 @@ public class Notification : Component, INotification
             _isActive = Object.Active;
     }
 
-    /// <summary>Takes the place of the template's start state, unless that is settled already.</summary>
+    /// <summary>Replaces the start state of the template, unless the state was set before.</summary>
     public void SetActiveOnAwake(bool isActive)
     {
         if (!_needsStartState)
@@ -88,7 +88,7 @@ public class Notification : Component, INotification
         SetActiveSilently(isActive);
     }
 
-    /// <summary>Always silent.</summary>
+    /// <summary>Changes the badge's colour and look, without raising <see cref="HasChanges"/>.</summary>
     public void SetViewColor(NotificationIconColor color)
     {
         var settings = _settings.Find(each => each.Color == color) ?? throw new ArgumentException($"{this} has no look for {color}.");
@@ -97,7 +97,7 @@ public class Notification : Component, INotification
 
     public void SetViewColorSilently(NotificationIconColor color) => SetViewColor(color);
 
-    /// <summary>Takes the place of the template's start colour, unless that is settled already.</summary>
+    /// <summary>Replaces the start colour of the template, unless the colour was set before.</summary>
     public void SetColorOnAwake(NotificationIconColor color)
     {
         if (!_needsStartColor)
@@ -109,7 +109,7 @@ public class Notification : Component, INotification
 
     public void SetCounter(int counter) => Counter = counter;
 
-    /// <summary>Counts a click on its button.</summary>
+    /// <summary>Counts a click on the badge's button. The last click of the limit hides the badge.</summary>
     public void IncrementCounter()
     {
         if (!HasLimit)
@@ -133,7 +133,7 @@ public class Notification : Component, INotification
         SetActiveSilently(_isWanted);
     }
 
-    /// <summary>For a badge that follows a feature by itself.</summary>
+    /// <summary>Override this for a badge that follows the state of a feature.</summary>
     protected virtual void Subscribe() { }
     protected virtual void Unsubscribe() { }
 

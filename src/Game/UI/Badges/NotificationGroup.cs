@@ -5,13 +5,13 @@ using Embermoor.UI.Unlocks;
 
 namespace Embermoor.UI.Badges;
 
-/// <summary>Repeats the badges of a menu's buttons on the button that leads to them. Those of locked features don't count.</summary>
+/// <summary>Shows on a menu's button whether a button inside the menu has a badge. Badges of locked features don't count.</summary>
 public sealed class NotificationGroup : Component
 {
     [Content(Required = true)] private LevelsToUnlockIcons _levelsToUnlockIcons = null!;
     [Content] private List<NotificationComponents> _notifications = [];
 
-    /// <summary>Shown while any badge is. Left out, the shop's button is told instead.</summary>
+    /// <summary>Shown while any of the badges is active. If this is empty, the badge of the shop's button is set instead.</summary>
     [Content] private SceneObject? _notificationObject = null;
 
     public bool IsActiveNotification(NotificationComponents entry) =>

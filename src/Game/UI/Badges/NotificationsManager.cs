@@ -2,7 +2,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.UI.Badges;
 
-/// <summary>A badge, as far as its cool-down goes.</summary>
+/// <summary>The part of a badge that the cooldown needs.</summary>
 public interface INotification
 {
     NotificationPlacement Placement { get; }
@@ -10,20 +10,20 @@ public interface INotification
     /// <summary>In seconds.</summary>
     int DisableCooldown { get; }
 
-    /// <summary>Clicks since it last returned.</summary>
+    /// <summary>The number of clicks since the badge was last shown again.</summary>
     int Counter { get; set; }
 
     void ResetCounter();
 }
 
-/// <summary>Brings badges back after their cool-down, also over a restart.</summary>
+/// <summary>Shows badges again after their cooldown, which also continues while the game is closed.</summary>
 public sealed class NotificationsManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
     : StateManager<NotificationsManagerState>(state, log, eventManager), ITickable
 {
-    /// <summary>Far more than can be open at a time.</summary>
+    /// <summary>The number of saved offers. Far fewer can be available at the same time.</summary>
     private const int RememberedOffers = 60;
 
-    /// <summary>The earliest first; those of one time in the order in which they came.</summary>
+    /// <summary>The hidden badges, sorted by the time at which they are shown again.</summary>
     private readonly List<(long RespawnTime, INotification Badge)> _hidden = [];
 
     /// <summary>Gives a new badge the clicks and the cool-down that were saved for its placement.</summary>
@@ -39,10 +39,10 @@ public sealed class NotificationsManager(IStateProvider state, ILog log, EventMa
         TryHide(badge, respawnTime);
     }
 
-    /// <summary>What was saved for it stays.</summary>
+    /// <summary>Unregisters a badge. Its saved cooldown is kept.</summary>
     public void RemoveNotification(INotification badge) => _hidden.RemoveAll(entry => entry.Badge == badge);
 
-    /// <summary>Starts its cool-down, unless that runs already.</summary>
+    /// <summary>Starts a badge's cooldown, unless it is running already.</summary>
     public void DisableNotification(INotification badge)
     {
         var respawnTime = (time.GetTimestamp() + Timestamp.FromSeconds(badge.DisableCooldown)).Value;
@@ -53,7 +53,7 @@ public sealed class NotificationsManager(IStateProvider state, ILog log, EventMa
         Save();
     }
 
-    /// <summary>One badge a frame at most.</summary>
+    /// <summary>Shows the next badge whose cooldown is over, at most one per frame.</summary>
     public void Tick(Timestamp now)
     {
         if (_hidden is not [var (respawnTime, badge), ..] || now.Value < respawnTime)
@@ -69,7 +69,9 @@ public sealed class NotificationsManager(IStateProvider state, ILog log, EventMa
         badge.ResetCounter();
     }
 
-    /// <summary>What he has seen and left calls the player no more, even if he could not pay for it in the meantime.</summary>
+    /// <summary>
+    /// Whether the player has already seen an offer. Such an offer shows no badge again, even if he could not afford it in the meantime.
+    /// </summary>
     public bool IsSeen(string offer) => _state.SeenOffers.Contains(offer);
 
     public void SetSeen(IReadOnlyCollection<string> offers)

@@ -1,6 +1,8 @@
 namespace Embermoor.UI.Badges;
 
-/// <summary>A badge's identity in the save. One with <see cref="None"/> has none, and forgets its cool-down with its scene.</summary>
+/// <summary>
+/// Identifies a badge in the save. A badge with <see cref="None"/> isn't saved, and loses its cooldown when its scene is unloaded.
+/// </summary>
 public enum NotificationPlacement
 {
     None, SubMenuButton, BottomPanelShopButton, BottomPanelDailyQuestButton, BottomPanelDailyRewardButton, BottomPanelAchievementsButton,
@@ -14,6 +16,6 @@ public sealed class NotificationsManagerState : TrackingState
 {
     public List<NotificationState> NotificationStates { get; set; } = [];
 
-    /// <summary>The latest last.</summary>
+    /// <summary>The offers that the player has seen, latest last.</summary>
     public List<string> SeenOffers { get; set; } = [];
 }

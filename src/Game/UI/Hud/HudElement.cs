@@ -11,12 +11,14 @@ public sealed class HudElement : FeatureObject
 {
     public HudPlace Place { get; set; }
 
-    /// <summary>Its row of <c>unlockUIButtons</c>. Without one it is there from the start.</summary>
+    /// <summary>
+    /// The key of the element in <c>unlockUIButtons</c>, which has the required level. Without a key the element is always shown.
+    /// </summary>
     public string? UnlockKey { get; set; }
 
-    /// <summary>Left out, it is hidden in the modes that its place names.</summary>
+    /// <summary>The modes in which the element is hidden. If this is empty, the setting of its <see cref="HudSlot"/> applies.</summary>
     public BattleModes? HiddenIn { get; set; }
 
-    /// <summary>The features that are announced when they open, and then fly into this button.</summary>
+    /// <summary>The features that this button opens. The announcement of such a feature flies to this button when it closes.</summary>
     public List<BattleWindowType> Announces { get; set; } = [];
 }

@@ -5,7 +5,7 @@ using Embermoor.UI.Unlocks;
 
 namespace Embermoor.UI.Hud;
 
-/// <summary>A place of the HUD. Spawns the elements that name it below itself, where a row or a column closes the gaps.</summary>
+/// <summary>A place on the HUD. Spawns all <see cref="HudElement"/>s for this place as its children.</summary>
 public sealed class HudSlot : Component
 {
     [Content] private BattleModes _hiddenIn = BattleModes.None;
@@ -16,11 +16,16 @@ public sealed class HudSlot : Component
     {
         var view = element.Template.Spawn(Object);
         view.Add(new ModeVisibility { HiddenIn = element.HiddenIn ?? _hiddenIn });
+        var hud = GetInParents<Canvas>()!;
         if (element.UnlockKey != null)
-            view.Add(new ActiveByLevelController { CfgKey = element.UnlockKey });
+        {
+            var gate = new ActiveByLevelController { CfgKey = element.UnlockKey };
+            view.Add(gate);
+            hud.GetInChildren<LockedKeys>(inactiveToo: true)!.Add(view, gate);
+        }
 
         foreach (var type in element.Announces)
-            GetInParents<Canvas>()!.GetInChildren<SpawnButtonByLevel>(inactiveToo: true)!.SetTarget(type, view.Transform);
+            hud.GetInChildren<SpawnButtonByLevel>(inactiveToo: true)!.SetTarget(type, view.Transform);
         return view;
     }
 

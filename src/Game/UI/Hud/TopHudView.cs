@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Hud;
 
-/// <summary>Makes way for a window that brings purses of its own.</summary>
+/// <summary>Hides the top of the HUD while a window shows the player's currencies itself.</summary>
 public sealed class TopHudView : Component
 {
     protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<TopHudChangeStateRequestedEvent>(OnChangeRequested);

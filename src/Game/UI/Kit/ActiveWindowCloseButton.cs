@@ -5,7 +5,9 @@ using R3;
 
 namespace Embermoor.UI.Kit;
 
-/// <summary>Lets the back key press the button beside it. Frames do that by themselves; this is for what has none.</summary>
+/// <summary>
+/// Lets the back key press the button on the same object. Not needed inside a window frame, which handles that key itself.
+/// </summary>
 public sealed class ActiveWindowCloseButton : Component
 {
     public Button Component => Get<Button>()!;
@@ -24,7 +26,7 @@ public sealed class ActiveWindowCloseButton : Component
     }
 }
 
-/// <summary>Of the close buttons in the topmost layer, the back key presses only the one that was shown last.</summary>
+/// <summary>Decides which close button the back key presses: in the topmost layer, the one that was shown last.</summary>
 public sealed class ActiveWindowCloseButtonsManager : ImmortalSingleton<ActiveWindowCloseButtonsManager>
 {
     private readonly List<(ActiveWindowCloseButton Button, BackLayer? Layer)> _stack = [];
@@ -32,7 +34,7 @@ public sealed class ActiveWindowCloseButtonsManager : ImmortalSingleton<ActiveWi
 
     public void SetListener(ActiveWindowCloseButton button) => _stack.Add((button, button.Layer));
 
-    /// <summary>Those above it in its layer go too.</summary>
+    /// <summary>Removes a button, and all buttons of the same layer that were shown after it.</summary>
     public void UnsetListener(ActiveWindowCloseButton button)
     {
         var index = _stack.FindIndex(entry => entry.Button == button);
@@ -43,7 +45,7 @@ public sealed class ActiveWindowCloseButtonsManager : ImmortalSingleton<ActiveWi
         }
     }
 
-    /// <summary>Every button of the layer passes the press on.</summary>
+    /// <summary>Presses the topmost button. Called by every button of the layer, but reacts only once per frame.</summary>
     internal void OnBackKey()
     {
         if (_pressedInFrame == Frame.Count)

@@ -1,19 +1,25 @@
 using Embermoor.Core.Loading;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Sounds;
 using R3;
 
 namespace Embermoor.UI.Kit;
 
+/// <summary>A <see cref="PopUpWindow"/> has begun to hide.</summary>
+public readonly record struct PopUpClosedEvent : IEvent;
+
 /// <summary>A window that lies over others. It is inactive while hidden; the back key and a click beside it hide it.</summary>
 public abstract class PopUpWindow : Component
 {
     [Content] protected Button? _backgroundCloseButton;
 
-    /// <summary>The first one here or below, if left out.</summary>
+    /// <summary>The group that is faded. By default the first one on this object or its children.</summary>
     [Content] protected Group _canvasGroup = null!;
 
-    /// <summary>Where showing and hiding overlap, only the latest request gets to finish.</summary>
+    /// <summary>
+    /// The number of the latest request to show or hide. An earlier request that is still waiting stops when it sees a newer number.
+    /// </summary>
     private int _request;
 
     /// <summary>From the end of showing to the beginning of hiding.</summary>
@@ -45,13 +51,16 @@ public abstract class PopUpWindow : Component
         IsShownNow = true;
     }
 
-    /// <summary>Does nothing when it is hidden already.</summary>
+    /// <summary>Hides the window. Does nothing if it is hidden already.</summary>
     public async Task HideAsync()
     {
         if (!Object.Active)
             return;
 
         var request = ++_request;
+        if (IsRequested && !Application.IsQuitting)
+            GameCore.Instance.EventManager.PushEvent<PopUpClosedEvent>();
+
         (IsRequested, IsShownNow) = (false, false);
         _canvasGroup.Interactable = false;
         await ProcessHideAsync();
@@ -67,7 +76,7 @@ public abstract class PopUpWindow : Component
 
     protected virtual void OnHidden() { }
 
-    /// <summary>Override it to refuse the back key, or to lead it elsewhere.</summary>
+    /// <summary>Called when the back key is pressed. Hides the window by default.</summary>
     protected virtual void OnClickBackButton() => HideRequest();
 
     protected override void OnCreated()

@@ -12,7 +12,9 @@ public sealed class QualitySelectWindow : FramedPopUp
 {
     [Content(Required = true)] private ListView _levels = null!;
 
-    /// <summary>The rest of the window that holds this one. It would cover the world, so it is hidden meanwhile.</summary>
+    /// <summary>
+    /// The other parts of the settings window. They are hidden while this window is open, since they would cover the world.
+    /// </summary>
     private readonly List<SceneObject> _covers = [];
 
     private QualityManager? _qualityManager;

@@ -11,7 +11,7 @@ public sealed record SettingsWindowData : IWindowData
     public WindowType Type => WindowType.Settings;
 }
 
-/// <summary>Pauses the game. Each setting in it is a component of its own.</summary>
+/// <summary>The settings window, which pauses the game. Each setting is a component of its own.</summary>
 public sealed class SettingsWindow : FramedWindow<SettingsWindowData>
 {
     [Content(Required = true)] private Button _continueButton = null!;

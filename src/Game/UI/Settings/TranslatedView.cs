@@ -4,7 +4,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Settings;
 
-/// <summary>Composes its text whenever it is shown, and again when the language changes.</summary>
+/// <summary>
+/// Base class of views that build their text in code. The text is updated when the view is shown and when the language changes.
+/// </summary>
 public abstract class TranslatedView : Component
 {
     protected static LocalizationManager Localization => GameCore.Instance.Localization;

@@ -20,7 +20,9 @@ public sealed class TutorialAppStartController : Component
     private void LoadSteps() => _core.TutorialManager.LoadSteps(_tutorialData);
 }
 
-/// <summary>Hands over the fixed offers of abilities, and has the steps evaluated when something in the run changes.</summary>
+/// <summary>
+/// Passes the fixed offers of abilities to the tutorial, and lets it check its steps when something in the run has changed.
+/// </summary>
 public sealed class TutorialBattleController : Component
 {
     [Content(Required = true)] private TutorialData _tutorialData = null!;

@@ -5,7 +5,7 @@ using static Embermoor.UI.Tutorial.Abilities.TutorialAbilitiesConfig;
 
 namespace Embermoor.UI.Tutorial;
 
-// A newcomer's first offers of abilities are fixed. A pool is served until he has picked from it.
+// The first abilities that a new player is offered are fixed. The offer of a pool is repeated until he has picked from it.
 public sealed partial class TutorialManager
 {
     private const int StagesForAbilities = 20;
@@ -20,7 +20,7 @@ public sealed partial class TutorialManager
 
     public void LoadAbilities(IReadOnlyList<TutorialAbilityPool> pools) => _pools = pools;
 
-    /// <summary>Only while a fixed offer waits for its answer. Otherwise a second click on any card would be taken, too.</summary>
+    /// <summary>True while a fixed offer is waiting for the player's choice. Otherwise a second click on a card would count too.</summary>
     public bool CanReceiveTutorialAbilities() =>
         ServesAbilities && _state.LastSelectedVariant != null && !ReceivedAbilities.ContainsKey(LastSelectedPool);
 
@@ -55,7 +55,7 @@ public sealed partial class TutorialManager
         Save();
     }
 
-    /// <summary>Null if the variant doesn't suit what was picked before.</summary>
+    /// <summary>The abilities that a variant offers. Null if its condition doesn't match the player's earlier choices.</summary>
     private List<string>? OfferOf(TutorialAbilityVariant variant) => variant.Condition switch
     {
         ConditionType.None => variant.Abilities,

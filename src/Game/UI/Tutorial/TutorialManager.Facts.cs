@@ -9,13 +9,13 @@ public sealed partial class TutorialManager
     public IReadOnlyList<string> ActiveGameObjects => _activeGameObjects;
     public string SelectedObject { get; private set; } = "";
 
-    /// <summary>Set only during the evaluation that the click causes.</summary>
+    /// <summary>The name of the object that was just clicked. Only set while the steps are checked after that click.</summary>
     public string ClickedObject { get; private set; } = "";
 
     /// <summary>A chapter is loaded, and the hero is not at home.</summary>
     public bool CanUseHubTeleport { get; private set; }
 
-    /// <summary>A run has no stages that end, so only a tool would set it.</summary>
+    /// <summary>The last completed stage. Runs have no stages that end, so only developers' tools set this.</summary>
     public int StageCompleted { get; set; } = -1;
 
     public void ResetCurrentState()

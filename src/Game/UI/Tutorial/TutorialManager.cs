@@ -6,8 +6,8 @@ using Embermoor.UI.Tutorial.Steps;
 namespace Embermoor.UI.Tutorial;
 
 /// <summary>
-/// Keeps one step current: the first that isn't completed and whose conditions hold. It looks again whenever a fact is reported.
-/// Completed steps are saved in groups, so that a story of several steps starts over after a restart.
+/// Runs the tutorial. The current step is the first one that isn't completed and whose conditions are true, which is checked whenever a
+/// fact is reported. Completed steps are saved in groups, so that a sequence starts again after a restart of the game.
 /// </summary>
 public sealed partial class TutorialManager(
     IStateProvider state, ILog log, EventManager eventManager, BattleManager battle, IServiceProvider services, MainConfig config,
@@ -22,7 +22,7 @@ public sealed partial class TutorialManager(
     public TutorialStep? CurrentStep { get; private set; }
     public IEnumerable<string> CompletedSteps => _state.CompletedSteps.Concat(_unsavedSteps);
 
-    /// <summary>The first steps that are loaded stay until the game ends.</summary>
+    /// <summary>Loads the steps. Only the first call has an effect, until the game ends.</summary>
     public void LoadSteps(TutorialData data)
     {
         if (!IsEnable)
@@ -105,7 +105,7 @@ public sealed partial class TutorialManager(
 
     protected override void CreateNewState() => _state = new TutorialState();
 
-    /// <summary>Who has done something by himself needn't be told how.</summary>
+    /// <summary>Completes the steps that explain something the player has already done on his own.</summary>
     private void CompleteKnownStories()
     {
         foreach (var last in _steps)

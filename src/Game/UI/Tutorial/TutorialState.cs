@@ -28,7 +28,7 @@ public sealed class TutorialDefinition : IDefinition
     public required EntityLookup<TutorialStepLocksData> StepLocksData { get; init; }
 }
 
-/// <summary>Its id is a step's name. A locked step is left out.</summary>
+/// <summary>Says whether a tutorial step is locked. The id is the step's name, and locked steps are left out.</summary>
 [SheetPageRef("TutorialStepsLock")]
 public sealed class TutorialStepLocksData : Entity
 {

@@ -6,7 +6,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>Shows its object from the level on that a row of <c>unlockUIButtons</c> names.</summary>
+/// <summary>Shows its object from the level that <c>unlockUIButtons</c> has for its key.</summary>
 public class ActiveByLevelController : Component
 {
     private int? _level;
@@ -14,15 +14,15 @@ public class ActiveByLevelController : Component
     /// <summary>In seconds. With a delay, <see cref="DisableOnActive"/> doesn't count.</summary>
     public float DelayToUnlock { get; set; }
 
-    /// <summary>For a lock: it shows below the level instead.</summary>
+    /// <summary>Shows the object below the level instead of from that level on, as for a lock.</summary>
     public bool DisableOnActive { get; set; }
 
     public string CfgKey { get; set; } = "";
 
-    /// <summary>Has the key of a text with a place for the level.</summary>
+    /// <summary>A text in which {0} is replaced by the level.</summary>
     public LocalizationText? TextToLocalize { get; set; }
 
-    /// <summary>Once set by code, it holds over <see cref="CfgKey"/>.</summary>
+    /// <summary>The level that unlocks the object. A value that code has set takes precedence over <see cref="CfgKey"/>.</summary>
     [Content(ByCodeOnly = true)]
     public int LevelToUnlock
     {

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>Says which feature a button stands for.</summary>
+/// <summary>Tells which feature a button opens.</summary>
 public class ButtonOpenerWindow : Component, IPointerClick
 {
     public event Action? OnButtonClicked;

@@ -11,7 +11,7 @@ public sealed class LevelsToUnlockIcons : Asset
 {
     public List<UnlockIcon> Elements { get; set; } = [];
 
-    /// <summary>Its key in <c>unlockUIButtons</c>.</summary>
+    /// <summary>The feature's key in <c>unlockUIButtons</c>.</summary>
     public string? Get(BattleWindowType type) => Elements.Find(element => element.Type == type)?.UnlockKey;
 
     public int GetLevel(BattleWindowType type) =>
@@ -27,4 +27,7 @@ public sealed class UnlockIcon
     public string UnlockKey { get; set; } = "";
     public string TitleKey { get; set; } = "";
     public VectorImage? Picture { get; set; }
+
+    /// <summary>The names of the windows that show the feature. Once the player has opened one, it isn't announced.</summary>
+    public List<string> Windows { get; set; } = [];
 }

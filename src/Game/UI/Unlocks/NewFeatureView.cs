@@ -4,7 +4,9 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>The button of a feature that has just opened. It takes one click, or goes by itself once it was seen for a while.</summary>
+/// <summary>
+/// The button that announces a newly unlocked feature. It disappears after a click, or when it has been visible for ten seconds.
+/// </summary>
 public sealed class NewFeatureView : Component
 {
     private const int SecondsToSee = 10;
@@ -13,7 +15,7 @@ public sealed class NewFeatureView : Component
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private LocalizationText _title = null!;
 
-    /// <summary>What fades when it leaves, so that the button flies alone.</summary>
+    /// <summary>The parts that fade out when the announcement ends, so that only the button flies to the menu.</summary>
     [Content(Required = true)] private Group _decoration = null!;
 
     private int _secondsSeen;
@@ -38,7 +40,7 @@ public sealed class NewFeatureView : Component
         _decoration.FadeTo(0, 0.3);
     }
 
-    /// <summary>A fight or another mode hides it.</summary>
+    /// <summary>Counts the seconds in which the button is visible. A fight or another mode can hide it.</summary>
     private void CountSecond()
     {
         if (IsLive && Get<Group>()!.Alpha > 0 && ++_secondsSeen == SecondsToSee)

@@ -7,7 +7,7 @@ public sealed class SortSubMenuButtons : Component
 {
     [Content(Required = true)] private LevelsToUnlockIcons _levelsToUnlockIcons = null!;
 
-    /// <summary>Each has an <see cref="ActiveByLevelController"/> beside it.</summary>
+    /// <summary>The menu's buttons. Each needs an <see cref="ActiveByLevelController"/> on the same object.</summary>
     [Content] private List<ButtonOpenerWindow> _subMenuButtons = [];
 
     protected override void OnStarted()

@@ -3,16 +3,27 @@ using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Animations;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.UI.Unlocks;
 
+/// <summary>A HUD button that leads to several features can open a certain one of them.</summary>
+public interface IFeatureOpener
+{
+    void Open(BattleWindowType feature);
+}
+
 /// <summary>
-/// Announces a feature that has opened, once: its button pops up, and soon flies to its place in the menu. A click opens the feature, and
-/// whoever opens it from the menu needs no announcement any more.
+/// Announces each newly unlocked feature once, with a button that later flies to its place in the menu. A click on that button opens the
+/// feature. A feature that the player has already opened, or that has been unlocked for some levels, isn't announced.
 /// </summary>
 public sealed class SpawnButtonByLevel : Component
 {
     private const double PopSeconds = 0.26;
+
+    /// <summary>A feature is announced up to so many levels after the one that unlocks it.</summary>
+    private const int LevelsOfNews = 4;
+
     private static readonly int SaveKeyBase = HashHelper.ComputeClassicHash("SpawnButtonByLevel");
 
     [Content(Required = true)] private LevelsToUnlockIcons _levelsToUnlockIcons = null!;
@@ -29,12 +40,8 @@ public sealed class SpawnButtonByLevel : Component
 
     public static bool HasWindowShowed(BattleWindowType type) => GameCore.Instance.QuickSaveManager.HasSave(GetHashCodeForSaving(type));
 
-    /// <summary>A feature without a button on the HUD is never announced.</summary>
-    public void SetTarget(BattleWindowType type, Transform button)
-    {
-        _targets[type] = button;
-        button.Object.Get<Button>()?.OnClick += () => Dismiss(type);
-    }
+    /// <summary>Sets the button of a feature in the menu. Features without one are never announced.</summary>
+    public void SetTarget(BattleWindowType type, Transform button) => _targets[type] = button;
 
     public void TryShowButton()
     {
@@ -42,7 +49,7 @@ public sealed class SpawnButtonByLevel : Component
             return;
 
         (_view, _announced) = (_template.Spawn(Object), feature.Type);
-        _view.Show(feature, () => _targets[feature.Type].Object.Get<Control>()!.Press());
+        _view.Show(feature, () => Open(feature.Type));
         _view.Seen += () => Dismiss(feature.Type);
         _view.Transform.LocalScale = Vector3.Zero;
         _view.Transform.ScaleTo(1, PopSeconds).Ease(CommonEase);
@@ -51,21 +58,49 @@ public sealed class SpawnButtonByLevel : Component
     protected override void OnStarted()
     {
         GameCore.Instance.EventManager.SubscribeTo<LevelChangedEvent>(OnLevelChanged);
+        GameCore.Instance.EventManager.SubscribeTo<BattleShowWindowEvent>(OnWindowRequested);
         TryShowButton();
     }
 
     private void OnLevelChanged(LevelChangedEvent e) => TryShowButton();
 
-    private bool IsDue(UnlockIcon feature) =>
-        _targets.ContainsKey(feature.Type) && _levelsToUnlockIcons.IsUnlocked(feature.Type) && !HasWindowShowed(feature.Type);
+    /// <summary>A feature that the player has opened needs no announcement any more.</summary>
+    private void OnWindowRequested(BattleShowWindowEvent e)
+    {
+        foreach (var feature in _levelsToUnlockIcons.Elements)
+        {
+            if (feature.Windows.Contains(e.WindowData.WindowName) && _levelsToUnlockIcons.IsUnlocked(feature.Type))
+                Dismiss(feature.Type);
+        }
+    }
+
+    private bool IsDue(UnlockIcon feature)
+    {
+        var levelsSince = GameCore.Instance.BattleManager.Progression.Level - _levelsToUnlockIcons.GetLevel(feature.Type);
+        return levelsSince is >= 0 and < LevelsOfNews && _targets.ContainsKey(feature.Type) && !HasWindowShowed(feature.Type);
+    }
+
+    private void Open(BattleWindowType type)
+    {
+        var button = _targets[type].Object;
+        if (button.Get<IFeatureOpener>() is { } opener)
+            opener.Open(type);
+        else
+            button.Get<Control>()!.Press();
+
+        Dismiss(type);
+    }
 
     private void Dismiss(BattleWindowType type)
     {
-        if (_view == null || type != _announced || HasWindowShowed(type))
+        if (HasWindowShowed(type))
             return;
 
         GameCore.Instance.QuickSaveManager.Add(GetHashCodeForSaving(type), 0);
         GameCore.Instance.StateProvider.Save(async: true);
+        if (_view == null || type != _announced)
+            return;
+
         _view.BeginToLeave();
         Fly(_view.Transform, _targets[type]).OnEnd(() =>
         {
@@ -75,7 +110,7 @@ public sealed class SpawnButtonByLevel : Component
         });
     }
 
-    /// <summary>The button shrinks into its target, which swells and wobbles.</summary>
+    /// <summary>Moves and shrinks the button into its target, which then wiggles.</summary>
     private Tween Fly(Transform button, Transform target) => new Sequence(this)
         .Insert(0.51, button.ScaleTo(0, _moveDuration + 0.29).Ease(CommonEase))
         .Insert(0.51, button.MoveTo(target.Position, _moveDuration + 0.29).Ease(CommonEase))

@@ -7,8 +7,8 @@ using R3;
 namespace Embermoor.UI.Windows;
 
 /// <summary>
-/// A window over the fight. Only <see cref="BattleWindowManagementController"/> shows it; it hides itself. Windows override the steps
-/// and call the base step first.
+/// Base class of the windows over the fight. Only <see cref="BattleWindowManagementController"/> shows them, but each hides itself. Derived
+/// classes override the steps of showing and hiding, and call the base method first.
 /// </summary>
 public abstract class BattleWindow : Component
 {
@@ -17,17 +17,17 @@ public abstract class BattleWindow : Component
     private PauseHold? _pause;
     private bool _isShown;
 
-    /// <summary>Raised once for each time it hides.</summary>
+    /// <summary>Raised when the window was hidden.</summary>
     public event Action<BattleWindow>? WindowHidden;
 
-    /// <summary>The record that asks for this window.</summary>
+    /// <summary>The class of the <see cref="IWindowData"/> that opens this window.</summary>
     public abstract Type DataType { get; }
     public abstract bool IsNeedToPauseGame { get; }
 
-    /// <summary>Used again for the next request, instead of being built anew.</summary>
+    /// <summary>Keeps the hidden window for the next request instead of destroying it.</summary>
     public bool KeepAlive { get; set; }
 
-    /// <summary>From the end of showing to the end of hiding.</summary>
+    /// <summary>True from when the window is fully shown until it is fully hidden.</summary>
     public bool IsActive { get; private set; }
 
     protected BattleWindowManagementController Manager { get; private set; } = null!;
@@ -50,7 +50,7 @@ public abstract class BattleWindow : Component
         IsActive = true;
     }
 
-    /// <summary>Does nothing when it is hidden already.</summary>
+    /// <summary>Hides the window. Does nothing if it is hidden already.</summary>
     public virtual void HideRequest()
     {
         if (!_isShown)
@@ -88,7 +88,10 @@ public abstract class BattleWindow : Component
         GameCore.Instance.StateProvider.Save(async: true);
     }
 
-    /// <summary>Escape, while nothing lies over the window. Override it where the player has to decide something.</summary>
+    /// <summary>
+    /// Called when Escape is pressed while this window is the topmost layer. Hides the window by default; override this if the player has
+    /// to make a choice.
+    /// </summary>
     protected virtual void OnBackKey() => HideRequest();
 
     protected override void OnCreated() => Own(ConstDefaults.Controls.ClickBackButton(this).Subscribe(_ => OnBackKey()));
@@ -99,7 +102,7 @@ public abstract class BattleWindow : Component
             _backgroundCloseButton.OnClick += HideRequest;
     }
 
-    // It may go with its scene while it is open.
+    // The scene may be unloaded while the window is open.
     protected override void OnDestroyed() => ReleasePause();
 
     private void ReleasePause()
@@ -109,10 +112,10 @@ public abstract class BattleWindow : Component
     }
 }
 
-/// <summary>A window for one kind of record.</summary>
+/// <summary>Base class of windows that are opened by one class of <see cref="IWindowData"/>.</summary>
 public abstract class BattleWindow<T> : BattleWindow where T : class, IWindowData
 {
-    /// <summary>The record of this showing. Null while the window is hidden, and already in the steps of hiding.</summary>
+    /// <summary>The data of the current request. Null while the window is hidden, and already during the steps of hiding.</summary>
     protected T? WindowData { get; private set; }
 
     public sealed override Type DataType => typeof(T);

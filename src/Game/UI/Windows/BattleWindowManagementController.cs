@@ -19,7 +19,7 @@ public sealed class BattleWindowManagementController : Component
 
     private readonly Dictionary<Type, BattleWindow> _windowByDataType = [];
 
-    /// <summary>In the order in which they were asked for.</summary>
+    /// <summary>The waiting requests, in the order in which they came.</summary>
     private readonly List<IWindowData> _windowsQueue = [];
 
     private EventManager _eventManager = null!;
@@ -45,7 +45,7 @@ public sealed class BattleWindowManagementController : Component
 
     private void OnShowWindow(BattleShowWindowEvent e)
     {
-        // A second click on the button that opened it would open it again after the player closed it.
+        // A second click on a window's button is ignored. Otherwise the window would open again after the player has closed it.
         var asked = e.WindowData.GetType();
         if (_opening?.GetType() == asked || (_activeWindow.Exists() && _activeWindow.DataType == asked))
             return;

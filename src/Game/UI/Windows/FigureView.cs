@@ -4,28 +4,28 @@ using Embermoor.Engine;
 namespace Embermoor.UI.Windows;
 
 /// <summary>
-/// Shows a 3D figure in a window. It stands on a stage far from the chapter, seen by a camera of its own, and lies under everything that
-/// the window draws: so the frames that have one leave its place free.
+/// Shows a 3D figure in a window. The figure stands on a stage far away from the chapter and has its own camera. It is drawn below
+/// everything in the window, so the window's frame has to leave its place transparent.
 /// </summary>
 public sealed class FigureView : Component
 {
     private static readonly Vector3 FarAway = new(2000, 0, 0);
 
-    // Hats lean back, so that the high camera of the fight sees the face.
+    // Hats are tilted back for the high camera of the fight. The stage's camera needs another angle.
     private static readonly Vector3 HatPosition = new(0, 0.53f, -0.03f), HatAngles = new(-10, 0, 0);
 
-    /// <summary>Has a camera, and an object "Stand" for the figure.</summary>
+    /// <summary>Template of the stage, with a camera and an object named "Stand" as the figure's parent.</summary>
     [Content(Required = true)] private Template _stage = null!;
 
-    /// <summary>Shown until <see cref="Show"/> is given another one.</summary>
+    /// <summary>The figure that is shown before the first call of <see cref="Show"/>.</summary>
     [Content] private Template? _figure = null;
 
-    /// <summary>For figures that bring no animator.</summary>
+    /// <summary>The animation for figures that have no animator of their own.</summary>
     [Content] private StateMachine? _idle = null;
 
     private SceneObject? _spawnedStage;
 
-    /// <summary>The figure on the stage, to put things into its hands.</summary>
+    /// <summary>The current figure, for example to add a weapon to it.</summary>
     public SceneObject? Figure { get; private set; }
 
     /// <param name="figure">A model from content/Figures, without the components that make it fight.</param>
@@ -39,7 +39,7 @@ public sealed class FigureView : Component
             _spawnedStage.KeepAcrossScenes();
         }
 
-        // Animators take their clock and their resting pose when they are switched on.
+        // Inactive during the changes, since animators read their clock and their rest pose when they are activated.
         _spawnedStage.Active = false;
         Figure?.Destroy();
         Figure = figure.Spawn(_spawnedStage.Find("Stand"));

@@ -11,7 +11,7 @@ namespace Embermoor.UI.Windows;
 /// </summary>
 public abstract class FramedPopUp : PopUpWindow
 {
-    /// <summary>Raised once for each time it hides, whatever the reason.</summary>
+    /// <summary>Raised when the pop-up was hidden, whatever the reason.</summary>
     public event Action? Hidden;
 
     public WindowFrame WindowFrame => field ??= Get<WindowFrame>() ?? throw new InvalidOperationException($"{this} is built on no frame.");
@@ -20,14 +20,16 @@ public abstract class FramedPopUp : PopUpWindow
 
     protected static string Translate(string key, params ReadOnlySpan<object?> arguments) => Translations.Get(key, arguments);
 
-    /// <summary>Shows how things stand. Called on opening, after a change of language,
-    /// and after the events of <see cref="RefreshOn"/>.</summary>
+    /// <summary>
+    /// Override this to update what the pop-up shows. Called when it opens, when the language has changed, and after the events of <see
+    /// cref="RefreshOn"/>.
+    /// </summary>
     protected virtual void Refresh() { }
 
-    /// <summary>Call it once, in <see cref="OnCreated"/>.</summary>
+    /// <summary>Calls <see cref="Refresh"/> after each event of this type. Use it once per type, in <see cref="OnCreated"/>.</summary>
     protected void RefreshOn<TEvent>() where TEvent : struct, IEvent => WindowFrame.InvalidateOn<TEvent>();
 
-    /// <summary>The close button, Escape, or a click beside a dialog.</summary>
+    /// <summary>Called when the player presses the close button or Escape, or clicks outside of a dialog.</summary>
     protected virtual void OnCloseRequested() => HideRequest();
 
     protected override void OnCreated()
@@ -41,7 +43,7 @@ public abstract class FramedPopUp : PopUpWindow
 
     protected override Task ProcessShowAsync()
     {
-        // The frame keeps the pointer away while it opens, without greying the buttons.
+        // The frame blocks the pointer while it opens, so the buttons don't have to be disabled.
         _canvasGroup.Interactable = true;
         Refresh();
         return WindowFrame.Opened;

@@ -13,14 +13,16 @@ public abstract class FramedWindow<T> : BattleWindow<T> where T : class, IWindow
 
     protected static string Translate(string key, params ReadOnlySpan<object?> arguments) => Translations.Get(key, arguments);
 
-    /// <summary>Shows how things stand. Called on opening, after a change of language,
-    /// and after the events of <see cref="RefreshOn"/>.</summary>
+    /// <summary>
+    /// Override this to update what the window shows. Called when it opens, when the language has changed, and after the events of <see
+    /// cref="RefreshOn"/>.
+    /// </summary>
     protected virtual void Refresh() { }
 
-    /// <summary>Call it once, in <see cref="OnCreated"/>.</summary>
+    /// <summary>Calls <see cref="Refresh"/> after each event of this type. Use it once per type, in <see cref="OnCreated"/>.</summary>
     protected void RefreshOn<TEvent>() where TEvent : struct, IEvent => WindowFrame.InvalidateOn<TEvent>();
 
-    /// <summary>The close button, Escape, or a click beside a dialog.</summary>
+    /// <summary>Called when the player presses the close button or Escape, or clicks outside of a dialog.</summary>
     protected virtual void OnCloseRequested() => HideRequest();
 
     /// <summary>Closes this window, then opens another one.</summary>

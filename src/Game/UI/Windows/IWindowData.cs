@@ -3,10 +3,10 @@ namespace Embermoor.UI.Windows;
 /// <summary>Asks for a window. Its class decides which one, so each window has a record of its own.</summary>
 public interface IWindowData
 {
-    /// <summary>Of the window's template.</summary>
+    /// <summary>The name of the window's template.</summary>
     string WindowName { get; }
 
-    /// <summary>While one request of a type waits, a second one is dropped.</summary>
+    /// <summary>Identifies requests of the same kind. While one of them is waiting, further ones are dropped.</summary>
     WindowType Type { get; }
 
     WindowPriority Priority => WindowPriority.Menu;
@@ -15,20 +15,20 @@ public interface IWindowData
 /// <summary>Which of the waiting windows opens first. Equally important ones open in the order in which they were asked for.</summary>
 public enum WindowPriority
 {
-    /// <summary>What the run itself brings: a new level, the end.</summary>
+    /// <summary>Events of the run itself, such as a new level or the end.</summary>
     Run,
 
-    /// <summary>Somebody whom the hero has met.</summary>
+    /// <summary>A person whom the hero has met.</summary>
     Encounter,
 
-    /// <summary>A dungeon, a game, a journey: before and after it.</summary>
+    /// <summary>The start or the result of a dungeon, a mini-game or a journey.</summary>
     Adventure,
 
-    /// <summary>What the player opens from the HUD.</summary>
+    /// <summary>A window that the player opens from the HUD.</summary>
     Menu,
     Gift,
 
-    /// <summary>Something to buy or to rate, which can wait.</summary>
+    /// <summary>Offers and the rating prompt, which can wait.</summary>
     Offer,
 }
 

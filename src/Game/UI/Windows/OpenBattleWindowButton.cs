@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Windows;
 
-/// <summary>Opens a window when the button beside it is clicked.</summary>
+/// <summary>Opens a window when the button on the same object is clicked.</summary>
 public abstract class OpenBattleWindowButton : Component
 {
     protected abstract IWindowData WindowData { get; }
@@ -15,7 +15,7 @@ public abstract class OpenBattleWindowButton : Component
     protected override void OnCreated() => Get<Button>()!.OnClick += ButtonPressed;
 }
 
-/// <summary>For a window whose record has no arguments.</summary>
+/// <summary>Opens a window whose data have no arguments.</summary>
 public abstract class OpenBattleWindowButton<T> : OpenBattleWindowButton where T : IWindowData, new()
 {
     protected override IWindowData WindowData => new T();

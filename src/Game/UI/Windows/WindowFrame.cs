@@ -6,7 +6,7 @@ using Embermoor.UI.Kit;
 
 namespace Embermoor.UI.Windows;
 
-/// <summary>What all windows and pop-ups have in common: title, the ways to close it, and the motion of opening.</summary>
+/// <summary>The common part of all windows and pop-ups: the title, the buttons that close the window, and the opening animation.</summary>
 public sealed class WindowFrame : Component, ILateUpdate
 {
     public const float OpenSeconds = 0.18f;
@@ -15,24 +15,26 @@ public sealed class WindowFrame : Component, ILateUpdate
     [Content(Required = true)] private Group _sheet = null!;
     [Content] private SceneObject? _titleSign = null;
 
-    /// <summary>The button that Escape presses.</summary>
+    /// <summary>The close button, which Escape also presses.</summary>
     [Content] private Button? _closeButton = null;
 
-    /// <summary>Further ways out, such as a click beside a dialog.</summary>
+    /// <summary>Further buttons that close the window, such as the area outside of a dialog.</summary>
     [Content] private List<Button> _dismissButtons = [];
 
     private Tween? _opening;
     private bool _isStale;
 
-    /// <summary>The player wants to leave.</summary>
+    /// <summary>Raised when the player wants to close the window.</summary>
     public event Action? CloseRequested;
 
-    /// <summary>What is shown is out of date. Raised at the end of a frame, once however much has happened in it.</summary>
+    /// <summary>
+    /// Raised when the window's content has to be updated. Comes at the end of the frame, only once even after several changes.
+    /// </summary>
     public event Action? Invalidated;
 
     public UISounds OpenSound { get; set; } = UISounds.WindowShow;
 
-    /// <summary>Off, for a choice that must be made: there is no close button, and Escape does nothing.</summary>
+    /// <summary>Set this to false if the player has to make a choice. Then there is no close button, and Escape does nothing.</summary>
     public bool CanClose
     {
         get;
@@ -44,7 +46,7 @@ public sealed class WindowFrame : Component, ILateUpdate
         }
     } = true;
 
-    /// <summary>For a title that depends on what is shown. A fixed one is written as <c>Title.key</c>.</summary>
+    /// <summary>The title, for one that changes at run time. A fixed title is set as <c>Title.key</c> in the template.</summary>
     [Content(ByCodeOnly = true)]
     public string Title
     {
@@ -52,7 +54,10 @@ public sealed class WindowFrame : Component, ILateUpdate
         set => TitleLabel?.SetTranslatedText(value);
     }
 
-    /// <summary>Fully open. Until then it takes no click and no key, so that a double click doesn't buy or close anything.</summary>
+    /// <summary>
+    /// True once the opening animation is over. Until then the window ignores all input, so that a double click can't buy or close
+    /// anything.
+    /// </summary>
     public bool IsOpen => IsLive && _opening?.IsPlaying != true;
 
     public Task Opened => _opening?.Ended ?? Task.CompletedTask;
@@ -63,7 +68,7 @@ public sealed class WindowFrame : Component, ILateUpdate
 
     public void InvalidateOn<TEvent>() where TEvent : struct, IEvent => GameCore.Instance.EventManager.SubscribeTo<TEvent>(OnChanged);
 
-    /// <summary>Counts as a click on the close button, also for the tutorial.</summary>
+    /// <summary>Presses the close button as if the player had clicked it, which the tutorial also notices.</summary>
     public void PressBack()
     {
         if (!IsOpen || !CanClose)
@@ -75,7 +80,7 @@ public sealed class WindowFrame : Component, ILateUpdate
             RequestClose();
     }
 
-    /// <summary>Pop-ups inside it would otherwise be there again the next time it opens.</summary>
+    /// <summary>Hides all pop-ups inside the window. Otherwise they would be visible when the window opens again.</summary>
     public void HideNestedPopUps()
     {
         foreach (var popUp in Object.GetAllInChildren<PopUpWindow>())

@@ -88,7 +88,8 @@ public class SaveSafetyTests
     {
         using var core = new HeadlessCore();
         using var refused = Log.Expect("[PerFile]");
-        core.Saves.SaveTogether(() => core.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 500, source: null));
+        core.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 500, source: null);
+        core.Save();
         var wallet = FileOf(nameof(CurrencyManager));
         var journal = new Dictionary<string, string>
         {

@@ -30,6 +30,22 @@ public class GameStartTests
     }
 
     [Fact]
+    public void The_loading_screen_stays_if_it_is_needed_again_while_it_goes()
+    {
+        using var host = new HeadlessHost();
+        var (events, shown) = (host.StartGame().EventManager, 0);
+        var show = new SceneShowLoaderEvent(() => shown++, LoadingScreenType.Progress, IsUseImitateLoading: false);
+        events.PushEvent(show);
+        host.RunSeconds(1);
+
+        events.PushEvent(new SceneHideLoaderEvent(null));
+        events.PushEvent(show);
+        host.RunSeconds(1);
+
+        Assert.Equal((2, true), (shown, Scenes.Find<LoadingScreenController>()!.Object.Active));
+    }
+
+    [Fact]
     public void What_changed_is_there_after_the_window_was_closed_and_the_game_started_again()
     {
         using var folders = new TestFolders();

@@ -56,24 +56,25 @@ public sealed class LocalQuestSceneTests : IDisposable
             Spawn("ghost").Kill();
         Assert.False(IsMarked(Spawn("ghost")));
 
-        Run(4);
-        var (guns, souls) = (Count("revolvers_common"), Souls);
+        Run(6);
+        Assert.Equal(["Done! Back to the elder"], KitRig.Texts(Note!));
+        var (rings, souls) = (Count("ember_ring_common"), Souls);
         Visit(Giver, seconds: 0.2);
-        Assert.Equal((false, guns), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("revolvers_common")));
+        Assert.Null(Note);
+        Assert.Equal((false, rings), (Quests.IsSenderHasCurrentQuest(Giver.SenderHash), Count("ember_ring_common")));
         for (var i = 0; i < 2; i++)
         {
             Restart(isKilled: i == 0);
             Run(4);
-            Assert.Equal((guns + 1, souls + 5), (Count("revolvers_common"), Souls));
+            Assert.Equal((rings + 1, souls + 5), (Count("ember_ring_common"), Souls));
         }
 
+        Assert.Equal(["Elder", "Next errand at level 5"], Sign(Giver));
+        Lands.ReachLevel(5);
+        Run(1.5);
         Assert.Contains(Sign(Giver), text => text.StartsWith("Next errand in 00:0"));
         _host.ClockShift += TimeSpan.FromMinutes(2);
         Run(1.5);
-        Assert.Equal(["Elder", "Next errand at level 5"], Sign(Giver));
-
-        Lands.ReachLevel(5);
-        Run(1);
         Visit(Giver);
         var reliquary = Scenes.FindAll<Spot>().First(spot => spot.Kind == SpotKind.Reliquary);
         _host.PutHero(reliquary.Transform.Position);

@@ -152,7 +152,7 @@ public sealed class MercenaryFieldTests
     /// <summary>From outside, since a zone answers only to walking in.</summary>
     private void Touch(Component zone, Vector3 offset = default)
     {
-        foreach (var place in new[] { zone.Transform.Position + new Vector3(4, 0, 0), zone.Transform.Position + offset })
+        foreach (var place in new[] { zone.Transform.Position + new Vector3(4, 0, 2), zone.Transform.Position + offset })
         {
             _host.PutHero(place);
             _host.RunSeconds(0.5);

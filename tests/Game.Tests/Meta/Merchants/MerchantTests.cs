@@ -16,7 +16,8 @@ public sealed class MerchantTests
 {
     private static GameCore Core => GameCore.Instance;
     private static long Crystals => Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft);
-    private static Spot Place => Scenes.FindAll<Spot>().Single(spot => spot.Name == "Alchemist");
+    private static Spot Place => PlaceOf("Alchemist");
+    private static Spot PlaceOf(string person) => Scenes.FindAll<Spot>().Single(spot => spot.Name == person);
     private static PlayerTrigger? Zone => Place.Object.GetAllInChildren<WindowByPlayerTrigger>().Find(zone => zone.IsLive);
 
     [Fact]
@@ -27,15 +28,18 @@ public sealed class MerchantTests
         host.RunSeconds(2.5);
         Core.CurrencyManager.Cheat_ResetCurrencyAmount(CurrencyType.Soft);
         Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 3999, null);
-        Lands.ReachLevel(15);
-        Assert.Null(Zone);
+        var marksman = PlaceOf("Marksman");
+        Lands.ReachLevel(9);
+        Assert.Empty(KitRig.Texts(marksman));
+        Lands.ReachLevel(10);
+        Assert.Equal(["Marksman", "Level 12"], KitRig.Texts(marksman));
+        Assert.False(merchants.TryToBuy("marksman"));
 
-        Lands.ReachLevel(16);
-        Assert.IsType<ShopSpawnWindowTrigger>(Zone);
-        Assert.Equal(["Alchemist", "Level 18"], KitRig.Texts(Place));
-        Assert.False(merchants.TryToBuy("alchemist"));
-
+        // A sign at his stall speaks for the alchemist until then.
+        var sign = Scenes.FindAll<Label>().Single(label => label.Text == "Alchemist");
         Lands.ReachLevel(18);
+        Assert.False(sign.IsLive);
+        Assert.IsType<ShopSpawnWindowTrigger>(Zone);
         Assert.Equal(["Alchemist", "3000"], KitRig.Texts(Place));
         host.RunSeconds(1);
         host.Wait(driver.CloseAll());

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Progress;
 using Embermoor.Modes.Arena;
 using Embermoor.Modes.Arena.Views;
 using Embermoor.Modes.Waves;
@@ -29,6 +30,9 @@ public sealed class DuelTests
         var names = rig.Game.FakeLeaderboardManager.FakeLeaderboardPlayers.Select(rival => rival.Nickname);
         Assert.Contains(Scenes.FindAll<Label>(), label => names.Contains(label.Text));
 
+        // A gift is due as well, but the result comes first. The harness switches off one of the two.
+        for (var i = 0; i < 2; i++)
+            Content.Load<Template>(nameof(DailyRewardsWindowTrigger))!.Spawn();
         var id = Rival.AssetId;
         Rival.Kill();
         rig.WaitFor<FakeMultiplayerWindow>();

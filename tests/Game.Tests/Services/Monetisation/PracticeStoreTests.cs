@@ -21,15 +21,19 @@ public class PracticeStoreTests
         Restart(core, host);
         var gold = core.Get<PackShop>().Gold;
 
-        var kills = RecordDisk(() => Buy(core, host));
+        var kills = RecordDisk(() =>
+        {
+            Buy(core, host);
+            core.Save();
+        });
         foreach (var disk in kills)
         {
             foreach (var killedAgain in RecordDisk(() => Recover(disk)))
                 Recover(killedAgain);
         }
 
-        // The payment in the ledger, preferences, journal, three saves, the journal's removal and the confirmation.
-        Assert.True(kills.Count >= 8, $"{kills.Count}");
+        // The payment in the ledger, preferences, journal and confirmation; then the journal again, three saves and the journal's removal.
+        Assert.True(kills.Count >= 9, $"{kills.Count}");
 
         void Recover(Files disk)
         {

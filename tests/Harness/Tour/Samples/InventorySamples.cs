@@ -96,15 +96,28 @@ internal sealed class DeconstructSample : SelectedItemSample<DeconstructWindow>
     protected override InventoryItemInfo GetItem(GameCore game) => game.EquipmentManager.GetEquippedItems()[EquipmentPlace.Armor];
 }
 
-internal sealed class FusionPreviewSample : WindowSample<FusionWindow>
+internal sealed class FusionMatchSample : FusionSample
+{
+    public override string State => "Match";
+    protected override int Count => 1;
+}
+
+internal sealed class FusionPreviewSample : FusionSample
 {
     public override string State => "Preview";
+    protected override int Count => FusionManager.PiecesNeeded;
+}
+
+internal abstract class FusionSample : WindowSample<FusionWindow>
+{
+    /// <summary>How many pieces lie in the places.</summary>
+    protected abstract int Count { get; }
 
     public override async Task Open(GameDriver driver)
     {
         await driver.Show(new FusionWindowData());
         var rings = driver.Game.InventoryManager.GetEquipment().Where(item => item.Data.ID == WornEquipmentPreset.FusableId);
-        foreach (var ring in rings.Take(FusionManager.PiecesNeeded))
+        foreach (var ring in rings.Take(Count))
             await driver.ClickItem(ring);
     }
 }

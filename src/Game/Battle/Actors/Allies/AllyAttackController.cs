@@ -17,7 +17,7 @@ public abstract class AllyAttackController : ShootingController
 
     private readonly Dictionary<Projectile, WeaponInfo> _weapons = [];
 
-    /// <summary>The logic projectile, which carries the ally's damage.</summary>
+    /// <summary>Creates the model of a projectile, which deals the ally's damage.</summary>
     protected abstract IProjectile GetProjectile(WeaponInfo weapon);
 
     protected override void PlayShotSound() => _sound?.Play();

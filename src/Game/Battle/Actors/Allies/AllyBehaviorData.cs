@@ -7,20 +7,20 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Allies;
 
-/// <summary>What pets and patrolmen alike have in mind.</summary>
+/// <summary>The part of their behaviour state that pets and patrolmen have in common.</summary>
 public abstract class AllyBehaviorData(Component ally) : BehaviorData(ally.Transform, ally.Get<Body>()!), IAttacker
 {
     public AllyAttackController AttackController { get; } = ally.Get<AllyAttackController>()!;
 
-    /// <summary>Its controller looks for one before each tick.</summary>
+    /// <summary>The enemy to attack, or null. The ally's controller updates it before each tick.</summary>
     public EnemyController? TargetEnemy { get; set; }
 
     CharacterController? IAttacker.Target => TargetEnemy;
 
-    /// <summary>The level way from the ally to a position.</summary>
+    /// <summary>The horizontal vector from the ally to a position.</summary>
     public Vector3 WayTo(Vector3 position) => (position - Transform.Position) with { Y = 0 };
 
-    /// <summary>One step of a walk, facing the way.</summary>
+    /// <summary>Walks for one physics step and faces the way.</summary>
     public void WalkAlong(Vector3 way, float speed, float rotationSpeed)
     {
         var direction = Rotations.SafeNormalize(way);
@@ -28,7 +28,7 @@ public abstract class AllyBehaviorData(Component ally) : BehaviorData(ally.Trans
         Face(direction, rotationSpeed);
     }
 
-    /// <summary>One tick of a volley. Without an enemy it stops the volley and is false.</summary>
+    /// <summary>Keeps facing the target enemy for one tick of an attack. Without an enemy, stops the shots and returns false.</summary>
     public bool KeepAiming(float rotationSpeed)
     {
         if (!TargetEnemy.Exists())

@@ -17,8 +17,8 @@ public interface IBehaviorActor<TActor> where TActor : class, IBehaviorActor<TAc
 }
 
 /// <summary>
-/// One thing that actors do. All who do it share the asset, at the same time, so what belongs to one of them lies in its
-/// <see cref="BehaviorData"/>. A behaviour ends by calling back once, and touches the actor no more.
+/// One step of an actor's pattern, such as a walk or an attack. Many actors use the asset at the same time, so each one's state is in its
+/// <see cref="BehaviorData"/>. A behaviour ends by invoking the callback once, and doesn't touch the actor after that.
 /// </summary>
 public abstract class Behavior<TActor> : Asset where TActor : class, IBehaviorActor<TActor>
 {
@@ -27,7 +27,7 @@ public abstract class Behavior<TActor> : Asset where TActor : class, IBehaviorAc
 
     public abstract BehaviorUpdateType Type { get; }
 
-    /// <summary>It needs to know where one can walk.</summary>
+    /// <summary>Whether the behaviour needs to know which ground can be walked on.</summary>
     public virtual bool IsUseNavigation => false;
 
     public virtual void OnStart(Action callback, TActor actor, IProjectileDamageApplier damageApplier)
@@ -38,7 +38,7 @@ public abstract class Behavior<TActor> : Asset where TActor : class, IBehaviorAc
 
     public abstract void OnUpdate(Action callback, TActor actor);
 
-    /// <summary>Also when the actor is stopped in the middle of it.</summary>
+    /// <summary>Called when the behaviour has ended, and also when the actor is stopped in the middle of it.</summary>
     public virtual void OnFinish(TActor actor)
     {
         actor.BehaviorData.IsPlaying = false;
@@ -68,7 +68,7 @@ public abstract class Behavior<TActor> : Asset where TActor : class, IBehaviorAc
     }
 }
 
-/// <summary>Behaviours one after another.</summary>
+/// <summary>A list of behaviours that an actor runs one after another.</summary>
 public abstract class BehaviorPattern<TActor> : Asset where TActor : class, IBehaviorActor<TActor>
 {
     public abstract int BehaviorsCount { get; }
@@ -76,7 +76,9 @@ public abstract class BehaviorPattern<TActor> : Asset where TActor : class, IBeh
     public abstract Behavior<TActor> GetBehavior(int index);
 }
 
-/// <summary>Content names its behaviours by their classes, among those that derive from <typeparamref name="TBehavior"/>.</summary>
+/// <summary>
+/// A pattern for one type of actor. Content can use every behaviour class that derives from <typeparamref name="TBehavior"/>.
+/// </summary>
 public abstract class BehaviorPattern<TActor, TBehavior> : BehaviorPattern<TActor>
     where TActor : class, IBehaviorActor<TActor> where TBehavior : Behavior<TActor>
 {

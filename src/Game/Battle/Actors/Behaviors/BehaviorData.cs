@@ -3,16 +3,19 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Behaviors;
 
-/// <summary>What one actor has in mind. Its behaviours are shared with others, so they keep everything here.</summary>
+/// <summary>
+/// The state of one actor's behaviours: target, timers and movement. Behaviours are assets that actors share, so they can't store any state
+/// themselves.
+/// </summary>
 public abstract class BehaviorData(Transform transform, Body rigidbody)
 {
-    /// <summary>Both physics steps and frames are as long.</summary>
+    /// <summary>Length of a tick in seconds, both for physics steps and for late updates.</summary>
     public const float Step = 1f / Clock.Rate;
 
     public Transform Transform { get; } = transform;
     public Body Rigidbody { get; } = rigidbody;
 
-    /// <summary>One behaviour leaves it to the next.</summary>
+    /// <summary>The position that the current behaviour walks to or aims at. It stays set for the next behaviour.</summary>
     public Vector3 TargetPosition { get; set; }
     public float BehaviorTimer { get; set; }
 
@@ -31,13 +34,15 @@ public abstract class BehaviorData(Transform transform, Body rigidbody)
         Rigidbody.AngularVelocity = 0;
     }
 
-    /// <summary>Turns about the vertical axis only. Without a direction it is the present one.</summary>
+    /// <summary>
+    /// The rotation that faces a direction, about the vertical axis only. For a zero direction this is the current rotation.
+    /// </summary>
     public Quaternion GetRotationByDirection(Vector3 direction) => Rotations.LookAlong(direction with { Y = 0 }, Transform.Rotation);
 
     public Quaternion GetDeltaRotationByDirection(Vector3 direction, float rotationSpeed) =>
         Rotations.Lerp(Transform.Rotation, GetRotationByDirection(direction), Step * rotationSpeed);
 
-    /// <summary>One step of a turn.</summary>
+    /// <summary>Turns toward a direction for one tick.</summary>
     public void Face(Vector3 direction, float rotationSpeed) => Transform.Rotation = GetDeltaRotationByDirection(direction, rotationSpeed);
 
     /// <summary>Lets the time of one tick pass, and says whether the behaviour has lasted so long.</summary>

@@ -25,7 +25,7 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
         _currentPattern = actor.GetNextPattern();
     }
 
-    /// <summary>From the first behaviour of a pattern, or of the present one.</summary>
+    /// <summary>Starts the first behaviour of the given pattern, or of the current one.</summary>
     public void Start(BehaviorPattern<TActor>? pattern = null)
     {
         (_currentPattern, _behaviorIndex) = (pattern ?? _currentPattern, -1);
@@ -46,7 +46,7 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
             _currentBehavior!.OnUpdate(_doFinishBehavior, _actor);
     }
 
-    /// <summary>While it is paused the behaviour isn't called.</summary>
+    /// <summary>Pauses or resumes the current behaviour.</summary>
     public void TogglePause(bool state)
     {
         if (_isPaused == state)
@@ -61,13 +61,13 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
 
     public void Stop()
     {
-        // What ends only because of the stop must not start anything new.
+        // Cleared first, or the end of this behaviour would start the next one.
         var stopped = _currentBehavior;
         (_currentBehavior, _isDue) = (null, false);
         stopped?.OnFinish(_actor);
     }
 
-    /// <summary>Leaves what it does for a pattern, and then chooses anew.</summary>
+    /// <summary>Stops the current behaviour and runs this pattern. Afterwards the actor chooses its next pattern as usual.</summary>
     public void Interrupt(BehaviorPattern<TActor> pattern)
     {
         Stop();
@@ -85,7 +85,7 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
             _currentPattern = _actor.GetNextPattern();
         }
 
-        // Nothing in mind: it stands.
+        // Without a pattern the actor stands still.
         if (_currentPattern is not { BehaviorsCount: > 0 })
             return;
 

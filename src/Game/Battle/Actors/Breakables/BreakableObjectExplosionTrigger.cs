@@ -9,7 +9,7 @@ namespace Embermoor.Battle.Actors.Breakables;
 /// <summary>The blast of a barrel. While its flash lasts it hurts the hero and enemies, once each, and breaks its neighbours.</summary>
 public sealed class BreakableObjectExplosionTrigger : Component, IFixedUpdate
 {
-    /// <summary>What the hero's resistance to it is called.</summary>
+    /// <summary>Key of the hero's resistance to explosions.</summary>
     private const string Resistance = "explosion";
 
     private static readonly Collider[] Found = new Collider[64];
@@ -54,7 +54,7 @@ public sealed class BreakableObjectExplosionTrigger : Component, IFixedUpdate
         }
         else if (other.Get<CharacterController>() is { Model: { } model } fighter && _hurt.Add(fighter))
         {
-            // One number has to be worth it against a crowd and leave the hero alive, so his armour takes most of it.
+            // The same damage has to be worth it against a crowd and leave the hero alive, so his resistance takes off most of it.
             var taken = model is PlayerCharacter hero ? damage * (1 - hero.Resistance.GetValueOrDefault(Resistance)) : damage;
             model.BaseHealthCharacteristic.ApplyDamage(taken, HitType.None, new HitInfo(HitType.None, taken));
         }

@@ -15,13 +15,15 @@ public sealed class BreakableObjectItem : Component, ITouchListener, IClipEvents
     /// <summary>How many steps of damage its animator shows.</summary>
     [Content] private int _stepsCount = 3;
 
-    /// <summary>The one that is hit, and the one that stands in the way.</summary>
+    /// <summary>The collider that takes hits, and the one that blocks the way.</summary>
     [Content(Required = true)] private Collider _collider = null!;
     [Content(Required = true)] private Collider _obstacleCollider = null!;
     [Content(Required = true)] private Animator _animator = null!;
     [Content] private BreakableObjectExplosionTrigger? _explosionTrigger = null;
 
-    /// <summary>Ids in the battle's table: splinters stay longer than the thing itself.</summary>
+    /// <summary>
+    /// Asset ids of the effects for a hit and for breaking. They are spawned separately because splinters stay longer than the object.
+    /// </summary>
     [Content] private string _damageVFX = "";
     [Content] private string _breakVFX = "";
 
@@ -29,15 +31,15 @@ public sealed class BreakableObjectItem : Component, ITouchListener, IClipEvents
     private int _stepIndex;
     private bool _hasFallen, _isExploding;
 
-    /// <summary>It has fallen to pieces. An explosion may still go on.</summary>
+    /// <summary>Raised when the object has fallen to pieces. Its explosion may still go on.</summary>
     public event Action? Broken;
 
-    /// <summary>Broken or taken away: nothing of it is left, and it may be used again.</summary>
+    /// <summary>Raised when the object is gone, whether broken or removed, and can be reused.</summary>
     public event Action? Disabled;
 
     public BreakableObjectsData Data { get; private set; } = null!;
 
-    /// <summary>From the last hit on.</summary>
+    /// <summary>True from the last hit on, while the breaking animation still plays.</summary>
     public bool IsBroken => _currentHp < 1;
 
     public void Init(BreakableObjectsData data)

@@ -7,7 +7,7 @@ namespace Embermoor.Battle.Actors.Breakables;
 /// <summary>Where a breakable thing stands. The object's name keys its saved cool-down, so it is unique in the whole game.</summary>
 public sealed class BreakableObjectSpawnPoint : Component
 {
-    /// <summary>Outside of the areas lie only dungeons, which are as hard as the third.</summary>
+    /// <summary>The area number for points outside of all areas. These are in dungeons, which are as hard as the third area.</summary>
     private const int DungeonArea = 3;
 
     /// <summary>The id of its definition. <c>{chapter}</c> stands for the chapter's id, <c>{area}</c> for the area's number.</summary>
@@ -17,7 +17,7 @@ public sealed class BreakableObjectSpawnPoint : Component
 
     public string ConfigObjectID => field ??= ResolveId();
 
-    /// <summary>Null while the hero is far away, and while it waits to come back.</summary>
+    /// <summary>The breakable object at this point. Null while the hero is far away, or until a broken one may come back.</summary>
     [Content(ByCodeOnly = true)]
     public BreakableObjectItem? Item { get; set; }
 

@@ -26,9 +26,7 @@ public sealed class BreakableObjectsController : Component, IUpdate
     /// <summary>Where the search for a point to fill goes on, so that one that fails doesn't hold up the others.</summary>
     private int _lastShown;
 
-    public IReadOnlyList<BreakableObjectSpawnPoint> SpawnPoints => _spawnPoints;
-
-    /// <summary>When the chapter is there. What was broken in another one is forgotten.</summary>
+    /// <summary>Called when the chapter is loaded. Forgets what was broken in other chapters.</summary>
     public void Initialize(PlayerController hero)
     {
         (_hero, _stateManager) = (hero, GameCore.Instance.BreakableObjectManager);

@@ -6,10 +6,10 @@ namespace Embermoor.Battle.Actors.Enemies;
 /// <summary>While the hero is near a boss of the wilds, the boss's health stands on top of the screen.</summary>
 public sealed class BossEncounter : Component, IUpdate
 {
-    /// <summary>The boss notices the hero.</summary>
+    /// <summary>Distance to the hero at which the encounter begins.</summary>
     [Content] private float _startDistance = 12;
 
-    /// <summary>The hero has got away.</summary>
+    /// <summary>Distance to the hero at which the encounter ends.</summary>
     [Content] private float _endDistance = 22;
 
     private EnemyController _boss = null!;

@@ -3,7 +3,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>On the zone in which an enemy's body hurts the hero, for as long as he stays.</summary>
+/// <summary>
+/// Trigger zone around an enemy's body. Deals collision damage to the hero on contact, and ten times a second while he stays inside.
+/// </summary>
 public sealed class CollisionDamageDetector : Component, IZoneListener, IFixedUpdate
 {
     private const int StepsBetweenDamage = Clock.Rate / 10;
@@ -35,7 +37,7 @@ public sealed class CollisionDamageDetector : Component, IZoneListener, IFixedUp
         if (_touched == null)
             return;
 
-        // Nobody leaves who is switched off.
+        // A collider that was switched off sends no exit event.
         if (!_touched.IsLive)
             _touched = null;
         else if (_steps++ % StepsBetweenDamage == 0)

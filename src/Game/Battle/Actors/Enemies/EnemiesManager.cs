@@ -9,7 +9,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>Everything that puts an enemy on the field goes through here, and everything that concerns all of them.</summary>
+/// <summary>Spawns the scene's enemies, lists the living ones and gives commands to all of them.</summary>
 public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
 {
     private const float DividingRadius = 0.5f;
@@ -21,7 +21,7 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
 
     public static bool IsInitialized { get; private set; }
 
-    /// <summary>Who is on the field, in the order of their coming. Empty before <see cref="Initialize"/>.</summary>
+    /// <summary>All living enemies in the order of spawning. Empty before <see cref="Initialize"/>.</summary>
     public IReadOnlyList<EnemyController> Enemies => _enemySpawnManager?.Controllers ?? (IReadOnlyList<EnemyController>)[];
     public PlayerController Hero => _playerController ?? throw new InvalidOperationException("There is no hero yet");
 
@@ -42,11 +42,11 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
             _enemySpawnManager?.Update(_playerController.Transform.Position);
     }
 
-    /// <summary>Null when nobody is within the range, which is measured to their bodies.</summary>
+    /// <summary>The closest enemy within the range, or null. Distances are measured to the surface of the enemies' bodies.</summary>
     public EnemyController? GetClosestEnemy(
         Vector3 position, float range) => _closestTargetSelector.GetClosestTargetFrom(Enemies, position, range);
 
-    /// <summary>Measured to their feet. Nobody is near while there is no hero.</summary>
+    /// <summary>Whether an enemy is within the range of the hero, measured to the enemy's position. False while there is no hero.</summary>
     public bool IsHeroNearAny(float range)
     {
         if (!_playerController.Exists())
@@ -63,11 +63,11 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         return false;
     }
 
-    /// <param name="multiplier">Of its health and its damage.</param>
+    /// <param name="multiplier">Factor for the enemy's health and damage.</param>
     public Task<EnemyController> SpawnAsync(
         string id, Vector3 position, float multiplier) => _enemySpawnManager!.SpawnAsync(id, position, multiplier);
 
-    /// <summary>Sets a dying enemy's children free, if it has any.</summary>
+    /// <summary>Spawns the children of an enemy that divides at its death. Does nothing for other enemies.</summary>
     public async Task TryToDivide(EnemyController enemyController)
     {
         if (!enemyController.EnemySetting.IsDividing)
@@ -86,7 +86,7 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
     public void RemoveSpawnPoint(EnemySpawnPoint point) => _enemySpawnManager?.RemoveSpawnPoint(point);
     public void SpawnEffectOnSpawn(Vector3 position) => _enemySpawnManager!.PlaySpawnEffect(position);
 
-    /// <summary>All die, without rewards.</summary>
+    /// <summary>Kills all enemies without rewards.</summary>
     public void ClearSpawnManager() => _enemySpawnManager!.ClearEnemies();
 
     public void SetFullHealthToAllEnemy()
@@ -98,7 +98,7 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         }
     }
 
-    /// <summary>All stand still, or go on with what they did.</summary>
+    /// <summary>Pauses or resumes the behaviour of all enemies.</summary>
     public void ToggleFreeze(bool state)
     {
         foreach (var enemy in Enemies)
@@ -147,7 +147,9 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
 
     private void OnPlayerRisen() => ToggleFreeze(false);
 
-    /// <summary>Whoever can call minions answers, the first to have come.</summary>
+    /// <summary>
+    /// Spawns minions for a summoning shot. The summoner is the first living enemy with <see cref="IEnemySettings.IsCallMinions"/>.
+    /// </summary>
     private void OnSummonEnemy(SummonMonsterEvent e)
     {
         if (Enemies.FirstOrDefault(enemy => enemy.EnemySetting.IsCallMinions) is not { } summoner)

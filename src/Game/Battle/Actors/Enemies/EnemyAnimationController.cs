@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>Beside an enemy's animator: tells it what happens, and hears its clips.</summary>
+/// <summary>Sets an enemy's animator parameters and turns the events of its clips into C# events and sounds.</summary>
 public sealed class EnemyAnimationController : Component, IClipEvents
 {
     private const string HitTrigger = "on_hit", AttackTrigger = "on_attack", DieFlag = "is_dead";

@@ -6,7 +6,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>All that an enemy can do from afar: its aim, its shots, and what it calls down. Each kind has what it needs of them.</summary>
+/// <summary>
+/// An enemy's ranged attacks: aiming lines, shots and environment effects. Each part is a component that only some enemies have.
+/// </summary>
 public sealed class EnemyAttackController : Component
 {
     private EnemyAimingController? _aimingController;
@@ -39,14 +41,14 @@ public sealed class EnemyAttackController : Component
     public void StopShooting() => _shootingController?.Stop();
     public void StopEnvironmentEffects() => _environmentEffectController?.Stop();
 
-    /// <param name="callback">Comes with the last shot.</param>
+    /// <param name="callback">Called after the last shot.</param>
     public void Shot(ShotSequence shotSequence, Action? callback) => Need(_shootingController).Shot(shotSequence, callback);
     public ProjectileEmitter GetEmitterById(string id) => Need(_shootingController).GetEmitterById(id);
     public void Aim(AimingSequence aimingLineSequence, bool updateTargetPosition) => Need(_aimingController)
         .Aim(aimingLineSequence, updateTargetPosition);
     public void AimUpdate(AimingSequence aimingLineSequence) => Need(_aimingController).AimUpdate(aimingLineSequence);
 
-    /// <summary>In place of its shots.</summary>
+    /// <summary>Stops the enemy's shots and spawns zones or strikes at the hero's position instead.</summary>
     public void RunEnvironmentEffectSequence(EnvironmentEffectsSequence sequence, Action? callback, bool playSoundOnStart)
     {
         StopShooting();

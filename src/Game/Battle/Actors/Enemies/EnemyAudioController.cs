@@ -3,12 +3,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>What is heard of an enemy. Its clips may ask for further sounds by name.</summary>
+/// <summary>Plays an enemy's sounds by name. Events in its animation clips can ask for them, too.</summary>
 public sealed class EnemyAudioController : CharacterAudioController
 {
     [Content] private List<EnemySound> _allSounds = [];
 
-    /// <summary>Its touch is heard.</summary>
+    /// <summary>Whether the enemy makes a sound when it touches the hero.</summary>
     public bool IsCollisionSound { get; set; }
 
     public void PlaySound(string name)

@@ -7,7 +7,9 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>What one enemy has in mind.</summary>
+/// <summary>
+/// The state of one enemy's behaviours: target, movement and timers. The behaviours themselves are assets that enemies share.
+/// </summary>
 public sealed class EnemyBehaviorData(
     AssetItem assetItem, Transform transform, Body rigidbody, Collider collider, PlayerController target, float speed)
     : BehaviorData(transform, rigidbody)
@@ -22,10 +24,10 @@ public sealed class EnemyBehaviorData(
     public Queue<EnemyBounce> EnemyBounce { get; } = [];
     public EnemyBehaviorNavigationData NavigationData => field ??= new EnemyBehaviorNavigationData(this);
 
-    /// <summary>So near to the hero their bodies meet, and it walks no further.</summary>
+    /// <summary>Distance to the hero at which the two bodies touch. The enemy comes no closer.</summary>
     public float Reach { get; init; }
 
-    /// <summary>Where this life began.</summary>
+    /// <summary>The position where the enemy spawned.</summary>
     public Vector3 Home { get; } = transform.Position;
 
     public bool TargetLocked { get; set; }
@@ -34,16 +36,16 @@ public sealed class EnemyBehaviorData(
     public bool IsFinishDelayStart { get; set; }
     public Leap Leap { get; } = new(transform);
 
-    /// <summary>Degrees a second, for one that turns like a top.</summary>
+    /// <summary>Degrees a second by which the enemy spins during <see cref="Minds.Attacks.RotationMoveToPlayerShooting"/>.</summary>
     public float Spin { get; set; }
 
-    /// <summary>What it holds out to hurt others.</summary>
+    /// <summary>The effect that a running <see cref="Minds.Attacks.CollisionAttack"/> has spawned, such as flames or a blade.</summary>
     public EnvironmentEffectController? Hazard { get; set; }
 
-    /// <summary>Several ways to circle the hero, for <see cref="Minds.Attacks.ComplexMoveToPlayerShooting"/>.</summary>
+    /// <summary>How the enemy circles the hero during <see cref="Minds.Attacks.ComplexMoveToPlayerShooting"/>.</summary>
     public CirclingState Circling { get; } = new();
 
-    /// <summary>Reading gives the speed with all modifiers, whose shares add up.</summary>
+    /// <summary>Units a second. The getter multiplies the value by the sum of the speed modifiers, if there are any.</summary>
     public float MoveSpeed
     {
         get
@@ -67,7 +69,7 @@ public sealed class EnemyBehaviorData(
 
     public void RemoveSpeedModifier(float modifier) => _speedModifiers.Remove(modifier);
 
-    /// <summary>Before each behaviour. A jump that is under way ends where it would have landed.</summary>
+    /// <summary>Prepares for the next behaviour. An enemy in mid-jump is moved to its landing point.</summary>
     public override void Reset()
     {
         (IsStartDelayFinish, IsFinishDelayStart) = (false, false);
@@ -80,7 +82,9 @@ public sealed class EnemyBehaviorData(
 
     public bool IsAtTarget => (WayToTarget with { Y = 0 }).LengthSquared() < Reach * Reach;
 
-    /// <summary>Moves out of the hero, into whom a pounce or a push may have brought it. Nothing here stops him.</summary>
+    /// <summary>
+    /// Pushes the enemy out of the hero's body, where a pounce or a knockback may have brought it. The physics doesn't separate the two.
+    /// </summary>
     public void MakeRoom()
     {
         var away = -WayToTarget with { Y = 0 };
@@ -96,8 +100,11 @@ public sealed class EnemyBehaviorData(
         MoveAlong(speed);
     }
 
-    /// <summary>One step to <see cref="TargetPosition"/>. True once it is there, or when something doesn't let it come nearer.</summary>
-    /// <param name="speed">0 stands for its own.</param>
+    /// <summary>
+    /// Walks toward <see cref="BehaviorData.TargetPosition"/> for one physics step. Returns true on arrival, or when something blocks the
+    /// way.
+    /// </summary>
+    /// <param name="speed">Units a second; 0 means the enemy's own speed.</param>
     public bool WalkToTarget(float speed, float rotationSpeed, float reach)
     {
         MoveTowards(TargetPosition, speed > 0 ? speed : MoveSpeed);
@@ -112,7 +119,7 @@ public sealed class EnemyBehaviorData(
         Rigidbody.MoveTo(Transform.Position + MoveDirection * (speed * Step));
     }
 
-    /// <summary>Whether it looks at <see cref="TargetPosition"/>, give or take some degrees.</summary>
+    /// <summary>Whether the enemy faces <see cref="BehaviorData.TargetPosition"/>, with a tolerance in degrees.</summary>
     public bool IsFacingTarget(float degrees = 2.5f) =>
         Rotations.AngleBetween(Transform.Forward, (TargetPosition - Transform.Position) with { Y = 0 }) < degrees;
 }

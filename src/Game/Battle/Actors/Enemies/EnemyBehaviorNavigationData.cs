@@ -11,7 +11,7 @@ public sealed class EnemyBehaviorNavigationData(EnemyBehaviorData data)
     private Vector3 _previousPosition;
     private float _similarTimer;
 
-    /// <summary>It walks, and stays where it is.</summary>
+    /// <summary>The enemy has hardly moved for <see cref="SimilarDelay"/> seconds although it walks.</summary>
     public bool IsHeldUp => _similarTimer > SimilarDelay;
 
     public bool IsNewTarget() => Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < SquaredReach || IsHeldUp;

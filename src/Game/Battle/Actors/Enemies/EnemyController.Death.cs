@@ -12,7 +12,9 @@ public partial class EnemyController
     private bool _isDieEffectFinish, _isDieAnimationFinish;
     private Vector3 _lastHitDirection;
 
-    /// <summary>The death that is seen, with no reward. Also for those who are cleared away.</summary>
+    /// <summary>
+    /// Plays the death animation and effects, then returns the enemy to its pool. Gives no rewards, so it also serves to clear the field.
+    /// </summary>
     public void ProcessDie()
     {
         Unsubscribe();
@@ -38,7 +40,7 @@ public partial class EnemyController
         ProcessDieFinished();
     }
 
-    /// <summary>It is gone at once: no death, no loot.</summary>
+    /// <summary>Returns the enemy to its pool at once, without a death animation or loot.</summary>
     public void DisableAndReturnToPool()
     {
         if (!IsAlive)
@@ -64,7 +66,7 @@ public partial class EnemyController
             _eventManager.PushEvent<BattleShakeCameraEvent>();
     }
 
-    /// <summary>Pushed the way that the shot flew; the place alone would often point back at the shooter.</summary>
+    /// <summary>Pushes the enemy along the shot's direction, because the position alone would often point back at the shooter.</summary>
     protected override void OnKnockBackReceived(Vector3 position, float distance)
     {
         var way = _lastHitDirection == Vector3.Zero ? (position - Transform.Position) with { Y = 0 } : _lastHitDirection;
@@ -94,7 +96,9 @@ public partial class EnemyController
         (Character as Enemy)?.ResetCharacteristics();
     }
 
-    /// <summary>Tells what a boss resisted, and with what it was fought.</summary>
+    /// <summary>
+    /// Reports the end of a fight with a boss: the boss's resistances, and the hero's equipment that met them. Ignores other enemies.
+    /// </summary>
     public static void ReportEncounter(EventManager events, ICharacter? boss, bool isWin)
     {
         if (boss is not Enemy { IsBoss: true } enemy)
@@ -160,7 +164,7 @@ public partial class EnemyController
         _attackController.Stop();
         _aiController.Stop();
 
-        // What it did may have shown them again at its end.
+        // The behaviour's end may have shown the bars again.
         _infoPanel?.Toggle(false);
         _knockbackController.Clear();
         _collisionDamageDetector.StopPeriodicDamage();

@@ -18,8 +18,8 @@ using Embermoor.Resources.Tables;
 namespace Embermoor.Battle.Actors.Enemies;
 
 /// <summary>
-/// One enemy on the field, taken from its pool for each life. It lets its mind run and passes on what its body meets. The other
-/// file tells how it is hurt and dies.
+/// One enemy on the field, taken from a pool for each life. Runs its behaviours and forwards its collisions. The other file handles damage
+/// and death.
 /// </summary>
 public partial class EnemyController : CharacterController<IEnemy>,
     IFixedUpdate, ILateUpdate, IWallListener, IAttacker, IBehaviorActor<EnemyController>
@@ -27,7 +27,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
 
-    /// <summary>With the hero farther away than this, its touch is switched off and costs nothing.</summary>
+    /// <summary>The collision zone is off, to save time, while the hero is farther away than this and the enemy's reach.</summary>
     private const float TouchMargin = 2.5f;
 
     [Content(Required = true)] private EnemyAI _ai = null!;
@@ -49,31 +49,31 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private EventManager _eventManager = null!;
     private bool _isBossHpBarHeld;
 
-    /// <summary>It has left the field without dying.</summary>
+    /// <summary>Raised when the enemy is removed without dying.</summary>
     public event Action? Disabled;
 
-    /// <summary>It has split, once for each child.</summary>
+    /// <summary>Raised once for each child when the enemy divides. The argument is the child.</summary>
     public event Action<EnemyController>? OnDivided;
 
-    /// <summary>Nothing of it is left to see.</summary>
+    /// <summary>Raised when the death animation and effects are over.</summary>
     public event Action<EnemyController>? DieFinished;
 
-    /// <summary>There from the first life on.</summary>
+    /// <summary>Null before the first <see cref="Init"/>.</summary>
     public EnemyBehaviorData? Data { get; private set; }
 
-    /// <summary>Nobody can hit it or aim at it.</summary>
+    /// <summary>The enemy can't be hit or aimed at, for example while it teleports.</summary>
     public bool IsIgnoring { get; private set; }
 
-    /// <summary>From its coming until its death.</summary>
+    /// <summary>True from the spawn until the death.</summary>
     public bool IsAlive { get; private set; }
     public List<EnemyController> DividedEnemies { get; } = [];
 
-    /// <summary>Another one's death has set it free.</summary>
+    /// <summary>The enemy came out of another one that split.</summary>
     public bool IsChild { get; private set; }
 
     [Content(ByCodeOnly = true)] public EnemyOrigin Origin { get; set; }
 
-    /// <summary>It was sent out against the hero, and knows where he is, however far away.</summary>
+    /// <summary>The enemy was sent out against the hero and pursues him from any distance.</summary>
     [Content(ByCodeOnly = true)] public bool IsHunter { get; set; }
 
     /// <summary>Called when the player owns all that it has dropped.</summary>
@@ -102,7 +102,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     Vector3 IAttacker.TargetPosition { get => Data!.TargetPosition; set => Data!.TargetPosition = value; }
     void IAttacker.ShowShot(float delay) => FxController?.RunShot(delay);
 
-    /// <summary>A new life. It stands still until <see cref="StartAI"/>.</summary>
+    /// <summary>Resets the enemy for a new life. It stands still until <see cref="StartAI"/>.</summary>
     public override void Init(IEnemy model)
     {
         base.Init(model);
@@ -126,7 +126,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
         model.LootDropped += DropLoot;
         _rigidbody.Kinematic = true;
-        // A black hole may have raised it in the last life.
+        // A black hole may have raised the drag in the previous life.
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
         (IsAlive, IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld, Origin) = (true, false, false, false, false, EnemyOrigin.Ordered);
@@ -139,18 +139,18 @@ public partial class EnemyController : CharacterController<IEnemy>,
         _aiController.Start();
     }
 
-    /// <summary>The hero is too far away for what it has in mind. A hunter goes to him instead, and then makes another plan.</summary>
+    /// <summary>Called by behaviours while the hero is out of range. A hunter pursues him; other enemies wait.</summary>
     public void WaitForHero()
     {
         if (IsHunter && _pursuit != null && Data!.MoveSpeed > 0)
             _aiController.Interrupt(_pursuit);
     }
 
-    /// <summary>The hero aims at it.</summary>
+    /// <summary>Marks the enemy as the one that the hero aims at.</summary>
     public void Select() => _selectionController?.Select();
     public void Deselect() => _selectionController?.Deselect();
 
-    /// <summary>Vanishes for others, as while it teleports.</summary>
+    /// <summary>Makes the enemy untouchable and hides its bars, for example while it teleports.</summary>
     public void ToggleIgnore(bool state)
     {
         if (IsDestroyed)
@@ -169,7 +169,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
     public virtual void ToggleFreeze(bool state) => _aiController.TogglePause(state);
 
-    /// <summary>Whoever is in the air comes down where he is.</summary>
+    /// <summary>Stops the enemy's movement. In mid-jump it drops to the ground where it is.</summary>
     public void StopMovement()
     {
         Data?.Leap.Fall();
@@ -177,7 +177,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         Data?.ResetVelocity();
     }
 
-    /// <summary>Its touch. The hero decides how often it hurts.</summary>
+    /// <summary>Deals collision damage to the hero. His damage cooldown limits how often that counts.</summary>
     public void SetCollisionDamage()
     {
         if (Data is { IsPlaying: true } data && IsAlive && Character is ICollisionDamageApplier applier)
@@ -205,28 +205,28 @@ public partial class EnemyController : CharacterController<IEnemy>,
         return null;
     }
 
-    /// <summary>Its health stays on top of the screen, however far away the hero is, until <see cref="UnsetBossHpBar"/>.</summary>
+    /// <summary>Shows the enemy's health at the top of the screen until <see cref="UnsetBossHpBar"/>.</summary>
     public void SetBossHpBar()
     {
         _isBossHpBarHeld = true;
         ShowBossHpBar(true);
     }
 
-    /// <summary>Its health is shown over its head again.</summary>
+    /// <summary>Shows the enemy's health over its head again.</summary>
     public void UnsetBossHpBar()
     {
         _isBossHpBarHeld = false;
         ShowBossHpBar(false);
     }
 
-    /// <summary>The hero has come near, or got away. That takes no bar away that somebody else has set.</summary>
+    /// <summary>Called when the hero comes near or gets away. Doesn't remove a bar that <see cref="SetBossHpBar"/> has set.</summary>
     public void SetEncountered(bool isOn)
     {
         if (!_isBossHpBarHeld)
             ShowBossHpBar(isOn);
     }
 
-    /// <summary>Shows that it splits. Its children come one by one, and are told with <see cref="DivideOnEnemy"/>.</summary>
+    /// <summary>Plays the effect of dividing. The children are added one by one with <see cref="DivideOnEnemy"/>.</summary>
     public void Divide() => FxController?.Divide();
 
     public void DivideOnEnemy(EnemyController enemy)
@@ -253,7 +253,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
             _aiController.Tick(BehaviorUpdateType.Late);
     }
 
-    /// <summary>Only one that bounces needs to know what it runs into.</summary>
+    /// <summary>Switches <see cref="OnWall"/> on or off. Only enemies that bounce off walls need it.</summary>
     public void ListenToWalls(bool listens) => _rigidbody.ReportsWalls = listens;
 
     public void OnWall(Collider wall, Vector3 normal)

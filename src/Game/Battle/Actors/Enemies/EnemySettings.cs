@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>What a template says about its fighter.</summary>
+/// <summary>The part of an enemy's settings that its template defines.</summary>
 [Content]
 public sealed class EnemySettings : IEnemySettings
 {
@@ -12,17 +12,17 @@ public sealed class EnemySettings : IEnemySettings
     public HealthBarType HealthBarType { get; set; }
     public bool IsBoss { get; set; }
 
-    /// <summary>Shows the heroic look a moment after it has come.</summary>
+    /// <summary>Shows the enemy's heroic effects shortly after it has spawned.</summary>
     public bool IsHeroic { get; set; }
 
-    /// <summary>Its death sets <see cref="DividingResultEnemiesId"/> free.</summary>
+    /// <summary>The enemy spawns those of <see cref="DividingResultEnemiesId"/> when it dies.</summary>
     public bool IsDividing { get; set; }
 
-    /// <summary>It may answer a summoning shot, with the same list.</summary>
+    /// <summary>A summoning shot can spawn those of <see cref="DividingResultEnemiesId"/> as this enemy's minions.</summary>
     public bool IsCallMinions { get; set; }
     public bool IsHideHpBar { get; set; }
 
-    /// <summary>Whoever aims at it measures to here.</summary>
+    /// <summary>Radius of the enemy's body, to whose surface the distance for targeting is measured.</summary>
     public float BodyRadius { get; set; }
     public List<string> DividingResultEnemiesId { get; set; } = [];
 

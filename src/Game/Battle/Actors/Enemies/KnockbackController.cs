@@ -17,7 +17,7 @@ public sealed class KnockbackController
         Clear();
     }
 
-    /// <summary>In place of a push that is under way. One that is over within a step isn't begun.</summary>
+    /// <summary>Starts a push and replaces the current one. A push that would end within one physics step is ignored.</summary>
     public void Play(Vector3 direction, float distance) =>
         (_direction, _left) = (direction, distance / Speed > EnemyBehaviorData.Step ? distance : 0);
 
@@ -29,7 +29,7 @@ public sealed class KnockbackController
         if (_left <= 0 || _data == null)
             return;
 
-        // Until its first move an enemy's body is kinematic, which would drop the push. In a jump it stays so.
+        // An enemy's body is kinematic until its first move and during a jump. A kinematic body would ignore the push.
         if (_data.Leap.IsOver)
             _data.Rigidbody.Kinematic = false;
         _data.Rigidbody.Push(_direction * MathF.Min(_left, Speed * EnemyBehaviorData.Step));

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>An enemy's way through the air.</summary>
+/// <summary>Moves an enemy along the arc of a jump.</summary>
 public sealed class Leap(Transform transform)
 {
     private Vector3 _start, _end;
@@ -17,7 +17,9 @@ public sealed class Leap(Transform transform)
     public void Begin(Vector3 end, float height, float time) =>
         (_start, _end, _height, _time, _passed, _turningSpeed) = (transform.Position, end, height, time, 0, 0);
 
-    /// <summary>Turns to where it flies, at least so many degrees a second, and in time for the landing.</summary>
+    /// <summary>
+    /// Makes the enemy turn toward its landing point in flight, at least at this speed in degrees a second, and in time for the landing.
+    /// </summary>
     public void TurnAhead(float speed)
     {
         var way = (_end - _start) with { Y = 0 };
@@ -38,10 +40,10 @@ public sealed class Leap(Transform transform)
         }
     }
 
-    /// <summary>Arrives at once, if it is still in the air.</summary>
+    /// <summary>Ends a running jump at its landing point.</summary>
     public void Land() => End(_end);
 
-    /// <summary>Comes down where it is.</summary>
+    /// <summary>Ends a running jump on the ground below the enemy.</summary>
     public void Fall() => End(transform.Position with { Y = 0 });
 
     private void End(Vector3 place)

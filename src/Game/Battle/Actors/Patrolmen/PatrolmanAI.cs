@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Patrolmen;
 
-/// <summary>The patrol repeats without end; the way to the altar runs once.</summary>
+/// <summary>The two patterns of a patrolman: the patrol, which repeats without end, and the way to the altar, which runs once.</summary>
 public sealed class PatrolmanAI : Asset
 {
     [Content(Required = true)] public PatrolmanPattern PatrolmanPattern { get; set; } = null!;
@@ -16,7 +16,7 @@ public sealed class PatrolmanAI : Asset
 
 public sealed class PatrolmanPattern : BehaviorPattern<PatrolmanController, PatrolmanBehavior>;
 
-/// <summary>One thing that patrolmen do. Each start of one, whatever its kind, moves his path on by a point.</summary>
+/// <summary>One step of a patrolman's pattern. Whenever any behaviour starts, the next point of his path becomes his goal.</summary>
 public abstract class PatrolmanBehavior : Behavior<PatrolmanController>;
 
 /// <summary>Walks to the next point of his path, or along all of it.</summary>
@@ -33,7 +33,7 @@ public sealed class BehaviorMoveToPoints : PatrolmanBehavior
     public float MoveSpeed { get; set; } = 9;
     public float RotationSpeed { get; set; } = 5;
 
-    /// <summary>On a path that loops it then never ends.</summary>
+    /// <summary>Whether the behaviour ends only at the last point of the path. On a looping path it then never ends.</summary>
     public bool MoveAllPathBeforeCallback { get; set; }
 
     public override BehaviorUpdateType Type => BehaviorUpdateType.Fixed;
@@ -60,7 +60,7 @@ public sealed class BehaviorAimingShooting : PatrolmanBehavior
 
     public override void OnStart(Action callback, PatrolmanController actor, IProjectileDamageApplier damageApplier)
     {
-        // Or he would twitch his weapon at every point of a quiet round.
+        // Otherwise the attack animation would play at every point of the path, even without an enemy.
         if (!actor.Data.KeepAiming(RotationSpeed))
         {
             callback();

@@ -21,7 +21,7 @@ public sealed class PatrolmanAttackController : AllyAttackController
 
     protected override IProjectile GetProjectile(WeaponInfo weapon) => _model.GetProjectile(weapon);
 
-    /// <summary>He also fights where the player isn't.</summary>
+    /// <summary>Plays the sound only near the screen, because patrolmen also fight where the player isn't.</summary>
     protected override void PlayShotSound()
     {
         if (Camera.Main?.Sees(Transform.Position, Earshot) == true)

@@ -3,14 +3,14 @@ using Embermoor.Battle.Actors.Allies;
 
 namespace Embermoor.Battle.Actors.Patrolmen;
 
-/// <summary>What one patrolman has in mind: above all, how far he is on his path.</summary>
+/// <summary>The behaviour state of one patrolman, including his path and how far he is on it.</summary>
 /// <param name="movePoints">At least one.</param>
 public sealed class PatrolmanBehaviorData(PatrolmanController patrolman, IReadOnlyList<Vector3> movePoints, bool isLooping)
     : AllyBehaviorData(patrolman)
 {
     private int _movePointIndex = -1;
 
-    /// <summary>There once his first behaviour has started.</summary>
+    /// <summary>The point of the path that the patrolman walks to. Valid once his first behaviour has started.</summary>
     public Vector3 MovePoint => movePoints[_movePointIndex];
     public bool HasReachedLastPoint => _movePointIndex >= movePoints.Count - 1;
 

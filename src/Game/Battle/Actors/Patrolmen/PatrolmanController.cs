@@ -23,7 +23,7 @@ public sealed class PatrolmanController : CharacterController<IPatrolman>, IFixe
     private EnemiesManager _enemiesManager = null!;
     private ProjectileManager? _projectileManager;
 
-    /// <summary>There once he has been given a path.</summary>
+    /// <summary>Null until the patrolman is given a path.</summary>
     public PatrolmanBehaviorData Data { get; private set; } = null!;
     public bool IsReincarnated => _livingSkin.Active;
     public Animator? Animator => (IsReincarnated ? _livingSkin : _ghostSkin.Object).Get<Animator>();
@@ -32,7 +32,7 @@ public sealed class PatrolmanController : CharacterController<IPatrolman>, IFixe
     BehaviorPattern<PatrolmanController>? IBehaviorActor<PatrolmanController>.GetNextPattern() =>
         IsReincarnated ? null : _ai.PatrolmanPattern;
 
-    /// <param name="figure">What he looked like in life.</param>
+    /// <param name="figure">The mercenary's living figure, from which his ghost is made, too.</param>
     public void Inject(IBattleRun run, int damage, Template figure)
     {
         (_enemiesManager, _projectileManager) = (EnemiesManager.Instance, ProjectileManager.Instance);

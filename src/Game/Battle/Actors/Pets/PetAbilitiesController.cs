@@ -19,7 +19,7 @@ public sealed class PetAbilitiesController : Component
     }
 }
 
-/// <summary>A ring or blades around a pet. Unlike the hero's they are only a look.</summary>
+/// <summary>A ring or blades around a pet. They are only decoration, while the hero's deal damage.</summary>
 public sealed class PetEffectContainer : Component
 {
     public ActiveEffectContainerKind ContainerKind { get; set; }

@@ -5,13 +5,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Pets;
 
-/// <summary>What one pet has in mind.</summary>
 public sealed class PetBehaviorData(PetController pet, Transform anchor, Transform hero) : AllyBehaviorData(pet)
 {
-    /// <summary>Its place beside the hero.</summary>
+    /// <summary>The pet's place beside the hero.</summary>
     public Vector3 Place => KeepOnGround(anchor.Position);
 
-    /// <summary>The beam that it casts.</summary>
+    /// <summary>The beam of a running <see cref="Minds.CollisionAttack"/>.</summary>
     public CollisionEEController? CollisionEEController { get; set; }
     public float BehaviorDuration { get; set; }
     public float MoveSpeed { get; set; }
@@ -24,7 +23,7 @@ public sealed class PetBehaviorData(PetController pet, Transform anchor, Transfo
         const int steps = 8;
         const float room = 0.4f;
         var nearest = hero.Position with { Y = place.Y };
-        // Some arenas have no ground of their own, and over water the pets keep their places.
+        // There is no open ground in some arenas and over water. The pets keep their places there.
         if (!IsOpen(nearest, 0))
             return place;
 

@@ -22,7 +22,7 @@ public sealed class PetController : CharacterController<Pet>,
     private EnemiesManager _enemiesManager = null!;
     private PlayerController? _playerController;
 
-    /// <summary>There from <see cref="Inject"/> on. A pet in a window never gets it, and does nothing.</summary>
+    /// <summary>Null until <see cref="Inject"/>. A pet that is only shown in a window has no data and does nothing.</summary>
     public PetBehaviorData Data { get; private set; } = null!;
     public PetData PetData => Character.Data;
     public bool InBattle => Data.TargetEnemy.Exists();
@@ -33,7 +33,7 @@ public sealed class PetController : CharacterController<Pet>,
     BehaviorData IBehaviorActor<PetController>.BehaviorData => Data;
     BehaviorPattern<PetController> IBehaviorActor<PetController>.GetNextPattern() => _ai.GetPattern(InBattle);
 
-    /// <param name="anchor">Its place beside the hero.</param>
+    /// <param name="anchor">The pet's place beside the hero.</param>
     public void Inject(Transform anchor, PlayerController? playerController, EnemiesManager enemiesManager)
     {
         (_playerController, _enemiesManager) = (playerController, enemiesManager);

@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.Actors.Pets;
 
-/// <summary>Beside a pet's animator.</summary>
+/// <summary>Gives access to a pet's animator, which is on the same object.</summary>
 public sealed class PetAnimationController : Component
 {
     [Content] private string _attackTriggerKey = "on_attack";
@@ -14,7 +14,7 @@ public sealed class PetAnimationController : Component
     public void ProcessAttack() => Animator?.SetTrigger(_attackTriggerKey);
 }
 
-/// <summary>A pet is larger on the field than in a window.</summary>
+/// <summary>Sets a pet's size, which is larger on the field than in a window.</summary>
 public sealed class PetScaleController : Component
 {
     [Content] private float _meta = 0.8f;

@@ -23,7 +23,7 @@ public abstract class NpcController : Component
 
     public abstract NpcType Type { get; }
 
-    /// <summary>The request that he was last shown for.</summary>
+    /// <summary>The request for which the visitor was last shown.</summary>
     public NpcAppearData? Data { get; private set; }
 
     public bool IsWaiting => IsLive && _interactCollider.Enabled;
@@ -60,14 +60,14 @@ public abstract class NpcController : Component
         _animator.HideWithoutAnimation();
     }
 
-    /// <summary>His window has closed, and nothing is owed any more.</summary>
+    /// <summary>Called when the visitor's window has closed and his requests are answered. He leaves.</summary>
     public void OnInteractionCompleted()
     {
         _audioController?.PlayUnspawnSound();
         Hide();
     }
 
-    /// <param name="steps">Takes what happens later. It runs on game time, so it waits while his window is open.</param>
+    /// <param name="steps">Sequence for everything that happens later. It runs on game time, so it stops while a window is open.</param>
     protected abstract void PlayEntrance(Sequence steps);
 
     /// <summary>Must call <see cref="MoveAway"/>, at once or among the steps.</summary>

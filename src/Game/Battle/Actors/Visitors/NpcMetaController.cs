@@ -9,7 +9,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>Puts the visitors that the run owes onto the field, and opens the window of the one whom the hero touches.</summary>
+/// <summary>Shows the visitors that the run has requested, and opens a visitor's window when the hero touches him.</summary>
 public sealed class NpcMetaController : Component
 {
     private static readonly Vector3 BesideHero = new(0, 0, 3.5f);
@@ -25,7 +25,7 @@ public sealed class NpcMetaController : Component
 
     public IReadOnlyList<NpcController> AllNpc => _allNpc;
 
-    /// <summary>The last to have come to a gate or a lair. He may have left since.</summary>
+    /// <summary>The visitor who last appeared at a gate or a lair. He may have left since.</summary>
     public NpcController? LatestArrival { get; private set; }
 
     public void Init(EventManager events, BattleManager battle)
@@ -51,7 +51,7 @@ public sealed class NpcMetaController : Component
 
     public void HideAllNpc() => _allNpc.ForEach(npc => npc.HideWithoutAnimation());
 
-    /// <summary>Whoever is still owed in this chapter waits in its hub.</summary>
+    /// <summary>Shows the chapter's visitors who haven't been answered yet, at their places in the hub.</summary>
     public void OnStageLoaded()
     {
         var chapter = GameCore.Instance.ChaptersManager.CurrentChapterNumber;
@@ -112,7 +112,7 @@ public sealed class NpcMetaController : Component
 
     private void OnInteractionCompleted(BattleHiddenActiveWindowEvent e)
     {
-        // Who got no answer stays, to be asked again.
+        // A visitor whose request wasn't answered stays, so that the player can talk to him again.
         if (_talking.Remove(e.WindowDataType, out var npc) && !_control!.TakeAllRequestsForStage(npc.Data!.Stage).Any(npc.TrySetupFor))
             npc.OnInteractionCompleted();
     }

@@ -57,14 +57,14 @@ public sealed class ObjectSpawnAnimation
     public float SpawnDelay { get; set; }
     public float SpawnTime { get; set; }
 
-    /// <summary>Where it rests.</summary>
+    /// <summary>The part's local position while the object is shown.</summary>
     public Vector3 SpawnPosition { get; set; }
     public Ease SpawnEase { get; set; }
     public Vector3 SpawnRotation { get; set; }
     public float UnspawnDelay { get; set; }
     public float UnspawnTime { get; set; }
 
-    /// <summary>Where it is hidden.</summary>
+    /// <summary>The part's local position while the object is hidden.</summary>
     public Vector3 UnspawnPosition { get; set; }
     public Ease UnspawnEase { get; set; }
     public Vector3 UnspawnRotation { get; set; }

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>Where a visitor stands: beside the gate or lair, or in the hub if he is still owed after a load.</summary>
+/// <summary>The place where a visitor stands: beside a gate or lair, or in the hub if he still waits for an answer after a load.</summary>
 public sealed class VisitorPlace : Component
 {
     [Content(Required = true)] public NpcType Npc { get; set; }

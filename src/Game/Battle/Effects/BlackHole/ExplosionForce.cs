@@ -13,11 +13,13 @@ public sealed class ExplosionForce : Component, IZoneListener, IFixedUpdate
     [Content(Required = true)] private SphereCollider _collider = null!;
     [Content] private float _power = 10;
 
-    /// <summary>The blast comes from this far below. Bodies stay on the ground, so it takes from the push.</summary>
+    /// <summary>
+    /// Depth of the explosion's centre below the zone. Since bodies stay on the ground, a larger depth means a weaker push.
+    /// </summary>
     [Content] private float _lift = 30;
     [Content] private long _damage = 100;
 
-    /// <summary>The push fades to nothing here. The damage is the same in the whole zone.</summary>
+    /// <summary>Distance at which the push has faded to nothing. The damage is the same in the whole zone.</summary>
     [Content] private float _explosionRadius = 20;
 
     /// <summary>Seconds from the touch to the particles, and from them to the blast.</summary>
@@ -28,7 +30,7 @@ public sealed class ExplosionForce : Component, IZoneListener, IFixedUpdate
     private readonly Collider[] _found = new Collider[MostColliders];
     private bool _isTouched, _isProcessing;
 
-    /// <summary>Enemies were found, and none is pushed yet.</summary>
+    /// <summary>Raised when enemies were found in the zone, before they are pushed.</summary>
     public event Action? OnBeforeExplosion;
     public event Action? OnExploded;
 
@@ -47,7 +49,7 @@ public sealed class ExplosionForce : Component, IZoneListener, IFixedUpdate
 
     protected override void OnDisabled()
     {
-        // A touch that is left over would set off the next flight at the muzzle.
+        // Otherwise a touch from this flight would make the next one explode at the muzzle.
         _isTouched = false;
         ShowParticles(false);
     }

@@ -13,7 +13,7 @@ public sealed class RigidBodyMagnet : Component, IZoneListener, IFixedUpdate
     /// <summary>Added to a caught body's drag in every step, for good.</summary>
     [Content] private float _drag = 0.001f;
 
-    /// <summary>Each with the collider by which it came in.</summary>
+    /// <summary>The bodies in the zone, each with the collider that has entered it.</summary>
     private readonly List<(Body Body, Collider Collider)> _caught = [];
 
     public void ToggleCollider(bool state)
@@ -38,7 +38,7 @@ public sealed class RigidBodyMagnet : Component, IZoneListener, IFixedUpdate
     {
         for (var i = _caught.Count - 1; i >= 0; i--)
         {
-            // Who dies or vanishes reports no exit, and would be pulled from wherever his body turns up next.
+            // An enemy that dies or vanishes sends no exit event, and its pooled body would be pulled wherever it appears next.
             if (_caught[i].Collider.IsLive)
                 Pull(_caught[i].Body);
             else

@@ -24,7 +24,7 @@ public abstract class BlobShadowBase : Component
     }
 }
 
-/// <summary>An enemy loses it when it dies.</summary>
+/// <summary>The shadow under an enemy. It is hidden when the enemy dies.</summary>
 public sealed class BlobShadowEnemy : BlobShadowBase
 {
     private EnemyController? _enemyController;
@@ -50,5 +50,5 @@ public sealed class BlobShadowEnemy : BlobShadowBase
     }
 }
 
-/// <summary>Under what flies in an arc: it tells where that will come down.</summary>
+/// <summary>The shadow under a projectile that flies in an arc. It helps players to see where that will land.</summary>
 public sealed class BlobShadowProjectile : BlobShadowBase;

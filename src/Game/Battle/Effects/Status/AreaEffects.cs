@@ -7,7 +7,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Torments every enemy within the hero's reach. All auras share one zone around him.</summary>
+/// <summary>A status effect on the hero that damages every enemy within his attack range. All auras share one zone around him.</summary>
 public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
 {
     private readonly CancellationTokenSource _over = new();
@@ -37,7 +37,7 @@ public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
             _zone.EnteredZone -= Torment;
     }
 
-    /// <summary>How long one enemy suffers before it is looked whether it is still there.</summary>
+    /// <summary>Seconds for which an enemy takes damage before the aura checks again whether it is still in the zone.</summary>
     protected abstract float GetDuration(EnemyController enemy);
 
     protected virtual Task PassAsync(
@@ -47,7 +47,7 @@ public abstract class HeroAura<T> : DamageEffect<T> where T : AreaEffect
 
     protected async Task HurtAsync(EnemyController enemy, BattleAssetItem visual, CancellationToken token)
     {
-        // The body may serve another life before this is over.
+        // The enemy is pooled and may begin another life before this is over.
         var life = enemy.Model;
         var duration = GetDuration(enemy);
         for (var time = 0f; time <= duration && enemy.Model == life; time += Model.Frequency)
@@ -115,7 +115,7 @@ public sealed class BoltAoE : ElementalAura<BoltAoEEffect>
     protected override void OnHit(BattleAssetItem visual) => visual.Get<FX_ChainLightning>()?.StrikePlayer(null);
 }
 
-/// <summary>Also slows whom it hurts.</summary>
+/// <summary>An aura that also slows the enemies.</summary>
 public sealed class MovementFreezeAoE : HeroAura<MovementFreezeAoEEffect>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.MovementFreezeAoE;

@@ -8,7 +8,7 @@ namespace Embermoor.Battle.Effects.Status;
 /// <summary>Lets the hero shoot faster for a while after each stage has loaded.</summary>
 public sealed class AttackSpeedOnStartEffect : DamageEffect<AttackSpeedOnStart>
 {
-    /// <summary>Each boost with the factor that takes it back.</summary>
+    /// <summary>The running boosts, each with its timer and the factor by which the speed is divided at the end.</summary>
     private readonly List<(IDisposable Timer, float Factor)> _boosts = [];
 
     private BattleManager _battleManager = null!;

@@ -15,9 +15,7 @@ public readonly record struct DamageEffectData(ActiveEffect Model, CharacterCont
 
 public sealed class EffectsBuilder : InstancesBuilder<ActiveEffectKind, DamageEffect, DamageEffectData>;
 
-/// <summary>
-/// What is seen of a status effect on a fighter. It also is the effect's clock: it calls its ticks and hands it back at the end.
-/// </summary>
+/// <summary>Shows a status effect on a fighter and runs its timer, which triggers the ticks and ends the effect.</summary>
 public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, DamageEffectData>
 {
     private Action<DamageEffect>? _returnAction;
@@ -30,7 +28,7 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
     public ActiveEffect Effect { get; private set; } = null!;
     public CharacterController CharacterController { get; private set; } = null!;
 
-    /// <summary>An id in the battle's table; empty for views without a picture of their own.</summary>
+    /// <summary>Asset id of the visual on the fighter. Empty for effects without one.</summary>
     public string VisualEffectName => DamageEffectMetaController.Instance.Looks.Find(Kind)?.Picture ?? "";
 
     public bool IsFinished { get; private set; }
@@ -42,17 +40,19 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
         return view;
     }
 
-    /// <param name="returnAction">Ends the view from within.</param>
+    /// <param name="returnAction">Called by the view itself when the effect is over.</param>
     public void Run(SpawnPoint spawnPoint, Action<DamageEffect> returnAction)
     {
         _returnAction = returnAction;
         Begin(spawnPoint);
     }
 
-    /// <summary>The same kind was put on the fighter once more.</summary>
+    /// <summary>Called when the fighter gets another effect of the same kind, instead of starting a second view.</summary>
     public virtual void Update() { }
 
-    /// <summary>Only the first call counts: by the second one its picture may serve somebody else.</summary>
+    /// <summary>
+    /// Ends the effect. Only the first call counts, because the pooled visual may belong to another fighter by the second one.
+    /// </summary>
     public void Finish()
     {
         if (IsFinished)
@@ -69,13 +69,15 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
 
     protected abstract void Begin(SpawnPoint spawnPoint);
 
-    /// <summary>Lets go of everything that <see cref="Begin"/> took.</summary>
+    /// <summary>Undoes what <see cref="Begin"/> has set up, such as event subscriptions.</summary>
     protected virtual void End() { }
 
-    /// <summary>The effect is over.</summary>
+    /// <summary>Ends the effect from within the view.</summary>
     protected void Return() => _returnAction!(this);
 
-    /// <summary>Brings the picture. Null when the effect has ended meanwhile: then there is nothing left to do.</summary>
+    /// <summary>
+    /// Spawns the visual on the fighter. Returns null if the effect has ended meanwhile, so that there is nothing left to do.
+    /// </summary>
     protected async Task<BattleAssetItem?> ShowAsync(SpawnPoint spawnPoint)
     {
         var visual = await DamageEffectMetaController.Instance.SpawnAsync(VisualEffectName, spawnPoint);
@@ -86,7 +88,7 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
         return null;
     }
 
-    /// <summary>There is one timer. It ends with the view.</summary>
+    /// <summary>Starts the view's only timer, replacing the previous one. The timer stops when the effect ends.</summary>
     protected void After(float seconds, Action call) => Replace(CharacterController.After(seconds, call));
 
     protected void Every(float seconds, Action call) => Replace(CharacterController.Every(seconds, call));

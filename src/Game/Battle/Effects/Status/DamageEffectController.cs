@@ -8,13 +8,17 @@ namespace Embermoor.Battle.Effects.Status;
 /// <summary>The views of all status effects on one fighter.</summary>
 public sealed class DamageEffectController : Component
 {
-    /// <summary>The middle of the body. None: its own object, like the feet.</summary>
+    /// <summary>
+    /// Parent of the visuals that belong in the middle of the body. Without a value, they are attached to the controller's own object.
+    /// </summary>
     [Content] private SceneObject? _heart = null;
 
     /// <summary>In the order in which they began.</summary>
     public List<DamageEffect> AllDamageEffects { get; } = [];
 
-    /// <summary>Shows an effect that the fighter got. One of a kind that is shown already joins that.</summary>
+    /// <summary>
+    /// Shows a status effect. If one of the same kind is running, its <see cref="DamageEffect.Update"/> is called instead.
+    /// </summary>
     public void AddEffect(ActiveEffect effect, CharacterController fighter) =>
         AddEffect(EffectsBuilder.CreateInstance(new DamageEffectData(effect, fighter)));
 

@@ -8,7 +8,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Lends the pictures of status effects.</summary>
+/// <summary>Spawns the pooled visuals of status effects.</summary>
 public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMetaController>
 {
     private IdentifiablePoolTable<BattleAssetItem> _poolTable = null!;
@@ -16,7 +16,9 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
     [Content(Required = true)]
     public StatusLooks Looks { get; set; } = null!;
 
-    /// <summary>For the effects that listen to the fight, or draw from its chance.</summary>
+    /// <summary>
+    /// For status effects that subscribe to events. Those that need random numbers take them from <see cref="BattleRun"/>.
+    /// </summary>
     internal EventManager Events { get; private set; } = null!;
     internal IBattleRun BattleRun { get; private set; } = null!;
 
@@ -35,14 +37,14 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
         return item;
     }
 
-    /// <summary>A burst on the field, which nobody has to look after.</summary>
+    /// <summary>Plays an effect at a position once and returns it to its pool.</summary>
     public async Task PlayAsync(string path, Vector3 position)
     {
         var item = await SpawnAsync(path, new SpawnPoint(position));
         item.Get<FxController>()!.Play(item.ReturnToPool);
     }
 
-    /// <summary>Idle pictures stay with the fighter who had them last, and go with him.</summary>
+    /// <summary>An idle visual stays attached to its last fighter. When it is destroyed with him, the pool has to drop it.</summary>
     private void RemoveAssetItem(BattleAssetItem item)
     {
         item.DestroyAssetItem -= RemoveAssetItem;

@@ -7,7 +7,7 @@ using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Waits for the death of its fighter.</summary>
+/// <summary>A status effect that acts when its fighter dies.</summary>
 public abstract class DeathEffect<T> : DamageEffect<T> where T : ActiveEffect
 {
     protected sealed override void Begin(SpawnPoint spawnPoint) => CharacterController.Died += OnDied;
@@ -16,7 +16,7 @@ public abstract class DeathEffect<T> : DamageEffect<T> where T : ActiveEffect
     protected abstract void OnDied();
 }
 
-/// <summary>The dead explode, whether or not anybody is near.</summary>
+/// <summary>When the enemy dies, it explodes and hurts the enemies around it.</summary>
 public sealed class DeathBombEffect : DeathEffect<DeathBomb>
 {
     private const float Radius = 5;
@@ -33,7 +33,7 @@ public sealed class DeathBombEffect : DeathEffect<DeathBomb>
     }
 }
 
-/// <summary>A cold ring runs out from the dead and freezes whom it meets.</summary>
+/// <summary>When the enemy dies, a ring of cold spreads from it and freezes the enemies that it reaches.</summary>
 public sealed class ChillBlastEffect : DeathEffect<ChillBlast>
 {
     private const float StartRadius = 2, EndRadius = 3.5f, Seconds = 0.5f;

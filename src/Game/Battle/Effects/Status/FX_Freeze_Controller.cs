@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Ice that closes in for a given time.</summary>
+/// <summary>Plays the ice on a frozen fighter for a given time.</summary>
 public sealed class FX_Freeze_Controller : Component
 {
     [Content(Required = true)] private Particles _mainParticle = null!;

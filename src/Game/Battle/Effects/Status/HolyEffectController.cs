@@ -7,7 +7,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Shots that leave an enemy, and are meant for its own kind: when a blessed hero hits it, or when it dies of him.</summary>
+/// <summary>Fires shots from an enemy at other enemies, for <see cref="HolyTouchEffect"/> and <see cref="DeathNovaEffect"/>.</summary>
 public sealed class HolyEffectController : Component
 {
     [Content(Required = true)] private Shot _holyTouch = null!;

@@ -5,7 +5,7 @@ using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>The dead send out shots at the others.</summary>
+/// <summary>When the enemy dies, it fires shots at other enemies.</summary>
 public sealed class DeathNovaEffect : DeathEffect<DeathNova>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.DeathNova;
@@ -13,7 +13,7 @@ public sealed class DeathNovaEffect : DeathEffect<DeathNova>
     protected override void OnDied() => CharacterController.GetInChildren<HolyEffectController>()?.InvokeDeathNova(Model, Vector3.UnitZ);
 }
 
-/// <summary>Whoever takes a plain hit sends out shots at the others.</summary>
+/// <summary>When the enemy takes a normal hit, it fires shots at other enemies.</summary>
 public sealed class HolyTouchEffect : DamageEffect<HolyTouch>
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.HolyTouch;

@@ -4,7 +4,7 @@ using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Shows a torment for as long as it lasts, and lets it hurt at its beat.</summary>
+/// <summary>Shows a status effect such as fire or poison while it lasts, and deals its damage at regular intervals.</summary>
 public abstract class PeriodicDamageEffect<T> : DamageEffect<T> where T : TickingEffect
 {
     private float _time;

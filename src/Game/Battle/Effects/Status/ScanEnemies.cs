@@ -11,13 +11,13 @@ public sealed class ScanEnemies : Component, IZoneListener, IFixedUpdate
 {
     private static readonly Collider[] Found = new Collider[64];
 
-    /// <summary>The life in which each of the enemies came in. A pooled body serves many.</summary>
+    /// <summary>The model that each enemy had when it entered the zone. A pooled enemy gets a new model in each life.</summary>
     private readonly Dictionary<EnemyController, ICharacter> _lives = [];
 
-    /// <summary>In the order of their coming.</summary>
+    /// <summary>The enemies in the zone, in the order of entering.</summary>
     public List<EnemyController> Enemies { get; } = [];
 
-    /// <summary>Again for one that left, or was taken away and came back.</summary>
+    /// <summary>Raised for each enemy that enters, also for one that has been in the zone before.</summary>
     public event Action<EnemyController>? EnteredZone;
 
     public static ScanEnemies Create(Vector3 position, float radius, SceneObject? parent = null)
@@ -58,8 +58,8 @@ public sealed class ScanEnemies : Component, IZoneListener, IFixedUpdate
         }
     }
 
-    /// <summary>The living within reach, once each.</summary>
-    /// <param name="most">Bodies that are looked at, in no order.</param>
+    /// <summary>Finds the living enemies within a radius.</summary>
+    /// <param name="most">How many colliders are checked at most, in no particular order.</param>
     public static List<EnemyController> FindAround(Vector3 centre, float radius, EnemyController? except, int most = 64)
     {
         var enemies = new List<EnemyController>();
@@ -69,7 +69,7 @@ public sealed class ScanEnemies : Component, IZoneListener, IFixedUpdate
                 enemies.Add(enemy);
         }
 
-        // Else it would keep a whole field in memory that has long gone.
+        // Otherwise the static array would keep enemies in memory after their scene was unloaded.
         Array.Clear(Found);
         return enemies;
     }

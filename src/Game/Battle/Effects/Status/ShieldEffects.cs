@@ -26,7 +26,7 @@ public abstract class ShieldView<T> : DamageEffect<T> where T : ShieldEffect
         After(Model.Duration, Off);
     }
 
-    /// <summary>The shell is down.</summary>
+    /// <summary>Called when the shield has run out.</summary>
     protected virtual void OnOff() => Return();
 
     private async Task RunAsync(SpawnPoint spawnPoint)
@@ -47,7 +47,7 @@ public abstract class ShieldView<T> : DamageEffect<T> where T : ShieldEffect
     }
 }
 
-/// <summary>Comes again and again.</summary>
+/// <summary>A shield that returns after a pause, unless its frequency is <see cref="Once"/>.</summary>
 public sealed class Defence : ShieldView<DefenceEffect>
 {
     private const float Once = -1;

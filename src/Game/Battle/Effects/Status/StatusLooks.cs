@@ -25,18 +25,18 @@ public sealed class StatusLooks : Asset
 [Content]
 public sealed class StatusLook
 {
-    /// <summary>An aura looks like the effect that a single hit brings.</summary>
+    /// <summary>The status effects that look like this. An aura shares the look of the effect that a single hit brings.</summary>
     public List<ActiveEffectKind> Kinds { get; set; } = [];
 
-    /// <summary>Of its picture on whoever suffers it, an id in the battle's table.</summary>
+    /// <summary>Asset id of the visual on the fighter who has the effect.</summary>
     public string Picture { get; set; } = "";
 
     /// <summary>The picture hangs in the middle of the body, not at the feet.</summary>
     public bool AtHeart { get; set; }
 
-    /// <summary>Of the numbers that tell its damage. None: that of plain hits.</summary>
+    /// <summary>Colour of the effect's damage numbers. Without a value it is that of normal hits.</summary>
     public Colour? NumberColour { get; set; }
 
-    /// <summary>What flies along with a shot that carries it.</summary>
+    /// <summary>Attached to projectiles that carry the effect.</summary>
     public Template? Trail { get; set; }
 }

@@ -25,7 +25,7 @@ public abstract class SummoningEffect<T> : DamageEffect<T> where T : SummonEffec
     }
 }
 
-/// <summary>The dead may rise as a shadow on the hero's side.</summary>
+/// <summary>When the enemy dies, a shadow may appear in its place and fight for the hero.</summary>
 public sealed class SummonShadowCloneEffect : SummoningEffect<SummonShadowClone>
 {
     private const string Ally = "ShadowClone";
@@ -44,12 +44,12 @@ public sealed class SummonShadowCloneEffect : SummoningEffect<SummonShadowClone>
     }
 }
 
-/// <summary>Hits on enemies may call a bat to its fighter's side: five in a row, then none for a while.</summary>
+/// <summary>A hit on an enemy may summon a bat near the effect's fighter. After a series of five, there is a cooldown.</summary>
 public sealed class SummonOneEyeBatEffect : SummoningEffect<SummonOneEyeBat>
 {
     private const float Chance = 0.2f, SpawnRadius = 5;
 
-    /// <summary>Seconds after a bat, and after the last one of a series.</summary>
+    /// <summary>Seconds until the next bat may come: within a series, and after its last one.</summary>
     private const float Pause = 0.1f, Cooldown = 10;
 
     private static readonly string[] Bats = ["Clone_01", "Clone_02", "Clone_03", "Clone_04", "Clone_05"];

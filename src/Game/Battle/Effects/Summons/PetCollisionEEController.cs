@@ -7,7 +7,7 @@ namespace Embermoor.Battle.Effects.Summons;
 /// <summary>A summoned ally that casts a beam.</summary>
 public sealed class PetCollisionEEController : SummonedPetEEController
 {
-    /// <summary>The beam's id in the battle's table.</summary>
+    /// <summary>Asset id of the beam.</summary>
     [Content] private string _effect = "";
     [Content(Required = true)] private SceneObject _emitter = null!;
 

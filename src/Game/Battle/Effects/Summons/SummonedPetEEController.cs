@@ -33,7 +33,7 @@ public abstract class SummonedPetEEController : EEController
     protected Action DoBehavior { get; }
     protected abstract Vector3 EmitPosition { get; }
 
-    /// <param name="callback">Comes once, when it goes.</param>
+    /// <param name="callback">Called once, when the ally leaves.</param>
     public virtual void Init(
         CharacterController target, IProjectileDamageApplier damageApplier, float duration, float attackRange, Action? callback)
     {

@@ -10,7 +10,7 @@ public sealed class AimingEEController : EEController
     /// <summary>The mark.</summary>
     [Content(Required = true)] private SceneObject _attackFX = null!;
 
-    /// <summary>The zone's id in the battle's table.</summary>
+    /// <summary>Asset id of the zone that replaces the mark.</summary>
     [Content(Required = true)] private string _environmentEffect = "";
 
     /// <summary>Seconds for which the mark shows.</summary>
@@ -26,7 +26,7 @@ public sealed class AimingEEController : EEController
 
     private void Strike()
     {
-        // The zone hits in the name of the same shooter, so the mark lets go of him.
+        // The zone takes over the damage applier, so the mark must not return it to its pool.
         EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
             _environmentEffect, ReleaseDamageApplier(), Transform.Position, TargetTag, -1);
         ReturnToPool();

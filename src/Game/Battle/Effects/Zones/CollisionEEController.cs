@@ -28,7 +28,7 @@ public sealed class CollisionEEController : EEController
 
     private float DamageAt => _startDelay + _startDuration + _resizeDuration + _damageDelay;
 
-    /// <summary>Begins by itself.</summary>
+    /// <summary>Starts the beam as well; <see cref="EEController.Play()"/> isn't needed.</summary>
     public void Init(CharacterController? target, IProjectileDamageApplier? damageApplier)
     {
         Init(target, damageApplier, Tags.Player);
@@ -39,7 +39,9 @@ public sealed class CollisionEEController : EEController
 
     public override void Stop() => ReturnToPool();
 
-    /// <summary>Stops it, unless it has ended by itself: by now it may be somebody else's.</summary>
+    /// <summary>
+    /// Stops the beam if it still belongs to this emitter. When it has ended by itself, the pool may have given it to another one.
+    /// </summary>
     public void StopIfCastFrom(SceneObject emitter)
     {
         if (this.Exists() && Object.Parent == emitter)

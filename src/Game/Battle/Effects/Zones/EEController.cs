@@ -7,10 +7,12 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Effects.Zones;
 
-/// <summary>A pooled thing on the battlefield that hurts by being there.</summary>
+/// <summary>
+/// Base of the environment effects: pooled objects on the battlefield, such as zones, strikes, beams and summoned allies.
+/// </summary>
 public abstract class EEController : Component, IUpdate
 {
-    /// <summary>What it is going to do, and in which frame.</summary>
+    /// <summary>The planned calls, each with the game frame in which it is due.</summary>
     private readonly List<(long Due, Action Call)> _plans = [];
     private readonly Action _play;
     private List<Collider> _colliders = [];
@@ -19,15 +21,20 @@ public abstract class EEController : Component, IUpdate
 
     protected EEController() => _play = Play;
 
-    /// <summary>Whom it hurts, however many are in it.</summary>
+    /// <summary>
+    /// The fighter that the effect was started for. Most zones and strikes hurt him; other effects find their targets themselves.
+    /// </summary>
     protected CharacterController? Target { get; private set; }
 
-    /// <summary>Whose hits these are.</summary>
+    /// <summary>Deals the effect's damage in the name of the fighter who caused it.</summary>
     protected IProjectileDamageApplier? DamageApplier { get; private set; }
 
     protected string TargetTag { get; private set; } = "";
 
-    /// <summary>What a hit is blamed on: the enemy that carries the zone, else the zone.</summary>
+    /// <summary>
+    /// The effect's asset id. Hits mostly report <see cref="Source"/> instead: the id of the enemy that carries the effect, if there is
+    /// one.
+    /// </summary>
     protected string Id => _item?.Id ?? Name;
     protected string Source => GetInParents<CharacterController>() is { HitSource.Length: > 0 } owner ? owner.HitSource : Id;
 
@@ -50,7 +57,7 @@ public abstract class EEController : Component, IUpdate
             Play();
     }
 
-    /// <summary>From outside, before it has ended.</summary>
+    /// <summary>Ends the effect early.</summary>
     public virtual void Stop() => ResetAll();
 
     public void ReturnToPool()
@@ -82,10 +89,10 @@ public abstract class EEController : Component, IUpdate
 
     protected override void OnDestroyed() => ResetAll();
 
-    /// <summary>Forgets whom it has hit.</summary>
+    /// <summary>Resets the state of one use, for example whom the effect has already hit.</summary>
     protected virtual void ResetValue() { }
 
-    /// <summary>Who takes it over also gives it back.</summary>
+    /// <summary>Hands the damage applier over. Whoever takes it also has to return it to its pool.</summary>
     protected IProjectileDamageApplier? ReleaseDamageApplier()
     {
         var applier = DamageApplier;
@@ -110,7 +117,9 @@ public abstract class EEController : Component, IUpdate
             DamageApplier?.ApplyProjectileDamage(model, new HitInfoProjectile(source));
     }
 
-    /// <summary>They agree, so the first one says whether there is anything to do.</summary>
+    /// <summary>
+    /// Switches all colliders on or off. They always have the same state, so the first one tells whether anything has to change.
+    /// </summary>
     protected void SetActiveCollider(bool value)
     {
         foreach (var collider in _colliders)

@@ -22,7 +22,7 @@ public sealed class EEShooting : Component
     private IDisposable? _timer;
     private int _currentShot;
 
-    /// <summary>Without one the shots start at the shooter.</summary>
+    /// <summary>Where the shots start. Without a value they start at the shooter.</summary>
     public ProjectileEmitter? Emitter { get; set; }
 
     /// <summary>Where an angle of 0 points, unless the sequence uses global angles.</summary>
@@ -40,15 +40,15 @@ public sealed class EEShooting : Component
 
     public void SetTarget(CharacterController? target) => _target = target;
 
-    /// <summary>The next run begins with the first step.</summary>
+    /// <summary>Stops firing. The next run begins with the sequence's first shot.</summary>
     public void Stop()
     {
         _timer?.Dispose();
         (_timer, _currentShot) = (null, 0);
     }
 
-    /// <param name="callback">Comes with the last shot.</param>
-    /// <param name="updateTarget">Comes after each projectile.</param>
+    /// <param name="callback">Called after the last shot.</param>
+    /// <param name="updateTarget">Called after each projectile, to set the target position for the next one.</param>
     public void RunShotSequence(Action? callback, Action? updateTarget)
     {
         if (_currentShot >= _shotSequence.ShotSettings.Count)

@@ -14,7 +14,7 @@ public sealed class EnemyShootingEEController : EEController
 
     [Content(Required = true)] public ShotSequence DefaultShotSequence { get; set; } = null!;
 
-    /// <param name="shotSequence">None: its default one.</param>
+    /// <param name="shotSequence">Null for <see cref="DefaultShotSequence"/>.</param>
     public void Init(CharacterController? shooter, IProjectileDamageApplier? damageApplier, ShotSequence? shotSequence = null)
     {
         _eeShooting.Init(ShotTargets.Player, shotSequence ?? DefaultShotSequence, shooter, EnvironmentEffectMetaController.Instance.Player);

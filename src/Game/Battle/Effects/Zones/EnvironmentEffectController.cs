@@ -11,7 +11,7 @@ public abstract class EnvironmentEffectController : EEController
     /// <summary>Seconds; 0 leaves the end to the particles.</summary>
     [Content] private float _duration = 0;
 
-    /// <summary>When it begins and when it ends to hurt.</summary>
+    /// <summary>Seconds from the start at which the zone begins and stops hurting.</summary>
     [Content] private Vector2 _damageDuration = default;
 
     [Content] private Particles? _particles = null;
@@ -28,7 +28,7 @@ public abstract class EnvironmentEffectController : EEController
     /// <summary>Seconds from its start until it hurts.</summary>
     public float DamageDelay => _damageDuration.X;
 
-    /// <param name="newDuration">For this time and all later ones; below 0 nothing changes.</param>
+    /// <param name="newDuration">Seconds, kept for all later uses as well. A negative value changes nothing.</param>
     public virtual void Init(
         CharacterController? target, IProjectileDamageApplier? damageApplier, float startDelay, float newDuration, string targetTag)
     {

@@ -12,8 +12,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Effects.Zones;
 
-/// <summary>Brings zones, strikes and particle effects onto the battlefield by their
-/// ids in the battle's table, and takes all back.</summary>
+/// <summary>Spawns zones, strikes, summoned allies and particle effects by their asset ids, and returns them to their pools.</summary>
 public sealed class EnvironmentEffectMetaController : SceneSingleton<EnvironmentEffectMetaController>, IUpdate
 {
     /// <summary>How far from its place a burst can be seen.</summary>
@@ -31,7 +30,9 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     public void Initialize(IdentifiableComponentPoolTable<BattleAssetItem> poolTable, CharacterController player) =>
         (_poolTable, _player) = (poolTable, player);
 
-    /// <summary>Plays once, if it can be seen, and goes back to its pool. Without a name nothing happens, as in all of these.</summary>
+    /// <summary>
+    /// Plays a particle effect once, unless it is off the screen. Here as in all methods of this class, an empty name does nothing.
+    /// </summary>
     public void SpawnParticle(string effectName, Vector3 position, Quaternion rotation, float spawnDelay = 0)
     {
         var isOffScreen = spawnDelay == 0 && Camera.Main?.Sees(position, EffectReach) == false;
@@ -54,18 +55,18 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         return count;
     }
 
-    /// <summary>Ends after its time, whatever the particles say.</summary>
-    /// <param name="parent">What it follows, if anything.</param>
+    /// <summary>Plays a particle effect and ends it after the duration at the latest.</summary>
+    /// <param name="parent">The object that the effect is attached to, if any.</param>
     public void SpawnParticleDuration(string effectName, SceneObject? parent, Vector3 position, Quaternion rotation, float duration) =>
         PlayAsync(effectName, parent, position, rotation, duration).Forget(this);
 
-    /// <summary>A zone.</summary>
-    /// <param name="duration">Below 0 its own.</param>
+    /// <summary>Spawns a zone.</summary>
+    /// <param name="duration">Seconds. A negative value keeps the zone's own duration.</param>
     public void SpawnEnvironmentEffect(
         string effectName, IProjectileDamageApplier? damageApplier, Vector3 position, string targetTag, float duration) =>
         SpawnEnvironmentEffect(effectName, damageApplier, position, null, targetTag, 0, duration).Forget(this);
 
-    /// <summary>A zone that moves with something.</summary>
+    /// <summary>Spawns a zone that is attached to an object and moves with it.</summary>
     public async ValueTask<EnvironmentEffectController?> SpawnEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier,
         Vector3 position, SceneObject? parent, string targetTag, float delay, float duration)
     {
@@ -76,9 +77,11 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         return zone;
     }
 
-    /// <summary>A strike, a mark or a stationary shooter: it may travel first, then waits, then begins.</summary>
-    /// <param name="speed">Units a second; below 0 it begins at its target.</param>
-    /// <param name="shotSequence">What a stationary shooter fires, in the name of <paramref name="shooter"/>; none: its own.</param>
+    /// <summary>
+    /// Spawns a strike, a mark or a stationary shooter. The effect travels to its target, waits for the delay and then starts.
+    /// </summary>
+    /// <param name="speed">Units a second. With a negative value the effect spawns at its target.</param>
+    /// <param name="shotSequence">What a stationary shooter fires in the name of <paramref name="shooter"/>. Null for its own.</param>
     public void SpawnEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier, Vector3 spawnPosition,
         Vector3 spawnTargetPosition, float speed, float delay, string targetTag,
         CharacterController? shooter = null, ShotSequence? shotSequence = null)
@@ -101,12 +104,12 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         }
     }
 
-    /// <summary>A stationary shooter that fires its own sequence at once.</summary>
+    /// <summary>Spawns a stationary shooter, which fires its own sequence at once.</summary>
     public void SpawnShootingEnvironmentEffect(string effectName, IProjectileDamageApplier? damageApplier, CharacterController shooter,
         Vector3 position) =>
         SpawnEnvironmentEffect(effectName, damageApplier, position, position, speed: -1, delay: 0, Tags.Player, shooter);
 
-    /// <summary>A pet's beam.</summary>
+    /// <summary>Spawns a pet's beam.</summary>
     public async ValueTask<CollisionEEController?> SpawnCollisionEffectAsync(string effectName, IProjectileDamageApplier? damageApplier,
         Vector3 position, SceneObject parent)
     {
@@ -117,8 +120,8 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         return beam;
     }
 
-    /// <summary>A summoned ally. It comes after a delay and fights for a while, as far as the hero's weapon reaches.</summary>
-    /// <param name="callback">Comes when it goes.</param>
+    /// <summary>Spawns a summoned ally after a delay. The ally fights for the duration, within the range of the hero's weapon.</summary>
+    /// <param name="callback">Called when the ally leaves.</param>
     public void SpawnPet(string effectName, IProjectileDamageApplier damageApplier, CharacterController shooter, Vector3 position,
         float duration, float spawnDelay, Action? callback = null)
     {
@@ -133,7 +136,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             var effect = await SpawnAsync(effectName, position with { Y = PetHeight }, null);
             if (!_pendingPets.Remove(timer))
             {
-                // A level was loaded while its pool made it.
+                // Another level was loaded while the pool created the ally.
                 effect?.ReturnToPool();
             }
             else if (effect is SummonedPetEEController pet && _player is PlayerController hero)
@@ -144,7 +147,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         }
     }
 
-    /// <summary>Before a level is loaded: nothing of the last one is left.</summary>
+    /// <summary>Called before a level is loaded. Removes all effects of the previous one.</summary>
     public void ReturnAll()
     {
         foreach (var timer in _pendingPets)
@@ -171,7 +174,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         }
     }
 
-    /// <summary>It has gone back to its pool, and the next to get it is somebody else.</summary>
+    /// <summary>Called by an effect that has ended, to return it to its pool.</summary>
     internal void TakeBack(EEController effect, BattleAssetItem? item)
     {
         _effects.Remove(effect);
@@ -190,7 +193,10 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         if (effectName.Length == 0 || _poolTable == null)
             return;
 
-        if ((_poolTable.TakeIdleItem(effectName) ?? await _poolTable.GetItemAsync(effectName)) is not { } item)
+        var item = _poolTable.TakeIdleItem(effectName) ?? await _poolTable.GetItemAsync(effectName);
+
+        // The hero may have left the land while the effect was loading.
+        if (item == null || !this.Exists())
             return;
 
         item.Transform.SetPositionAndRotation(position, rotation);
@@ -212,7 +218,11 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         if (id.Length == 0 || _poolTable == null)
             return null;
 
-        if ((_poolTable.TakeIdleItem(id) ?? await _poolTable.GetItemAsync(id)) is not { } item)
+        var item = _poolTable.TakeIdleItem(id) ?? await _poolTable.GetItemAsync(id);
+        if (!this.Exists())
+            return null;
+
+        if (item == null)
         {
             Debug.Log("Failed to get effect asset, it's NULL");
             return null;
@@ -239,7 +249,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
         Return(item);
     }
 
-    /// <summary>Whatever it was attached to may be destroyed while it waits in its pool.</summary>
+    /// <summary>Detaches the item first, because its parent may be destroyed while it waits in the pool.</summary>
     private void Return(BattleAssetItem item)
     {
         if (!item.Exists())

@@ -24,7 +24,7 @@ public sealed class EnvironmentEffect : Asset
     public List<EnvironmentEffectSettings> EnvironmentEffectSettings { get; set; } = [];
 }
 
-/// <summary>Enemies only use those that come where the hero stands.</summary>
+/// <summary>Where an effect spawns and moves. Enemies only use effects with <see cref="SpawnOnPlayerPoint"/>.</summary>
 public enum EnvironmentEffectMoveType { MoveToTarget, SpawnOnPlayerPoint, MoveToShooter }
 
 [Content]
@@ -32,10 +32,10 @@ public sealed class EnvironmentEffectSettings
 {
     public EnvironmentEffectMoveType MoveType { get; set; } = EnvironmentEffectMoveType.SpawnOnPlayerPoint;
 
-    /// <summary>Its id in the battle's table.</summary>
+    /// <summary>The effect's asset id.</summary>
     [Content(Required = true)] public string SpawnEffect { get; set; } = "";
 
-    /// <summary>Units a second on its way to the target; below 0 it is there at once.</summary>
+    /// <summary>Speed on the way to the target in units a second. With a negative value the effect spawns at the target.</summary>
     public float Speed { get; set; } = -1;
 
     /// <summary>Seconds between its arrival and its start.</summary>

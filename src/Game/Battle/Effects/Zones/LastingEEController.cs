@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Zones;
 
-/// <summary>Hurts whoever it is meant for when he comes in, and once more if he stays.</summary>
+/// <summary>A zone that hurts its target on entering, and once more if the target stays.</summary>
 public sealed class LastingEEController : EnvironmentEffectController, IZoneListener
 {
     /// <summary>Seconds to the second hit.</summary>
@@ -33,7 +33,7 @@ public sealed class LastingEEController : EnvironmentEffectController, IZoneList
         Later(_damageDeltaTime, _hit);
     }
 
-    /// <summary>Whoever leaves, the next one to enter is hit anew.</summary>
+    /// <summary>After an exit, the next collider that enters causes a hit again.</summary>
     public void OnZoneExit(Collider other) => ResetValue();
 
     protected override void OnDisabled() => ResetValue();
@@ -56,7 +56,7 @@ public sealed class LastingEEController : EnvironmentEffectController, IZoneList
         Hit(Target, Id);
     }
 
-    /// <summary>His death ends what the zone knows of him. In its pool it goes on listening, since he is the next one, too.</summary>
+    /// <summary>Resets the zone when its target dies. A pooled zone stays subscribed, since its next target is the hero again.</summary>
     private void Watch(CharacterController? target)
     {
         if (target == _mortal)

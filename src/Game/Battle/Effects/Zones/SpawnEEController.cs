@@ -2,10 +2,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Zones;
 
-/// <summary>A strike: something that comes, and then hits whoever it is meant for, once.</summary>
+/// <summary>A strike: an object that travels to its target and then hits once.</summary>
 public sealed class SpawnEEController : EEController, IZoneListener
 {
-    /// <summary>How it looks on its way, and how when it strikes.</summary>
+    /// <summary>The visual on the way to the target, and the one of the strike.</summary>
     [Content(Required = true)] private SceneObject _movingFX = null!;
     [Content(Required = true)] private Particles _attackFX = null!;
 

@@ -18,7 +18,7 @@ public sealed class AbilitiesManager(IStateProvider state, ILog log, EventManage
     public IReadOnlyList<AbilityData> GetChapterUnlockAbilities(string chapterId) =>
         [.. definitions.Abilities.Where(ability => !ability.IsHidden && ability.OpensOnChapter(chapterId))];
 
-    /// <summary>Those of this chapter and of all before it.</summary>
+    /// <summary>The abilities that this chapter and all chapters before it offer.</summary>
     public IReadOnlyList<AbilityData> GetAvailableAbilities(string chapterId)
     {
         var chapters = ConstDefaults.SceneName.ChapterNames;

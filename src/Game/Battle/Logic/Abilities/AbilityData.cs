@@ -26,12 +26,12 @@ public sealed class AbilityCommonData : Entity
     public bool IsHidden { get; init; }
     public string Name { get; init; } = "";
 
-    /// <summary>Acts when it is picked and never again.</summary>
+    /// <summary>The ability acts once when it is picked, and not again when a saved run is restored.</summary>
     [JsonProperty("custo_restore")]
     public bool CustomRestore { get; init; }
 }
 
-/// <summary>An ability with what it does.</summary>
+/// <summary>An ability's definition with those of its effects.</summary>
 public sealed record AbilityData(AbilityCommonData CommonData, IReadOnlyList<AbilityEffectData> EffectsData)
 {
     public string ID => CommonData.ID;
@@ -48,6 +48,6 @@ public sealed class Ability(AbilityData data)
 {
     public AbilityData Data => data;
 
-    /// <summary>One of each kind.</summary>
+    /// <summary>The ability's effects, one of each kind.</summary>
     public IReadOnlyList<Effect> Effects { get; } = [.. data.EffectsData.DistinctBy(row => row.Kind).Select(EffectBuilder.CreateInstance)];
 }

@@ -12,7 +12,7 @@ public enum AbilityHolder
     /// <summary>A skill of a worn amulet or trophy, while it is switched on.</summary>
     Equipment,
 
-    /// <summary>The hero's own. Nobody selects them, nor those of the fortune teller's wheel.</summary>
+    /// <summary>The hero's own ability. The player selects neither this nor a prize of the <see cref="FortuneTeller"/>.</summary>
     Character,
     FortuneTeller,
 }

@@ -11,10 +11,10 @@ public sealed class AbilitySystem(
 {
     private readonly HeldAbilities _held = new(hero, enemies, pets);
 
-    /// <summary>A pick was gained.</summary>
+    /// <summary>Raised when the hero has gained an ability for the run.</summary>
     public event Action<AbilityData>? OnAbilityApplied;
 
-    /// <summary>The run's picks, in their order.</summary>
+    /// <summary>The abilities gained during the run, in the order of gaining.</summary>
     public IReadOnlyList<Ability> AppliedAbilities => _held.Of(AbilitySource.Run);
 
     public IReadOnlyList<Ability> Of(AbilitySource source) => _held.Of(source);
@@ -25,7 +25,7 @@ public sealed class AbilitySystem(
     public bool IsFull(AbilityData data) => data.StackCount > 0
         && AppliedAbilities.Count(held => held.Data.ID == data.ID) >= data.StackCount;
 
-    /// <summary>A pick of the run. An unknown id is ignored.</summary>
+    /// <summary>Gives the hero an ability for the rest of the run. An unknown id is ignored.</summary>
     public void Gain(string id)
     {
         if (!catalogue.AbilityDataById.TryGetValue(id, out var data))
@@ -37,8 +37,10 @@ public sealed class AbilitySystem(
         OnAbilityApplied?.Invoke(data);
     }
 
-    /// <summary>From now on this is all that the source gives. What stays is left running.
-    /// The run's picks only come by <see cref="Gain"/>.</summary>
+    /// <summary>
+    /// Replaces all abilities of a source. Those that stay in the list keep running. Abilities of the run are only added by <see
+    /// cref="Gain"/>.
+    /// </summary>
     public void Replace(AbilitySource source, IEnumerable<string> ids)
     {
         if (source == AbilitySource.Run)
@@ -49,12 +51,12 @@ public sealed class AbilitySystem(
 
     public void ResetEffects() => _held.Replace((AbilitySource.Hero, []), (AbilitySource.Items, []));
 
-    /// <summary>Gives a hero who was just built all that he brings and all that was picked before.</summary>
+    /// <summary>Gives a newly created hero his own abilities, those of his items, and those gained earlier in the run.</summary>
     public void Restore(IEnumerable<string> ofHero, IEnumerable<string> ofItems) => _held.Replace(
         (AbilitySource.Hero, catalogue.Find(ofHero)), (AbilitySource.Items, catalogue.Find(ofItems)),
         (AbilitySource.Run, catalogue.Find(state.AppliedAbilities)));
 
-    /// <summary>For a new view of the hero, and after his rise.</summary>
+    /// <summary>Restarts the status effects on the hero. Needed for a new view of him, and after his revival.</summary>
     public void RestartRunning() => hero.RestartRunning();
 
     public void Dispose() => _held.Dispose();

@@ -5,7 +5,7 @@ using Embermoor.Battle.Logic.Pets;
 
 namespace Embermoor.Battle.Logic.Abilities;
 
-/// <summary>Where a held ability comes from. They count in this order.</summary>
+/// <summary>Where a held ability comes from. Abilities are applied in this order.</summary>
 public enum AbilitySource { Hero, Weapon, Items, Run, Skill, Ultimate }
 
 /// <summary>The one list of all abilities that work at this moment. Every change of it runs through the same steps.</summary>
@@ -20,7 +20,7 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
 
     public IReadOnlyList<Ability> Of(AbilitySource source) => _bySource[source];
 
-    /// <summary>A pick of the run: what acts only once acts now.</summary>
+    /// <summary>Adds an ability of the run. Effects that act only once act here, and never again.</summary>
     public void Gain(AbilityData data)
     {
         var ability = new Ability(data);
@@ -30,10 +30,12 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
             effect.ApplyTo(hero);
     }
 
-    /// <summary>From now on this is all that the source gives. What stays is left running.</summary>
+    /// <summary>Replaces all abilities of a source. Those that stay in the list keep running.</summary>
     public void Replace(AbilitySource source, IEnumerable<AbilityData> abilities) => Replace((source, abilities));
 
-    /// <summary>Several sources in one change, so that nothing starts with half of the hero's strength.</summary>
+    /// <summary>
+    /// Replaces the abilities of several sources in one change, so that no effect starts while a part of the hero's numbers is missing.
+    /// </summary>
     public void Replace(params ReadOnlySpan<(AbilitySource Source, IEnumerable<AbilityData> Abilities)> contents)
     {
         List<Ability> lost = [], gained = [];
@@ -72,7 +74,8 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
         hero.Abilities = All;
         Stop(lost);
 
-        // Blades go first, since tarot cards strengthen them; all others take their strength when they start.
+        // Blades are added before the numbers are calculated, since tarot cards strengthen them. Other running effects start after that,
+        // because they take their strength from the numbers.
         var running = OfHero(gained, EffectSort.Running).ToLookup(effect => effect.Kind == EffectKind.Activator);
         foreach (var blade in running[true])
             blade.ApplyTo(hero);

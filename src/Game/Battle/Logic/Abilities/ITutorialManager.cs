@@ -7,10 +7,10 @@ public interface ITutorialManager
 {
     bool IsFirstSession { get; }
 
-    /// <summary>Any ability may be taken, offered or not.</summary>
+    /// <summary>Whether the player may take any ability, even one that wasn't offered.</summary>
     bool CanReceiveTutorialAbilities();
 
-    /// <summary>A fixed offer in place of a random one.</summary>
+    /// <summary>Returns a fixed list of abilities to offer instead of random ones.</summary>
     bool TryGetAbilities(AbilityHolder holder, [NotNullWhen(true)] out IReadOnlyList<string>? abilities);
 
     void AbilitySelected(string abilityId);

@@ -14,8 +14,8 @@ public sealed class ActiveEffectData : ParameteredData, IEntity, IBuildableInsta
 }
 
 /// <summary>
-/// A status effect that one fighter puts on another. It fixes its damage when it is applied and has no clock of its own: the
-/// view that the receiver's events bring up times it, calls its ticks and completes it.
+/// A status effect that one fighter puts on another. Its damage is calculated when it is applied. It has no timer of its own: its view, a
+/// DamageEffect, triggers the ticks and ends it.
 /// </summary>
 public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, ActiveEffectData>, IDisposable
 {
@@ -34,12 +34,14 @@ public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, 
         return effect;
     }
 
-    /// <summary>Does nothing to a receiver of the wrong sort, or to one that can't take it now.</summary>
+    /// <summary>
+    /// Puts the effect on a receiver. Does nothing if the receiver has no use for this kind of effect, or can't take it at the moment.
+    /// </summary>
     /// <param name="applier">Null when nobody in particular applies it.</param>
-    /// <param name="damage">Whose damage the effect's own is a share of.</param>
+    /// <param name="damage">The applier's damage, of which most effects deal a share.</param>
     public abstract void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage);
 
-    /// <summary>Ends it.</summary>
+    /// <summary>Ends the effect on its receiver.</summary>
     public void Complete() => _receiver?.OnEffectCompleted(this);
 
     /// <summary>Forgets its receiver.</summary>
@@ -48,7 +50,7 @@ public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, 
     /// <summary>Takes its settings from the definition, once.</summary>
     protected virtual void Read(ActiveEffectData data) { }
 
-    /// <summary>From here on views know of it.</summary>
+    /// <summary>Adds the effect to its receiver, whose events make the view start it.</summary>
     protected void Register(IEffectReceiver receiver, bool canUpdate = false, bool isStackable = false)
     {
         _receiver = receiver;

@@ -3,11 +3,11 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>What the touch of a blade deals.</summary>
+/// <summary>Deals the damage when one of the hero's rings or blades touches an enemy.</summary>
 public sealed class ActiveEffectContainer(BaseProjectileDamageCharacteristic damage, float multiplier, string abilityId)
     : ICollisionDamageApplier
 {
-    /// <summary>By tarot cards.</summary>
+    /// <summary>Share of the damage that tarot cards add.</summary>
     public float TaroBonus { get; set; }
 
     public void ApplyCollisionHit(ICollisionDamageReceiver? collisionDamageReceiver, string source, ActiveEffectKind effectKind)

@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Definitions and saves carry the numbers.</summary>
+/// <summary>The kinds of status effects. The numbers never change, because definitions and saves may contain them.</summary>
 public enum ActiveEffectKind
 {
     Fire = 0,

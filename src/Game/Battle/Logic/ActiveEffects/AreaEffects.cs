@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Hurts whoever comes near its receiver.</summary>
+/// <summary>A status effect that hurts everyone who comes near its receiver.</summary>
 public abstract class AreaEffect(HitType hitType, bool canUpdate = false) : MultipliedActiveEffect
 {
     private IEffectApplier? _applier;
@@ -22,7 +22,7 @@ public abstract class AreaEffect(HitType hitType, bool canUpdate = false) : Mult
         Register(receiver, canUpdate);
     }
 
-    /// <summary>Follows the changed damage of its applier.</summary>
+    /// <summary>Calculates the damage again, after that of the applier has changed.</summary>
     public void UpdateDamage(BaseProjectileDamageCharacteristic damage) =>
         _hit = CreateHit(hitType, GetDamage(_applier, damage), _applier);
 
@@ -35,7 +35,7 @@ public abstract class AreaEffect(HitType hitType, bool canUpdate = false) : Mult
     }
 }
 
-/// <summary>Goes on hurting a target for a time after it came near.</summary>
+/// <summary>An area effect that keeps hurting a target for some time after it came near.</summary>
 public abstract class ElementalAreaEffect(HitType hitType, bool canUpdate = false) : AreaEffect(hitType, canUpdate)
 {
     /// <summary>In seconds.</summary>
@@ -66,7 +66,7 @@ public sealed class BoltAoEEffect() : ElementalAreaEffect(HitType.Bolt)
     public override string Id => "bolt_aoe";
 }
 
-/// <summary>Also slows whom it hits.</summary>
+/// <summary>An area effect that also slows its targets.</summary>
 public sealed class MovementFreezeAoEEffect() : AreaEffect(HitType.Ice)
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.MovementFreezeAoE;
@@ -75,7 +75,7 @@ public sealed class MovementFreezeAoEEffect() : AreaEffect(HitType.Ice)
     public float DurationDefault { get; private set; }
     public float DurationBoss { get; private set; }
 
-    /// <summary>On the target's speed.</summary>
+    /// <summary>Factor on the target's speed.</summary>
     public float Slowdown { get; private set; }
     public float SlowdownDuration { get; private set; }
 

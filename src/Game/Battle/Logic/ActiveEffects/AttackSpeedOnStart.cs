@@ -11,13 +11,15 @@ public sealed class AttackSpeedOnStart : MultipliedActiveEffect
     public override ActiveEffectKind Kind => ActiveEffectKind.AttackSpeedOnStart;
     public override string Id => "item_crossbow_weapon_epic";
 
-    /// <summary>On the time between shots.</summary>
+    /// <summary>Factor on the time between shots.</summary>
     public override float Multiplier => _finalMultiplier;
 
     /// <summary>In seconds.</summary>
     public float Duration { get; private set; }
 
-    /// <summary>Its boost goes into <see cref="ProjectileDamageCharacteristic.AttackSpeedFactor"/>.</summary>
+    /// <summary>
+    /// The characteristic of the receiver whose <see cref="ProjectileDamageCharacteristic.AttackSpeedFactor"/> the boost changes.
+    /// </summary>
     public ProjectileDamageCharacteristic? ProjectileDamage { get; private set; }
 
     public override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)

@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Strikes at once, and jumps on to those nearby.</summary>
+/// <summary>Lightning that hits its receiver at once and jumps to enemies nearby.</summary>
 public sealed class BoltEffect : MultipliedActiveEffect
 {
     private HitInfo _hit;
@@ -21,6 +21,6 @@ public sealed class BoltEffect : MultipliedActiveEffect
         target.Hit(_hit);
     }
 
-    /// <summary>Strikes another one.</summary>
+    /// <summary>Hits another target with the same damage.</summary>
     public void Invoke(IProjectileDamageReceiver? additionalReceiver) => additionalReceiver?.Hit(_hit);
 }

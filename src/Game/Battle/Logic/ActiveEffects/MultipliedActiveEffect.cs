@@ -13,10 +13,10 @@ public abstract class MultipliedActiveEffect : ActiveEffect
     /// <summary>The ability that it comes from.</summary>
     public string AbilityId { get; set; } = "";
 
-    /// <summary>Shares on top of the own multiplier. Set before the effect is applied.</summary>
+    /// <summary>The bonus of tarot cards, as a share of the effect's own multiplier. Set before the effect is applied.</summary>
     public float TaroBonus { get; set; }
 
-    /// <summary>Added to the own multiplier, and there even without one.</summary>
+    /// <summary>The bonus of potions, added to the effect's own multiplier even if that is 0.</summary>
     public float ConsumableBonus { get; set; }
 
     protected override void Read(ActiveEffectData data) => _multiplier = MathF.Round(data.GetFloatParam("multiplier"), 3);
@@ -25,13 +25,16 @@ public abstract class MultipliedActiveEffect : ActiveEffect
     {
         var full = damage.CurrentDamage * damage.DamageBonus;
 
-        // An enemy burns others by as much as it resists the fire itself.
+        // The strength of an enemy's effect is the enemy's own resistance to it.
         return applier is IEnemyResistible enemy
             ? full * enemy.GetResistValue(Kind)
             : MathF.Round(full * Strengthen(_multiplier, applier), 2);
     }
 
-    /// <summary>Whoever wears items with status effects has the strength of those only.</summary>
+    /// <summary>
+    /// Adds the bonuses to a multiplier. If the applier wears items with status effects, the own multipliers of all other effects count as
+    /// 0.
+    /// </summary>
     protected float Strengthen(float multiplier, IEffectApplier? applier)
     {
         var own = applier == null || applier.SourceEquipment.Count == 0 || applier.SourceEquipment.ContainsKey(Id) ? multiplier : 0;

@@ -2,7 +2,7 @@ using Embermoor.Battle.Logic.Characteristics;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Keeps everything but the elements off its receiver while its view has it up.</summary>
+/// <summary>A shield against all damage but that of the elements. Its view raises and lowers it.</summary>
 public abstract class ShieldEffect : ActiveEffect
 {
     private HealthCharacteristic? _health;
@@ -43,13 +43,13 @@ public abstract class ShieldEffect : ActiveEffect
     }
 }
 
-/// <summary>Comes again and again.</summary>
+/// <summary>A shield that returns after a pause.</summary>
 public sealed class DefenceEffect : ShieldEffect
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.DamageDefence;
     public override string Id => "damage_defence_inf";
 
-    /// <summary>Seconds without it; -1 when it does not come again.</summary>
+    /// <summary>Pause in seconds until the shield returns; -1 if it doesn't.</summary>
     public float Frequency { get; private set; }
 
     protected override void Read(ActiveEffectData data)
@@ -59,7 +59,7 @@ public sealed class DefenceEffect : ShieldEffect
     }
 }
 
-/// <summary>After the hero's revival.</summary>
+/// <summary>The shield that protects the hero once after his revival.</summary>
 public sealed class DefenceSingleEffect : ShieldEffect
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.DamageDefenceSingle;

@@ -13,7 +13,7 @@ public sealed class SlowProjectile : MultipliedActiveEffect
     public override ActiveEffectKind Kind => ActiveEffectKind.SlowProjectile;
     public override string Id => "slow_projectile";
 
-    /// <summary>On the speed of shots.</summary>
+    /// <summary>Factor on the speed of the receiver's projectiles.</summary>
     public override float Multiplier => _finalMultiplier;
 
     public BaseProjectileDamageCharacteristic? ProjectileDamageCharacteristic { get; private set; }
@@ -28,7 +28,7 @@ public sealed class SlowProjectile : MultipliedActiveEffect
             ? enemy.GetResistValue(Kind)
             : MathF.Round(Strengthen(character.IsBoss ? _multiplierBoss : base.Multiplier, applier), 2);
 
-        // Shots that stand still could never be set free again.
+        // A speed of 0 could never be restored by a division.
         if (_finalMultiplier > 0)
             Register(receiver, isStackable: true);
     }

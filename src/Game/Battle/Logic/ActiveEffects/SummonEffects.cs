@@ -23,14 +23,14 @@ public abstract class SummonEffect : ActiveEffect, IProjectileDamageApplier
     protected override void Read(ActiveEffectData data) => Duration = data.GetFloatParam("duration");
 }
 
-/// <summary>The dead may rise as a shadow on the hero's side.</summary>
+/// <summary>A dead enemy may come back as a shadow that fights for the hero.</summary>
 public sealed class SummonShadowClone : SummonEffect
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.SummonShadowClone;
     public override string Id => "summon_shadow_clone";
 }
 
-/// <summary>Hits on enemies may call a bat.</summary>
+/// <summary>A hit on an enemy may summon a bat that fights for the hero.</summary>
 public sealed class SummonOneEyeBat : SummonEffect
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.SummonOneEyeBat;

@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Hurts its receiver at a steady beat.</summary>
+/// <summary>A status effect that hurts its receiver at regular intervals.</summary>
 public abstract class TickingEffect(HitType hitType) : MultipliedActiveEffect
 {
     private IProjectileDamageReceiver? _target;
@@ -25,7 +25,7 @@ public abstract class TickingEffect(HitType hitType) : MultipliedActiveEffect
         Register(receiver);
     }
 
-    /// <summary>One tick.</summary>
+    /// <summary>Deals the damage of one tick.</summary>
     public void Invoke() => _target?.Hit(_hit);
 
     public override void Dispose()

@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Waits on its receiver for a hit or for death, and then hurts those around.</summary>
+/// <summary>A status effect that waits for its receiver to be hit or to die, and then hurts others around.</summary>
 public abstract class TriggeredEffect(HitType hitType) : MultipliedActiveEffect, IProjectileDamageApplier
 {
     private HitInfo _hit;
@@ -20,28 +20,28 @@ public abstract class TriggeredEffect(HitType hitType) : MultipliedActiveEffect,
         Invoke(projectileDamageReceiver);
 }
 
-/// <summary>The dead explode.</summary>
+/// <summary>The receiver explodes when it dies.</summary>
 public sealed class DeathBomb() : TriggeredEffect(HitType.Normal)
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.DeathBomb;
     public override string Id => "death_bomb";
 }
 
-/// <summary>The dead send out shots.</summary>
+/// <summary>The receiver fires shots at others when it dies.</summary>
 public sealed class DeathNova() : TriggeredEffect(HitType.Normal)
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.DeathNova;
     public override string Id => "death_nova";
 }
 
-/// <summary>Whoever is hit sends out shots.</summary>
+/// <summary>The receiver fires shots at others when it is hit.</summary>
 public sealed class HolyTouch() : TriggeredEffect(HitType.HolyTouch)
 {
     public override ActiveEffectKind Kind => ActiveEffectKind.HolyTouch;
     public override string Id => "holy_touch";
 }
 
-/// <summary>The dead leave a burst that puts <see cref="BurstEffect"/> on those who step in.</summary>
+/// <summary>When the receiver dies, a burst puts <see cref="BurstEffect"/> on the enemies that it reaches.</summary>
 public sealed class ChillBlast : ActiveEffect
 {
     public const string EffectId = "chill_blast";

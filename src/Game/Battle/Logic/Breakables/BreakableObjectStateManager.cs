@@ -9,7 +9,7 @@ public sealed class BreakableObjectState
 {
     public required string SpawnPointID { get; init; }
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>When the object comes back, as a timestamp in milliseconds.</summary>
     public long RespawnTime { get; set; }
 }
 
@@ -49,7 +49,7 @@ public sealed class BreakableObjectStateManager(
         var due = time.GetTimestamp().Value + GetCoolDown(data);
         _state.BrokenObjectsStates[point] = new BreakableObjectState { SpawnPointID = point, RespawnTime = due };
         Save();
-        // Or a crash could keep the loot and bring the thing back.
+        // Saved together with the loot, or a crash could keep that and bring the object back.
         StateProvider.KeepChangesTogether();
     }
 
@@ -71,7 +71,7 @@ public sealed class BreakableObjectStateManager(
         if (!_state.BrokenObjectsStates.TryGetValue(point, out var broken) || GetData(id) is not { } data)
             return false;
 
-        // Not in LimitWaits: what stood there is known only now.
+        // Not in LimitWaits, because only the caller knows which object stood at the point.
         if (time.Limit(broken.RespawnTime, GetCoolDown(data)) is var due && due != broken.RespawnTime)
         {
             broken.RespawnTime = due;

@@ -12,7 +12,7 @@ public sealed class ChaptersData : IDefinition
     public required IReadOnlyDictionary<string, ChapterData> ChapterById { get; init; }
 }
 
-/// <summary>What a chapter holds for those who fight in it.</summary>
+/// <summary>The definitions of a chapter's fights: its monsters, the abilities on offer and the fortune teller's wheels.</summary>
 public sealed class ChapterData
 {
     private Dictionary<LuckyWheelType, LuckyWheelItemData[]>? _wheels;
@@ -49,7 +49,7 @@ public enum StageType { Start, Normal, Arena, Angel, MiniBoss, FinalBoss }
 
 public sealed record BattleStageData(StageData StageData);
 
-/// <summary>One stretch of a run, between two fights that matter.</summary>
+/// <summary>One stage of a run. Each visit of an angel, demon, engineer or fortune teller counts as a stage.</summary>
 [SheetPageRef("Chapter", PerChapter = true)]
 public readonly record struct StageData(
     [property: SheetColumnName("Этап")] int ID, [property: SheetColumnName("Тип этапа")] StageType StageType)

@@ -23,7 +23,7 @@ public sealed class ChaptersManager(
     public int CurrentChapterNumber => GetChapterIds().IndexOf(CurrentChapter) + 1;
     public ChapterKind CurrentMode => _state.SelectedMode;
 
-    /// <summary>The first and the last chapter have no neighbour but themselves.</summary>
+    /// <summary>The chapter after the current one, or the current one if that is the last.</summary>
     public string GetNextChapter() => GetNeighbour(1);
     public string GetPreviousChapter() => GetNeighbour(-1);
     public List<string> GetChapterIds() => [.. Chapters.Keys];
@@ -35,7 +35,7 @@ public sealed class ChaptersManager(
     public BattleData GenerateBattleData(string chapterId) =>
         new(ChapterData(chapterId) ?? throw new KeyNotFoundException($"A run can't begin in '{chapterId}'"));
 
-    /// <summary>Its row in whichever chapter has one: ids are unique in the game.</summary>
+    /// <summary>Finds a monster's row in any chapter, since ids are unique in the game.</summary>
     public MonsterStageData? FindMonster(string id)
     {
         foreach (var chapter in definitions.ChapterById.Values)
@@ -63,7 +63,7 @@ public sealed class ChaptersManager(
     public int GetChapterCompletedStages(string chapterId) => GetChapterProgression(chapterId)?.CompletedLevelsCount ?? 0;
     public bool IsChapterLocked(string chapterId) => GetChapterProgression(chapterId) == null;
 
-    /// <summary>Opens the chapter if it was locked.</summary>
+    /// <summary>Records how many stages of a chapter are completed. Opens the chapter if it was locked.</summary>
     public void ChapterPassedToStage(string chapterId, int completedCount)
     {
         if (GetChapterProgression(chapterId) is not { } progress)

@@ -8,13 +8,13 @@ public sealed class AppliedActiveEffectCharacteristic
 {
     private readonly List<(EffectParams Effect, bool IsStackable)> _asked = [];
 
-    /// <summary>It has to start now.</summary>
+    /// <summary>Raised when a status effect has to start on the holder.</summary>
     public event Action<EffectParams>? EffectAdded;
 
-    /// <summary>Nobody asks for the effect with this id any more.</summary>
+    /// <summary>Raised with the id of a status effect that no held ability asks for any more.</summary>
     public event Action<string>? EffectRemoved;
 
-    /// <summary>Those to start on a holder that is new.</summary>
+    /// <summary>The status effects to start on a new holder.</summary>
     public IEnumerable<EffectParams> Effects => _asked.Count == 0 ? [] : _asked
         .Where((asked, i) => asked.IsStackable || _asked.FindIndex(other => other.Effect.Effect == asked.Effect.Effect) == i)
         .Select(asked => asked.Effect);

@@ -2,15 +2,17 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>Where every damage ends and every heal lands, for all fighters.</summary>
+/// <summary>The health of a fighter. All damage and healing goes through this class.</summary>
 public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
 {
     public event Action? HPChanged;
 
-    /// <summary>The last life is lost.</summary>
+    /// <summary>Raised when the last life is lost.</summary>
     public event Action<HitType, HitInfo>? Died;
 
-    /// <summary>Damage, and how much of it there was health for. Comes before the loss; a dodged hit comes as a miss with 0.</summary>
+    /// <summary>
+    /// Raised before health is lost, with the damage and with the health that it really takes. A dodged hit is reported as a miss with 0.
+    /// </summary>
     public event Action<float, float, HitType, HitInfo>? DamageReceived;
     public event Action? RiseStart;
     public event Action? RiseFinished;
@@ -19,7 +21,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
 
     public float Health { get; protected set; } = baseMaxHealth;
 
-    /// <summary>Without <see cref="HealthBonus"/>. Assigning only stores.</summary>
+    /// <summary>The maximum without <see cref="HealthBonus"/>. The setter raises no event and doesn't change the health.</summary>
     public float BaseMaxHealth { get; set; } = baseMaxHealth;
 
     /// <summary>Assigning sets <see cref="BaseMaxHealth"/>. A lower maximum takes health down with it; a higher one doesn't heal.</summary>
@@ -55,7 +57,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
     /// <summary>In percent of the damage dealt.</summary>
     public float VampirismPercent { get; protected set; }
 
-    /// <summary>Between a completed stage and the next one only contacts hurt.</summary>
+    /// <summary>False between a completed stage and the next one. Only collisions hurt the fighter then.</summary>
     public bool IsDamageEnabled { get; set; } = true;
 
     public void AddDodgeChance(float chance) => DodgeChance += chance;
@@ -76,7 +78,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
         RemoveHealth(taken, type, hitInfo);
     }
 
-    /// <summary>Less than 1 health is death.</summary>
+    /// <summary>Takes health away. With less than 1 left, a life is lost.</summary>
     public void RemoveHealth(float value, HitType type, HitInfo hitInfo)
     {
         Health -= value;
@@ -95,7 +97,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
             Died?.Invoke(type, hitInfo);
     }
 
-    /// <summary>Also for the dead: reviving and restoring use it. Whoever heals asks <see cref="IsAlive"/> first.</summary>
+    /// <summary>Adds health, even to a dead fighter, for revivals. Anything that heals has to check <see cref="IsAlive"/> first.</summary>
     public void AddHealth(float value)
     {
         if (Health >= MaxHealth)
@@ -105,7 +107,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
         RaiseHpChanged();
     }
 
-    /// <summary>Heals the living, and shows it.</summary>
+    /// <summary>Heals a living fighter and raises <see cref="Healed"/>, so that the gain is shown.</summary>
     public void ApplyHeal(float value)
     {
         if (value <= 0 || !IsAlive)
@@ -115,10 +117,10 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
         Healed?.Invoke(value);
     }
 
-    /// <summary>After a hit that this fighter landed.</summary>
+    /// <summary>Heals this fighter by a share of the damage that he has just dealt.</summary>
     public void ApplyVampirismHeal(float damage) => ApplyHeal(VampirismPercent * damage / 100);
 
-    /// <summary>Can cost a life.</summary>
+    /// <summary>Sets the health to a value. Less than 1 costs a life.</summary>
     public void SetHealth(float newHealth)
     {
         var difference = newHealth - Health;
@@ -128,7 +130,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
             RemoveHealth(-difference, HitType.None, new HitInfo(HitType.None, difference));
     }
 
-    /// <summary>Full of health, but not to be hurt before <see cref="RiseFinish"/>.</summary>
+    /// <summary>Starts a revival: the health is full, and nothing can hurt the fighter until <see cref="RiseFinish"/>.</summary>
     public void TryToRise()
     {
         LifesCount = Math.Max(LifesCount, 1);

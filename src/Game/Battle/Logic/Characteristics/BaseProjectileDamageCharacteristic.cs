@@ -2,15 +2,17 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>What a fighter's shots do. This plain form is the enemies'.</summary>
+/// <summary>
+/// The damage and speed of a fighter's projectiles. Enemies use this class itself, the hero and his pets use derived ones.
+/// </summary>
 public class BaseProjectileDamageCharacteristic(float baseDamage)
 {
-    /// <summary>Before abilities.</summary>
+    /// <summary>The damage without the effects of abilities.</summary>
     public float BaseDamage { get; set; } = baseDamage;
     public float CurrentDamage { get; set; } = baseDamage;
     public virtual float DamageBonus => 1;
 
-    /// <summary>On the flight of its projectiles. Status effects slow them.</summary>
+    /// <summary>Factor on the speed of projectiles. Status effects lower it.</summary>
     public float SpeedMultiplier { get; set; } = 1;
 
     public virtual HitInfo GetHit(IProjectileDamageReceiver receiver, HitInfoProjectile projectile) =>

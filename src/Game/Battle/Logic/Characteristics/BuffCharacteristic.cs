@@ -12,7 +12,9 @@ public sealed class BuffCharacteristic
 
     public void AddEffect(BuffEffectParams buff) => _buffs.Add(buff);
 
-    /// <summary>Starts the list anew; <see cref="Settle"/> tells of those that were not there before.</summary>
+    /// <summary>
+    /// Clears the list before the hero's numbers are recalculated. <see cref="Settle"/> then raises the event for cards that are new.
+    /// </summary>
     internal void Reset()
     {
         (_buffs, _earlier) = (_earlier, _buffs);
@@ -29,7 +31,7 @@ public sealed class BuffCharacteristic
     }
 }
 
-/// <param name="AbilityId">The card's.</param>
-/// <param name="Activator">The ability that it strengthens.</param>
+/// <param name="AbilityId">The ability of the tarot card.</param>
+/// <param name="Activator">The ability that the card strengthens.</param>
 /// <param name="CompatibleEffectName">The status effect of that ability which grows by the multiplier.</param>
 public readonly record struct BuffEffectParams(string AbilityId, string Activator, float Multiplier, string CompatibleEffectName);

@@ -10,7 +10,9 @@ using Embermoor.Meta.Talents;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>What the hero brings to a run: all lasting progress, turned into numbers. Everything is worked out anew at each read.</summary>
+/// <summary>
+/// The hero's stats before abilities: the sum of hero level, equipment, talents, bought upgrades and potions. Calculated at each read.
+/// </summary>
 public sealed class CharacteristicsManager(
     IStateProvider state, ILog log, EventManager eventManager, EquipmentManager equipment, HeroesManager heroes, TalentManager talents,
     UpgradeStatsManager upgrades, ConsumablesStateManager consumables, AbilitiesManager abilities)
@@ -71,7 +73,7 @@ public sealed class CharacteristicsManager(
     public float? GetNextHeroHp(string heroId) =>
         heroes.TryGetNextHeroHp(heroId, out var gain) ? (gain + heroes.GetNextEffects(heroId, Stat.HP)) * HpFactor : null;
 
-    /// <summary>What the current hero does to one enemy with this weapon in place of his own, without critical hits.</summary>
+    /// <summary>The damage per second that the current hero would deal to a single enemy with this weapon, without critical hits.</summary>
     public float GetDamagePerSecond(EquipmentData weapon, int level)
     {
         var worn = equipment.GetEquipmentState(EquipmentPlace.Weapon);
@@ -105,13 +107,13 @@ public sealed class CharacteristicsManager(
     private float GetHeroDamage(string heroId, float items) =>
         (heroes.GetHeroAttack(heroId) + talents.Damage + items + Bought(UpgradeType.Attack)) * DamageFactor;
 
-    /// <summary>On the same enemy.</summary>
+    /// <summary>How many projectiles of one shot hit the same enemy.</summary>
     private float GetHitsPerShot(EquipmentData weapon) => 1 + weapon.Ability.Values
         .Where(abilities.AbilityDataById.ContainsKey)
         .SelectMany(id => abilities.AbilityDataById[id].EffectsData)
         .Sum(effect => effect.Kind switch
         {
-            // The outer half of the fan passes him.
+            // The outer half of the fan misses that enemy.
             EffectKind.ShotgunShot => effect.GetIntParam("countPerSide"),
             EffectKind.DamageOnReturn => effect.GetFloatParam("multiplier"),
             _ => 0,

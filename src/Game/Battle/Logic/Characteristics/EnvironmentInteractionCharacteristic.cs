@@ -2,7 +2,7 @@ namespace Embermoor.Battle.Logic.Characteristics;
 
 public enum EnvironmentObjectType { Water, Wall }
 
-/// <summary>What the hero passes through.</summary>
+/// <summary>The kinds of obstacles that the hero can walk through.</summary>
 public sealed class EnvironmentInteractionCharacteristic
 {
     private List<EnvironmentObjectType> _ignored = [];

@@ -2,6 +2,6 @@ namespace Embermoor.Battle.Logic.Characteristics;
 
 public sealed class ExperienceCharacteristic
 {
-    /// <summary>On the experience of all loot.</summary>
+    /// <summary>Factor on the experience of all loot.</summary>
     public float SmartLevel { get; set; } = 1;
 }

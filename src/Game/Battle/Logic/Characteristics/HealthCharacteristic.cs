@@ -23,7 +23,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
         Reset();
     }
 
-    /// <summary>At least 1.</summary>
+    /// <summary>Factor on the maximum, at least 1.</summary>
     public override float HealthBonus => Math.Max(_state.HealthBonus, 1) + _ultimateBonus;
 
     public override int LifesCount
@@ -48,15 +48,15 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     /// <summary>Taken off every hit.</summary>
     public float DamageReduce { get; private set; }
 
-    /// <summary>How many are up. One that goes down leaves the others.</summary>
+    /// <summary>Number of active shields. Each of them ends by itself.</summary>
     public int Shields { get; set; }
 
-    /// <summary>A shield is up: only the elements hurt.</summary>
+    /// <summary>Whether a shield is active. Only the elements hurt the hero then.</summary>
     public bool DamageDefence => Shields > 0;
     public bool IsDamageCooldown { get; set; }
     public bool IsElementalDamageCooldown { get; set; }
 
-    /// <summary>Whether the next rise of the maximum also heals. A bought upgrade of health takes its place once.</summary>
+    /// <summary>Whether the next ability that raises the maximum also heals. False once after a bought health upgrade.</summary>
     public bool FillToMaxHP { get; set; } = true;
 
     public override void ApplyDamage(float value, HitType type, HitInfo hitInfo)
@@ -74,33 +74,35 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
             AddHealth(gain);
     }
 
-    /// <summary>For a healing heart.</summary>
+    /// <summary>Heals the hero for a collected heart.</summary>
     public void ApplyHealEffect()
     {
         var items = 1 + _stats.GetStatValue(Stat.HealingEffect);
         ApplyHeal((_stats.HealingEffectBonusTalent + HeartHeal) * items * (1 + HealMultiplier));
     }
 
-    /// <summary>For the return to the settlement.</summary>
+    /// <summary>Heals the hero when he returns to the settlement.</summary>
     public void ApplyHomeHealEffect()
     {
         if (MaxHealth > Health)
             ApplyHeal(MaxHealth * HomeHealMultiplier);
     }
 
-    /// <summary>An enemy was hit, by whomever.</summary>
+    /// <summary>Called for every hit on an enemy, whoever dealt it. Heals the hero while <see cref="IsVampire"/>.</summary>
     public void OnEnemyDamaged()
     {
         if (IsVampire && BaseMaxHealth > Health)
             ApplyHeal(BaseMaxHealth * VampireHealMultiplier);
     }
 
-    /// <summary>Bought, and saved with the run.</summary>
+    /// <summary>Adds a bonus that the player has bought. It is saved with the run.</summary>
     public void AddHealthBonus(float value) => _state.HealthBonus = Math.Max(_state.HealthBonus, 1) + value;
 
     internal void SetUltimateBonus(float value) => _ultimateBonus = value;
 
-    /// <summary>Back to the profile's numbers. Health stays, and nobody is told: <see cref="Settle"/> ends the change.</summary>
+    /// <summary>
+    /// Sets all numbers back to the hero's stats. Keeps the health and raises no event, which <see cref="Settle"/> does later.
+    /// </summary>
     internal void Reset()
     {
         BaseMaxHealth = _stats.HpBase;
@@ -115,8 +117,8 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
         IsVampire = false;
     }
 
-    /// <summary>Health follows the maximum, which was another one before.</summary>
-    /// <param name="isPick">A picked ability changed it: health gains what the maximum gained instead of keeping its share.</param>
+    /// <summary>Adapts the health to the new maximum after a recalculation.</summary>
+    /// <param name="isPick">After a picked ability, health grows by as much as the maximum instead of keeping its share.</param>
     internal void Settle(float oldMaximum, bool isPick)
     {
         var gain = MaxHealth - oldMaximum;

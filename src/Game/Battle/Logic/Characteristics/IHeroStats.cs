@@ -19,7 +19,7 @@ public interface IHeroStats
 
     /// <summary>In percent of the damage dealt.</summary>
     float Vampirism { get; }
-    /// <summary>The hero's own gift for healing.</summary>
+    /// <summary>The share by which the hero's own stat raises the healing of hearts.</summary>
     float HealMultiplier { get; }
     float HealingEffectBonusTalent { get; }
     float DamageResistance { get; }
@@ -29,7 +29,7 @@ public interface IHeroStats
     int CollisionResistanceTalent { get; }
     int InspireTalent { get; }
 
-    /// <summary>Of the worn weapon, like everything below.</summary>
+    /// <summary>Factor on the damage to enemies. This value and the four below are those of the worn weapon.</summary>
     float ItemDamageModifier { get; }
     float KnockBackDistance { get; }
     bool IsReturnableWeapon { get; }
@@ -39,7 +39,7 @@ public interface IHeroStats
     /// <summary>Seconds between two shots.</summary>
     float GetHeroAttackSpeed();
 
-    /// <summary>For the player to read.</summary>
+    /// <summary>Number of shots in a hundred seconds, which the player sees as his attack speed.</summary>
     float GetHeroAttackSpeedPercent();
     float GetStatValue(Stat stat);
     float GetStatValueBonus(Stat kind, float damageTotal);

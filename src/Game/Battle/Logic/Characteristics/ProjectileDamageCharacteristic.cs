@@ -5,7 +5,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>The hero's: decides between plain, critical and deadly hits.</summary>
+/// <summary>The damage and attack speed of the hero. Decides whether a hit is normal, critical or a headshot.</summary>
 public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharacteristic
 {
     private readonly Random _random;
@@ -22,19 +22,18 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
         Reset();
     }
 
-    /// <summary>The time between two shots is another one.</summary>
     public event Action? AttackSpeedChange;
 
-    /// <summary>At least 1.</summary>
+    /// <summary>Factor on all damage, at least 1.</summary>
     public override float DamageBonus => Math.Max(_state.DamageBonus, 1) + _ultimateBonus;
 
     /// <summary>Seconds between two shots: less is faster.</summary>
     public float AttackSpeed => BaseAttackSpeed * _attackSpeedFactor;
 
-    /// <summary>Without the boost that passes.</summary>
+    /// <summary>Seconds between two shots, without temporary boosts.</summary>
     public float BaseAttackSpeed { get; set; }
 
-    /// <summary>A boost that passes. It lives beside the numbers, so that building them anew leaves it alone.</summary>
+    /// <summary>Factor of temporary boosts on the time between two shots. It stays when the hero's numbers are recalculated.</summary>
     public float AttackSpeedFactor
     {
         get => _attackSpeedFactor;
@@ -48,10 +47,10 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
     public float CritChance { get; set; }
     public float CritMultiplier { get; set; }
 
-    /// <summary>Kills with the first hit. Not bosses.</summary>
+    /// <summary>Chance that the first hit on an enemy kills it. Doesn't work on bosses.</summary>
     public float HeadshotChance { get; set; }
 
-    /// <summary>Kills whoever has no more than this share of their health. Not bosses.</summary>
+    /// <summary>An enemy with at most this share of its health can be killed by any hit. Doesn't work on bosses.</summary>
     public float HeadshotAtDeathHp { get; set; }
     public float HeadshotAtDeathChance { get; set; }
 
@@ -70,20 +69,20 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
         return IsMet(CritChance, draw) ? new HitInfo(HitType.Crit, CritMultiplier * damage) : new HitInfo(HitType.Normal, damage);
     }
 
-    /// <summary>Adds to each hit on an enemy what the function says at that moment.</summary>
+    /// <summary>Adds a bonus to the damage of each hit on an enemy. The function is called for every hit.</summary>
     public void AddModifier(Func<float> modifier) => _modifiers.Add(modifier);
 
     public void RemoveModifier(Func<float> modifier) => _modifiers.Remove(modifier);
     public void ResetModifiers() => _modifiers.Clear();
 
-    /// <summary>Bought, and saved with the run.</summary>
+    /// <summary>Adds a bonus that the player has bought. It is saved with the run.</summary>
     public void AddDamageBonus(float value) => _state.DamageBonus = Math.Max(_state.DamageBonus, 1) + value;
 
     internal void SetUltimateBonus(float value) => _ultimateBonus = value;
 
     internal void RaiseAttackSpeedChange() => AttackSpeedChange?.Invoke();
 
-    /// <summary>Back to the profile's numbers. Nobody is told.</summary>
+    /// <summary>Sets all numbers back to the hero's stats, without an event.</summary>
     internal void Reset()
     {
         BaseDamage = CurrentDamage = _stats.DamageBase;

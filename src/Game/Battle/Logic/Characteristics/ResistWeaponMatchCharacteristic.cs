@@ -6,13 +6,16 @@ namespace Embermoor.Battle.Logic.Characteristics;
 /// <param name="ResistId">The kind of damage.</param>
 public readonly record struct ResistWeaponMatchParams(string ResistId, IReadOnlyList<string> MatchedEquipment);
 
-/// <summary>Notes which of the hero's things met a resistance or a weakness of this enemy.</summary>
+/// <summary>Records which of the hero's equipment met a resistance or a weakness of this enemy.</summary>
 public sealed class ResistWeaponMatchCharacteristic
 {
     public List<ResistWeaponMatchParams> ResistsWeaponMatches { get; private set; } = [];
     public List<ResistWeaponMatchParams> WeaknessWeaponMatches { get; private set; } = [];
 
-    /// <summary>The first hit of a kind of damage always makes an entry, later ones only for things that are new.</summary>
+    /// <summary>
+    /// Records the equipment behind a hit. The first hit of each kind of damage always adds an entry, later ones only if other equipment
+    /// was used.
+    /// </summary>
     public void PopulateResistsWeaponMatches(string effect, in HitInfo info, bool isResist)
     {
         var matches = isResist ? ResistsWeaponMatches : WeaknessWeaponMatches;
@@ -22,7 +25,7 @@ public sealed class ResistWeaponMatchCharacteristic
             matches.Add(new ResistWeaponMatchParams(effect, [.. equipment.Except(known)]));
     }
 
-    /// <summary>New lists: a report may still hold the old ones.</summary>
+    /// <summary>Creates new lists, because an event may still hold the old ones.</summary>
     public void Reset() => (ResistsWeaponMatches, WeaknessWeaponMatches) = ([], []);
 
     private static IReadOnlyList<string> GetEquipment(string effect, in HitInfo info)

@@ -2,7 +2,9 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>How a weapon's shots fly, multiply and weaken. A shot keeps the one it was fired with.</summary>
+/// <summary>
+/// The number, directions, bounces and other properties of a weapon's shots. A shot keeps the object with which it was fired.
+/// </summary>
 public sealed class WeaponInfo
 {
     private readonly List<EffectParams> _activeEffects = [];
@@ -21,26 +23,33 @@ public sealed class WeaponInfo
     public string? WeaponId { get; init; }
     public float KnockBackDistance { get; init; }
 
-    /// <summary>Shots one after another.</summary>
+    /// <summary>Number of shots fired one after another.</summary>
     public int ArrowSequenceLength { get; set; } = 1;
 
-    /// <summary>The share of damage lost for them, like the other multipliers unless they say otherwise.</summary>
+    /// <summary>
+    /// Share of damage that shots lose for being fired in a sequence. The other multipliers are losses, too, unless their summary says
+    /// otherwise.
+    /// </summary>
     public float SequenceMultiplier { get; set; }
 
     public int FrontArrowCount { get; set; } = 1;
     public float AdditionalArrowMultiplier { get; set; }
+
+    /// <summary>The damage factor of a main shot, lowered by abilities that add shots.</summary>
+    public float MainShotMultiplier => (1 - AdditionalArrowMultiplier) * (1 - SequenceMultiplier);
+
     public int DiagonalArrowsCount { get; set; }
     public int SideArrowsCount { get; set; }
     public int RearArrowsCount { get; set; }
 
-    /// <summary>On each side of the middle one.</summary>
+    /// <summary>Number of projectiles on each side of the middle one.</summary>
     public int ShotgunShotsCount { get; set; }
     public float ShotgunShotsAngle { get; set; }
 
     public bool IsBouncing { get; set; }
     public int BounceCount { get; set; }
 
-    /// <summary>The share of damage kept.</summary>
+    /// <summary>Share of damage that is left after each bounce.</summary>
     public float BounceMultiplier { get; set; } = 1;
 
     public bool IsRicocheting { get; set; }
@@ -53,10 +62,10 @@ public sealed class WeaponInfo
 
     public bool CanReturn { get; init; }
 
-    /// <summary>The share of damage kept.</summary>
+    /// <summary>Share of damage that a returning projectile has.</summary>
     public float ReturnMultiplier { get; set; } = 0.3f;
 
-    /// <summary>What its shots put on whom they hit.</summary>
+    /// <summary>The status effects that the weapon's shots put on their targets.</summary>
     public IReadOnlyList<EffectParams> ActiveEffects => _activeEffects;
 
     public void AddEffectData(string abilityId, string activeEffect) => _activeEffects.Add(new EffectParams(abilityId, activeEffect));

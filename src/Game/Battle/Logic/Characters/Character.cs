@@ -43,7 +43,7 @@ public abstract class Character(IBattleRun run) : ICharacter, IDisposable
         var isThere = _appliedActiveEffects.TryGetValue(effect.Kind, out var effects);
         if (!isThere || isStackable)
         {
-            // First the views, which don't expect it among the running ones yet.
+            // The event comes first, because the views expect the effect not to be in the list yet.
             EffectAdded?.Invoke(effect);
             if (!_appliedActiveEffects.TryGetValue(effect.Kind, out effects))
                 _appliedActiveEffects[effect.Kind] = effects = [];
@@ -66,7 +66,7 @@ public abstract class Character(IBattleRun run) : ICharacter, IDisposable
         EffectRemoved?.Invoke(effect);
     }
 
-    /// <summary>All of a kind end together.</summary>
+    /// <summary>Removes a status effect that has ended, and all others of the same kind with it.</summary>
     public void OnEffectCompleted(ActiveEffect effect)
     {
         effect.Dispose();
@@ -91,6 +91,6 @@ public abstract class Character(IBattleRun run) : ICharacter, IDisposable
         _appliedActiveEffects.Clear();
     }
 
-    /// <summary>What armour leaves of a hit.</summary>
+    /// <summary>The damage of a hit after armour and resistances.</summary>
     protected virtual float GetDamage(in HitInfo hitInfo) => hitInfo.Damage;
 }

@@ -4,7 +4,7 @@ using Embermoor.Battle.Logic.Projectiles;
 
 namespace Embermoor.Battle.Logic.Characters;
 
-/// <summary>One hit on its way from whoever deals it to the health of whoever takes it.</summary>
+/// <summary>The data of one hit: its damage and kind, and who or what has dealt it.</summary>
 public readonly record struct HitInfo
 {
     public HitInfo(HitType hitType, float damage) : this(hitType, damage, null, default(HitInfoProjectile)) { }
@@ -18,7 +18,7 @@ public readonly record struct HitInfo
         ActiveEffectKind = ActiveEffectKind.Empty;
     }
 
-    /// <summary>By a status effect.</summary>
+    /// <summary>Creates a hit by a status effect.</summary>
     public HitInfo(HitType hitType, float damage, ActiveEffectKind activeEffectKind, HitInfoProjectile projectileInfo,
         IReadOnlyDictionary<string, List<string>>? sourceEquipment) : this(hitType, damage, null, projectileInfo)
     {
@@ -37,7 +37,7 @@ public readonly record struct HitInfo
     /// <summary>Which worn items carry which status effect, by the effect's id.</summary>
     public IReadOnlyDictionary<string, List<string>>? SourceEquipment { get; }
 
-    /// <summary>Shots and contacts always hurt; status effects may deal fractions.</summary>
+    /// <summary>Raises the damage of shots and collisions to at least 1. Status effects may deal less.</summary>
     public static float GetDamage(HitType hitType, float damage) =>
         damage < 1 && hitType is HitType.Normal or HitType.NormalReturning or HitType.Collision ? 1 : damage;
 }

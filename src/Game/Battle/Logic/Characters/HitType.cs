@@ -1,9 +1,9 @@
 namespace Embermoor.Battle.Logic.Characters;
 
-/// <summary>What kind of hit a number over a fighter's head tells of.</summary>
+/// <summary>The kind of a hit. It decides how the damage number looks and which defences apply.</summary>
 public enum HitType
 {
-    /// <summary>An explosion or a plain change of health: no fighter hit.</summary>
+    /// <summary>Damage that no fighter has dealt, such as that of an explosion.</summary>
     None = -1,
     Normal,
     Crit,
@@ -23,10 +23,10 @@ public enum HitType
 
 public static class HitTypeUtils
 {
-    /// <summary>Ticks too often for hit animations and effects.</summary>
+    /// <summary>Whether the damage comes in ticks, which are too frequent for hit animations and effects.</summary>
     public static bool IsPeriodicalDamage(this HitType hitType) => hitType is HitType.Poison or HitType.Fire;
 
-    /// <summary>Goes through armour and shields.</summary>
+    /// <summary>Whether the damage ignores armour and shields.</summary>
     public static bool IsElemental(this HitType hitType) =>
         hitType is HitType.Poison or HitType.Fire or HitType.Bolt or HitType.Ice;
 }

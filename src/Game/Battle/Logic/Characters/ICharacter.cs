@@ -17,7 +17,7 @@ public interface ICharacter : IProjectileDamageReceiver, IProjectileDamageApplie
     BaseHealthCharacteristic BaseHealthCharacteristic { get; }
     BaseProjectileDamageCharacteristic BaseProjectileCharacteristic { get; }
 
-    /// <summary>A copy: effects may end while it is walked.</summary>
+    /// <summary>A copy of the list, because effects may end while a caller iterates.</summary>
     IReadOnlyList<ActiveEffect> AppliedActiveEffects { get; }
     float MoveSpeed { get; set; }
 
@@ -28,7 +28,7 @@ public interface IProjectileDamageReceiver
 {
     bool IsBoss { get; }
 
-    /// <summary>Only the first hit can be a headshot.</summary>
+    /// <summary>Whether the fighter has been hit before. Only the first hit can be a headshot.</summary>
     bool IsDamageReceivedOnce { get; }
     float Health { get; }
     float MaxHP { get; }
@@ -41,7 +41,7 @@ public interface IProjectileDamageApplier
     void ApplyProjectileDamage(IProjectileDamageReceiver projectileDamageReceiver, HitInfoProjectile projectileInfo);
 }
 
-/// <summary>Takes the touch of a body or a blade, by other rules than shots.</summary>
+/// <summary>Takes damage from the touch of a body or a blade, by other rules than damage from shots.</summary>
 public interface ICollisionDamageReceiver
 {
     void Hit(HitInfo hitInfo);

@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Projectiles;
 
 namespace Embermoor.Battle.Logic.Characters;
 
-/// <summary>A hired mercenary on the field. What he kills pays nobody.</summary>
+/// <summary>A hired mercenary on the field. The enemies that he kills give no rewards.</summary>
 public interface IPatrolman : ICharacter
 {
     IProjectile GetProjectile(WeaponInfo info);

@@ -49,7 +49,7 @@ public sealed partial class PlayerCharacter
         }
     }
 
-    /// <summary>Notes for each status effect at the hero's command which worn items carry it.</summary>
+    /// <summary>Finds the worn items that carry each of the hero's status effects.</summary>
     private void FindSourceEquipment()
     {
         SourceEquipment = [];
@@ -88,7 +88,7 @@ public sealed partial class PlayerCharacter
 
     private void OnBuffAdded(BuffEffectParams buff)
     {
-        // Between two stages nobody counts.
+        // Between two stages OnStageLoaded will report the card.
         if (HealthCharacteristic.IsDamageEnabled)
             ReportTaroCard(buff);
     }

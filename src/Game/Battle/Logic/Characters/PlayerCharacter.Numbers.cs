@@ -19,18 +19,22 @@ public sealed partial class PlayerCharacter
     private bool _isRecalculating;
     private bool _isRecalculationDue;
 
-    // At the end of the last recalculation.
+    // The values after the last recalculation, to find out what has changed.
     private float _maximum, _attackSpeed, _attackRange, _moveSpeed;
 
-    /// <summary>Everything that works at this moment, in the order in which it counts.</summary>
+    /// <summary>All abilities that the hero holds, in the order in which they are applied.</summary>
     internal IReadOnlyList<Ability> Abilities { get; set; } = [];
 
     /// <summary>Shares of damage taken off, by a status effect's id or "physical". Below 0 it is a weakness.</summary>
     public IReadOnlyDictionary<string, float> Resistance => _resists;
 
+    /// <summary>Damage of a normal hit of the main weapon at full health, with all abilities, on an enemy without a weakness.</summary>
+    public float HitDamage => ProjectileDamageCharacteristic.CurrentDamage * ProjectileDamageCharacteristic.DamageBonus
+        * _stats.ItemDamageModifier * WeaponCharacteristic.Info.MainShotMultiplier;
+
     public void Recalculate() => Recalculate(isPick: false);
 
-    /// <param name="isPick">Because an ability was picked: a greater maximum also heals.</param>
+    /// <param name="isPick">True when an ability was picked, so that a higher maximum also heals.</param>
     internal void Recalculate(bool isPick)
     {
         _isRecalculationDue = true;
@@ -54,7 +58,7 @@ public sealed partial class PlayerCharacter
         }
     }
 
-    /// <summary>The ultimate's share of both bonuses; 0 ends it. Never saved.</summary>
+    /// <summary>Sets the shares that the ultimate adds to the health and damage bonuses. 0 removes them. They are never saved.</summary>
     public void SetUltimateBonus(float health, float damage)
     {
         HealthCharacteristic.SetUltimateBonus(health);
@@ -84,7 +88,7 @@ public sealed partial class PlayerCharacter
     public void AddResist(string id, float multiplier) => _resists[id] = _resists.GetValueOrDefault(id) + multiplier;
     public void ResetAllResists() => _resists.Clear();
 
-    /// <summary>Only stores: no event, no heal, no damage.</summary>
+    /// <summary>Calculates all numbers from their sources. Raises no event, and neither heals nor hurts.</summary>
     private void BuildNumbers()
     {
         ResetToProfile();
@@ -116,7 +120,7 @@ public sealed partial class PlayerCharacter
             .SelectMany(ability => ability.Effects)
             .Where(effect => effect.Kind.Sort() == EffectSort.Number);
 
-        // Tarot cards look for what they strengthen among the others.
+        // Tarot cards come last, because they look for the abilities that they strengthen.
         foreach (var effect in numbers.OrderBy(effect => effect.Kind == EffectKind.EffectBaff))
             effect.ApplyTo(this);
     }

@@ -46,7 +46,7 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
         BuffCharacteristic.BuffAdded += OnBuffAdded;
     }
 
-    /// <summary>The abilities for this level are chosen.</summary>
+    /// <summary>Raised after a level-up, when the player has chosen his ability.</summary>
     public event Action? LevelUp;
 
     /// <summary>The numbers were built anew: after a change of items, stats, talents, potions or abilities.</summary>
@@ -111,7 +111,7 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
     {
         var armour = hitInfo.Kind.IsElemental() ? 0 : _projectileResistance;
 
-        // Four places, or 7 would become 8 because a tenth can't be written in binary.
+        // Rounds to four decimals first, or the imprecision of binary fractions would turn 7 into 8.
         var damage = Math.Ceiling(Math.Round(hitInfo.Damage * (1 - (double)armour), 4));
         return Resist(Math.Max((float)damage, 1), hitInfo);
     }

@@ -16,7 +16,7 @@ public sealed class ActiveEffectAbility : Effect
     /// <summary>The id of the status effect that a touch puts on.</summary>
     public string ActiveEffectKind { get; private set; } = "";
 
-    /// <summary>Deals the touches. There once it is applied to the hero; on a pet it is only a look.</summary>
+    /// <summary>Deals the damage of a touch. Null on a pet, whose rings and blades are only decoration.</summary>
     public ActiveEffectContainer Container { get; private set; } = null!;
 
     public override void ApplyTo(ICharacteristicHolder character)

@@ -10,7 +10,7 @@ public sealed class AbilityEffectData : ParameteredData, IBuildableInstanceData<
     [SheetColumnName("Ability ID")] public required string AbilityId { get; init; }
     [SheetColumnName("Effect kind")] public EffectKind Kind { get; init; }
 
-    /// <summary>An instant gain, not something that the holder keeps.</summary>
+    /// <summary>The effect acts once instead of lasting for as long as the ability is held.</summary>
     [SheetColumnName("SingleUse")]
     public bool IsSingleUse { get; init; }
 }
@@ -33,7 +33,9 @@ public abstract class Effect : IBuildable<EffectKind, Effect, AbilityEffectData>
 
     public abstract void ApplyTo(ICharacteristicHolder character);
 
-    /// <summary>Only what runs is taken back: numbers are built anew without it.</summary>
+    /// <summary>
+    /// Stops a running effect. Effects on the hero's numbers do nothing here, since the numbers are recalculated without them.
+    /// </summary>
     public virtual void RemoveFrom(ICharacteristicHolder character) { }
 
     /// <summary>Takes its settings from the definition, once.</summary>

@@ -15,7 +15,7 @@ public sealed class SmartEffect : MultipliedEffect
     }
 }
 
-/// <summary>Walks through an obstacle, and hits harder.</summary>
+/// <summary>Lets the hero walk through one kind of obstacle, and raises his damage.</summary>
 public sealed class IgnoreEnvironmentEffect : MultipliedEffect
 {
     private EnvironmentObjectType _obstacle;

@@ -14,7 +14,7 @@ public abstract class WeaponEffect : Effect
     protected abstract void ApplyTo(WeaponInfo weapon);
 }
 
-/// <summary>Also changes how much its shots hurt.</summary>
+/// <summary>A weapon effect that also changes the damage of the shots.</summary>
 public abstract class MultipliedWeaponEffect : WeaponEffect
 {
     protected float Multiplier { get; private set; }
@@ -22,7 +22,7 @@ public abstract class MultipliedWeaponEffect : WeaponEffect
     protected override void Read(AbilityEffectData data) => Multiplier = data.GetFloatParam("multiplier");
 }
 
-/// <summary>Lets a shot go on for a number of times.</summary>
+/// <summary>A weapon effect that lets a shot fly on after a hit, for a limited number of times.</summary>
 public abstract class LastingShotEffect : MultipliedWeaponEffect
 {
     protected int Length { get; private set; }
@@ -72,7 +72,7 @@ public sealed class FrontArrow : MultipliedWeaponEffect
     }
 }
 
-/// <summary>Fires once more, right behind.</summary>
+/// <summary>Each shot is followed by one more.</summary>
 public sealed class Multishot : MultipliedWeaponEffect
 {
     public override EffectKind Kind => EffectKind.Multishot;

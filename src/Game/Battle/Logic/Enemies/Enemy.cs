@@ -47,7 +47,9 @@ public sealed class Enemy(
 
     public void DropLoot(Loot loot) => LootDropped?.Invoke(loot);
 
-    /// <summary>Forgets what met its resistances. For a boss only after the report of its fight.</summary>
+    /// <summary>
+    /// Clears the record of equipment that met the enemy's resistances. For a boss, this has to wait until his fight is reported.
+    /// </summary>
     public void ResetCharacteristics() => ResistsWeaponMatchCharacteristic.Reset();
 
     protected override float GetDamage(in HitInfo hitInfo)
@@ -72,7 +74,7 @@ public sealed class Enemy(
         return hitInfo.Damage * share;
     }
 
-    /// <summary>Only a boss's fight is reported.</summary>
+    /// <summary>Records the equipment that met a resistance or a weakness. Only for bosses, since only their fights are reported.</summary>
     private void NoteMatch(string key, in HitInfo hitInfo, bool isResist)
     {
         if (IsBoss)

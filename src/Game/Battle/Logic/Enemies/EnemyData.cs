@@ -4,22 +4,22 @@ namespace Embermoor.Battle.Logic.Enemies;
 
 public enum MonsterKind { Melee, Ranged, Airborn, Ground, Trap }
 
-/// <summary>What a kind of enemy is in every chapter.</summary>
+/// <summary>The properties of a kind of enemy that are the same in every chapter.</summary>
 public sealed class EnemyCommonData : Entity
 {
-    /// <summary>Two different ones: equal ones would count a bonus twice.</summary>
+    /// <summary>Two different kinds. With two equal ones, the hero's bonus against that kind would count twice.</summary>
     public required MonsterKind[] Kinds { get; init; }
     public float Speed { get; init; }
 
-    /// <summary>They give its resistances and weaknesses.</summary>
+    /// <summary>Tags that define the enemy's resistances and weaknesses.</summary>
     public string[] Tags { get; init; } = [];
 
-    /// <summary>Its deaths are reported one by one.</summary>
+    /// <summary>Whether each death of this enemy is reported to analytics.</summary>
     public bool MonsterKilledEventRequired { get; init; }
 }
 
 /// <summary>One enemy's numbers in a run.</summary>
-/// <param name="multiplier">The strength that its place gives it.</param>
+/// <param name="multiplier">Factor for health and damage, which depends on where the enemy spawns.</param>
 public sealed class EnemyData(EnemyCommonData commonData, MonsterStageData stageData, float multiplier)
 {
     public EnemyCommonData CommonData => commonData;
@@ -29,7 +29,7 @@ public sealed class EnemyData(EnemyCommonData commonData, MonsterStageData stage
     public float CollisionDamage => stageData.CollisionDamage * multiplier;
 }
 
-/// <summary>What a figure's template says about the fighter.</summary>
+/// <summary>The part of an enemy's settings that its template defines.</summary>
 public interface IEnemySettings
 {
     bool IsBoss { get; }

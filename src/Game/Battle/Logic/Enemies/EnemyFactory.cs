@@ -8,7 +8,10 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.Logic.Enemies;
 
-/// <summary>Makes a run's enemies and pays for the dead. What is put on it is on every enemy, also on later ones.</summary>
+/// <summary>
+/// Creates the enemies of a run and pays for their deaths. Status effects that are applied to the factory apply to all enemies, also to
+/// later ones.
+/// </summary>
 public sealed class EnemyFactory : IAppliedActiveEffectCharacteristicHolder, IDisposable
 {
     private readonly BattleManager _run;
@@ -27,12 +30,12 @@ public sealed class EnemyFactory : IAppliedActiveEffectCharacteristicHolder, IDi
         AppliedEffectCharacteristic.EffectRemoved += EndOnAll;
     }
 
-    /// <summary>A living enemy was hit, by whomever.</summary>
+    /// <summary>Raised when any enemy takes damage, whoever dealt it.</summary>
     public event Action? Damaged;
 
     public AppliedActiveEffectCharacteristic AppliedEffectCharacteristic { get; } = new();
 
-    /// <param name="multiplier">The strength that its place gives it.</param>
+    /// <param name="multiplier">Factor for health and damage, which depends on where the enemy spawns.</param>
     public IEnemy CreateEnemy(string enemyId, IEnemySettings settings, float multiplier)
     {
         var stageData = _run.GetEnemyData(enemyId)
@@ -54,7 +57,7 @@ public sealed class EnemyFactory : IAppliedActiveEffectCharacteristicHolder, IDi
         return enemy;
     }
 
-    /// <summary>It is gone, and nobody is paid: for one that was left behind.</summary>
+    /// <summary>Removes an enemy that the hero has left behind, without rewards.</summary>
     public void Remove(IEnemy enemy)
     {
         if (enemy is Enemy own && _enemies.Remove(own))
@@ -73,7 +76,7 @@ public sealed class EnemyFactory : IAppliedActiveEffectCharacteristicHolder, IDi
 
     private void OnEnemyDied(Enemy enemy, HitInfo hit)
     {
-        // One that was left behind may still burn to death.
+        // An enemy that was removed before may still die of a status effect.
         if (!_enemies.Remove(enemy))
             return;
 

@@ -2,16 +2,16 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Battle.Logic.Enemies;
 
-/// <summary>What spawn points remember when the game is closed, by their names.</summary>
+/// <summary>The saved state of spawn points, by the points' names.</summary>
 public sealed class EnemySpawnState : TrackingState
 {
-    /// <summary>When the enemy died; 0 once it is back.</summary>
+    /// <summary>When the enemy died, as a timestamp in milliseconds; 0 once it is back.</summary>
     public Dictionary<string, long> EnemyDeathState { get; init; } = [];
 
-    /// <summary>How far a point has come through its stages.</summary>
+    /// <summary>The stage that each <c>ProgressiveEnemySpawnPoint</c> has reached.</summary>
     public Dictionary<string, int> EnemyLevels { get; init; } = [];
 
-    /// <summary>Those that have spent their only enemy.</summary>
+    /// <summary>The points whose enemy is dead and never comes back.</summary>
     public HashSet<string> SingleSpawn { get; init; } = [];
 }
 
@@ -70,7 +70,10 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
         MarkStateChanged();
     }
 
-    /// <summary>Call it right before its last item is added: both are saved as one.</summary>
+    /// <summary>
+    /// Records that a point's enemy never comes back. Call this right before the enemy's last item is added, so that both are saved
+    /// together.
+    /// </summary>
     public void MarkAsSingleSpawn(string point)
     {
         _state.SingleSpawn.Add(point);

@@ -5,6 +5,6 @@ namespace Embermoor.Battle.Logic.Enemies;
 /// <param name="Weakness">Added.</param>
 public readonly record struct MobsResistsParams(IReadOnlyDictionary<string, float> Resistance, IReadOnlyDictionary<string, float> Weakness)
 {
-    /// <summary>Everything that no status effect deals.</summary>
+    /// <summary>The key for all damage that no status effect deals.</summary>
     public const string Physical = "physical";
 }

@@ -51,7 +51,7 @@ public sealed class MonsterStageData : Entity, ILootTable
     public IReadOnlyDictionary<string, LootInfo> DropLoot =>
         _parsedLoot ??= _dropLoot.ToDictionary(item => item.Key, item => LootInfo.Parse(item.Value));
 
-    /// <summary>Nothing is certain: see <see cref="DropLoot"/>.</summary>
+    /// <summary>Always empty, because enemies have no certain items. The random ones are in <see cref="DropLoot"/>.</summary>
     [JsonIgnore]
     IReadOnlyDictionary<string, int> ILoot.LootObjects => NoItems;
 }

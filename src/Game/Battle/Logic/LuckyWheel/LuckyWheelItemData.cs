@@ -21,7 +21,7 @@ public sealed class LuckyWheelItemData : IWeighted
     [JsonProperty("parameters")]
     public required IReadOnlyDictionary<string, string> Parameters { get; init; }
 
-    /// <summary>0 for every stage.</summary>
+    /// <summary>The stage in which the item can come; 0 for all stages.</summary>
     [JsonProperty("stage")]
     public int Stage { get; init; }
 
@@ -61,7 +61,7 @@ public sealed class AbilityRewardItem(IReadOnlyDictionary<string, string> parame
     public override string IconName => AbilityId;
 }
 
-/// <param name="crystalsFactor">What the hero's things put on crystals.</param>
+/// <param name="crystalsFactor">The factor of the hero's equipment on crystals.</param>
 public sealed class CurrencyRewardItem(RewardType rewardType, IReadOnlyDictionary<string, string> parameters, float crystalsFactor)
     : RewardItemBase(rewardType, parameters)
 {
@@ -84,7 +84,7 @@ public sealed class CurrencyRewardItem(RewardType rewardType, IReadOnlyDictionar
     public int GetExperience() => GetIntParam(ExperienceKey);
 }
 
-/// <summary>A wheel as it will be turned.</summary>
+/// <summary>The slots of a wheel and the prize that was drawn.</summary>
 public sealed record LuckyWheelWorkResult(IReadOnlyList<RewardItemBase> Items, int WinItemIndex)
 {
     public RewardItemBase WinItem => Items[WinItemIndex];

@@ -4,14 +4,14 @@ using Embermoor.Battle.Logic.Characteristics;
 namespace Embermoor.Battle.Logic.LuckyWheel;
 
 /// <summary>
-/// The fortune teller's wheel. Its prize is drawn before it turns, and both are saved: closing the game changes no luck.
+/// The fortune teller's wheel. Its prize is drawn and saved before the wheel turns, so closing the game doesn't change the prize.
 /// </summary>
 public sealed class LuckyWheelSystem(LuckyWheelSystemState state, CharacteristicsManager hero, ITutorialManager? tutorial)
 {
     private readonly Dictionary<LuckyWheelType, Wheel> _wheels = [];
     private LuckyWheelWorkResult? _last;
 
-    /// <summary>What the wheels of this chapter may hold.</summary>
+    /// <summary>Sets the items that the wheels of a chapter can contain.</summary>
     public void SetItems(IReadOnlyDictionary<LuckyWheelType, LuckyWheelItemData[]> itemsByType)
     {
         _wheels.Clear();
@@ -21,7 +21,9 @@ public sealed class LuckyWheelSystem(LuckyWheelSystemState state, Characteristic
 
     public bool CanGenerateLuckyWheelFor(LuckyWheelType type) => _wheels.ContainsKey(type);
 
-    /// <summary>A wheel that was left in this stage comes again, whatever type is asked for.</summary>
+    /// <summary>
+    /// Fills a wheel and draws its prize. A wheel of this stage that wasn't turned yet is returned again, whatever type is asked for.
+    /// </summary>
     public LuckyWheelWorkResult GenerateWorkResult(LuckyWheelType type, int stage, Random random)
     {
         if (state.LastGeneratedAbilities is { } saved && state.Stage == stage)
@@ -38,7 +40,7 @@ public sealed class LuckyWheelSystem(LuckyWheelSystemState state, Characteristic
         return _last;
     }
 
-    /// <summary>True when this is the prize to be paid now.</summary>
+    /// <summary>Returns true if the prize has to be paid, which happens once for each wheel.</summary>
     public bool TryToApply(LuckyWheelWorkResult result)
     {
         if (result != _last || state.LastGeneratedAbilities == null)
@@ -48,7 +50,7 @@ public sealed class LuckyWheelSystem(LuckyWheelSystemState state, Characteristic
         return state.IsAplied = true;
     }
 
-    /// <summary>The player left without turning it.</summary>
+    /// <summary>Drops the wheel that wasn't turned yet.</summary>
     public void Clear() => state.LastGeneratedAbilities = null;
 
     public void RemoveAbility(string abilityId)

@@ -3,7 +3,7 @@ using Embermoor.Core.Collections;
 
 namespace Embermoor.Battle.Logic.LuckyWheel;
 
-/// <summary>What one kind of wheel may hold: one ability of each list, and all its money.</summary>
+/// <summary>One type of wheel. Contains one ability from each list, and all currency rewards.</summary>
 internal sealed class Wheel(IReadOnlyList<LuckyWheelItemData> items)
 {
     private readonly LuckyWheelItemData[] _money = [.. items.Where(item => item.RewardType != RewardType.Ability)];
@@ -14,7 +14,7 @@ internal sealed class Wheel(IReadOnlyList<LuckyWheelItemData> items)
             .Select(list => new BaseRandomEntityProvider<LuckyWheelItemData>(list)),
     ];
 
-    /// <summary>A list without abilities that fit the stage stays out.</summary>
+    /// <summary>The content of a wheel for a stage. Lists without a fitting ability are skipped.</summary>
     public IEnumerable<LuckyWheelItemData> GetItems(int stage, Random random) => _abilities
         .Select(list => RandomSelectUtils.SelectByWeight([.. list.Items.Where(item => item.Fits(stage))], random))
         .OfType<LuckyWheelItemData>()

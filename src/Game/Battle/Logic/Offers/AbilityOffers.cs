@@ -5,7 +5,9 @@ using Embermoor.Battle.Logic.Visitors;
 
 namespace Embermoor.Battle.Logic.Offers;
 
-/// <summary>All who offer abilities in a run, and what they may offer where the hero is.</summary>
+/// <summary>
+/// The offers of abilities in a run, by level-ups, visitors and the fortune teller's wheel, with the pools of the current chapter.
+/// </summary>
 public sealed class AbilityOffers(
     AbilitySystem held, LevelUpSystem levelUp, AngelSystem angel, DemonSystem demon, EngineerSystem engineer,
     LuckyWheelSystem luckyWheel, ITutorialManager? tutorial)
@@ -64,8 +66,8 @@ public sealed class AbilityOffers(
         _ => null,
     };
 
-    /// <summary>From the chapter where the hero is, without what he can't hold more of.</summary>
-    /// <param name="open">What a level may bring there, each with weight 1 unless the chapter says otherwise.</param>
+    /// <summary>Fills the pools of all offers from a chapter. Leaves out abilities that the hero can't hold more of.</summary>
+    /// <param name="open">Abilities that level-ups may offer in the chapter. Their weight is 1 unless the chapter sets another.</param>
     public void FillPools(ChapterData chapter, IEnumerable<AbilityData> open)
     {
         var weights = open.ToDictionary(ability => ability.ID, _ => 1f);

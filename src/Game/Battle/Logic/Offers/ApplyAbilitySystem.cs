@@ -11,7 +11,7 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
     /// <summary>An offer may be shown now.</summary>
     public abstract bool CanGenerate { get; }
 
-    /// <summary>The pool. It is another one in each chapter.</summary>
+    /// <summary>The pool from which offers are drawn. It is replaced in each chapter.</summary>
     public IAbilityProvider Provider { get; set; } = new RandomAbilityProvider([]);
 
     protected TState State => state;
@@ -39,8 +39,8 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
         return state.LastGeneratedAbilities = [.. offer.Select(ability => ability.ID)];
     }
 
-    /// <summary>Ignores what was not offered.</summary>
-    /// <param name="isTutorial">Anything may be taken.</param>
+    /// <summary>Gives the hero the chosen ability. One that wasn't offered is ignored.</summary>
+    /// <param name="isTutorial">Accepts any ability, offered or not.</param>
     public void OnAbilitySelected(string abilityId, bool isTutorial)
     {
         if (!isTutorial && !CanSelectAbility(abilityId))
@@ -62,10 +62,9 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
     public void ResetAbilitiesGeneration() => state.LastGeneratedAbilities = null;
     public void SetStage(int stage) => state.Stage = stage;
 
-    /// <summary>An ability was taken.</summary>
     protected virtual void OnAbilityApplied() { }
 
-    /// <summary>One was taken, none was wanted, or there was none.</summary>
+    /// <summary>Called when the player has taken or declined an ability, and when there was none to offer.</summary>
     protected virtual void OnAnswered()
     {
         state.IsApplied = true;

@@ -10,11 +10,10 @@ public interface IAbilityProvider
     /// <summary>Fewer than asked for when the pool has no more to give.</summary>
     IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates);
 
-    /// <summary>It is never offered again.</summary>
     void RemoveAbility(string abilityId);
 }
 
-/// <summary>Draws by weight.</summary>
+/// <summary>A pool from which items are drawn by weight.</summary>
 public class BaseRandomEntityProvider<T>(IEnumerable<T> items) where T : class, IWeighted
 {
     private readonly List<T> _items = [.. items];
@@ -48,13 +47,13 @@ public sealed class RandomAbilityProvider(IEnumerable<AbilityProbability> items)
     public void RemoveAbility(string abilityId) => RemoveItem(item => item.ID == abilityId);
 }
 
-/// <summary>The last place of an angel's offer has a pool of its own.</summary>
+/// <summary>The pool of the angel's abilities. The last place of each offer is drawn from a separate list.</summary>
 public sealed class AngelAbilityProvider(IReadOnlyList<AngelData> items) : IAbilityProvider
 {
     private readonly RandomAbilityProvider _slots = new(items.Where(item => item.SlotId == 0));
     private readonly RandomAbilityProvider _lastSlot = new(items.Where(item => item.SlotId == 1));
 
-    /// <summary>The same ability may come twice, whatever is asked.</summary>
+    /// <summary>The same ability may be drawn twice, even with <paramref name="withoutDuplicates"/>.</summary>
     public IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates) => count == 0
         ? []
         : [.. _slots.GetRandomItems(count - 1, random, withoutDuplicates: false),

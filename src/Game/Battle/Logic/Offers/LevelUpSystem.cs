@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Run;
 
 namespace Embermoor.Battle.Logic.Offers;
 
-/// <summary>Owes the player one choice for each level.</summary>
+/// <summary>Offers a choice of abilities for each level that the hero gains.</summary>
 public sealed class LevelUpSystem(LevelUpSystemState state, AbilitySystem abilities, Progression progression)
     : ApplyAbilitySystem<LevelUpSystemState>(state, abilities)
 {
@@ -27,9 +27,9 @@ public sealed class LevelUpSystem(LevelUpSystemState state, AbilitySystem abilit
 
 public sealed class LevelUpSystemState : ApplyAbilitySystemState
 {
-    /// <summary>Choices on top of those for levels.</summary>
+    /// <summary>Number of choices that the player may still make in addition to those for levels.</summary>
     public int AdditionalLevelUpCount { get; set; }
 
-    /// <summary>Up to here the choices were made.</summary>
+    /// <summary>The last level for which the player has made his choice.</summary>
     public int LastTakenLevel { get; set; }
 }

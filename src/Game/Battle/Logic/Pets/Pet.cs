@@ -12,14 +12,14 @@ public sealed class PetData(EquipmentData item, float projectileDamage)
 {
     public float ProjectileDamage => projectileDamage;
 
-    /// <summary>On the time between attacks.</summary>
+    /// <summary>Factor on the time between attacks.</summary>
     public float AttackSpeed => item.GetFloatParam("attack_speed_mod", 1);
     public float CriticalChance => item.GetFloatParam("crit_chance", 0);
     public float CritMultiplier => item.GetFloatParam("crit_multiplier", 1);
     public string EquipmentId => item.ID;
 }
 
-/// <summary>Fights beside the hero.</summary>
+/// <summary>The model of a pet that fights beside the hero.</summary>
 public sealed class Pet : Character
 {
     private const float PetHealth = 100;

@@ -14,7 +14,9 @@ public sealed class PetsSystem(IBattleRun run, EquipmentManager equipment, IHero
 
     public event Action<IReadOnlyList<Effect>>? AddEffectsEvent;
 
-    /// <summary>Null while nothing is worn in that place. A pet once called stays the same.</summary>
+    /// <summary>
+    /// The pet of an equipment slot, or null if none has been worn yet. When another one is worn, the object stays and gets new numbers.
+    /// </summary>
     public Pet? GetPet(EquipmentPlace place)
     {
         if (!_pets.TryGetValue(place, out var pet) && GetPetData(place) is { } data)
@@ -39,7 +41,7 @@ public sealed class PetsSystem(IBattleRun run, EquipmentManager equipment, IHero
             pet.Dispose();
     }
 
-    /// <summary>A pet's damage comes from its item and from the hero's damage, so it follows both.</summary>
+    /// <summary>Updates the damage of all pets, which depends on their items and on the hero's damage.</summary>
     public void UpdatePets()
     {
         foreach (var (place, pet) in _pets)

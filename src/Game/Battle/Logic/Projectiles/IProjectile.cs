@@ -3,18 +3,20 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.Projectiles;
 
-/// <summary><see cref="Main"/> ones weaken with each further shot to the front.</summary>
+/// <summary>Side projectiles keep their damage when the weapon fires additional ones to the front; main ones lose some.</summary>
 public enum ProjectileType { Main, Side }
 
-/// <summary>The rules of one flying shot: whoever moves it asks what it may do, and tells it what it did.</summary>
+/// <summary>
+/// The rules of one flying projectile. The scene object that moves it asks what it may do, and reports what has happened.
+/// </summary>
 public interface IProjectile : IProjectileDamageApplier
 {
     WeaponInfo? WeaponInfo { get; }
 
-    /// <summary>On its speed.</summary>
+    /// <summary>Factor on the projectile's speed.</summary>
     float SpeedMultiplier { get; }
 
-    /// <summary>0 for a shot that moves nobody.</summary>
+    /// <summary>Distance in units by which a hit pushes the target. 0 for none.</summary>
     float KnockBackDistance { get; }
     bool CanKnockBack { get; }
     bool CanBounce { get; }
@@ -22,7 +24,7 @@ public interface IProjectile : IProjectileDamageApplier
     bool CanPierce { get; }
     bool CanReturn { get; }
 
-    /// <summary>On its way back.</summary>
+    /// <summary>Whether the projectile is flying back to its shooter.</summary>
     bool IsReturn { get; }
 
     void OnBounced();
@@ -30,6 +32,6 @@ public interface IProjectile : IProjectileDamageApplier
     void OnPierced();
     void OnReturn();
 
-    /// <summary>The flight is over; it will be another shot.</summary>
+    /// <summary>Ends the flight. The object is reused for another projectile.</summary>
     void ReturnToPool();
 }

@@ -21,7 +21,7 @@ public sealed class Projectile(Action<SimpleProjectile> takeBack, CheatManager c
         if (_damage == null)
             return;
 
-        // The shot can end, and be another one, while its hit is worked out.
+        // The hit may return this object to its pool, where it can be reused before the method ends.
         var (owner, applier, weapon) = (_ownerHealth, _effectApplier, WeaponInfo);
         var hit = _damage.GetHit(projectileDamageReceiver, projectileInfo);
         var type = hit.Kind == HitType.Normal && IsReturn ? HitType.NormalReturning : hit.Kind;
@@ -57,9 +57,6 @@ public sealed class Projectile(Action<SimpleProjectile> takeBack, CheatManager c
             return damage;
 
         damage *= MathF.Pow(1 - weapon.PiercingMultiplier, PiercedObjects);
-        if (_type == ProjectileType.Main)
-            damage *= 1 - weapon.AdditionalArrowMultiplier;
-
-        return damage * (1 - weapon.SequenceMultiplier);
+        return damage * (_type == ProjectileType.Main ? weapon.MainShotMultiplier : 1 - weapon.SequenceMultiplier);
     }
 }

@@ -5,7 +5,7 @@ using Embermoor.Battle.Logic.Run;
 
 namespace Embermoor.Battle.Logic.Projectiles;
 
-/// <summary>Hands out a run's shots, and those that have landed again.</summary>
+/// <summary>Pools of the rule objects for a run's projectiles.</summary>
 public sealed class ProjectilesSystem(CheatManager cheats)
 {
     private static readonly WeaponInfo PlainWeapon = new();

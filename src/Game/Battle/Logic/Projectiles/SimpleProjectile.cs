@@ -23,7 +23,9 @@ public class SimpleProjectile(Action<SimpleProjectile> takeBack) : IProjectile
     protected IProjectileDamageApplier? Shooter { get; private set; }
     protected int PiercedObjects { get; private set; }
 
-    /// <summary>What the flight left of the damage. Pierced bodies count apart.</summary>
+    /// <summary>
+    /// The share of damage that is left after bounces, ricochets and the return. The loss for pierced bodies isn't included.
+    /// </summary>
     protected float Multiplier => _bounceMultiplier * _ricochetMultiplier * _returnMultiplier;
 
     public void OnBounced()

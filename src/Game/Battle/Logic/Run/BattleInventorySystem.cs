@@ -14,7 +14,7 @@ public interface IInventorySystem
     IReadOnlyDictionary<IInventoryItemData, int> AlchemyMaterials { get; }
 }
 
-/// <summary>The things of the run's record, with their definitions. What is added here is not written back.</summary>
+/// <summary>The definitions of all items in the run's saved state. Items that are added here are not saved.</summary>
 public sealed class BattleInventorySystem : IInventorySystem
 {
     private readonly List<EquipmentData> _equipment;

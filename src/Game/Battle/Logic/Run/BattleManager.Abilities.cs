@@ -15,7 +15,7 @@ public sealed partial class BattleManager
 
     public LevelUpSystem LevelUpSystem { get; private set; } = null!;
 
-    /// <summary>The player's choice. What was not offered is ignored.</summary>
+    /// <summary>Gives the hero the ability that the player has chosen. One that wasn't offered is ignored.</summary>
     public void SelectAbility(string abilityId, AbilityHolder holder)
     {
         if (!_hasInitBattle)
@@ -48,7 +48,9 @@ public sealed partial class BattleManager
         return offer;
     }
 
-    /// <summary>Takes back what the hero and his items give, until it is applied again. The run's picks stay.</summary>
+    /// <summary>
+    /// Removes the abilities of the hero and his items until they are applied again. Abilities gained during the run stay.
+    /// </summary>
     public void ResetAbilities()
     {
         if (_hasInitBattle)

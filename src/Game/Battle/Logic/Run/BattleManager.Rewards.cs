@@ -15,7 +15,7 @@ public sealed partial class BattleManager
         }
     }
 
-    /// <summary>Pays what fell. Things lie on the ground until the hero picks them up.</summary>
+    /// <summary>Pays the experience and the currencies of some loot. Its items lie on the ground until the hero picks them up.</summary>
     public void ApplyLoot(Loot loot, string sourceName, bool bossLoot)
     {
         var source = new CurrencyChanged(sourceName);
@@ -35,7 +35,9 @@ public sealed partial class BattleManager
             currencies.TryUpdateSumAtIntervalSoftValue(crystals);
     }
 
-    /// <summary>Two places first, or 3 would become 4 because a tenth can't be written in binary.</summary>
+    /// <summary>
+    /// Rounds up to a whole number. Rounds to two decimals first, or the imprecision of binary fractions would turn 3 into 4.
+    /// </summary>
     private static long RoundUp(float amount) => ToAmount(Math.Ceiling(Math.Round(amount, 2)));
 
     private static long ToAmount(double amount) => double.IsFinite(amount) ? (long)amount : 0;

@@ -8,10 +8,10 @@ public sealed partial class BattleManager
 {
     private const string FortuneTeller = "fortune_teller";
 
-    /// <summary>The hero has done what brings this visitor to the present chapter. Only the first time counts.</summary>
+    /// <summary>Makes a visitor appear in the current chapter. Only the first call for each visitor and chapter counts.</summary>
     public void EarnVisit(NpcType type)
     {
-        // Or a crash could keep the boss dead, and lose the visit.
+        // Saved together with the boss's death, or a crash could keep that and lose the visit.
         if (NpcControl.TryToEarn(Visits.StageOf(chapters.CurrentChapterNumber, type)))
             StateProvider.KeepChangesTogether();
     }
@@ -56,7 +56,7 @@ public sealed partial class BattleManager
         Save();
     }
 
-    /// <summary>A soft prize of the wheel. The run counts it and the wallet gets it.</summary>
+    /// <summary>Pays a prize in crystals and experience. Both the run's count and the wallet get the crystals.</summary>
     private void CollectNpcLoot(int softAmount, int experience)
     {
         CurrencySystem.AddSoftCurrency(softAmount);

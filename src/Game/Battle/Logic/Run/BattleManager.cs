@@ -22,8 +22,8 @@ using Embermoor.Meta.Talents;
 namespace Embermoor.Battle.Logic.Run;
 
 /// <summary>
-/// The hero's one long journey. It begins with the first start of the game and is taken up again at each later one; whoever
-/// fights, pays or offers in it is found here. Other files hold its abilities, rewards and visitors.
+/// The run: the hero's whole progress, from the first start of the game on, restored at each later start. Owns the hero, his enemies and
+/// all offers of abilities. Other files hold the abilities, rewards and visitors.
 /// </summary>
 public sealed partial class BattleManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, ProgressionData levels, AbilitiesManager abilities,
@@ -55,23 +55,23 @@ public sealed partial class BattleManager(
 
     public BattleData ActualBattleData => chapters.GenerateBattleData(_state.ChapterId!);
 
-    /// <summary>Stages are counted by whoever leads the hero through them; rules of the run see one long stage.</summary>
+    /// <summary>Always 0: for the rules of the run, the whole open world is one stage.</summary>
     public int CurrentStage => 0;
 
-    /// <summary>The run keeps no such sum: a boss's bar follows his own health.</summary>
+    /// <summary>Always 0: a boss's health bar reads the boss's own health.</summary>
     public int GetBossTotalHealth => 0;
 
     public bool IsChapterLoaded { get; private set; }
 
-    /// <summary>Where the hero stood when the battle was last built anew around him.</summary>
+    /// <summary>Where the hero stood when the scene was reloaded around him. Null if he starts at home.</summary>
     public Vector3? PlaceToGoOn { get; private set; }
 
-    /// <summary>The hero drops in for the first time.</summary>
+    /// <summary>Whether the hero arrives for the first time, which he does by falling from the sky.</summary>
     public bool HasSpawnOnEntry => !HasSavedSession || _state.ProgressionState is not { Level: > 1 };
 
     public CheatManager CheatManager { get; } = new();
 
-    // All below is there once a run was started or restored, and another one after the next start.
+    // All properties below are set when a run is started or restored, and replaced at the next start.
     public Random Random { get; private set; } = null!;
     public Progression Progression { get; private set; } = null!;
     public ProjectilesSystem ProjectilesSystem { get; private set; } = null!;
@@ -86,9 +86,10 @@ public sealed partial class BattleManager(
 
     int ICurrentRun.HeroLevel => _hasInitBattle ? Progression.Level : Progression.MinLevel;
     float ICurrentRun.MaxHealth => _hasInitBattle ? Player.MaxHP : characteristics.HpBase;
+    float ICurrentRun.HitDamage => _hasInitBattle ? Player.HitDamage : characteristics.DamageBase * characteristics.ItemDamageModifier;
     float ICurrentRun.GetCurrentStatValue(UpgradeType type) => _hasInitBattle ? Player.GetCurrentStatValue(type) : 0;
 
-    /// <summary>Where the hero is.</summary>
+    /// <summary>The chapter in which the hero is.</summary>
     private ChapterData Chapter => chapters.ChapterData(chapters.CurrentChapter) ?? ActualBattleData.ChapterData;
 
     public Task StartNewBattleAsync(string chapterId, ChapterKind mode)
@@ -151,7 +152,7 @@ public sealed partial class BattleManager(
     {
         EndBattle();
         Progression = new Progression(levels, _state.ProgressionState ??= new ProgressionState(Progression.MinLevel), EventManager);
-        // With the level, or each start of the game would repeat the offers of the last one.
+        // The seed depends on the level, or each start of the game would repeat the offers of the last one.
         Random = new Random(unchecked(_state.BattleSeed + Progression.Level * LevelSeedStep));
         ProjectilesSystem = new ProjectilesSystem(CheatManager);
         _state.PlayerState ??= PlayerCharacter.CreateState(characteristics);

@@ -6,17 +6,17 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Battle.Logic.Run;
 
-/// <summary>All of a run that outlives the game's end. Written at every save.</summary>
+/// <summary>The saved state of a run. It is written at every save.</summary>
 public sealed class BattleManagerState : IState
 {
     public int BattleSeed { get; set; }
     public ProgressionState? ProgressionState { get; set; }
     public bool RewardIsAppled { get; set; }
 
-    /// <summary>On experience and crystals.</summary>
+    /// <summary>Factor on experience and crystals.</summary>
     public float ResourceRate { get; set; } = 1;
 
-    /// <summary>The run began here.</summary>
+    /// <summary>The chapter in which the run began.</summary>
     public string? ChapterId { get; set; }
     public bool TriedReviveOnce { get; set; }
 

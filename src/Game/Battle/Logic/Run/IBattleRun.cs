@@ -5,7 +5,7 @@ namespace Embermoor.Battle.Logic.Run;
 /// <summary>What fighters need of the run they are in.</summary>
 public interface IBattleRun
 {
-    /// <summary>A fight completed its stage: until the next one is loaded, only contacts hurt the hero.</summary>
+    /// <summary>Raised when a stage is completed. Until the next one is loaded, only collisions hurt the hero.</summary>
     event Action? StageCompleted;
 
     /// <summary>Seeded by the run.</summary>

@@ -11,12 +11,15 @@ public interface ICurrentRun
     /// <summary>The hero's greatest health right now.</summary>
     float MaxHealth { get; }
 
+    /// <summary>Damage of a normal hit of the hero's weapon right now, with all abilities.</summary>
+    float HitDamage { get; }
+
     /// <summary>What the hero has of a stat right now.</summary>
     float GetCurrentStatValue(UpgradeType type);
 
-    /// <summary>Takes up the selected hero's own ability. Nothing before a run has begun.</summary>
+    /// <summary>Gives the hero his own ability. Does nothing before a run has begun.</summary>
     void ApplyDefaultCharacterAbilities();
 
-    /// <summary>Takes up the abilities of what is worn. Nothing before a run has begun.</summary>
+    /// <summary>Gives the hero the abilities of the items that he wears. Does nothing before a run has begun.</summary>
     void ApplyAbilitiesFromEquipment();
 }

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Battle.Logic.Run;
 
-/// <summary>How much experience each level of a run asks for in all. The first stands for level 1.</summary>
+/// <summary>The total experience that each level of a run takes, beginning with level 1.</summary>
 public sealed class ProgressionData : IDefinition
 {
     public required IReadOnlyList<float> Steps { get; init => field = [.. value.Order()]; }

@@ -44,7 +44,7 @@ public sealed class UpgradeStatsManager(
         StateProvider.Save(async: false);
     }
 
-    /// <summary>All that was bought of a stat.</summary>
+    /// <summary>The sum of all levels of a stat that the player has bought.</summary>
     public float GetSumOfValueByType(UpgradeType type)
     {
         var (sum, level) = (0f, GetCurrentLevel(type));
@@ -59,7 +59,7 @@ public sealed class UpgradeStatsManager(
         return sum;
     }
 
-    /// <summary>The factor that the run puts on top.</summary>
+    /// <summary>The run's factor on a stat, at least 1.</summary>
     public float GetBonus(UpgradeType type) => type switch
     {
         UpgradeType.Health => Math.Max(1, GetCurrentStatValue(UpgradeType.HealthBonus)),

@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.LuckyWheel;
 
 namespace Embermoor.Battle.Logic.Visitors;
 
-/// <summary>Knows which visits are owed to the hero. They can be earned and answered in any order.</summary>
+/// <summary>Keeps track of the visits that the hero has earned. They can be earned and answered in any order.</summary>
 /// <param name="state">Changed in place, and saved with the run.</param>
 public sealed class NpcControlSystem(NpcControlSystemState state, LuckyWheelSystem luckyWheel, EngineerSystem engineer)
 {
@@ -19,7 +19,7 @@ public sealed class NpcControlSystem(NpcControlSystemState state, LuckyWheelSyst
 
     public event Action<NpcAppearData>? OnNewRequestAdded;
 
-    /// <summary>They stay until they are answered.</summary>
+    /// <summary>The visits that the player hasn't answered yet.</summary>
     public IReadOnlyList<NpcAppearData> Requests => _requests;
 
     public bool IsSpecialWheelPaid => state.SpecialWheelPaid.Contains(StageOf(NpcType.FortuneTeller));
@@ -30,10 +30,10 @@ public sealed class NpcControlSystem(NpcControlSystemState state, LuckyWheelSyst
 
     public bool IsAnswered(int stage) => state.Answered.Contains(stage);
 
-    /// <summary>Of the visit that this visitor's window is about.</summary>
+    /// <summary>The stage of the visit for which this visitor's window is open.</summary>
     public int StageOf(NpcType type) => _currentStages.GetValueOrDefault(type, Visits.NoStage);
 
-    /// <summary>False if it was earned before, or the engineer has no offer left today.</summary>
+    /// <summary>Adds a visit. Returns false if it was earned before, or if the engineer has no offer left today.</summary>
     public bool TryToEarn(int stage)
     {
         if (state.Earned.Contains(stage))
@@ -71,21 +71,21 @@ public sealed class NpcControlSystem(NpcControlSystemState state, LuckyWheelSyst
         Earn(stage.ID, NpcType.Engineer);
     }
 
-    /// <summary>A boss has fallen. The engineer doesn't come for that.</summary>
+    /// <summary>Adds the visit that follows the death of a boss. The engineer never comes for that.</summary>
     public void AddBossRequest(StageData stage, NpcType npcType)
     {
         if (npcType != NpcType.Engineer)
             Earn(stage.ID, npcType);
     }
 
-    /// <summary>Calls a visitor who is not owed.</summary>
+    /// <summary>Cheat: adds a visit that the hero hasn't earned.</summary>
     public void Cheat_Invite(NpcType type)
     {
         Forget(Visits.NoStage, type);
         Add(RequestsOf(Visits.NoStage, type));
     }
 
-    /// <summary>The hero talks to this visitor. The next answer to him ends that visit.</summary>
+    /// <summary>Called when the hero talks to a visitor. The next answer to this visitor ends the visit.</summary>
     public void BeginVisit(NpcAppearData request) => _currentStages[request.NpcType] = request.Stage;
 
     public void OnSpecialWheelPaid() => Record(state.SpecialWheelPaid, NpcType.FortuneTeller);

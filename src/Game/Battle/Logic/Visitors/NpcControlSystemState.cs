@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Visitors;
 
-/// <summary>Sets of stages. A visit that is earned and not answered is still owed.</summary>
+/// <summary>The saved state of visits, as sets of stages. A visit that is earned but not answered stays open.</summary>
 public sealed class NpcControlSystemState
 {
     public string? NpcType { get; set; }

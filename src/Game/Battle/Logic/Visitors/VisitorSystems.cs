@@ -11,7 +11,7 @@ public sealed class AngelSystem(AngelSystemState state, AbilitySystem abilities)
     protected override int GenerateCount => 2;
 }
 
-/// <summary>His gift costs health.</summary>
+/// <summary>The demon's offer. Taking his ability lowers the hero's maximum health.</summary>
 public sealed class DemonSystem(DemonSystemState state, AbilitySystem abilities) : ApplyAbilitySystem<DemonSystemState>(state, abilities)
 {
     public const string Price = "decrease_maxHP";
@@ -22,7 +22,7 @@ public sealed class DemonSystem(DemonSystemState state, AbilitySystem abilities)
     protected override void OnAbilityApplied() => Abilities.Gain(Price);
 }
 
-/// <summary>Comes at most once in a stage, by the rules of <see cref="EngineerManager"/>.</summary>
+/// <summary>The engineer's offer. It comes at most once in a stage, by the rules of <see cref="EngineerManager"/>.</summary>
 public sealed class EngineerSystem(EngineerSystemState state, AbilitySystem abilities, BattleManager run, EngineerManager engineer)
     : ApplyAbilitySystem<EngineerSystemState>(state, abilities)
 {
@@ -32,7 +32,7 @@ public sealed class EngineerSystem(EngineerSystemState state, AbilitySystem abil
     public bool TryToOffer() => State is { IsApplied: false, IsOffered: false }
         && engineer.IsOfferAvailable(run.CurrentStage, run.CurrentChapterId, run.Random.NextDouble());
 
-    /// <summary>The run never ends, so each stage counts anew.</summary>
+    /// <summary>Allows a new offer. The run never ends, so each stage has its own.</summary>
     public void ForgetLastStage() => (State.IsOffered, State.IsApplied) = (false, false);
 
     public void OnOffered()

@@ -4,7 +4,7 @@ namespace Embermoor.Battle.Logic.Visitors;
 
 public enum NpcType { FortuneTeller, Angel, Demon, Engineer }
 
-/// <summary>Somebody shall appear in a stage.</summary>
+/// <summary>A request to show a visitor for a stage.</summary>
 public record NpcAppearData(int Stage, NpcType NpcType);
 
 public sealed record FortuneTellerAppearData(int Stage, LuckyWheelType WheelType) : NpcAppearData(Stage, NpcType.FortuneTeller);
@@ -12,7 +12,7 @@ public sealed record FortuneTellerAppearData(int Stage, LuckyWheelType WheelType
 /// <summary>Each visitor comes once to each chapter, and each such visit is a stage of the run. Stages count from 1.</summary>
 public static class Visits
 {
-    /// <summary>Of a visit that was not earned but called by a cheat. Nothing is saved about it.</summary>
+    /// <summary>Stands for a visit that a cheat has added. Nothing is saved about it.</summary>
     public const int NoStage = 0;
 
     private static readonly NpcType[] Order = [NpcType.Angel, NpcType.Demon, NpcType.Engineer, NpcType.FortuneTeller];

@@ -13,7 +13,7 @@ public sealed class AnimateCollectedItem : Component
 {
     [Content(Required = true)] private ItemSlot _collectedItemView = null!;
 
-    /// <summary>Its own object if left out.</summary>
+    /// <summary>Where the card flies to. Without a value, that is this object.</summary>
     [Content] private Rectangle? _moveTo = null;
 
     private readonly Queue<EquipmentData> _collectedItems = [];

@@ -9,7 +9,7 @@ public sealed class DeathVeil : Component
 {
     [Content(Required = true)] private Group _group = null!;
 
-    /// <summary>His fall is seen first.</summary>
+    /// <summary>Seconds from the hero's death to the fade.</summary>
     [Content] private float _delay = 0.8f;
     [Content] private float _fallDuration = 0.6f;
     [Content] private float _riseDuration = 0.8f;

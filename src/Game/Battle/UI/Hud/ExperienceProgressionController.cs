@@ -74,7 +74,7 @@ public sealed class ExperienceProgressionController : Component
     private void OnExperienceChanged(float experience) => UpdateExperience();
     private void OnLevelUpFxFinished(BattleLevelUpFxFinishedEvent e) => UpdateExperience();
 
-    /// <summary>A full bar begins anew with the next level, and goes on with what is left.</summary>
+    /// <summary>Empties a full bar for the next level and fills in the remaining experience.</summary>
     private void OnFillStopped()
     {
         if (_expSlider.Value < _expSlider.Maximum || _progression.Level == _currentLevel)

@@ -10,10 +10,12 @@ public sealed class FadesInFight : Component
     private const float NearDistance = 10;
     private const double CheckSeconds = 0.2, FadeSeconds = 0.2;
 
-    /// <summary>So often nobody has to be near, or it would flicker between two enemies.</summary>
+    /// <summary>
+    /// The fight is over after this many checks without an enemy nearby. With fewer, the group would flicker between two enemies.
+    /// </summary>
     private const int ChecksUntilCalm = 8;
 
-    /// <summary>The other way round, for what is of use only in a fight.</summary>
+    /// <summary>Reverses the fading: the group only shows while enemies are near.</summary>
     [Content] private bool _isForFight = false;
 
     private Group _group = null!;

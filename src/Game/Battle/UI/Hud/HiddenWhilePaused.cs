@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Takes what belongs to the fight off the screen while a window stops it.</summary>
+/// <summary>Hides its group while the game is paused. For parts of the HUD that belong to the fight.</summary>
 public sealed class HiddenWhilePaused : Component, IPausable
 {
     private const double Duration = 0.12;

@@ -3,8 +3,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>A tap lets the hero grow beyond himself for a while. Then the button has
-/// to rest. All in real time: a pause stops nothing.</summary>
+/// <summary>
+/// Starts the hero's ultimate ability, which is followed by a cooldown. Both run on real time, so a pause doesn't stop them.
+/// </summary>
 public sealed class UltimateButtonController : Component
 {
     [Content(Required = true)] private Button _ultimateButton = null!;
@@ -36,7 +37,7 @@ public sealed class UltimateButtonController : Component
         _ultimateButton.OnClick += () => StartUltimate().Forget(this);
     }
 
-    /// <summary>Also ends it when the button goes with its scene.</summary>
+    /// <summary>Runs the ability for its duration. Also ends it when the button is destroyed with its scene.</summary>
     private async Task RunAbilityAsync()
     {
         try

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Movement;
 
-/// <summary>Gives the hero his stick and keys, and closes the display over the fight while the game is paused.</summary>
+/// <summary>Connects the hero to the joystick and the keyboard. While the game is paused, the HUD takes no pointer input.</summary>
 public sealed class BattleUIController : Component, IPausable
 {
     [Content(Required = true)] private Joystick _joystick = null!;

@@ -3,7 +3,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Movement;
 
-/// <summary>Its base jumps under the finger, and fades back to its authored alpha when it is let go.</summary>
+/// <summary>
+/// A joystick whose base moves to where it is pressed. When it is released, it returns to its place and its authored alpha.
+/// </summary>
 public sealed class FloatingJoystick : Joystick
 {
     [Content(Required = true)] private Group _group = null!;

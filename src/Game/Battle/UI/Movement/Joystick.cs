@@ -21,7 +21,7 @@ public class Joystick : Component, IPointerDown, IPointerUp, IPointerDrag
     /// <summary>How far the knob travels, as a part of the base's radius.</summary>
     public float HandleRange { get; set => field = MathF.Abs(value); } = 1;
 
-    /// <summary>A press that has not gone farther yet reports nothing.</summary>
+    /// <summary>Share of the radius up to which a new drag reports no direction.</summary>
     public float DeadZone { get; set => field = MathF.Abs(value); }
     public AxisOptions AxisOptions { get; set; }
     public bool SnapX { get; set; }
@@ -76,7 +76,7 @@ public class Joystick : Component, IPointerDown, IPointerUp, IPointerDrag
         _currentInputLocked = true;
     }
 
-    // A finger on a stick that vanishes is not heard any more.
+    // A disabled joystick wouldn't hear that the finger is lifted.
     protected override void OnDisabled() => Reset();
 
     private void HandleInput()
@@ -99,7 +99,7 @@ public class Joystick : Component, IPointerDown, IPointerUp, IPointerDrag
             _backlight.LocalAngles = new Vector3(0, 0, angle);
     }
 
-    /// <summary>To -1, 0 or 1, in eighths of a circle.</summary>
+    /// <summary>Rounds one axis to -1, 0 or 1, so that the joystick has eight directions.</summary>
     private float SnapFloat(float value, AxisOptions axis)
     {
         if (value == 0 || AxisOptions != AxisOptions.Both)

@@ -6,7 +6,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Lends bars of one kind to whoever they hang over.</summary>
+/// <summary>A pool of one kind of bars that hang over fighters.</summary>
 internal sealed class BarPool<T>(string template, string container, CancellationToken until) where T : Component
 {
     private readonly IdentifiableComponentPoolTable<AssetItem> _items = new(new AssetItemsSpawnFactory(), container, until);
@@ -20,6 +20,6 @@ internal sealed class BarPool<T>(string template, string container, Cancellation
         return bar;
     }
 
-    /// <summary>Takes an idle one away from its bearer, who may be destroyed.</summary>
+    /// <summary>Detaches an idle bar from its fighter, who may be destroyed.</summary>
     public void PutAway(T bar) => bar.Object.SetParent(_items.Container, keepWorldPlacement: false);
 }

@@ -1,31 +1,41 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Looks;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
 /// <summary>
-/// Keeps the bars of enemies at the hero readable: each shows health only, and slides off his bar and the others. With many around him
-/// it does so for all of them.
+/// Keeps the bars of enemies near the hero readable. They show only the health, and move so that they cover neither his bar nor each other.
+/// In a crowd this applies to all enemies around. A bar that lies under the HUD's upper edge moves down until it can be seen.
 /// </summary>
 public sealed class CrowdedBars : Component, IUpdate
 {
     /// <summary>An enemy leaves the crowd farther out than it joins, so that nothing flickers.</summary>
     private const float JoinDistance = 2.6f, LeaveDistance = 3.2f;
 
-    /// <summary>Farther out than they can be seen, and so many of them.</summary>
+    /// <summary>
+    /// Radius around the hero, larger than the screen, and the numbers of enemies in it at which a crowd forms and breaks up.
+    /// </summary>
     private const float CrowdDistance = 14;
     private const int CrowdForms = 7, CrowdBreaksUp = 4;
 
-    /// <summary>A bar tries so many rows above and below its place.</summary>
+    /// <summary>How many rows above and below its own place a bar may move to.</summary>
     private const int Rows = 6;
     private const float RowHeight = 0.13f;
+
+    /// <summary>A bar that moves down farther would be at the enemy's feet.</summary>
+    private const float LowestLift = -2.2f;
 
     /// <summary>Nearer than this, across and up, a bar covers another one, or the hero's with his health above it.</summary>
     private static readonly Vector2 BarClearance = new(1.1f, 0.22f), HeroClearance = new(1.45f, 0.45f);
     private static readonly Vector2 HeroCentre = new(0, 0.18f);
 
-    /// <summary>Along the axes of the screen, from the hero's bar.</summary>
+    /// <summary>Half the size of a bar on the screen.</summary>
+    private static readonly Vector2 BarReach = new(60, 15);
+
+    /// <summary>The places of all bars in this frame, along the axes of the screen and relative to the hero's bar.</summary>
     private readonly List<Vector2> _placed = [];
     private bool _isCrowd;
 
@@ -57,7 +67,7 @@ public sealed class CrowdedBars : Component, IUpdate
                 lift = Place(new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up)));
             }
 
-            panel.SlideBar(up, lift);
+            panel.SlideBar(up, panel.ShowsBar ? Math.Min(lift, GetRoomAbove(panel, up, camera)) : lift);
         }
 
         _isCrowd = around >= (_isCrowd ? CrowdBreaksUp : CrowdForms);
@@ -66,7 +76,19 @@ public sealed class CrowdedBars : Component, IUpdate
     private static bool Covers(Vector2 a, Vector2 b, Vector2 clearance) =>
         MathF.Abs(a.X - b.X) < clearance.X && MathF.Abs(a.Y - b.Y) < clearance.Y;
 
-    /// <summary>Takes the nearest free row, and returns how far up that is. Without one the bar stays where it is.</summary>
+    /// <summary>How far the bar may move up, in metres. This is negative if it lies under the HUD's upper edge.</summary>
+    private static float GetRoomAbove(EnemyInfoPanel panel, Vector3 up, Camera camera)
+    {
+        var place = camera.ToScreen(panel.Transform.Position);
+        var height = HudCover.Instance.GetHeightBelowTopStrip(place, BarReach);
+        if (height >= place.Y)
+            return float.MaxValue;
+
+        var unitsPerMetre = camera.ToScreen(panel.Transform.Position + up).Y - place.Y;
+        return Math.Max(LowestLift, (height - place.Y) / unitsPerMetre);
+    }
+
+    /// <summary>Moves a bar to the nearest free row and returns how far up that is. If none is free, the bar stays where it is.</summary>
     private float Place(Vector2 position)
     {
         for (var i = 0; i <= 2 * Rows; i++)

@@ -3,19 +3,20 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Lies in the plane of the picture however its figure turns, so that bars
-/// and texts are straight everywhere on the screen.</summary>
+/// <summary>Keeps its object parallel to the screen, however the figure turns, so that bars and texts are always straight.</summary>
 public sealed class FacingCamera : Component, ILateUpdate
 {
-    /// <summary>Below what the display shows at the top.</summary>
+    /// <summary>The highest place on the screen for the object, just below the HUD.</summary>
     private const float UpperEdge = Screen.Height - 60;
     private const float ScreenUnitsPerMetre = 70;
 
     /// <summary>How far a bar with its texts reaches from a fighter's feet. Those of a crowd beyond the screen need no turning.</summary>
     private const float Reach = 6;
 
-    /// <summary>Low on the screen a figure is seen from straight above, and its head would
-    /// lie under the bar. In metres, at the lower edge.</summary>
+    /// <summary>
+    /// Units by which the object is raised at the lower edge of the screen. Figures are seen from above there, so the bar would cover their
+    /// heads.
+    /// </summary>
     private const float LiftAtLowerEdge = 1;
 
     /// <summary>How far it may slide down its figure to stay in the picture.</summary>

@@ -1,21 +1,15 @@
 using System.Numerics;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Lets a sign in the world fade before it slides under the HUD, where nobody could read it.</summary>
+/// <summary>Lets a sign in the world fade while it slides under the HUD, where nobody could read it.</summary>
 public sealed class FadesUnderHud : Component, ILateUpdate
 {
     private const float FadeDistance = 30;
 
-    /// <summary>What the HUD covers, from the corners of the screen.</summary>
-    private static readonly (Vector2 Corner, Vector2 Size)[] Covered =
-    [
-        (new(0, 0), new(545, 120)), (new(1, 0), new(235, 235)), (new(1, 1), new(630, 117)), (new(1, 1), new(115, 620)),
-        (new(0, 1), new(411, 240)), (new(0, 1), new(5000, 38)),
-    ];
-
-    /// <summary>How far it reaches from its middle.</summary>
+    /// <summary>Half the size of the sign on the screen.</summary>
     [Content] private Vector2 _reach = new(90, 27);
 
     [Content] private List<Group> _groups = [];
@@ -25,14 +19,8 @@ public sealed class FadesUnderHud : Component, ILateUpdate
         if (Camera.Main is not { } camera)
             return;
 
-        var (place, depth) = (camera.ToScreen(Transform.Position), float.NegativeInfinity);
-        foreach (var (corner, size) in Covered)
-        {
-            var inside = size + _reach - Vector2.Abs(place - corner * Screen.Size);
-            depth = Math.Max(depth, Math.Min(inside.X, inside.Y));
-        }
-
+        var depth = HudCover.Instance.GetDepth(camera.ToScreen(Transform.Position), _reach);
         foreach (var group in _groups)
-            group.Alpha = Math.Clamp(-depth / FadeDistance, 0, 1);
+            group.Alpha = Math.Clamp(1 - depth / FadeDistance, 0, 1);
     }
 }

@@ -10,7 +10,7 @@ public sealed class EnemyHealthBarViewSetting
 {
     public HealthBarType Type { get; set; }
 
-    /// <summary>The piece of the kit that fills it.</summary>
+    /// <summary>Name of the UI kit's piece that fills the bar.</summary>
     public string Piece { get; set; } = "";
     public float Scale { get; set; } = 1;
 }

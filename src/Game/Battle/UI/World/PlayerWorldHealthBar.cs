@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Also tells the hero's health as a number.</summary>
+/// <summary>The hero's health bar. Also shows the health as a number.</summary>
 public sealed class PlayerWorldHealthBar : WorldHealthBar
 {
     [Content(Required = true)] private Label _amount = null!;

@@ -14,10 +14,10 @@ public abstract class WorldHealthBar : Component, ILateUpdate
     [Content(Required = true)] private Image _whiteHealthBar = null!;
     [Content(Required = true)] private SceneObject _healthBarContainer = null!;
 
-    /// <summary>Where numbers rise from; it stays when the bar is hidden.</summary>
+    /// <summary>The object from which damage numbers rise. It stays active when the bar is hidden.</summary>
     [Content(Required = true)] private SceneObject _damageCanvas = null!;
 
-    /// <summary>Of plain hits. None: as the numbers have it.</summary>
+    /// <summary>Colour of the numbers for normal hits. Without a value it is the default.</summary>
     [Content] private Colour? _damageColor = null;
 
     private BaseHealthCharacteristic? _target;
@@ -30,7 +30,7 @@ public abstract class WorldHealthBar : Component, ILateUpdate
 
     public void Initialize(DamageTextMetaController texts) => _texts = texts;
 
-    /// <summary>Follows a fighter, and nobody else any more.</summary>
+    /// <summary>Shows the health of this fighter instead of the previous one.</summary>
     public virtual void InitializeCharacter(ICharacter character, bool isActiveHpBar)
     {
         Unsubscribe();

@@ -26,7 +26,7 @@ public sealed class WorldResistsInfoBar : Component
         _currentContainer = isBoss ? _bossResistsContainer : _defaultResistsContainer;
     }
 
-    /// <summary>Follows an enemy, and no other any more.</summary>
+    /// <summary>Hides the row when this enemy dies, instead of the previous one.</summary>
     public void InitializeCharacter(ICharacter character)
     {
         Unsubscribe();
@@ -35,7 +35,7 @@ public sealed class WorldResistsInfoBar : Component
         _target.RiseFinished += OnRisen;
     }
 
-    /// <summary>Weaknesses come first.</summary>
+    /// <summary>Shows an icon for each weakness, followed by one for each resistance.</summary>
     public void InitializeResists(IEnemyResistible character)
     {
         var count = 0;

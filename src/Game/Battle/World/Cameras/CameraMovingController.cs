@@ -7,19 +7,21 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.World.Cameras;
 
 /// <summary>
-/// Follows the hero, looks a little ahead of him, and steps back while his ultimate runs. While a boss fights it steps back, too, and looks
-/// between the two, or the boss would stand beyond the edge or under the bars.
+/// Follows the hero, looks a little ahead of him, and moves back while his ultimate runs. In a boss fight, the camera also moves back and
+/// looks between the hero and the boss, who could otherwise be off the screen or under the HUD.
 /// </summary>
 [Order(200)]
 public sealed class CameraMovingController : Component, IFixedUpdate
 {
-    /// <summary>A smaller step is no walking.</summary>
+    /// <summary>The hero counts as walking if he moves farther than this in a physics step.</summary>
     private const float Tolerance = 0.01f;
 
-    /// <summary>The part of the way to a boss that it looks.</summary>
+    /// <summary>The share of the way to the boss by which the camera moves toward him.</summary>
     private const float BossShare = 0.5f;
 
-    /// <summary>How far at most. It is less up the screen, where what comes from behind the hero would go unseen.</summary>
+    /// <summary>
+    /// The farthest that the camera moves toward a boss. The limit up the screen is lower, so that enemies behind the hero stay visible.
+    /// </summary>
     private const float MostBossLead = 5, MostBossLeadUp = 3.5f;
 
     private static readonly Vector3 Chest = new(0, 1.4f, 0);
@@ -33,12 +35,12 @@ public sealed class CameraMovingController : Component, IFixedUpdate
     [Content] private float _defaultFieldOfView = 42;
     [Content] private float _ultimateFieldOfView = 43;
 
-    // The parts of the way that are made in a second.
+    // Shares of the remaining change that happen in a second.
     [Content] private float _changeStateSpeed = 3;
     [Content] private float _changeFieldOfViewSpeed = 3;
     [Content] private float _offsetSpeed = 6;
 
-    /// <summary>How far it looks ahead.</summary>
+    /// <summary>How far the camera looks ahead of the walking hero.</summary>
     [Content] private float _cameraOffset = 1;
 
     private Transform? _target;

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero;
 
-/// <summary>Hears the cues of the hero's clips.</summary>
+/// <summary>Handles the events in the hero's animation clips.</summary>
 public sealed class AnimationEvents : Component, IClipEvents
 {
     [Content] private PlayerAnimationController? _playerAnimationController = null;

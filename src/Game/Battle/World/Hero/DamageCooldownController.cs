@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero;
 
-/// <summary>Gives the hero a moment of peace after a hit.</summary>
+/// <summary>Makes the hero invulnerable for a moment after a hit.</summary>
 public sealed class DamageCooldownController : Component
 {
     [Content] private float _duration = 0.75f;
@@ -31,7 +31,7 @@ public sealed class DamageCooldownController : Component
 
     protected override void OnDestroyed() => UnSubscribe();
 
-    /// <summary>It ends this long after the first hit of a row; hits meanwhile don't prolong it.</summary>
+    /// <summary>Starts the cooldown. Hits during the cooldown don't make it longer.</summary>
     private void Damaged(float value, float realValue, HitType hitType, HitInfo hit)
     {
         if (hitType.IsElemental())

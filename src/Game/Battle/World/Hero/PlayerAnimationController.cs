@@ -2,10 +2,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero;
 
-/// <summary>Tells the hero's figure what he does, and how fast he shoots.</summary>
+/// <summary>Sets the parameters of the hero's animator: what he does, and how fast he shoots.</summary>
 public sealed class PlayerAnimationController : Component
 {
-    /// <summary>The aim takes this long, however fast the weapon.</summary>
+    /// <summary>Seconds that the hero takes to aim, however fast his weapon fires.</summary>
     public const float AimDuration = 0.2f;
     private const float MinAttackClipLength = 0.2f;
 
@@ -21,7 +21,7 @@ public sealed class PlayerAnimationController : Component
     /// <summary>The weapon fires faster than arms can move: shots no longer wait for the clip.</summary>
     public bool SuperFast { get; private set; }
 
-    /// <summary>Takes the movements of another weapon.</summary>
+    /// <summary>Uses the state machine of another weapon.</summary>
     public void Initialize(StateMachine machine)
     {
         _animator.Machine = machine;
@@ -30,7 +30,7 @@ public sealed class PlayerAnimationController : Component
     }
 
     /// <param name="playerAttackSpeed">Seconds between two shots.</param>
-    /// <param name="weaponAttackSpeed">The longest that the shot itself may take.</param>
+    /// <param name="weaponAttackSpeed">Longest duration in seconds of the shot's own animation.</param>
     public void SetAttackSpeed(float playerAttackSpeed, float weaponAttackSpeed)
     {
         _animator.Set("aim_speed", _aimClipLength / AimDuration);
@@ -58,7 +58,7 @@ public sealed class PlayerAnimationController : Component
 
     public void SetRun() => _animator.Set("move_speed", 1);
 
-    /// <summary>Where he walks, as seen from himself.</summary>
+    /// <summary>Sets the direction in which the hero walks, relative to the one in which he looks.</summary>
     public void SetMoveDirection(float horizontal, float vertical)
     {
         _animator.Set("horizontal", horizontal);

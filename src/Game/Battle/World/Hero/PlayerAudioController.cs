@@ -5,13 +5,12 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero;
 
-/// <summary>What is heard of the hero.</summary>
 public sealed class PlayerAudioController : CharacterAudioController
 {
     [Content(Required = true)] private AudioSource _stepSource = null!;
     [Content(Required = true)] private AudioSource _shotSource = null!;
 
-    /// <summary>Of the interface: the choice that a new level brings silences the battle.</summary>
+    /// <summary>Belongs to the interface, because the level-up window silences the sounds of the battle.</summary>
     [Content(Required = true)] private AudioSource _levelUpSource = null!;
     [Content(Required = true)] private WeaponOutfits _outfits = null!;
     [Content] private float _secondsBetweenSteps = 0.26f;
@@ -27,7 +26,7 @@ public sealed class PlayerAudioController : CharacterAudioController
     private IDisposable? _steps;
     private double _lastHeal = double.MinValue;
 
-    /// <summary>Never twice the same.</summary>
+    /// <summary>A random pitch, so that repeated sounds aren't all the same.</summary>
     private static float AnyPitch => VisualRandom.Range(0.9f, 1.1f);
 
     public void PlayShotSound(WeaponType type)
@@ -36,7 +35,7 @@ public sealed class PlayerAudioController : CharacterAudioController
         _shotSource.PlayOneShot(_outfits.Get(type)?.ShotSound);
     }
 
-    /// <summary>Goes on until it is stopped.</summary>
+    /// <summary>Repeats the sound of steps until <see cref="StopStepSound"/>.</summary>
     public void PlayStepSound()
     {
         if (_steps != null)
@@ -57,7 +56,7 @@ public sealed class PlayerAudioController : CharacterAudioController
     public void PlayLevelUpSound() => _levelUpSource.PlayOneShot(_levelUpSound);
     public void PlayDeathSound() => AudioSource.PlayOneShot(_deathSound);
 
-    /// <summary>Once for a series: at home he is healed every second.</summary>
+    /// <summary>Plays once for a series of heals, since the hero is healed every second at home.</summary>
     public void PlayHealSound()
     {
         var now = Clock.Game.Seconds;

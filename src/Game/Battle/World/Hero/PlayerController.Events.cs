@@ -10,10 +10,12 @@ namespace Embermoor.Battle.World.Hero;
 
 public sealed partial class PlayerController
 {
-    /// <summary>In the middle of the light.</summary>
+    /// <summary>Seconds from the start of the revival effect until the hero stands up.</summary>
     private const double SecondsUntilHeStandsUp = 0.5;
 
-    /// <summary>The share of his health from which on a heal is heard. Each hit can drain a little, dozens of times a second.</summary>
+    /// <summary>
+    /// The share of the hero's health from which on a heal has a sound. Smaller ones can come with each hit, dozens of times a second.
+    /// </summary>
     private const float AudibleHeal = 0.05f;
 
     private EventManager _eventManager = null!;

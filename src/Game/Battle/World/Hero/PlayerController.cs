@@ -18,8 +18,8 @@ namespace Embermoor.Battle.World.Hero;
 public enum PlayerState { Idle, Move }
 
 /// <summary>
-/// The hero on the field. In every step he picks the nearest enemy in reach, shoots at him, and walks where the player wants.
-/// The other file tells what he hears.
+/// The hero on the field. In each physics step he picks the nearest enemy in range, shoots at it, and walks where the player wants. The
+/// other file handles events.
 /// </summary>
 public sealed partial class PlayerController : CharacterController<PlayerCharacter>, IFixedUpdate, IUpdate
 {
@@ -33,7 +33,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     [Content(Required = true)] private SceneObject _hpBarTarget = null!;
 
-    /// <summary>His reach, and what circles him.</summary>
+    /// <summary>The circle that shows the hero's range, and the rings and blades around him.</summary>
     [Content(Required = true)] private SceneObject _surroundings = null!;
 
     private PlayerWorldHealthBar? _worldHealthBar;
@@ -43,6 +43,9 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     private bool _isWalkingAllowed, _isWalking;
 
     public PlayerState State { get; private set; }
+
+    /// <summary>The player steers him, even if something holds him up.</summary>
+    public bool IsSteered => _isWalking;
     public ObservableVariable<Cell> CurrentBlockPosition { get; } = new();
 
     public PlayerShootingController ShootingController => _shooting;
@@ -54,7 +57,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     public BaseHealthCharacteristic BaseHealthCharacteristic => Character.BaseHealthCharacteristic;
     public SceneObject MovingCollider => _moving.MovingCollider;
 
-    /// <summary>The one that is hit.</summary>
+    /// <summary>The collider that attacks hit.</summary>
     public Collider Collider => field ??= Get<Collider>()!;
     public override Collider HitCollider => Collider;
 
@@ -73,7 +76,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         _moving.Speed = characteristicsManager.MoveSpeed;
     }
 
-    /// <summary>Puts him somewhere, ready to go. His pets come with him.</summary>
+    /// <summary>Puts the hero and his pets at a position, from where he can walk on.</summary>
     public void Set(Vector3 position)
     {
         _moving.SetPosition(position);
@@ -90,7 +93,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         _animation.SetIdle();
     }
 
-    /// <summary>While he falls or lies, nobody steers him.</summary>
+    /// <summary>Switches the player's control of the hero on or off, for example while he falls.</summary>
     public void SetSteerable(bool state)
     {
         if (state)
@@ -99,7 +102,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
             _input?.Hide();
     }
 
-    /// <summary>Shows or hides the bar over his head and the circle around him.</summary>
+    /// <summary>Shows or hides the bar over the hero's head and the circle around him.</summary>
     public void SetActiveHud(bool state)
     {
         _surroundings.Active = state;
@@ -162,7 +165,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     private void Stand()
     {
-        // Not by the state: a shot that has lost its target sets him idle while he walks.
+        // Doesn't check the state, because a shot that has lost its target sets that to idle while the hero walks.
         if (!_isWalking)
             return;
 

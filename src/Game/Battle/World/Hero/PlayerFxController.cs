@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero;
 
-/// <summary>What is seen around the hero: level-ups, heals, his rise, dust, and the flash when he is hit.</summary>
+/// <summary>Plays the hero's effects: level-ups, heals, revivals, dust, and the flash when he is hit.</summary>
 public sealed class PlayerFxController : CharacterFxController
 {
     private const float HitFlash = 0.5f;
@@ -60,7 +60,7 @@ public sealed class PlayerFxController : CharacterFxController
 
     public void NotifyLevelUpFxFinished() => GameCore.Instance.EventManager.PushEvent<BattleLevelUpFxFinishedEvent>();
 
-    /// <summary>Calls when the light is gone.</summary>
+    /// <summary>Plays the effect of the hero's revival, and calls back when it is over.</summary>
     public void ShowResurrection(Action callBack)
     {
         if (_resurrectionEffect == null)
@@ -76,7 +76,7 @@ public sealed class PlayerFxController : CharacterFxController
     public void ShowUltimateEffect() => SetUltimateEffect(true);
     public void HideUltimateEffect() => SetUltimateEffect(false);
 
-    /// <summary>They play when they are switched on, and cost nothing before.</summary>
+    /// <summary>Restarts an effect. Effects play when their object is activated, and cost nothing before.</summary>
     private static void Show(Particles effect)
     {
         effect.Object.Active = false;

@@ -5,7 +5,7 @@ public interface IPlayerInputSource
 {
     bool IsPressed { get; }
 
-    /// <summary>It wants to steer now.</summary>
+    /// <summary>Whether the player is using this source at the moment.</summary>
     bool IsActive { get; }
     float Vertical { get; }
     float Horizontal { get; }

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero;
 
-/// <summary>Turns the player's direction into steps: at full speed at once, and at once still.</summary>
+/// <summary>Moves the hero in the direction that the player chooses, without acceleration or braking.</summary>
 public sealed class PlayerMovingController : Component
 {
     private const float Rounding = 0.0001f;
@@ -13,7 +13,7 @@ public sealed class PlayerMovingController : Component
     [Content] private PointerController? _pointerController = null;
     [Content] private float _speedMultiplier = 1;
 
-    /// <summary>The part of the way to the new direction that is turned in a second.</summary>
+    /// <summary>Turning speed of the walking hero, as a multiple of the remaining angle per second.</summary>
     [Content] private float _speedRotation = 12;
 
     /// <summary>Degrees a second, for the last turn after a stop.</summary>
@@ -29,7 +29,7 @@ public sealed class PlayerMovingController : Component
     [Content(ByCodeOnly = true)]
     public float Speed { get; set; }
 
-    /// <summary>Its layer says what the hero can't cross.</summary>
+    /// <summary>The collider that obstacles stop. Its layer decides which ones the hero can't cross.</summary>
     public SceneObject MovingCollider => _movingCollider;
 
     public void SetPosition(Vector3 position) => Transform.SetPositionAndRotation(position, Quaternion.Identity);

@@ -15,7 +15,7 @@ public sealed class PointerController : Component
     private Vector3 _direction;
     private float _distance;
 
-    /// <summary>Nothing keeps the last direction.</summary>
+    /// <summary>Moves the mark ahead of the hero. A direction of zero keeps the last one.</summary>
     public void Move(Vector3 direction)
     {
         if (direction.LengthSquared() > Epsilon)

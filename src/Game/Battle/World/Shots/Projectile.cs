@@ -8,12 +8,12 @@ public enum ProjectileTrajectory { Straight, Parabolic, HighParabolic, Sinusoida
 /// <summary>How a projectile's body turns along an arc.</summary>
 public enum ProjectileRotation { None, TrajectoryYOnly, Trajectory }
 
-/// <summary>How one kind of projectile flies. What it does to whom it hits is its shooter's business.</summary>
+/// <summary>How one kind of projectile flies. The damage depends on the shooter.</summary>
 public sealed class Projectile : Asset
 {
     private const float LongestLife = 10;
 
-    /// <summary>The id of its object in the battle's table, if that isn't called the same.</summary>
+    /// <summary>Asset id of the projectile's object. Without a value, this is the asset's own name.</summary>
     public string Asset { get => field.Length > 0 ? field : Name; set; } = "";
 
     /// <summary>Units a second, up to 40: faster ones would skip their targets.</summary>
@@ -28,17 +28,17 @@ public sealed class Projectile : Asset
     /// <summary>Walls it bounces off when an enemy fires it. The hero's abilities bring their own.</summary>
     public int BounceCount { get; set; }
 
-    /// <summary>Goes on after a hit.</summary>
+    /// <summary>The projectile flies on after a hit. If an enemy has fired it, it also returns to him.</summary>
     public bool CanReturn { get; set; }
     public bool IgnoreObstacle { get; set; }
     public bool IgnoreFrame { get; set; }
     public bool IgnoreEnemy { get; set; }
     public bool IgnoreShield { get; set; }
 
-    /// <summary>A particle effect where it meets a wall or the ground.</summary>
+    /// <summary>Asset id of the particle effect where the projectile meets a wall or the ground.</summary>
     public string DespawnEffect { get; set; } = "";
 
-    /// <summary>A zone and a stationary shooter that it leaves where it ends, whatever ended it.</summary>
+    /// <summary>Asset ids of a zone and of a stationary shooter that the projectile leaves where it ends.</summary>
     public string EnvironmentEffect { get; set; } = "";
     public string ShootingEnvironmentEffect { get; set; } = "";
 
@@ -49,10 +49,10 @@ public sealed class Projectile : Asset
     public float SinusoidalAmplitude { get; set; } = 1.5f;
     public float SinusoidalFrequency { get; set; } = 1;
 
-    /// <summary>It hangs still between these seconds of its flight.</summary>
+    /// <summary>The projectile stands still between these two times, in seconds of its flight.</summary>
     public Vector2 AutoAimingMovingDelay { get; set; }
 
-    /// <summary>Nearer than this it follows its target no longer.</summary>
+    /// <summary>Closer to its target than this, the projectile stops following it.</summary>
     public float AutoAimingDistanceToStop { get; set; } = 1;
     public float AutoAimingRotationSpeed { get; set; }
 

@@ -10,7 +10,7 @@ public sealed class ProjectileAbilityEffects : Component
 {
     [Content(Required = true)] private StatusLooks _looks = null!;
 
-    /// <summary>Each is made when this projectile first needs it, and kept.</summary>
+    /// <summary>The trails created so far, with their templates. Each is kept for later flights.</summary>
     private readonly List<(Template Template, SceneObject Shown)> _trails = [];
 
     public void ActivateEffects(WeaponInfo? weaponInfo, ActiveEffectsManager? manager)

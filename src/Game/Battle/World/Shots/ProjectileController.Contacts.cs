@@ -22,7 +22,9 @@ public sealed partial class ProjectileController
             Meet(other, -Transform.Forward);
     }
 
-    /// <summary>Settles, before the first step, an aimed target that is too near to fly to and a muzzle that reaches into a wall.</summary>
+    /// <summary>
+    /// Handles two cases before the first step: a target that is too close to fly to, and a muzzle that reaches into a wall.
+    /// </summary>
     private void MeetWhatIsNear()
     {
         var muzzle = Transform.Position;
@@ -40,7 +42,7 @@ public sealed partial class ProjectileController
         if (_flight.Target?.HitCollider is { } target && IsTooNear(target.Bounds, muzzle, origin) && Meet(target, -Transform.Forward))
             return;
 
-        // The arm counts as a step already flown.
+        // The way from the shooter to the muzzle counts as a step already flown, so that it is searched for targets, too.
         _lastStep = Math.Clamp(Vector3.Dot(arm, Transform.Forward), 0, LongestArm);
         LookAhead();
     }
@@ -87,7 +89,7 @@ public sealed partial class ProjectileController
         return false;
     }
 
-    /// <summary>True when that was the end.</summary>
+    /// <summary>Handles a contact with a collider. Returns true if the flight is over.</summary>
     private bool Meet(Collider other, Vector3 normal)
     {
         var body = other.Body;
@@ -143,7 +145,7 @@ public sealed partial class ProjectileController
         if (!_isFlying)
             return;
 
-        // The hero cries out at every wound, not only at shots.
+        // The hero's own controller plays this sound for every kind of damage.
         if (_flight.Targets == ShotTargets.Enemies)
             character.Audio?.PlayDamageSound();
 
@@ -192,7 +194,7 @@ public sealed partial class ProjectileController
     private static bool IsNearer(Collider a, Collider b, Vector3 from) =>
         Vector3.DistanceSquared(a.Transform.Position, from) < Vector3.DistanceSquared(b.Transform.Position, from);
 
-    /// <summary>On the stack, since a hit can set off other shots.</summary>
+    /// <summary>Buffer on the stack, because a hit can fire other shots, which would overwrite a shared one.</summary>
     [InlineArray(32)]
     private struct NearColliders
     {

@@ -12,7 +12,7 @@ public sealed class ProjectileEmitter : Component
     public string ID => _id;
     public Vector3 Position => Transform.Position;
 
-    /// <summary>Anywhere within the radius, level.</summary>
+    /// <summary>A random position within the emitter's radius, at the same height.</summary>
     public Vector3 EmitPosition
     {
         get

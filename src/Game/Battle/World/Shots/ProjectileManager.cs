@@ -12,14 +12,14 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
     private readonly List<ProjectileController> _flying = [], _ended = [];
     private EventManager? _events;
 
-    /// <summary>By the id of the projectile's object.</summary>
+    /// <summary>The pools of projectiles, by the asset ids of their objects.</summary>
     public IdentifiablePoolTable<ProjectileController> PoolTable { get; private set; } = null!;
 
     public int FlyingCount => _flying.Count;
 
     internal ActiveEffectsManager? ActiveEffects { get; private set; }
 
-    /// <param name="events">Hears of summoning shots. None where nobody could answer.</param>
+    /// <param name="events">Receives the events of summoning shots. Null where no enemy could answer.</param>
     /// <param name="activeEffects">Without it no shot shows its status effects.</param>
     public void Initialize(
         IdentifiablePoolTable<ProjectileController> poolTable, EventManager? events = null, ActiveEffectsManager? activeEffects = null) =>
@@ -43,7 +43,7 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
 
     public void FixedUpdate()
     {
-        // Whoever ends leaves the list, and a hit can end others too.
+        // A projectile that ends is removed from the list, and its hit can end others as well.
         for (var i = 0; i < _flying.Count;)
         {
             var projectile = _flying[i];
@@ -63,7 +63,7 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
         }
     }
 
-    /// <summary>One in each frame.</summary>
+    /// <summary>Ends all flying projectiles, one in each frame.</summary>
     public async Task DeSpawnAllAsync()
     {
         for (var count = _flying.Count; count > 0; count--)
@@ -74,7 +74,7 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
         }
     }
 
-    /// <summary>For a shooter who is about to be destroyed.</summary>
+    /// <summary>Ends all projectiles of a shooter who is about to be destroyed.</summary>
     public void DespawnShotsOf(CharacterController shooter)
     {
         foreach (var projectile in _flying.FindAll(each => each.Shooter == shooter))
@@ -85,7 +85,7 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
 
     internal void AddProjectile(ProjectileController projectile) => _flying.Add(projectile);
 
-    /// <summary>It stays visible for a moment.</summary>
+    /// <summary>Called when a flight has ended. The object stays visible for a moment before it returns to its pool.</summary>
     internal void RemoveProjectile(ProjectileController projectile)
     {
         _flying.Remove(projectile);

@@ -5,7 +5,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.World.Shots;
 
-/// <summary>Copies the projectiles that the battle's table lists, each under its id.</summary>
+/// <summary>Creates projectiles from the templates in <see cref="BattleCommonResources"/>, by their asset ids.</summary>
 public sealed class ProjectileSpawnFactory(BattleCommonResources resources) : IIdentifiableComponentSpawnFactory<ProjectileController>
 {
     /// <summary>Null for something that isn't a projectile.</summary>
@@ -25,7 +25,7 @@ public sealed class ProjectileSpawnFactory(BattleCommonResources resources) : II
     private ProjectileController? Find(string id) =>
         resources.TryGetItemById(id, out var item) ? item.Get<ProjectileController>() : throw new KeyNotFoundException(id);
 
-    // It goes back to the pool of its name.
+    // The object's name decides to which pool it returns.
     private static ProjectileController Named(ProjectileController projectile, string id)
     {
         projectile.Object.Name = id;

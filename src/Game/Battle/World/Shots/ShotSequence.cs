@@ -42,7 +42,7 @@ public sealed class FXShot : Asset
 [Content]
 public sealed class FXProjectileSettings
 {
-    /// <summary>Its id in the battle's table.</summary>
+    /// <summary>The effect's asset id.</summary>
     public string EffectName { get; set; } = "";
     public float Angle { get; set; }
     public string EmitterId { get; set; } = "";

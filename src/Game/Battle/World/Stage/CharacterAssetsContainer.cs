@@ -9,7 +9,7 @@ public sealed class CharacterAssetsContainer : Asset
 {
     public List<CharacterAsset> Assets { get; set; } = [];
 
-    /// <summary>A hero's skins may be spread over several entries.</summary>
+    /// <summary>Finds the template of a hero in a skin. The skins of a hero may be spread over several entries.</summary>
     public bool TryGetPlayerPrefab(string heroId, string skinId, [NotNullWhen(true)] out PlayerController? player)
     {
         player = Assets.Where(asset => asset.Id == heroId)

@@ -10,11 +10,11 @@ public sealed class CoreResourceManager : Component
 {
     [Content(Required = true)] private CharacterAssetsContainer _characterAssetsContainer = null!;
 
-    /// <summary>Inactive until the battle has been wired up.</summary>
+    /// <summary>The hero's object. It stays inactive until the battle scene is set up.</summary>
     [Content(ByCodeOnly = true)]
     public PlayerController? PlayerController { get; set; }
 
-    /// <summary>The hero is there when this returns its task; what the chapter's monsters need is loaded on.</summary>
+    /// <summary>Creates the hero at once. The task ends when the enemies of the chapter are loaded.</summary>
     public Task LoadResourcesAsync()
     {
         if (!PlayerController.Exists())

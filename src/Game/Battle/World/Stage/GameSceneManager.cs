@@ -139,7 +139,7 @@ public sealed class GameSceneManager : Manager
         return downloaded;
     }
 
-    /// <summary>The next chapter comes before the hero is ready for it.</summary>
+    /// <summary>Downloads the next chapter when the hero has reached the level that is set for this.</summary>
     private void PreloadNextChapter(int level)
     {
         var next = _chaptersManager.GetNextChapter();

@@ -35,7 +35,7 @@ public sealed class PlayerSpawner : Component
         _cameraMovingController.SetTarget(_playerController.Transform);
     }
 
-    /// <summary>Puts him and his pets somewhere else, and the camera with them.</summary>
+    /// <summary>Puts the hero and his pets somewhere else, and the camera with them.</summary>
     public void MovePlayer(Vector3 position)
     {
         _playerController.Set(position);

@@ -5,7 +5,7 @@ namespace Embermoor.Battle.World.Stage;
 /// <summary>A cell of the battle map.</summary>
 public readonly record struct Cell(int X, int Y);
 
-/// <summary>Between places in the world and cells of the map. Cells are 1 wide and 1.2 deep.</summary>
+/// <summary>Converts between positions in the world and cells of the battle map. Cells are 1 wide and 1.2 deep.</summary>
 public static class PositionConverter
 {
     public const float Scale = 1.2f;

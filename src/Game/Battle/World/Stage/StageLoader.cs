@@ -11,7 +11,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.World.Stage;
 
-/// <summary>Ties the hero to everything on the field once, and clears the field for each stage.</summary>
+/// <summary>Connects the hero to the enemies, projectiles, pets and visitors on the field, and clears the field for each stage.</summary>
 public sealed class StageLoader : Component
 {
     [Content(Required = true)] private EnemiesManager _enemiesController = null!;

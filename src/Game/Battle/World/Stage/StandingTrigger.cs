@@ -1,21 +1,23 @@
 using System.Numerics;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Stage;
 
-/// <summary>A zone that answers once each time the hero comes in and stops there. Who only walks through is left in peace.</summary>
+/// <summary>A trigger zone that reacts once each time the hero enters and stops. It ignores him if he only walks through.</summary>
 public abstract class StandingTrigger : PlayerTrigger
 {
     private const double SecondsToStand = 0.25;
 
-    /// <summary>In that time. A walking hero gets four times as far.</summary>
+    /// <summary>The hero stands if he has moved less than this within <see cref="SecondsToStand"/>.</summary>
     private const float MostDrift = 0.3f;
 
     private IDisposable? _nextLook;
     private Vector3 _lastPosition;
     private bool _hasHero, _hasStood;
 
-    private static Vector3 HeroPosition => BattleController.Instance.PlayerController.Transform.Position;
+    private static PlayerController Hero => BattleController.Instance.PlayerController;
+    private static Vector3 HeroPosition => Hero.Transform.Position;
 
     protected abstract void OnPlayerStands();
 
@@ -25,7 +27,7 @@ public abstract class StandingTrigger : PlayerTrigger
         LookAgain();
     }
 
-    /// <summary>If it hasn't answered yet, it does so when he has moved and stops again.</summary>
+    /// <summary>Delays the reaction until the hero has moved and stopped again. Does nothing if the zone has already reacted.</summary>
     protected void WaitForNextStop()
     {
         if (_nextLook == null)
@@ -47,7 +49,8 @@ public abstract class StandingTrigger : PlayerTrigger
 
     private void Look()
     {
-        var stands = Vector3.Distance(_lastPosition, HeroPosition) < MostDrift;
+        // Whoever still runs, but against a post or a wall, wants to get on.
+        var stands = !Hero.IsSteered && Vector3.Distance(_lastPosition, HeroPosition) < MostDrift;
         if (stands && !_hasStood && IsNearest())
         {
             _nextLook = null;
@@ -59,7 +62,7 @@ public abstract class StandingTrigger : PlayerTrigger
         LookAgain();
     }
 
-    /// <summary>Neighbours' zones overlap, and one window is enough.</summary>
+    /// <summary>Whether no other zone around the hero is nearer. Zones can overlap, but only one of them should react.</summary>
     private bool IsNearest()
     {
         var (hero, tolerance) = (HeroPosition, 0.05f);

@@ -15,7 +15,7 @@ public abstract class WindowByPlayerTrigger : StandingTrigger
 
     protected override void OnPlayerStands() => EventManager.PushEvent(new BattleShowWindowEvent(WindowData));
 
-    /// <summary>Who stopped only to open a menu doesn't want another window when he closes it.</summary>
+    /// <summary>If the player stops in the zone only to open a menu, the zone's window must not follow when he closes that.</summary>
     private void OnWindowAsked(BattleShowWindowEvent e)
     {
         if (e.WindowData.Priority is WindowPriority.Menu or WindowPriority.Adventure)

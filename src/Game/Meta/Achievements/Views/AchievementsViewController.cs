@@ -15,7 +15,7 @@ public sealed class AchievementsViewController : TranslatedView
     [Content(Required = true)] private ScrollView _scroll = null!;
     [Content(Required = true)] private ListView _rows = null!;
 
-    /// <summary>By the name of the statistic.</summary>
+    /// <summary>The rows' icons, by the name of the statistic.</summary>
     [Content(Required = true)] private IconsResources _icons = null!;
 
     private IAchievementList? _challenges;
@@ -25,7 +25,7 @@ public sealed class AchievementsViewController : TranslatedView
     public void Show() => Object.Active = true;
     public void Hide() => Object.Active = false;
 
-    /// <summary>Shows these from now on, instead of the regular achievements. Call it again when they have changed.</summary>
+    /// <summary>Lists these challenges instead of the achievements. Call it again when they have changed.</summary>
     public void SetupQuests(IAchievementList challenges)
     {
         _challenges = challenges;
@@ -62,7 +62,7 @@ public sealed class AchievementsViewController : TranslatedView
 
     private void Claim(ProgressRowView row, AchievementHolder holder, string description)
     {
-        // The holder moves on to its next tier.
+        // Claiming moves the holder on to its next tier, which has another reward.
         var paid = holder.RewardAmount;
         if (List.TryClaim(holder, description))
             CurrencyFlight.Show(holder.RewardType, paid, row.Transform.Position);

@@ -8,7 +8,7 @@ public sealed record AchievementsWindowData : IWindowData
     public WindowType Type => WindowType.Achievements;
 }
 
-/// <summary>A frame around an <see cref="AchievementsViewController"/>.</summary>
+/// <summary>The window of the achievements. An <see cref="AchievementsViewController"/> lists them.</summary>
 public sealed class AchievementsWindow : FramedWindow<AchievementsWindowData>;
 
 public sealed class AchievementsButtonController : OpenBattleWindowButton<AchievementsWindowData>;

@@ -4,7 +4,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Alchemy.Views;
 
-/// <summary>Offers the cauldrons that can be bought.</summary>
+/// <summary>The pop-up that sells further stations (cauldrons).</summary>
 public sealed class AddAlchemyStationView : FramedPopUp
 {
     [Content(Required = true)] private List<AlchemyStationVariantView> _variants = [];

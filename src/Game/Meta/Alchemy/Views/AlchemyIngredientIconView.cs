@@ -3,7 +3,7 @@ using Embermoor.Meta.Inventory.Views;
 
 namespace Embermoor.Meta.Alchemy.Views;
 
-/// <summary>Owned / needed, green or red.</summary>
+/// <summary>An ingredient's icon with the owned and the needed amount: green if there is enough, else red.</summary>
 public sealed class AlchemyIngredientIconView : Component
 {
     [Content(Required = true)] private Image _icon = null!;

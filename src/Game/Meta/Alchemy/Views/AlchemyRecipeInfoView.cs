@@ -11,7 +11,9 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Alchemy;
 
 namespace Embermoor.Meta.Alchemy.Views;
 
-/// <summary>One recipe in detail, and what can be done with it on the chosen cauldron.</summary>
+/// <summary>
+/// The details of one recipe, with buttons to craft it on the chosen station, to collect the product and to buy the recipe.
+/// </summary>
 public sealed class AlchemyRecipeInfoView : Component
 {
     [Content(Required = true)] private CommonInfoView _head = null!;
@@ -19,7 +21,7 @@ public sealed class AlchemyRecipeInfoView : Component
     [Content(Required = true)] private SceneObject _lockedPart = null!;
     [Content(Required = true)] private SceneObject _processingPart = null!;
     [Content(Required = true)] private Label _timerText = null!;
-    /// <summary>Shows what the collect button gives, which need not be this recipe's potion.</summary>
+    /// <summary>Shows the product that waits in the station, which need not be this recipe's.</summary>
     [Content(Required = true)] private SceneObject _readyPart = null!;
     [Content(Required = true)] private ItemSlot _readyProduct = null!;
     [Content(Required = true)] private PriceButton _craftButton = null!;

@@ -18,7 +18,7 @@ public sealed class AlchemyRecipesFilterGroup : Component
     private Sequence? _motion;
     private bool _isOpen;
 
-    /// <summary>None stands for all.</summary>
+    /// <summary>Raised with the chosen type; <see cref="AlchemyRecipeType.None"/> stands for all types.</summary>
     public event Action<AlchemyRecipeType>? OnButtonClicked;
 
     public void Choose(AlchemyRecipeType type)

@@ -15,8 +15,8 @@ public sealed class AlchemyRecipesListView : Component
 
     private static AlchemyStateManager Alchemy => GameCore.Instance.AlchemyStateManager;
 
-    /// <summary>Also takes the filter back.</summary>
-    /// <param name="station">Null for a player whose level allows none.</param>
+    /// <summary>Lists the recipes for this station and resets the filter.</summary>
+    /// <param name="station">Null if the player's level allows no station.</param>
     public void Set(AlchemyStationInfo? station)
     {
         _station = station;

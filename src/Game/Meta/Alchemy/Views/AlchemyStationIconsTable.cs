@@ -16,6 +16,6 @@ public sealed class AlchemyStationSpriteSetting
     public VectorImage? StationSprite { get; set; }
     public VectorImage? IdleSprite { get; set; }
 
-    /// <summary>The frame of its card.</summary>
+    /// <summary>The name of the interface kit's piece for the station's card.</summary>
     public string Piece { get; set; } = "";
 }

@@ -22,7 +22,7 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
     [Content(Required = true)] private AlchemyRecipesListView _recipesList = null!;
     [Content(Required = true)] private AddAlchemyStationView _addStationView = null!;
 
-    /// <summary>Takes what the slots leave of their second row.</summary>
+    /// <summary>A hint that fills the free places in the second row of slots.</summary>
     [Content(Required = true)] private Rectangle _hint = null!;
 
     private AlchemyStationInfo? _chosen;
@@ -51,7 +51,7 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
         if (!Alchemy.TryToClaim(station.UniqueID))
             return;
 
-        // The cauldron that was just emptied is the one to fill next.
+        // Choose the emptied cauldron, since the player will want to fill it next.
         _chosen = Alchemy.GetAvailableStationInfo(station.UniqueID);
         Celebrate(station.UniqueID, UISounds.PrizeShow);
     }
@@ -75,7 +75,7 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
         if (_chosen == null || !stations.Contains(_chosen))
             _chosen = stations.Find(station => station.IsIdle) ?? stations.FirstOrDefault();
 
-        // The slot without a station offers a new one.
+        // The null entry becomes the slot that offers a new station.
         List<AlchemyStationInfo?> slots = Alchemy.HasRoomForStation(Level) ? [.. stations, null] : [.. stations];
         _slots.Fill(slots, (AlchemyStationSlotView slot, AlchemyStationInfo? station) => slot.Set(station, isChosen: station == _chosen));
         _hint.Object.Active = slots.Count < 2 * SlotsInRow;

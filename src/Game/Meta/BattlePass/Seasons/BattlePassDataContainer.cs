@@ -25,7 +25,7 @@ public sealed class BattlePassData : Entity
     [JsonProperty("start_date"), SheetColumnName("StartDate")] private long _startSeconds = 0;
     [JsonProperty("end_date"), SheetColumnName("EndDate")] private long _endSeconds = 0;
 
-    /// <summary>The key of its title.</summary>
+    /// <summary>The text key of the season's title.</summary>
     public string Name { get; init; } = "";
 
     [JsonProperty("seas_number")] public int SeasonNumber { get; init; }
@@ -46,7 +46,7 @@ public sealed class BattlePassData : Entity
 
 public abstract class BattlePassBaseRewardData
 {
-    /// <summary>The <see cref="BattlePassData.RewardContainerId"/> of the seasons that have it.</summary>
+    /// <summary>The reward belongs to the seasons with this <see cref="BattlePassData.RewardContainerId"/>.</summary>
     [JsonProperty("cont_id")]
     [SheetColumnName("Container Id")]
     public required string ContainerId { get; init; }
@@ -56,7 +56,7 @@ public abstract class BattlePassBaseRewardData
     [SheetColumnName("Reward Ids")]
     public required IReadOnlyDictionary<string, float> RewardsWithWeight { get; init; }
 
-    /// <summary>Stands for a reward that can turn out in several ways, as its picture and as the key of its name.</summary>
+    /// <summary>The icon of a reward with several possible outcomes. It is also the text key of the reward's name.</summary>
     public string? Icon { get; init; }
 
     [JsonProperty("is_material")]
@@ -67,7 +67,7 @@ public abstract class BattlePassBaseRewardData
 
 public abstract class BattlePassProgressionRewardData : BattlePassBaseRewardData
 {
-    /// <summary>Only orders the track.</summary>
+    /// <summary>Used only to sort the track. The resulting place on the track is the level that opens the reward.</summary>
     public int Level { get; init; }
 
     public string? NameLocalizationKey { get; init; }
@@ -93,7 +93,7 @@ public sealed class BattlePassRewardsGroup : Entity
 [SheetPageRef("BattlePassLevelUp")]
 public sealed class BattlePassLevelUp
 {
-    /// <summary>How many it opens.</summary>
+    /// <summary>The number of levels in the package.</summary>
     public int Level { get; init; }
 
     [JsonProperty("hard_price")] public long HardPrice { get; init; }

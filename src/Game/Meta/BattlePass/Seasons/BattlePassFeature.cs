@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.BattlePass.Seasons;
 
-/// <summary>What a season's premium pass can bring besides its track.</summary>
+/// <summary>A perk of a season's premium pass. The number in a name is an amount of energy or a percentage.</summary>
 public enum BattlePassFeature { None, Energy30, Energy40, BattleItemsProb10, TimeReward20, AccountExp10, BattleMasterNoAds }
 
 public static class BattlePassFeatureUtils

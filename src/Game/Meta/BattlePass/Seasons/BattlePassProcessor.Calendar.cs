@@ -6,7 +6,7 @@ public readonly record struct ValidateResult(Timestamp NextCheckTime, bool IsBat
 
 public sealed partial class BattlePassProcessor
 {
-    /// <summary>The source that reports name for all that the pass pays.</summary>
+    /// <summary>The source name under which rewards of the battle pass are reported.</summary>
     public const string Placement = "battle_pass";
 
     private readonly SeasonCalendar _calendar;
@@ -23,8 +23,8 @@ public sealed partial class BattlePassProcessor
     public void ResetFinishedBattlePassRewards() => _state.FinishedBattlePassRewards = null;
 
     /// <summary>
-    /// A season that lies further ahead than the next one was begun by a wrong clock. It keeps its track, so that nothing in it pays twice,
-    /// but ends after its length.
+    /// Sets an early end for a season that a wrong clock has started far in the future. The season keeps its track, so that no reward pays
+    /// twice, but ends after its normal length.
     /// </summary>
     public void LimitSeason(TimeTool time)
     {
@@ -36,7 +36,10 @@ public sealed partial class BattlePassProcessor
             _state.EarlyEnd = time.Limit(_state.EarlyEnd ?? season.EndDate, length);
     }
 
-    /// <summary>Finishes and starts seasons. One that the clock has left stays until its end.</summary>
+    /// <summary>
+    /// Ends the running season when its time is up, and starts the next one. If the clock is set back before a season's start, the season
+    /// goes on.
+    /// </summary>
     public ValidateResult Validate(Timestamp now)
     {
         if (_active == null && !string.IsNullOrEmpty(_state.SeasonId))
@@ -72,7 +75,7 @@ public sealed partial class BattlePassProcessor
         }
 
         (_state.SeasonId, _state.SeasonCycleIndex) = (adopted.Season.Id, adopted.CycleIndex);
-        // A damaged save may promise billions, and each would be drawn when the season ends.
+        // Limited because a damaged save may hold billions, and each reward would be drawn when the season ends.
         _state.AvailableAdditionalRewards = Math.Min(_state.AvailableAdditionalRewards, adopted.Season.AdditionalLevelsCount);
         TryActivatePremium();
     }

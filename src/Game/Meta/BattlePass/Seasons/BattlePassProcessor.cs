@@ -50,7 +50,9 @@ public sealed partial class BattlePassProcessor
     public int CurrentDefaultPassLevelExperience =>
         IsAdditionalRewardEnabled ? CurrentDefaultPassRequiredExperience : Remainder(Experience, CurrentDefaultPassRequiredExperience);
 
-    /// <summary>The bonus bar. It stays full while a bonus reward waits, and after the last one.</summary>
+    /// <summary>
+    /// The experience shown on the bar of the bonus reward. The bar stays full while a bonus reward waits, and after the last one.
+    /// </summary>
     public int CurrentAdditionalPassLevelExperience
     {
         get
@@ -96,7 +98,10 @@ public sealed partial class BattlePassProcessor
         return new AddExperienceResult(true, nowOpen > lastOpen || _state.AvailableAdditionalRewards > bonuses);
     }
 
-    /// <summary>Uses the reward up and draws it; the caller grants it. A reward whose group is missing is used up for nothing.</summary>
+    /// <summary>
+    /// Marks a reward as taken and draws its items, which the caller has to grant. A reward whose group isn't in the definitions gives
+    /// nothing.
+    /// </summary>
     public bool TryTakeReward(IBattlePassReward? reward, out RewardItems? items)
     {
         items = null;

@@ -9,7 +9,7 @@ public sealed class BattlePassProcessorState
     public string? SeasonId { get; set; }
     public int? SeasonCycleIndex { get; set; }
 
-    /// <summary>When a season that a wrong clock has begun far too early is over.</summary>
+    /// <summary>The end of a season that a wrong clock has started far in the future; null for any other season.</summary>
     public Timestamp? EarlyEnd { get; set; }
 
     public int Experience { get; set; }
@@ -33,7 +33,7 @@ public sealed class BattlePassProcessorState
     public int CollectedAdditionalRewards { get; set; }
     public FinishedBattlePassRewards? FinishedBattlePassRewards { get; set; }
 
-    /// <summary>Spare passes, owed levels and rewards that are still to be shown outlive a season.</summary>
+    /// <summary>Clears what belongs to one season. Unused passes, owed levels and rewards that are still to be shown are kept.</summary>
     public void ResetSeason()
     {
         (SeasonId, SeasonCycleIndex, EarlyEnd) = (null, null, null);

@@ -42,7 +42,7 @@ public class BattlePassReward(BattlePassBaseRewardData? data, EntityLookup<Battl
 
     public BattlePassBaseRewardData? GetData() => data;
 
-    /// <summary>Null when the drawn group doesn't exist.</summary>
+    /// <summary>Draws one group at random and returns its items. Null if that group doesn't exist.</summary>
     public RewardItems? GenerateReward(Random random, IItemCatalogue items) =>
         data != null && RandomSelectUtils.SelectByWeight(data.RewardsWithWeight, random) is { } id && groups.TryGetValue(id, out var group)
             ? RewardItems.CreateRewardItems(items, group.Items)

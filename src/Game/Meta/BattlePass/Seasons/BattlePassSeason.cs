@@ -46,7 +46,7 @@ public sealed class BattlePassSeason
 
     public int CalculateLevelForExperience(int experience) => Math.Min(Divide(experience, LevelsExperience), LevelsCount);
 
-    /// <summary>The highest index that is open.</summary>
+    /// <summary>The index of the last reward on the track that this much experience opens.</summary>
     public int CalculateRewardNumberForExperience(int experience) => Math.Min(CalculateLevelForExperience(experience), LevelsCount - 1);
 
     public int CalculateAdditionalRewardCountForExperience(int experience) =>

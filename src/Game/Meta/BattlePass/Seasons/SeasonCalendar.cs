@@ -18,10 +18,10 @@ public sealed class SeasonCalendar
     /// <summary>The season that runs now, or else the next one to start.</summary>
     public RuntimeSeason? FindRunningOrNext(Timestamp now) => FindRunningOrNext(_ordered, now);
 
-    /// <summary>Those whose first cycle is over.</summary>
+    /// <summary>The seasons that have ended at least once.</summary>
     public IEnumerable<BattlePassSeason> GetFinished(Timestamp now) => _ordered.Where(season => season.EndDate < now);
 
-    /// <summary>A saved season. Without its cycle, that in which it runs now or next.</summary>
+    /// <summary>Finds a season by its saved id and cycle. Without a cycle, takes the one in which the season runs now or next.</summary>
     public RuntimeSeason? Find(string id, int? cycle, Timestamp now)
     {
         if (Array.Find(_ordered, season => season.Id == id) is not { } found || _cycleLength <= 0 || cycle < 0)
@@ -40,7 +40,7 @@ public sealed class SeasonCalendar
         {
             foreach (var season in seasons)
             {
-                // At the very moment of its end a season is over, or it would start anew and pay its first reward again.
+                // A season is over at the very moment of its end. Otherwise it would start again and pay its first reward twice.
                 if (Place(season, cycle) is var placed && placed.EndDate > now)
                     return placed;
             }

@@ -9,7 +9,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.BattlePass.Views;
 
-/// <summary>The pass as a page: the season above, its track below. It follows the pass while it is shown.</summary>
+/// <summary>The page of the battle pass: the season at the top, its reward track below. Updates itself while it is shown.</summary>
 public sealed class BattlePassView : Component
 {
     [Content(Required = true)] private Image _picture = null!;
@@ -23,7 +23,7 @@ public sealed class BattlePassView : Component
     [Content(Required = true)] private BattlePassTrackView _track = null!;
     [Content(Required = true)] private BattlePassNotificationView _notificationView = null!;
 
-    /// <summary>They cover the whole window, so the window has them and names them here.</summary>
+    /// <summary>The pop-ups cover the whole window, so they belong to the window's template, which assigns them here.</summary>
     [Content] private BattlePassPopUps _popUps = null!;
 
     public event Action? OnOpenQuestsClick;

@@ -8,7 +8,7 @@ namespace Embermoor.Meta.Consumables.Hud;
 /// <summary>An icon for each potion at work, the first to end first.</summary>
 public sealed class ConsumableEffectsInfoPanel : Component, IUpdate
 {
-    /// <summary>A ring takes minutes to run out.</summary>
+    /// <summary>A few updates a second are enough, since a ring takes minutes to run out.</summary>
     private const double SecondsBetweenUpdates = 0.25;
 
     [Content(Required = true)] private ListView _container = null!;

@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory.Views;
 
 namespace Embermoor.Meta.Consumables.Hud;
 
-/// <summary>A place of the belt on the HUD. It lifts while the pouch is held, and grows under the pointer.</summary>
+/// <summary>A slot for a potion on the HUD. It moves up while the pouch button is pressed, and grows under the pointer.</summary>
 public sealed class ConsumableSlotButton : Component, IPointerEnter, IPointerExit
 {
     private const float SelectedScale = 1.5f, ScaleDuration = 0.3f;
@@ -13,7 +13,7 @@ public sealed class ConsumableSlotButton : Component, IPointerEnter, IPointerExi
     [Content(Required = true)] private ItemSlot _slotView = null!;
     [Content(Required = true)] private SceneObject _lockedIconGo = null!;
     [Content(Required = true)] private SceneObject _keyHint = null!;
-    /// <summary>Slides and grows. The button itself stays, or it would slip from under the pointer.</summary>
+    /// <summary>The part that moves and grows. The button itself stays in place, or it would slip from under the pointer.</summary>
     [Content(Required = true)] private Rectangle _rectTransform = null!;
     [Content] private Vector2 _startPosition = Vector2.Zero;
     [Content] private Vector2 _endPosition = new(0, 18);
@@ -22,12 +22,12 @@ public sealed class ConsumableSlotButton : Component, IPointerEnter, IPointerExi
 
     private Tween? _move, _scale;
 
-    /// <summary>By the pointer or by its key.</summary>
+    /// <summary>Raised by a click on the slot and by its key.</summary>
     public event Action<ConsumablePlace>? Clicked;
 
     public ConsumablePlace Placement { get; set; }
 
-    /// <summary>The pointer has come over it since the pouch was pressed.</summary>
+    /// <summary>Whether the pointer is over the slot and came there after the pouch button was pressed.</summary>
     public bool IsSelected { get; private set; }
 
     public void SetView(ConsumableItemInfo? info, bool isLocked)
@@ -42,7 +42,7 @@ public sealed class ConsumableSlotButton : Component, IPointerEnter, IPointerExi
 
     public void Show()
     {
-        // The pouch's key must not drink what the pointer happens to rest on.
+        // Otherwise, pressing and releasing the pouch's key would use the potion on which the pointer happens to rest.
         IsSelected = false;
         MoveTo(_endPosition, _showDuration);
     }

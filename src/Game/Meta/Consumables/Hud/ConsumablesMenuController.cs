@@ -9,7 +9,10 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Consumables.Hud;
 
-/// <summary>The pouch and the belt. A tap opens the window; pressing the pouch and letting go over a potion drinks it.</summary>
+/// <summary>
+/// The pouch button and the potion slots on the HUD. A click opens the potions window; pressing the pouch and releasing over a slot uses
+/// its potion.
+/// </summary>
 public sealed class ConsumablesMenuController : Component
 {
     [Content(Required = true)] private ExtendedButton _buttonOpenMenu = null!;

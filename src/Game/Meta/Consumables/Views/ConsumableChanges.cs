@@ -5,7 +5,7 @@ namespace Embermoor.Meta.Consumables.Views;
 
 public static class ConsumableChanges
 {
-    /// <summary>Calls whenever a potion is found, moved, drunk or wears off, until it is disposed.</summary>
+    /// <summary>Calls back whenever a potion is added, moved or used, or its effect ends, until the returned object is disposed.</summary>
     public static IDisposable Subscribe(Action call)
     {
         var potions = GameCore.Instance.ConsumablesStateManager;

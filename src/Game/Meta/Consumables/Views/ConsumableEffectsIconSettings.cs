@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Consumables.Views;
 
-/// <summary>The sign of what each potion raises.</summary>
+/// <summary>The icons that show what a potion raises.</summary>
 public sealed class ConsumableEffectsIconSettings : Asset
 {
     [Content] private List<ConsumableEffectIconSetting> _consumableEffectIconSettings = [];
@@ -14,7 +14,7 @@ public sealed class ConsumableEffectsIconSettings : Asset
 [Content]
 public sealed class ConsumableEffectIconSetting
 {
-    /// <summary>The potion's own icon.</summary>
+    /// <summary>The potion's <see cref="ConsumablesData.Icon"/>.</summary>
     public string Id { get; set; } = "";
     public ConsumableType Type { get; set; }
     public VectorImage? Sprite { get; set; }

@@ -31,8 +31,8 @@ public sealed class ConsumableInfoView : Component
     public event Action<ConsumableItemInfo>? OnUnEquipClick;
     public event Action<ConsumableItemInfo>? OnUseClick;
 
-    /// <param name="info">Null where the player has no potion.</param>
-    /// <param name="freePlace">Offered while he is choosing a place.</param>
+    /// <param name="info">Null if the player has no potion.</param>
+    /// <param name="freePlace">The slot that the equip button offers while the player chooses one.</param>
     public void Set(ConsumableItemInfo? info, bool isPlacing, ConsumablePlace freePlace)
     {
         (_currentData, _details.Active, _empty.Active) = (info, info != null, info == null);

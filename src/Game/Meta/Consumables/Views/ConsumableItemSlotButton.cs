@@ -17,7 +17,7 @@ public sealed class ConsumableItemSlotButton : Component
 
     public ConsumablePlace Placement { get; set; }
 
-    /// <summary>Null while it is empty.</summary>
+    /// <summary>The id of the potion; null while the slot is empty.</summary>
     public string? UniqueID { get; private set; }
 
     public void SetItem(ConsumableItemInfo? info, ConsumableItemInfo? selected)

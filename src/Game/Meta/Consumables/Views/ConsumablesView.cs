@@ -6,7 +6,8 @@ using Embermoor.UI.Kit.Lists;
 namespace Embermoor.Meta.Consumables.Views;
 
 /// <summary>
-/// The belt's places, the potions in the pouch, and the chosen one. Equipping asks for a place; pressed again, it takes the first free one.
+/// The content of the potions window: the slots for battle, the pouch and the details of the chosen potion. After a click on the equip
+/// button, the player chooses a slot; a second click takes the first free one.
 /// </summary>
 public sealed class ConsumablesView : Component
 {
@@ -28,7 +29,7 @@ public sealed class ConsumablesView : Component
 
     public void Refresh()
     {
-        // The first listing sorts the new ones in.
+        // This first listing also sorts new potions in, so that the second one is in order.
         var equipped = Potions.GetEquippedItemInfosList();
         var collected = Potions.GetUnEquippedItemInfosList();
         if (_selected is not { State.InUse: false })

@@ -17,7 +17,7 @@ public sealed class DailyQuestTaskView : Component
     [Content(Required = true)] private SceneObject _battlePassMark = null!;
     [Content(Required = true)] private VectorImage _pointsIcon = null!;
 
-    /// <summary>By the name of the task's type.</summary>
+    /// <summary>The rows' icons, by the name of the task's type.</summary>
     [Content(Required = true)] private IconsResources _icons = null!;
 
     private IDailyQuest _quest = null!;

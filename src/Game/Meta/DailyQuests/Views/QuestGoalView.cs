@@ -32,7 +32,7 @@ public sealed class QuestGoalView : Component, IAnimatedRewardItem
 
     public bool IsHintShown { get; private set; }
 
-    /// <param name="share">Its place along the bar, from 0 to 1.</param>
+    /// <param name="share">The chest's position along the bar, from 0 to 1.</param>
     public void SetReward(IProgressReward? reward, float share)
     {
         (_reward, Object.Active) = (reward, reward != null);

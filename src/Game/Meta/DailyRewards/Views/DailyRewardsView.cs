@@ -22,7 +22,7 @@ public abstract class DailyRewardsView : Component
             GameCore.Instance.EventManager.PushEvent(new RewardPopupEvent(reward));
     }
 
-    /// <param name="next">The card that the next claim pays. Those before it are taken.</param>
+    /// <param name="next">The index of the card that the next claim pays. Cards before it are shown as taken.</param>
     protected void ShowWeek(IReadOnlyList<RewardItems> week, int next)
     {
         var status = Calendar.GetAvailableDayNumber() >= 0 ? DailyRewardDayStatus.Available : DailyRewardDayStatus.Waiting;

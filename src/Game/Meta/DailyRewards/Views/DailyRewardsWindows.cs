@@ -22,7 +22,7 @@ public sealed record DailyRewardsRegularWindowData : IWindowData
     public WindowPriority Priority => WindowPriority.Gift;
 }
 
-/// <summary>Closing it claims a reward that waits.</summary>
+/// <summary>The window of the start calendar. Closing it also claims the reward if one is available.</summary>
 public sealed class DailyRewardsStartWindow : FramedWindow<DailyRewardsStartWindowData>
 {
     [Content(Required = true)] private DailyRewardsStartView _view = null!;
@@ -39,7 +39,7 @@ public sealed class DailyRewardsRegularWindow : FramedWindow<DailyRewardsRegular
     protected override void PrepareForShowing()
     {
         base.PrepareForShowing();
-        // Badges and the calendar's button look again.
+        // Makes badges and the calendar's button update.
         GameCore.Instance.EventManager.PushEvent<DailyRewardsNewDayEvent>();
     }
 }

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Economy.Hud;
 
-/// <summary>Folds the lesser currencies in and out below the purses.</summary>
+/// <summary>Shows and hides the panel with the less common currencies on the HUD.</summary>
 public sealed class AdditionalResourcesButton : Component
 {
     [Content(Required = true)] private Button _buttonOpen = null!;

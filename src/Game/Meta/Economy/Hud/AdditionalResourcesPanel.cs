@@ -4,7 +4,7 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.Economy.Hud;
 
-/// <summary>A row for each of the lesser currencies. It follows their balances only while it is shown.</summary>
+/// <summary>A panel on the HUD with the balances of the less common currencies.</summary>
 public sealed class AdditionalResourcesPanel : Component
 {
     private static readonly CurrencyType[] Currencies = [CurrencyType.HeroProgress, CurrencyType.BloodEssence];

@@ -7,7 +7,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Economy.Rewards;
 
-/// <summary>What a reward may turn out to be, to show it in advance: of everything the least and the most.</summary>
+/// <summary>The possible outcomes of a reward, as a preview: the smallest and the largest amount of each thing.</summary>
 public sealed class RewardInfo(
     IReadOnlyDictionary<string, IInventoryItemData>? items = null, IReadOnlyDictionary<string, IRandomItemData>? randomItems = null)
 {
@@ -40,10 +40,10 @@ public sealed class RewardInfo(
     public IReadOnlySet<ConsumablesData> Consumables => _consumables;
     public IReadOnlySet<AlchemyRecipesData> AlchemyRecipes => _alchemyRecipes;
 
-    /// <summary>The last item that was no random one.</summary>
+    /// <summary>The last item that was added. Random sets don't count.</summary>
     public IInventoryItemData? ItemData { get; set; }
 
-    /// <summary>A fixed amount of one thing.</summary>
+    /// <summary>Whether the reward is a fixed amount of a single thing.</summary>
     public bool IsPlainReward { get; set; }
 
     public int PlainRewardCount { get; set; } = 1;
@@ -92,7 +92,7 @@ public sealed class RewardInfo(
 
     public void SetNotPlainReward() => (IsPlainReward, PlainRewardCount) = (false, -1);
 
-    /// <summary>What comes on top of a plain reward.</summary>
+    /// <summary>Whether this currency doesn't count when the reward is checked for being plain.</summary>
     private static bool IsExtra(string id) =>
         id is RewardItems.FestivalKey or RewardItems.RecurringEventCurrencyKey or RewardItems.HomewardBoneKey;
 

@@ -17,7 +17,9 @@ public sealed partial class RewardItems
         [ConsumablesChestKey] = ChestKeyType.Consumables,
     };
 
-    /// <summary>Whether a reward can hold it. Heroes and skins are not asked for.</summary>
+    /// <summary>
+    /// Whether this is the id of a currency, a key, an item or a random set. False for heroes and skins, which can be in a reward as well.
+    /// </summary>
     public static bool IsKnown(IItemCatalogue items, string id) => id is EnergyKey or ExperienceKey or FreeResurrectionKey
         || CurrencyIds.ContainsKey(id) || ChestKeyIds.ContainsKey(id)
         || items.InventoryItemsData.ContainsKey(id) || items.RandomItemsData.ContainsKey(id);

@@ -1,9 +1,9 @@
 namespace Embermoor.Meta.Economy.Rewards;
 
-// tools/Pack compiles this file too, to check the packs of the shop: it names no type but CurrencyType.
+// tools/Pack compiles this file too, to check the packs of the shop. So it uses no other type than CurrencyType.
 public sealed partial class RewardItems
 {
-    // What definitions call a reward that is no item.
+    // The ids of rewards that aren't items, as definitions write them.
     public const string SoftKey = "SoftCurrency";
     public const string HardKey = "HardCurrency";
     public const string AmethystKey = "AmethystCurrency";
@@ -23,7 +23,7 @@ public sealed partial class RewardItems
     public const string NobleChestKey = "noble_chest_key";
     public const string ConsumablesChestKey = "consumables_chest_key";
 
-    /// <summary>In the order in which rewards list them.</summary>
+    /// <summary>Reward id → currency, in the order in which rewards list them.</summary>
     public static IReadOnlyDictionary<string, CurrencyType> CurrencyIds { get; } = new Dictionary<string, CurrencyType>
     {
         [SoftKey] = CurrencyType.Soft,

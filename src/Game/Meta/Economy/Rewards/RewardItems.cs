@@ -6,7 +6,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Economy.Rewards;
 
-/// <summary>How a reward was come by.</summary>
+/// <summary>How the player got a reward.</summary>
 public enum RewardAcquiringSource { None, Drop, Craft, Free, Hard, Ads, Key, InApp }
 
 /// <summary>
@@ -18,7 +18,7 @@ public sealed partial class RewardItems(
 {
     private readonly CurrencyAmounts _currencies = new();
 
-    /// <summary>For those who have nothing to give. Nobody adds to it.</summary>
+    /// <summary>A shared, empty reward. Never add anything to it.</summary>
     public static RewardItems Empty { get; } = new();
 
     public long SoftCurrency => GetCurrency(CurrencyType.Soft);
@@ -85,7 +85,7 @@ public sealed partial class RewardItems(
     public void AddHero(string id) => Heroes.Add(id);
     public void AddHeroSkin(string id) => HeroesSkins.Add(id);
 
-    /// <summary>Of equipment and recipes there is one, whatever the count.</summary>
+    /// <summary>Adds an item. Equipment and recipes are added only once, whatever the count.</summary>
     public void AddItem(IInventoryItemData item, int count)
     {
         switch (item)
@@ -136,7 +136,10 @@ public sealed partial class RewardItems(
         }
     }
 
-    /// <summary>Everything in the set equally often, and the rest by weight.</summary>
+    /// <summary>
+    /// Draws items from a random set: item id → count. All items come equally often as far as the count allows; the remainder is drawn by
+    /// weight.
+    /// </summary>
     public Dictionary<string, int> GetRandomItems(IRandomItemData set, int count)
     {
         var drawn = new Dictionary<string, int>();

@@ -4,7 +4,7 @@ namespace Embermoor.Meta.Economy.Rewards;
 
 public static class RewardItemsExtension
 {
-    /// <summary>The piece that a screen shows for the whole reward.</summary>
+    /// <summary>The first piece of equipment in a reward, for a screen that shows only one.</summary>
     public static EquipmentData? GetAnyEquipment(this RewardItems reward)
     {
         if (reward.Equipment.Count > 0)

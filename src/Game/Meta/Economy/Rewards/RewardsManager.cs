@@ -5,7 +5,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.Economy.Rewards;
 
-/// <summary>Gives rewards: each part to the one who keeps such things.</summary>
+/// <summary>Grants rewards: hands each part to the manager that stores it.</summary>
 public sealed class RewardsManager(
     IStateProvider state, ILog log, EventManager eventManager, LazyDependency<ItemsManager> items, LazyDependency<AccountManager> account,
     LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins)
@@ -27,7 +27,7 @@ public sealed class RewardsManager(
     public RewardItems ConvertToReward(IEnumerable<KeyValuePair<string, int>> rewards) =>
         RewardItems.CreateRewardItems(Items, rewards, heroes.Value!.GetHeroesId(), skins.Value!.GetSkinsId());
 
-    /// <param name="popup">How it is shown; its items are filled in.</param>
+    /// <param name="popup">How the reward is shown. The items are filled in.</param>
     public void ApplyRewardWithShowing(
         IEnumerable<KeyValuePair<string, int>> rewards, string placement, RewardAcquiringSource source, RewardPopupEvent popup)
     {

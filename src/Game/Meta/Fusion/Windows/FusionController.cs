@@ -6,7 +6,7 @@ using Embermoor.Meta.Inventory.Windows;
 
 namespace Embermoor.Meta.Fusion.Windows;
 
-/// <summary>Joins the list of candidates, the three places and the result to the rules of fusion.</summary>
+/// <summary>Controls the fusion window: the list of candidates, the three slots, the result and the button that fuses.</summary>
 public sealed class FusionController : Component
 {
     [Content(Required = true)] private Button _mergeButton = null!;
@@ -18,7 +18,7 @@ public sealed class FusionController : Component
 
     private List<EquipmentItemInfo> _placed = [];
 
-    /// <summary>Starts afresh, with empty places.</summary>
+    /// <summary>Clears the slots and lists the candidates again.</summary>
     public void Show()
     {
         _layoutController.ClearSlots();

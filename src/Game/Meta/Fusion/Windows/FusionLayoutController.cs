@@ -16,6 +16,7 @@ public sealed class FusionLayoutController : Component
 
     /// <summary>Explains fusion until there is a result to show.</summary>
     [Content(Required = true)] private SceneObject _hint = null!;
+    [Content(Required = true)] private Label _hintText = null!;
     [Content] private List<ItemSlot> _slots = [];
 
     /// <summary>A placed piece was clicked.</summary>
@@ -24,7 +25,7 @@ public sealed class FusionLayoutController : Component
     public List<EquipmentItemInfo> GetInfo() => [.. _slots.Select(slot => slot.Info).OfType<EquipmentItemInfo>()];
 
     /// <summary>Places a piece, or takes it out if it is placed already.</summary>
-    /// <returns>False when it is unlike the others, or no place is free.</returns>
+    /// <returns>False if the piece is unlike those in the slots, or if no slot is free.</returns>
     public bool AddEquipment(EquipmentItemInfo item)
     {
         if (GetInfo() is [var first, ..] && first.Data.ID != item.Data.ID)
@@ -51,8 +52,16 @@ public sealed class FusionLayoutController : Component
             free.Clear(placed.FirstOrDefault()?.Data.GetIconItem());
 
         (_result.Object.Active, _hint.Active) = (isComplete, !isComplete);
+        if (placed.Count == 0)
+        {
+            _hintText.Text = Translations.Get(Keys.Hint);
+            return;
+        }
+
+        var (piece, result) = (ItemEntry.Of(placed[0].Data), ItemEntry.Of(GameCore.Instance.FusionManager.GetMergedItemData(placed[0])));
+        _hintText.Text = Translations.Get(Keys.Match, piece.Name, piece.RarityName, result.RarityName);
         if (isComplete)
-            _result.Display(ItemEntry.Of(GameCore.Instance.FusionManager.GetMergedItemData(placed[0])));
+            _result.Display(result);
     }
 
     protected override void OnCreated()

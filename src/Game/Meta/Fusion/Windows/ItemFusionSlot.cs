@@ -6,7 +6,9 @@ using Embermoor.Meta.Inventory.Views;
 
 namespace Embermoor.Meta.Fusion.Windows;
 
-/// <summary>Shows on a candidate's tile how it goes with the placed pieces: placed itself, a twin that pulses, or blocked.</summary>
+/// <summary>
+/// Marks a candidate's tile by how it goes with the pieces in the slots: already in a slot, equal to them (it pulses), or blocked.
+/// </summary>
 public sealed class ItemFusionSlot : Component
 {
     private const float AnimationScale = 1.05f, AnimationDuration = 0.5f;

@@ -9,7 +9,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Heroes;
 
 namespace Embermoor.Meta.Heroes.Skins;
 
-/// <summary>The one thing to do about a skin: get its hero, buy it, or wear it.</summary>
+/// <summary>Shows the button that fits a skin: buy its hero, buy the skin, or wear it.</summary>
 public sealed class HeroesSkinsLayoutButtonsController : Component
 {
     [Content(Required = true)] private HeroBuyButton _buyHeroButton = null!;
@@ -28,7 +28,7 @@ public sealed class HeroesSkinsLayoutButtonsController : Component
         var hero = Game.HeroesManager.GetHeroState(skin.TargetHeroId)!;
         var (isSold, isOwned) = (!string.IsNullOrWhiteSpace(skin.DefaultStorePrice), Game.HeroesSkinsManager.IsBought(skin.ID));
 
-        // A skin can be won before its hero, and wearing it must not send out a hero who isn't owned.
+        // A skin can be won before its hero, and wearing it must not select a hero who isn't owned.
         _buyHeroButton.Set(hero.Id);
         _buyHeroButton.Object.Active &= !isSold || isOwned;
         _buySkinButton.Object.Active = isSold && !isOwned;

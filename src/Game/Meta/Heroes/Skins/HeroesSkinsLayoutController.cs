@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Heroes.Skins;
 
-/// <summary>The skins of one hero. Picking one only shows it, on the stage of the heroes' page beneath.</summary>
+/// <summary>The pop-up with the skins of one hero. Selecting a skin only previews it, on the stage of the heroes' page.</summary>
 public sealed class HeroesSkinsLayoutController : FramedPopUp
 {
     [Content(Required = true)] private HeroesSkinsSelectorController _selectorController = null!;
@@ -42,12 +42,10 @@ public sealed class HeroesSkinsLayoutController : FramedPopUp
         return base.ProcessShowAsync();
     }
 
-    /// <summary>The player has seen them all.</summary>
+    /// <summary>Marks all skins of this hero as seen.</summary>
     protected override void OnHidden()
     {
-        foreach (var id in Game.HeroesSkinsManager.GetSkinsByHeroId(_heroId)!.Where(id => !Game.HeroesSkinsManager.IsDiscovered(id)))
-            Game.HeroesSkinsManager.OnSkinDiscovered(id);
-
+        Game.HeroesSkinsManager.DiscoverSkins(_heroId);
         base.OnHidden();
     }
 

@@ -5,7 +5,9 @@ using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.Heroes.Skins;
 
-/// <summary>Leads to the skins of a hero who has more than one. Skins open with the store, or with the first one that is won.</summary>
+/// <summary>
+/// Opens the skins of a hero. Hidden for a hero with only one skin, and until the store opens or the player has won a skin.
+/// </summary>
 public sealed class SkinsLayoutButton : Component
 {
     private const string UnlockKey = "shop_store";

@@ -30,7 +30,7 @@ public abstract class BaseSelectorController : Component
 
     protected abstract void SetView(HeroCardView view, string id);
 
-    /// <summary>The player has looked at it, so it is no longer new.</summary>
+    /// <summary>Marks the item as seen by the player, so that it no longer counts as new.</summary>
     protected abstract void Discover(string id);
 
     private void OnViewClicked(string id)

@@ -6,7 +6,10 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>The heroes' page of the inventory. Picking one only shows him; the fight is rebuilt when another one is to go out.</summary>
+/// <summary>
+/// The heroes' page of the inventory. Selecting a card only previews the hero; the battle is reloaded when the current hero or his skin has
+/// changed.
+/// </summary>
 public sealed class CharacterSelectLayoutController : FramedPopUp
 {
     [Content(Required = true)] private SceneObject _sheet = null!;
@@ -17,7 +20,7 @@ public sealed class CharacterSelectLayoutController : FramedPopUp
     [Content(Required = true)] private SkinsLayoutButton _skinsButton = null!;
     [Content(Required = true)] private HeroesSkinsLayoutController _skinsLayoutController = null!;
 
-    /// <summary>Who stands in the field.</summary>
+    /// <summary>The hero and the skin with which the battle was last loaded.</summary>
     private (string Hero, string Skin) _spawned;
 
     private static HeroesManager Heroes => GameCore.Instance.HeroesManager;
@@ -57,6 +60,11 @@ public sealed class CharacterSelectLayoutController : FramedPopUp
     protected override void OnHidden()
     {
         base.OnHidden();
+
+        // One look at the page is enough: whoever wants no skin would otherwise have to open the skins of each hero.
+        foreach (var heroId in Heroes.GetHeroesId().Where(SkinsLayoutButton.HasNewSkins))
+            GameCore.Instance.HeroesSkinsManager.DiscoverSkins(heroId);
+
         Preview(Heroes.CurrentHero);
         Events.PushEvent(new SetPetVisibilityEvent(true));
         ReloadIfChanged();

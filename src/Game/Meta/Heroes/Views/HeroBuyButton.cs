@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>Buys or claims a hero, who then becomes the current one. It is hidden for a hero who is owned or not to be had.</summary>
+/// <summary>The button that buys or claims a hero, and selects him. Hidden if the player owns the hero or can't get him.</summary>
 public sealed class HeroBuyButton : Component
 {
     [Content(Required = true)] private PriceButton _button = null!;
@@ -27,6 +27,8 @@ public sealed class HeroBuyButton : Component
             _button.SetPrice(_price.PriceKind == HeroPriceKind.Soft ? CurrencyType.Soft : CurrencyType.Hard, _price.InGameCurrencyPrice);
         else if (_price.PriceKind == HeroPriceKind.RealCurrency)
             _button.SetPrice(Game.ShopManager.GetCost(_price));
+        else if (_price.PriceKind == HeroPriceKind.LevelProgress && Game.BattleManager.Progression.Level < _price.OpeningLevel)
+            _button.SetLocked(_price.OpeningLevel);
         else
             _button.HidePrice();
     }
@@ -64,7 +66,7 @@ public sealed class HeroBuyButton : Component
             _errors.ShowRefusal(e.PriceData);
     }
 
-    /// <returns>False for the answer to somebody else's purchase.</returns>
+    /// <returns>False if the purchase wasn't started by this button.</returns>
     private bool TryEndWait()
     {
         if (!_isWaiting)

@@ -7,10 +7,13 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Heroes;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>Says on the banner beside it why a hero or a skin can't be had now.</summary>
+/// <summary>Shows an error message that says why a hero or a skin can't be bought or selected now.</summary>
 public sealed class HeroBuyingErrorController : Component
 {
-    /// <summary>A change rebuilds the fight, which would end a dungeon or the waves.</summary>
+    /// <summary>
+    /// Whether another hero or skin can be selected now. Not during a dungeon or the waves, since the change reloads the battle and would
+    /// end them.
+    /// </summary>
     public bool CanChangeHero => IsLive && GameCore.Instance.BattleModeManager.Running == BattleModes.None;
 
     public bool CheckCanChangeHero() => Check(CanChangeHero, Keys.NotNow);

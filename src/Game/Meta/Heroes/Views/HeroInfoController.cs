@@ -2,18 +2,20 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views.Info;
 using Embermoor.Resources.Tables;
 using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>Who a hero is: name, attack and health with what his next level adds, and the ability that he brings.</summary>
+/// <summary>The details of a hero: his name, attack and health with the gains of his next level, and his own ability.</summary>
 public sealed class HeroInfoController : Component
 {
     [Content(Required = true)] private Label _titleLabel = null!;
     [Content(Required = true)] private Label _descriptionLabel = null!;
     [Content(Required = true)] private SceneObject _attackRow = null!;
     [Content(Required = true)] private SceneObject _healthRow = null!;
+    [Content(Required = true)] private Label _hit = null!;
     [Content(Required = true)] private SceneObject _ability = null!;
     [Content(Required = true)] private Image _abilityMedallion = null!;
     [Content(Required = true)] private Image _abilityIcon = null!;
@@ -26,7 +28,9 @@ public sealed class HeroInfoController : Component
         var (heroes, characteristics) = (GameCore.Instance.HeroesManager, GameCore.Instance.CharacteristicsManager);
         var hero = heroes.GetHeroData(heroId);
         (_titleLabel.Text, _descriptionLabel.Text) = (Translations.Get(hero.Name), Translations.Get(hero.DescriptionKey));
-        SetStat(_attackRow, characteristics.GetHeroDamage(heroId), characteristics.GetNextHeroDamage(heroId));
+        var damage = characteristics.GetHeroDamage(heroId);
+        SetStat(_attackRow, damage, characteristics.GetNextHeroDamage(heroId));
+        _hit.Text = CharacteristicController.DescribeHit(damage);
         SetStat(_healthRow, characteristics.GetHeroHpBase(heroId), characteristics.GetNextHeroHp(heroId));
         SetAbility(hero);
     }

@@ -6,7 +6,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Heroes;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>Buys the hero who is shown, or sends him out.</summary>
+/// <summary>The buttons that buy the displayed hero, or select him as the current one.</summary>
 public sealed class HeroSelectionButtonsController : Component
 {
     [Content(Required = true)] private HeroBuyButton _buyButton = null!;

@@ -11,7 +11,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Heroes;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>How far a hero has grown, what his levels bring, and the price of the next one.</summary>
+/// <summary>Shows a hero's level, the bonuses of his levels and the price of the next one.</summary>
 public sealed class HeroUpgradeLayoutController : Component
 {
     private const double SwellSeconds = 0.2;

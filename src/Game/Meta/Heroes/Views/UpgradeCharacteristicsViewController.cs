@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>What one of a hero's levels brings; dark until he has reached it.</summary>
+/// <summary>A row with the bonus of one hero level. It is dark until the hero has reached that level.</summary>
 public sealed class UpgradeCharacteristicsViewController : Component
 {
     [Content(Required = true)] private Image _tile = null!;

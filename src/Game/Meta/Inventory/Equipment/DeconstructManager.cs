@@ -21,7 +21,7 @@ public sealed class DeconstructManager(
     public int ScrollCount { get; private set; }
     public RewardItems RewardItems { get; private set; } = RewardItems.Empty;
 
-    /// <summary>What somebody still asks for is kept for him.</summary>
+    /// <summary>Whether the item can be dismantled. False while a quest asks for it.</summary>
     public bool CanDeconstruct(EquipmentData item) => item.IsDismantlable && !quests.IsWanted(item.ID);
 
     /// <summary>Selects a piece and works out its refund.</summary>

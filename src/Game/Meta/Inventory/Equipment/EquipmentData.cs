@@ -12,7 +12,7 @@ public sealed class EquipmentData : ParameteredData, IInventoryItemData, IBuilda
 
     public required string ID { get; init; }
 
-    /// <summary>Also tells what kind of weapon it is.</summary>
+    /// <summary>The text key of the name. For a weapon, it also determines the <see cref="WeaponType"/>.</summary>
     public required string Name { get; init; }
 
     [JsonProperty("type")]
@@ -34,7 +34,7 @@ public sealed class EquipmentData : ParameteredData, IInventoryItemData, IBuilda
 
     public bool IsDismantlable { get; init; }
 
-    /// <summary>The lowest is preferred.</summary>
+    /// <summary>Merge offers choose the item with the lowest value.</summary>
     [DefaultIfEmpty(999)]
     public int Priority { get; init; } = 999;
 

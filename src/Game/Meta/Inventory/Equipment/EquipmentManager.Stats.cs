@@ -14,7 +14,7 @@ public sealed partial class EquipmentManager
     public float ItemDamageBonus => GetStatValue(Stat.DamageBonus);
     public float AttackSpeedBonus => GetStatValue(Stat.AttackSpeedBonus);
 
-    // These two ignore the knife: without a weapon nothing is modified.
+    // Without a weapon, these two are 1, whatever the definition of the knife says.
     public float ItemDamageModifier => GetEquipmentData(EquipmentPlace.Weapon)?.GetFloatParam("dmg_mod") ?? 1;
     public float AttackSpeedModifier => GetEquipmentData(EquipmentPlace.Weapon)?.GetFloatParam("attack_speed_mod") ?? 1;
 
@@ -45,17 +45,17 @@ public sealed partial class EquipmentManager
     /// <summary>In seconds; -1 for a place without a skill.</summary>
     public float GetActiveSkillCooldown(EquipmentPlace place) => GetSkillTime(place, "cooldown_timer");
 
-    /// <summary>What the hero starts from, and all that is worn.</summary>
+    /// <summary>The total of a stat: its default value and what all worn equipment adds.</summary>
     public float GetStatValue(Stat stat)
     {
-        // A learned talent makes every piece better without a change of clothes.
+        // A new talent level improves every piece, although the worn equipment hasn't changed.
         if (_areTotalsOld || _talentInTotals != talents.EquipmentCharacteristic)
             AddUp();
 
         return definitions.Stats[stat].DefaultValue + _totals.GetValueOrDefault(stat);
     }
 
-    /// <summary>What one piece gives at a level.</summary>
+    /// <summary>The value of a stat that one piece of equipment has at a certain level.</summary>
     public float GetStatValue(EquipmentData data, Stat stat, int level)
     {
         if (!data.Stats.TryGetValue(stat, out var value))

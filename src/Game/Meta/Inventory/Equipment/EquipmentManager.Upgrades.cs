@@ -19,7 +19,7 @@ public sealed partial class EquipmentManager
 
     public bool CanUpgradeEquipment(EquipmentItemInfo item) => ConditionMaxLevel(item) && _progression.ContainsKey(item.State.Level + 1);
 
-    /// <summary>There is a level left to reach.</summary>
+    /// <summary>Whether the piece is below its highest level.</summary>
     public bool ConditionMaxLevel(EquipmentItemInfo item) =>
         GetUpgradeData(item.Data.Kind, item.Data.Rarity) is { } grid && item.State.Level < grid.MaxLevel;
 
@@ -30,10 +30,10 @@ public sealed partial class EquipmentManager
     /// <summary>There are enough crystals to reach this level.</summary>
     public bool ConditionCostSoft(int level) => currencies.CanSpend(CurrencyType.Soft, GetProgressionData(level).SoftPrice);
 
-    /// <summary>An advert can pay for what is missing.</summary>
+    /// <summary>Whether an advert can pay for missing crystals.</summary>
     public bool IsPossibleShowAd(EquipmentItemInfo item) => config.AdditionalAds && adverts.Value is { CountAvailableAdsUpgrade: > 0 };
 
-    /// <summary>Worn, or it could fill a free place or take that of a commoner piece.</summary>
+    /// <summary>Whether the hero wears the piece, has a free slot for it, or wears one of its type with a lower rarity.</summary>
     public bool IsOfUse(EquipmentItemInfo item) =>
         item.State.IsEquiped || CanEquipment(item.Data.Kind, out _)
         || GetEquippedItems().Values.Any(worn => worn.Data.Kind == item.Data.Kind && worn.Data.Rarity < item.Data.Rarity);
@@ -66,7 +66,7 @@ public sealed partial class EquipmentManager
     /// <summary>Turns a card into the next tier's and uses up common cards of its family.</summary>
     public void UpgradeTaroCard(EquipmentItemInfo card, List<EquipmentItemInfo> commonCards, TaroUpgradeData price, TaroCardRareness next)
     {
-        // A second click brings the same request again.
+        // A double click sends the same request twice.
         if (commonCards.Take(price.CardsToUpgrade)
             .Append(card).Any(used => inventory.GetEquipmentStateByUniqueID(used.State.UniqueID) == null))
         {
@@ -98,7 +98,7 @@ public sealed partial class EquipmentManager
         if (wasWorn)
             Equip(upgraded, place);
 
-        // Where a common card is upgraded, it is one of them.
+        // If the card itself is a common one, it is among these.
         foreach (var used in commonCards.Take(price.CardsToUpgrade).ToList())
             TakeAway(used);
 

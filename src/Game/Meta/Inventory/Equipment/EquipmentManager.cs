@@ -8,7 +8,7 @@ using Disposable = R3.Disposable;
 
 namespace Embermoor.Meta.Inventory.Equipment;
 
-/// <summary>What the hero wears, and what it gives.</summary>
+/// <summary>Manages the equipment that the hero wears, and the stats and abilities that it gives.</summary>
 [SetupOrder(9989)]
 public sealed partial class EquipmentManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, MainConfig config, InventoryManager inventory,
@@ -33,14 +33,14 @@ public sealed partial class EquipmentManager(
         [EquipmentType.Trophy] = [EquipmentPlace.Trophy],
     };
 
-    /// <summary>Raised before the event that says what changed.</summary>
+    /// <summary>Raised at every change of the worn equipment, before the event that says what has changed.</summary>
     public event Action? ItemChanged;
 
     public event Action<EquipmentItemInfo, EquipmentPlace>? ItemEquipped;
     public event Action<EquipmentState, EquipmentPlace>? ItemUnequipped;
     public event Action<EquipmentItemInfo>? ItemUpgraded;
 
-    /// <summary>Calls when something is put on or taken off in that place, until it is disposed.</summary>
+    /// <summary>Calls back whenever something is put on or taken off in this slot, until the returned object is disposed.</summary>
     public IDisposable Watch(EquipmentPlace watched, Action call)
     {
         ItemEquipped += OnEquipped;
@@ -116,7 +116,7 @@ public sealed partial class EquipmentManager(
         return false;
     }
 
-    /// <summary>The first free place for such a piece.</summary>
+    /// <summary>Finds the first free slot for this type of equipment. False if there is none.</summary>
     public bool CanEquipment(EquipmentType type, out EquipmentPlace place)
     {
         foreach (var candidate in PlacesOf.GetValueOrDefault(type, []))
@@ -138,7 +138,7 @@ public sealed partial class EquipmentManager(
     public EquipmentData? GetEquipmentData(EquipmentPlace place) =>
         GetEquipmentState(place) is { } piece && definitions.Equipment.TryGetValue(piece.ID, out var data) ? data : null;
 
-    /// <summary>The latest worn place first.</summary>
+    /// <summary>The worn equipment by slot, in the reverse order of the saved slots.</summary>
     public Dictionary<EquipmentPlace, EquipmentItemInfo> GetEquippedItems()
     {
         var worn = new Dictionary<EquipmentPlace, EquipmentItemInfo>();
@@ -160,7 +160,7 @@ public sealed partial class EquipmentManager(
             .Where(data => data.Ability.Values.Contains(abilityId)).Select(data => data.ID).Distinct(),
     ];
 
-    /// <summary>Lets the run take up the abilities of the hero and of what is worn.</summary>
+    /// <summary>Applies the abilities of the hero and of his equipment to the current run.</summary>
     public void UpdateStatsAndAbilities()
     {
         run.Value?.ApplyDefaultCharacterAbilities();
@@ -179,7 +179,9 @@ public sealed partial class EquipmentManager(
         UpdateStatsAndAbilities();
     }
 
-    /// <summary>A place that names a piece which nobody owns, or which no definition has any more, could never be used again.</summary>
+    /// <summary>
+    /// Empties a slot whose piece isn't owned any more or has left the definitions. Otherwise, the slot could never be used again.
+    /// </summary>
     private void FreeIfDead(EquipmentPlace place)
     {
         if (string.IsNullOrEmpty(_state.EquipedItems.GetValueOrDefault(place)) || GetEquipmentData(place) != null)
@@ -190,7 +192,7 @@ public sealed partial class EquipmentManager(
         Save();
     }
 
-    /// <summary>Pieces are saved before places: after a crash in between, a piece could be marked as worn that isn't.</summary>
+    /// <summary>Corrects which pieces are marked as worn. A crash can leave a wrong mark, since pieces are saved before slots.</summary>
     private void CorrectMarks()
     {
         foreach (var (_, piece) in inventory.GetByUniqueIdMap())

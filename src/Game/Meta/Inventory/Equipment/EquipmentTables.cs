@@ -16,7 +16,7 @@ public sealed class EquipmentProgressionData
     public int ScrollPrice { get; init; }
 }
 
-/// <summary>How pieces of one type and rarity grow.</summary>
+/// <summary>How much upgrades improve equipment of one type and rarity, and up to which level.</summary>
 [SheetPageRef("Equipment_Upgrade")]
 public sealed class EquipmentUpgradeData : IBuildableInstanceData<EquipmentType>
 {
@@ -44,7 +44,7 @@ public sealed class FusionData
 
 public enum StatKind { Addendum, Multiplier }
 
-/// <summary>How the pieces' values of a stat come together, and what it is without any.</summary>
+/// <summary>How the values of a stat on several pieces are combined, and its value without any equipment.</summary>
 [SheetPageRef("Stats")]
 public sealed class StatData
 {

@@ -8,12 +8,12 @@ using Embermoor.UI.Badges;
 namespace Embermoor.Meta.Inventory.Hud;
 
 /// <summary>
-/// Red for a new piece, card or skin; green while something could be worn or improved. It goes out when the player has looked into the
-/// inventory, whatever he left there.
+/// The badge on the inventory's button: red for a new piece, card or skin, green while something can be equipped or upgraded. It disappears
+/// when the player has looked into the inventory, whatever he left there.
 /// </summary>
 public sealed class InventoryBadge : Component, IUpdate
 {
-    /// <summary>Crystals are picked up many times a second.</summary>
+    /// <summary>Limits how often the badge is updated, since crystals are picked up many times a second.</summary>
     private const float SecondsBetweenChecks = 0.5f;
 
     [Content(Required = true)] private Notification _notification = null!;

@@ -6,7 +6,9 @@ using Embermoor.Meta.TarotCards.Views;
 
 namespace Embermoor.Meta.Inventory.Hud;
 
-/// <summary>What waits behind the inventory's button without being new there: names for <see cref="UI.Badges.NotificationsManager.IsSeen"/>.</summary>
+/// <summary>
+/// Lists the new skins and the possible improvements in the inventory, by names for <see cref="UI.Badges.NotificationsManager.IsSeen"/>.
+/// </summary>
 public static class InventoryOffers
 {
     private static GameCore Core => GameCore.Instance;
@@ -14,7 +16,7 @@ public static class InventoryOffers
     /// <summary>Heroes with skins that the player hasn't looked at.</summary>
     public static IEnumerable<string> GetNewSkins() => Core.HeroesManager.GetHeroesId().Where(SkinsLayoutButton.HasNewSkins);
 
-    /// <summary>What he could improve now with what he has. An intermission's help doesn't count.</summary>
+    /// <summary>What the player can equip or upgrade now, without the help of an advert.</summary>
     public static IEnumerable<string> GetImprovements()
     {
         foreach (var hero in Core.HeroesManager.GetHeroesId().Where(Core.HeroesManager.CanBuyLevel))

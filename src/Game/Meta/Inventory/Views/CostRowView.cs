@@ -3,7 +3,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.Inventory.Views;
 
-/// <summary>What a step uses up, as owned / needed.</summary>
+/// <summary>One item of a price, with the owned and the needed amount.</summary>
 public sealed class CostRowView : Component
 {
     [Content(Required = true)] private ItemSlot _slot = null!;

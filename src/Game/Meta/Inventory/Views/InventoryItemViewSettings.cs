@@ -9,7 +9,7 @@ public sealed class InventoryItemViewSettings : Asset
 
     [Content] private List<InventoryItemViewSetting> _settings = [];
 
-    /// <summary>The first row for it; without one nothing can be seen.</summary>
+    /// <summary>The settings for this rarity. Without a row for it, frames and colours are transparent.</summary>
     public InventoryItemViewSetting GetByRarity(Rarity rarity) => _settings.Find(setting => setting.Rarity == rarity) ?? None;
 }
 
@@ -18,9 +18,9 @@ public sealed class InventoryItemViewSetting
 {
     public Rarity Rarity { get; set; }
 
-    /// <summary>A piece of the interface kit.</summary>
+    /// <summary>The name of the interface kit's piece for the frame of a tile.</summary>
     public string? FrameSprite { get; set; }
-    /// <summary>The piece for a card instead of a tile.</summary>
+    /// <summary>The name of the interface kit's piece for the frame of a card.</summary>
     public string? CardSprite { get; set; }
     public Colour TextColor { get; set; } = Colour.White;
     public Colour FrameColor { get; set; } = Colour.Clear;

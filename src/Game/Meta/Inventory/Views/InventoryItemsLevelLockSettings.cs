@@ -9,7 +9,7 @@ public sealed class InventoryItemsLevelLockSettings : Asset
 
     public List<InventoryItemsLockSettings> Settings { get; set; } = [];
 
-    /// <summary>Without a row there is no key, and no lock.</summary>
+    /// <summary>Finds the lock for this kind of item. Without a row, the key is empty and nothing is locked.</summary>
     public InventoryItemsLockSettings GetItem(EquipmentType equipmentType, LootType lootType) =>
         Settings.Find(row => row.EquipmentType == equipmentType && row.LootType == lootType) ?? None;
 
@@ -20,7 +20,7 @@ public sealed class InventoryItemsLevelLockSettings : Asset
 [Content]
 public sealed class InventoryItemsLockSettings
 {
-    /// <summary>Of the feature whose level counts.</summary>
+    /// <summary>The key of the row in <c>unlockUIButtons</c> whose level unlocks these items.</summary>
     public string LockLevelKey { get; set; } = "";
     public LootType LootType { get; set; }
     public EquipmentType EquipmentType { get; set; }

@@ -34,14 +34,14 @@ public abstract class ItemMarker : Component
     }
 }
 
-/// <summary>The hero has a free place for it.</summary>
+/// <summary>Marks equipment for which the hero has a free slot.</summary>
 public sealed class EquipNotification : ItemMarker
 {
     protected override bool AppliesTo(EquipmentItemInfo item) =>
         !item.State.IsEquiped && GameCore.Instance.EquipmentManager.CanEquipment(item.Data.Kind, out _);
 }
 
-/// <summary>The player can pay for its next level.</summary>
+/// <summary>Marks equipment whose next level the player can pay for.</summary>
 public sealed class UpgradeNotification : ItemMarker
 {
     protected override bool AppliesTo(EquipmentItemInfo item) => GameCore.Instance.EquipmentManager.ConditionAll(item);

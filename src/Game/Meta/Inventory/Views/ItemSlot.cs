@@ -1,5 +1,6 @@
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Tutorial.Markers;
 
 namespace Embermoor.Meta.Inventory.Views;
@@ -23,7 +24,7 @@ public sealed class ItemSlot : Component
     [Content] private EquipNotification? _notificationEquip = null;
     [Content] private UpgradeNotification? _notificationUpgrade = null;
 
-    /// <summary>Only for a tile that shows something owned.</summary>
+    /// <summary>Raised by a click, but only if the tile shows an owned item.</summary>
     public event Action<InventoryItemInfo>? Clicked;
 
     public ItemEntry? Entry { get; private set; }
@@ -50,7 +51,7 @@ public sealed class ItemSlot : Component
     [Content(ByCodeOnly = true)]
     public bool IsTaken { get => _takenMark?.Active == true; set => _takenMark?.Active = value; }
 
-    /// <summary>A list with a selection sets this by itself.</summary>
+    /// <summary>Whether the tile is highlighted as the selected one. A list with a selection sets this itself.</summary>
     [Content(ByCodeOnly = true)]
     public bool Chosen { get => Get<Button>()?.Chosen == true; set => Get<Button>()?.Chosen = value; }
 
@@ -61,7 +62,7 @@ public sealed class ItemSlot : Component
     /// <summary>Something owned, with its level or quantity.</summary>
     public void Set(InventoryItemInfo info) => Show(ItemEntry.Of(info.Data), info, info.State switch
     {
-        IMaterialState stack => $"X{stack.Quantity}",
+        IMaterialState stack => $"x{Amounts.Format(stack.Quantity)}",
         IEquipmentState piece => Translations.Get(LocalizationKeys.Meta.Inventory.LevelShort, piece.Level),
         _ => "",
     });

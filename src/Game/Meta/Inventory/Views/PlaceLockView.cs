@@ -41,7 +41,7 @@ public sealed class PlaceLockView : Component
     private void Show(VectorImage icon, string words, IWindowData? seller) =>
         (_icon.Picture, _words.Text, _seller, _openWindowButton.Interactable) = (icon, words, seller, seller != null);
 
-    /// <summary>One window is open at a time, so this one has to go first.</summary>
+    /// <summary>Opens the window that sells the slot. Closes the current window first, since only one can be open at a time.</summary>
     private void OpenSeller()
     {
         var events = GameCore.Instance.EventManager;

@@ -10,7 +10,7 @@ public sealed class DressedHeroView : Component
 {
     [Content(Required = true)] private CharacterAssetsContainer _heroes = null!;
 
-    /// <summary>Has the animator and the components that follow the equipment. The model is put into it.</summary>
+    /// <summary>The template with the animator and the components that follow the equipment. The hero's model is spawned into it.</summary>
     [Content(Required = true)] private Template _rig = null!;
 
     private (string Hero, string Skin) _shown;

@@ -9,7 +9,9 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>What the hero wears. Carries out what the details ask for: equip, take off, upgrade.</summary>
+/// <summary>
+/// The hero's equipment slots in the inventory. It equips, takes off and upgrades pieces when the details view asks for it.
+/// </summary>
 public sealed class EquipmentLayoutController : Component
 {
     [Content(Required = true)] private EquipmentInfoView _infoView = null!;
@@ -23,7 +25,7 @@ public sealed class EquipmentLayoutController : Component
     public event Action<EquipmentSlot>? SlotUnSelected;
     public event Action<InventoryItemInfo>? ItemClicked;
 
-    /// <summary>With the piece that waits for a place; with null when the choice is over.</summary>
+    /// <summary>Raised with the piece for which the player has to choose a slot, and with null when the choice is over.</summary>
     public event Action<EquipmentItemInfo?>? ChoiceChanged;
 
     public bool IsChoosing => _waiting != null;

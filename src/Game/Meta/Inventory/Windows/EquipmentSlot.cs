@@ -9,7 +9,7 @@ public sealed class EquipmentSlot : Component
 {
     private const float Duration = 0.4f;
 
-    /// <summary>Lies over the empty frame, and flies in and out.</summary>
+    /// <summary>The tile with the worn piece, which lies over the empty frame and moves in and out.</summary>
     [Content(Required = true)] private ItemSlot _tile = null!;
     [Content(Required = true)] private Group _movingPanel = null!;
     [Content(Required = true)] private SceneObject _selectLabel = null!;
@@ -21,7 +21,7 @@ public sealed class EquipmentSlot : Component
     public EquipmentPlace Target { get; set; }
     public EquipmentItemInfo? Info { get; private set; }
 
-    /// <summary>It offers itself as the place for a new piece.</summary>
+    /// <summary>Whether the slot offers itself for the piece that the player wants to equip.</summary>
     [Content(ByCodeOnly = true)]
     public bool IsOffered { get => _selectLabel.Active; set => _selectLabel.Active = value; }
 

@@ -5,7 +5,9 @@ using Embermoor.Meta.Heroes.Skins;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>Has a badge while a skin is new, and an arrow while a hero can be upgraded.</summary>
+/// <summary>
+/// The inventory's button to the heroes' page. It has a badge while a skin is new, and an arrow while a hero can be upgraded.
+/// </summary>
 public sealed class HeroesButton : Component
 {
     [Content(Required = true)] private SceneObject _notification = null!;

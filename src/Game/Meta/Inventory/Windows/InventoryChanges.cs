@@ -6,7 +6,9 @@ namespace Embermoor.Meta.Inventory.Windows;
 
 public static class InventoryChanges
 {
-    /// <summary>Calls whenever what the player owns, wears or can afford may have changed, until it is disposed.</summary>
+    /// <summary>
+    /// Calls back whenever what the player owns, wears or can afford may have changed, until the returned object is disposed.
+    /// </summary>
     public static IDisposable Subscribe(Action call)
     {
         var core = GameCore.Instance;

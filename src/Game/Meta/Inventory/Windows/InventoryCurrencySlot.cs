@@ -13,7 +13,7 @@ public sealed class InventoryCurrencySlot
 
     public CurrencyType CurrencyType { get; set; }
 
-    /// <summary>Always the same object, with the present balance.</summary>
+    /// <summary>The currency in the form of a material, with the current balance. It is always the same object.</summary>
     public MaterialItemInfo GetInfo()
     {
         if (_info == null)

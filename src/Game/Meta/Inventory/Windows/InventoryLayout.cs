@@ -4,7 +4,9 @@ using Embermoor.UI.Kit;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>Makes the pop-up beside it a page of the inventory: a button there opens it, and it covers the inventory.</summary>
+/// <summary>
+/// Makes the pop-up on the same object a page of the inventory: a button opens the page, and the rest of the window is hidden meanwhile.
+/// </summary>
 public sealed class InventoryLayout : Component
 {
     [Content(Required = true)] private Button _button = null!;

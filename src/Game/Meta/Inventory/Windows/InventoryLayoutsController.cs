@@ -8,7 +8,9 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>The sections of the bag, and which item the details show. One is always selected, in the bag or among the worn ones.</summary>
+/// <summary>
+/// The inventory's lists of items, and the details of the selected one. An item is always selected, be it listed or worn.
+/// </summary>
 public sealed class InventoryLayoutsController : Component
 {
     [Content(Required = true)] private ScrollView _scrollView = null!;
@@ -27,7 +29,9 @@ public sealed class InventoryLayoutsController : Component
 
     private bool _sortingByRarity = true;
 
-    /// <summary>In all sections together. When the selected item is gone, the one in its place follows.</summary>
+    /// <summary>
+    /// The index of the selected item, counted over all sections. When that item is gone, the one that takes its index is selected.
+    /// </summary>
     private int _selectedIndex;
 
     public InventoryItemInfo? Selected { get; private set; }
@@ -35,7 +39,7 @@ public sealed class InventoryLayoutsController : Component
     private SlotContent[] Sections => field ??= [_equipment, _materials, _alchemyMaterials, _quests];
     private List<InventoryItemInfo> Listed => [.. Sections.SelectMany(section => section.Items)];
 
-    /// <summary>Tarot cards and quest items are kept as equipment too, but have other places.</summary>
+    /// <summary>Whether the piece can be worn. Tarot cards and quest items are stored as equipment too, but are not worn like it.</summary>
     public static bool IsWearable(EquipmentItemInfo item) => item.Data.Kind is not (EquipmentType.Quest or EquipmentType.Taro);
 
     public void ResetView()
@@ -53,7 +57,7 @@ public sealed class InventoryLayoutsController : Component
         _equipment.DisplayItems(sorted.Where(item => IsWearable(item) && !item.State.IsEquiped));
         _materials.DisplayItems(core.InventoryManager.GetMaterials().Concat(currencies).Where(IsInStock));
         _alchemyMaterials.DisplayItems(core.AlchemyStateManager.MaterialsInfo.Where(IsInStock));
-        _quests.DisplayItems(sorted.Where(item => item.Data.Kind == EquipmentType.Quest));
+        _quests.DisplayItems(sorted.Where(IsQuestItem).DistinctBy(item => item.Data.ID));
         _sortingText.SetTranslatedText(Translations.Get(_sortingByRarity ? Keys.SortingByRarity : Keys.SortingByType));
         Layout.RebuildAll();
 
@@ -81,6 +85,17 @@ public sealed class InventoryLayoutsController : Component
         _selectionSlotLayoutsController.Cancelled += _equipmentLayoutController.CancelChoice;
     }
 
+    private static bool IsQuestItem(EquipmentItemInfo item) => item.Data.Kind == EquipmentType.Quest;
+
+    /// <summary>The owned pieces that share the tile of this item: all equal quest items, otherwise only the item itself.</summary>
+    private static List<EquipmentItemInfo> GetPieces(InventoryItemInfo item) => item switch
+    {
+        EquipmentItemInfo piece when IsQuestItem(piece) =>
+            GameCore.Instance.InventoryManager.GetEquipment().Where(other => other.Data.ID == piece.Data.ID).ToList(),
+        EquipmentItemInfo piece => [piece],
+        _ => [],
+    };
+
     private static bool IsInStock(InventoryItemInfo item) => item.State is IMaterialState { Quantity: > 0 };
 
     private void Select(InventoryItemInfo? item)
@@ -97,13 +112,18 @@ public sealed class InventoryLayoutsController : Component
             section.RefreshTiles();
     }
 
-    private void MarkTile(ItemSlot tile) =>
-        (tile.Chosen, tile.IsNew) = (tile.Info!.State == Selected?.State, tile.Info.State is EquipmentState { IsNew: true });
+    private void MarkTile(ItemSlot tile)
+    {
+        var pieces = GetPieces(tile.Info!);
+        (tile.Chosen, tile.IsNew) = (tile.Info!.State == Selected?.State, pieces.Exists(piece => piece.State.IsNew));
+        if (pieces.Exists(IsQuestItem))
+            tile.Caption = ItemEntry.Of(tile.Info.Data, pieces.Count).GetAmountText(forceAmount: true);
+    }
 
     private void OnItemClicked(InventoryItemInfo item)
     {
-        if (item.State is EquipmentState { IsNew: true } piece)
-            GameCore.Instance.InventoryManager.SetNew(piece, false);
+        foreach (var piece in GetPieces(item).Where(piece => piece.State.IsNew))
+            GameCore.Instance.InventoryManager.SetNew(piece.State, false);
 
         Select(item);
     }

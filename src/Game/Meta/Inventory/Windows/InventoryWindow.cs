@@ -12,7 +12,10 @@ public sealed record InventoryData : IWindowData
     public WindowType Type => WindowType.Inventory;
 }
 
-/// <summary>The hero and all that he owns. Heroes and tarot cards are <see cref="InventoryLayout"/>s inside it.</summary>
+/// <summary>
+/// The inventory: the hero, his equipment and the player's items. Heroes and tarot cards have pages of their own, with an <see
+/// cref="InventoryLayout"/>.
+/// </summary>
 public sealed class InventoryWindow : FramedWindow<InventoryData>
 {
     [Content(Required = true)] private SceneObject _sheet = null!;

@@ -17,7 +17,7 @@ public sealed class SelectionSlotLayoutsController : Component
 
     public event Action? Cancelled;
 
-    /// <summary>Pieces fly between here and their places.</summary>
+    /// <summary>Where a piece starts its flight to a slot, or ends it when it is taken off.</summary>
     public Vector3 Position => Transform.Position;
 
     /// <param name="item">Null hides the panel.</param>

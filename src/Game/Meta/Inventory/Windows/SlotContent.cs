@@ -28,7 +28,7 @@ public sealed class SlotContent : Component, ILateUpdate
 
     public event Action<InventoryItemInfo>? ItemSelected;
 
-    /// <summary>A tile was given an item. Add marks here: they are lost whenever it gets another one.</summary>
+    /// <summary>Raised when a tile has been given an item. Add marks here, since a tile loses them whenever it gets another item.</summary>
     public event Action<ItemSlot>? TileShown;
 
     public IReadOnlyList<InventoryItemInfo> Items { get; private set; } = [];
@@ -92,7 +92,7 @@ public sealed class SlotContent : Component, ILateUpdate
         tile.Rectangle.AnchoredPosition = new Vector2(index % _columns, -(index / _columns)) * Step
             + new Vector2(_cellSize / 2, -_cellSize / 2 - _top);
 
-        // A first level costs little, so that without this nearly every spare piece would be marked.
+        // The first levels cost little, so without this nearly every spare piece would be marked for an upgrade.
         tile.ShowNotifications = Items[index] is EquipmentItemInfo piece && GameCore.Instance.EquipmentManager.IsOfUse(piece);
         tile.Set(Items[index]);
         tile.SetTutorialId(_tutorialIds[index]);

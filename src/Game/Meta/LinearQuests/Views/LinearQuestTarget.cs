@@ -26,7 +26,7 @@ public sealed class LinearQuestTarget : Component
         CheckQuest();
     }
 
-    // It waits in a pool between its lives.
+    // The pool disables an enemy and enables it again.
     protected override void OnEnabled() => CheckQuest();
     protected override void OnDisabled() => StopGlow();
 
@@ -48,7 +48,7 @@ public sealed class LinearQuestTarget : Component
         _pulse = Tweens.Change(() => 0, SetGlow, _glowPow, PulseSeconds, this).Loop(Tween.Endless, LoopKind.PingPong).On(Clock.Game);
     }
 
-    /// <summary>Lays the glow over the tint that tells a stronger enemy from its kind.</summary>
+    /// <summary>Blends the glow with the enemy's own tint, which marks stronger enemies.</summary>
     private void SetGlow(float power) => _look.Tint = Colour.Lerp(_ownTint.A > 0 ? _ownTint : _glowColor.WithAlpha(0), _glowColor, power);
 
     private void StopGlow()

@@ -16,7 +16,7 @@ public sealed class LinearQuestsViewController : Component
     [Content(Required = true)] private LinearQuestRewardView _rewardView = null!;
     [Content(Required = true)] private Button _buttonArrow = null!;
 
-    /// <summary>What folding hides.</summary>
+    /// <summary>The parts that are hidden while the panel is folded.</summary>
     [Content] private List<SceneObject> _details = [];
     [Content(Required = true)] private Rectangle _sheet = null!;
     [Content] private float _foldedWidth = 132;
@@ -79,7 +79,7 @@ public sealed class LinearQuestsViewController : Component
 
         _manager.ClaimQuest();
 
-        // Beside the panel, or the coins would hide the next quest.
+        // The coins start beside the panel, or they would cover the next quest.
         var from = _sheet.ToWorld(new Vector3(_sheet.LowerLeft + _sheet.ShownSize * new Vector2(1, 0.5f), 0));
         CurrencyFlight.Show(quest.CurrencyType, quest.CurrencyReward, from + Vector3.UnitX * CoinDistance);
     }

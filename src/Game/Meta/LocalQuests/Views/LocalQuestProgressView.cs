@@ -1,11 +1,16 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Resources.Tables;
 
 namespace Embermoor.Meta.LocalQuests.Views;
 
-/// <summary>The HUD's note on an errand. It comes for some seconds when the hero gets on with it, since its giver is far away.</summary>
+/// <summary>
+/// Shows the progress of a sender's quest on the HUD for some seconds after each step, since the sender himself is far away. When the quest
+/// is finished, it tells the hero to go back, until he has handed it in.
+/// </summary>
 public sealed class LocalQuestProgressView : Component
 {
     private const double SecondsShown = 5;
@@ -20,21 +25,42 @@ public sealed class LocalQuestProgressView : Component
     protected override void OnCreated()
     {
         _manager = GameCore.Instance.LocalQuestsManager;
-        _manager.OnSendersQuestProgressAdded += Show;
+        _manager.OnSendersQuestProgressAdded += ShowProgress;
+        _manager.OnSendersQuestConditionsMet += ShowWayBack;
+        GameCore.Instance.EventManager.SubscribeTo<CompleteLocalQuestEvent>(HideOn);
+        GameCore.Instance.EventManager.SubscribeTo<StageLoadedEvent>(HideOn);
         Hide();
     }
 
-    protected override void OnDestroyed() => _manager?.OnSendersQuestProgressAdded -= Show;
+    protected override void OnDestroyed()
+    {
+        _manager?.OnSendersQuestProgressAdded -= ShowProgress;
+        _manager?.OnSendersQuestConditionsMet -= ShowWayBack;
+    }
 
-    private void Show(int hash, LocalQuestsData quest, IReadOnlyDictionary<string, int> progress)
+    private void ShowProgress(int hash, LocalQuestsData quest, IReadOnlyDictionary<string, int> progress)
+    {
+        Show(quest, LocalQuestUI.GetCounts(quest, progress).TrimEnd());
+        _end = After(SecondsShown, Hide);
+    }
+
+    private void ShowWayBack(int hash)
+    {
+        if (_manager!.GetCurrentQuest(hash) is { } quest)
+            Show(quest, Translations.Get(LocalizationKeys.LocalQuests.BackTo(quest.Sender)));
+    }
+
+    private void Show(LocalQuestsData quest, string words)
     {
         if (_resource.TryGetSpriteById(quest.Icon, out var picture))
             _icon.Picture = picture;
-        _counts.Text = LocalQuestUI.GetCounts(quest, progress).TrimEnd();
+        _counts.SetTranslatedText(words);
         Object.SetHidden(this, false);
         _end?.Dispose();
-        _end = After(SecondsShown, Hide);
     }
+
+    /// <summary>Hides the note when the quest is handed in, or when the hero travels to another chapter.</summary>
+    private void HideOn<T>(T e) => Hide();
 
     private void Hide() => Object.SetHidden(this, true);
 }

@@ -122,7 +122,7 @@ public sealed class LocalQuestSender : PlayerTrigger
 
     private void OnHeroArrived()
     {
-        // The hero may have the items with him already.
+        // The hero may have the items already. Then the quest completes a moment later.
         if (UpdateQuest() is { QuestType: LocalQuestType.Take })
             After(Manager.TimeToAutoCompletingTakeQuest, () => UpdateQuest());
     }

@@ -6,7 +6,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Meta.LocalQuests.Views;
 
-/// <summary>Marks the enemy beside it while a sender's quest is about its kind.</summary>
+/// <summary>Marks the enemy on the same object while a sender's quest asks for enemies of its kind.</summary>
 public sealed class LocalQuestTarget : Component
 {
     [Content(Required = true)] private AssetItem _asset = null!;
@@ -33,7 +33,7 @@ public sealed class LocalQuestTarget : Component
         OnEnabled();
     }
 
-    // It waits in a pool between its lives.
+    // The pool disables an enemy and enables it again.
     protected override void OnEnabled() => SetQuestPointer(_manager?.IsQuestTarget(_asset.Id) == true);
 
     protected override void OnDestroyed() => _manager?.OnLocalQuestTargetsChanged -= OnTargetsChanged;

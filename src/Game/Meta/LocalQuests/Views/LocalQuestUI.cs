@@ -72,20 +72,21 @@ public sealed class LocalQuestUI : Component
 
     public void HideInfo() => (_task.Active, _taskText.Text) = (false, "");
 
-    /// <summary>At zero it gives way to the next quest's level, if the hero's is still too low for that.</summary>
+    /// <summary>
+    /// Shows the level that the sender's next quest needs, if the hero is still below it. Otherwise shows a countdown to that quest.
+    /// </summary>
     public void StartTickTimerUntilNextQuest(int hash)
     {
         StopCountdown();
         var (left, level) = (Quests.GetTimeUntilStartQuest(hash), Quests.GetNextQuestLevel(hash));
-        if (left > TimeSpan.Zero)
-        {
-            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
-            _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
-        }
-        else if (level > GameCore.Instance.BattleManager.Progression.Level)
-        {
+        if (level > GameCore.Instance.BattleManager.Progression.Level)
             ShowPrompt(LocalizationKeys.LocalQuests.FromLevel, level);
-        }
+        else if (left > TimeSpan.Zero)
+            ShowPrompt(LocalizationKeys.LocalQuests.Countdown, $"{(int)left.TotalHours:00}:{left.Minutes:00}:{left.Seconds:00}");
+        else
+            return;
+
+        _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
     }
 
     public void ShowNoneLeft()

@@ -5,7 +5,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.LocalQuests.Views;
 
-/// <summary>Tells the senders in the scene what happens to their quests.</summary>
+/// <summary>Passes the changes of quests on to the senders in the scene, and drops the reward items.</summary>
 public sealed class LocalQuestsController : SceneSingleton<LocalQuestsController>
 {
     private readonly List<LocalQuestSender> _senders = [];

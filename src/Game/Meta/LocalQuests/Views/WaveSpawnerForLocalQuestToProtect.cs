@@ -25,7 +25,7 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
         if (spawnerId != _id || _isSpawning)
             return;
 
-        // Those who ran after the hero, as when he went into a dungeon, would hold up the quest from wherever they ended.
+        // Enemies that have followed the hero away, for example to a dungeon, would block the next wave.
         foreach (var stray in _attackers.FindAll(enemy => Vector3.Distance(enemy.Transform.Position, Transform.Position) > StrayDistance))
             stray.DisableAndReturnToPool();
 
@@ -70,7 +70,7 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
         enemy.IsHunter = true;
         enemy.Died += OnDied;
 
-        // One that is cleared away without being killed doesn't count, but must not hold up the next wave.
+        // An enemy that is removed without being killed doesn't count, but must not block the next wave.
         enemy.Disabled += Forget;
         enemy.DieFinished += OnCleared;
 

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Mercenaries.Field;
 
-/// <summary>Tells the loaded chapter's spots what has changed, and sends those to the altar for whom it has room.</summary>
+/// <summary>Updates the mercenaries' graves in the loaded chapter, and moves mercenaries to free places at the altar.</summary>
 public sealed class MercenariesController : Component
 {
     private List<MercenaryController> _spots = [];
@@ -48,7 +48,10 @@ public sealed class MercenariesController : Component
     private void OnRosterUpgraded(AltarRosterUpgradedEvent e) => FillAltar();
     private void OnLevelChanged(LevelChangedEvent e) => FillAltar();
 
-    /// <summary>From all chapters, or a place that was paid for would stay empty until the hero travels back.</summary>
+    /// <summary>
+    /// Fills the altar with waiting mercenaries of all chapters. Otherwise, a place that was paid for could stay empty until the hero
+    /// travels back.
+    /// </summary>
     private static void FillAltar()
     {
         foreach (var type in Manager.GetMercenariesDueAtAltar())
@@ -63,7 +66,7 @@ public sealed class MercenariesController : Component
                 spot.Refresh();
         }
 
-        // Between two chapters there is none.
+        // While a chapter is being changed, there is no altar.
         if (_altar.Exists())
             _altar.ShowVisitors(Manager.PlacedMercenaries.Except(_spots.Select(spot => spot.MercenaryId)));
     }

@@ -4,7 +4,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Mercenaries.Field;
 
-/// <summary>Lends out the labels that show what a mercenary has gathered.</summary>
+/// <summary>The pool of the labels that show how much a mercenary has gathered.</summary>
 public sealed class MercenariesInfoController : SceneSingleton<MercenariesInfoController>
 {
     [Content] private MercenaryCollectingInfoBar? _template = null;
@@ -12,7 +12,7 @@ public sealed class MercenariesInfoController : SceneSingleton<MercenariesInfoCo
 
     private readonly Stack<MercenaryCollectingInfoBar> _free = [];
 
-    /// <summary>The label is the caller's alone until he returns it.</summary>
+    /// <summary>Takes a label from the pool. Give it back with <see cref="ReturnToPool"/>.</summary>
     public MercenaryCollectingInfoBar? GetMercenaryInfoBar(Transform target, CurrencyType currencyType)
     {
         var infoBar = _free.Count > 0 ? _free.Pop() : _template?.Spawn(Object);

@@ -23,7 +23,9 @@ public sealed class MercenaryAltarController : SceneSingleton<MercenaryAltarCont
     public Transform GetPlaceByIndex(int index) =>
         _mercenaryPoints.ElementAtOrDefault(index) ?? throw new ArgumentOutOfRangeException(nameof(index), $"No place by index = {index}");
 
-    /// <summary>Those whose graves are in other lands. The one of this land comes by himself.</summary>
+    /// <summary>
+    /// Shows the mercenaries at the altar whose graves are in other chapters. The one of this chapter moves there himself.
+    /// </summary>
     public void ShowVisitors(IEnumerable<string> types)
     {
         foreach (var type in types.Where(_visitors.Add))

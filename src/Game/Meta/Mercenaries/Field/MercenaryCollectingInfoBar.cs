@@ -4,7 +4,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Mercenaries.Field;
 
-/// <summary>Hangs at a point of the world, and shows an amount with its currency.</summary>
+/// <summary>A label at a point of the world, with an amount and the icon of its currency.</summary>
 public sealed class MercenaryCollectingInfoBar : Component, ILateUpdate
 {
     [Content(Required = true)] private Label _informationText = null!;

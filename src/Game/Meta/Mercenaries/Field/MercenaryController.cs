@@ -10,13 +10,13 @@ public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
 {
     [Content] private MercenaryPatrolController? _patrol = null;
 
-    /// <summary>Where the label with his earnings hangs.</summary>
+    /// <summary>The position of the label with the mercenary's income.</summary>
     [Content(Required = true)] private Transform _hudPoint = null!;
 
-    /// <summary>With the zone that opens his window. Gone once he stands at the altar.</summary>
+    /// <summary>The headstone, with the zone that opens the mercenary's window. Hidden once he is at the altar.</summary>
     [Content(Required = true)] private SceneObject _headstone = null!;
 
-    /// <summary>Parts of the headstone: until he is hired, from then on, and while his bag holds something.</summary>
+    /// <summary>The parts of the headstone: shown until the mercenary is hired, after that, and while his bag isn't empty.</summary>
     [Content(Required = true)] private SceneObject _forHire = null!;
     [Content(Required = true)] private SceneObject _hired = null!;
     [Content(Required = true)] private SceneObject _earnings = null!;
@@ -24,7 +24,7 @@ public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
     private MercenariesInfoController? _labels;
     private MercenaryCollectingInfoBar? _infoBar;
 
-    /// <summary>His type.</summary>
+    /// <summary>The type of the mercenary.</summary>
     [Content(Required = true)] public string MercenaryId { get; set; } = "";
 
     public bool IsPlacedAtAltar => Manager.IsMercenaryPlacedAtAltar(MercenaryId);
@@ -32,7 +32,7 @@ public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
 
     private static MercenaryManager Manager => GameCore.Instance.MercenaryManager;
 
-    /// <summary>Brings grave, label and patrolman into line with his state.</summary>
+    /// <summary>Updates the grave, the label and the figure to the mercenary's state.</summary>
     public void Refresh()
     {
         if (Manager.GetMercenaryStateByType(MercenaryId) is not { } state)

@@ -6,15 +6,17 @@ using Embermoor.Modes.Lands;
 
 namespace Embermoor.Meta.Mercenaries.Field;
 
-/// <summary>Puts a hired mercenary on his round, along the points of the <see cref="Spot"/>, or on his place at the altar.</summary>
+/// <summary>Spawns a hired mercenary, who patrols along the points of the <see cref="Spot"/> or stands at the altar.</summary>
 public sealed class MercenaryPatrolController : Component
 {
-    /// <summary>He looks for enemies only at a point of his path, and passes over every second one. So his path gets many.</summary>
+    /// <summary>
+    /// The distance between two points of the patrol path. It is small because the mercenary looks for enemies only at every second point.
+    /// </summary>
     private const float PointSpacing = 1.2f;
 
     [Content(Required = true)] private PatrolmanController _patrolmanPrefab = null!;
 
-    /// <summary>Null until he is hired.</summary>
+    /// <summary>The spawned figure; null until the mercenary is hired.</summary>
     public PatrolmanController? Patrolman { get; private set; }
 
     public static Template LoadFigure(string type) =>

@@ -4,7 +4,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Mercenaries.Field;
 
-/// <summary>The zone at a mercenary's headstone.</summary>
+/// <summary>The zone at a mercenary's headstone, which opens his window.</summary>
 public sealed class MercenaryShopTrigger : WindowByPlayerTrigger
 {
     protected override IWindowData WindowData => new MercenaryWindowData(GetInParents<MercenaryController>()!.MercenaryId);

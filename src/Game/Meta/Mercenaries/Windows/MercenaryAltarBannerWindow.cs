@@ -15,7 +15,7 @@ public sealed record MercenaryAltarBannerWindowData : IWindowData
     public WindowPriority Priority => WindowPriority.Offer;
 }
 
-/// <summary>For an advert it fetches what all mercenaries have gathered, wherever they are, and adds to it.</summary>
+/// <summary>The window of the altar's banner: for an advert, it collects the income of all mercenaries and adds a bonus.</summary>
 public sealed class MercenaryAltarBannerWindow : FramedWindow<MercenaryAltarBannerWindowData>
 {
     [Content(Required = true)] private Label _collectedAmountText = null!;

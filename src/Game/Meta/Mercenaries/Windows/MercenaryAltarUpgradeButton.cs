@@ -7,7 +7,7 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Meta.Mercenaries.Windows;
 
-/// <summary>The card of one of the altar's tracks.</summary>
+/// <summary>The card of one of the altar's tracks, with a button that buys the next upgrade.</summary>
 public sealed class MercenaryAltarUpgradeButton : Component
 {
     [Content(Required = true)] private AltarUpgradeData.UpgradeType _upgradeType = default;

@@ -10,7 +10,9 @@ namespace Embermoor.Meta.Merchants.Views;
 /// <summary>A merchant's place in the hub: empty at first, then his shadow with a price, and after the payment he himself.</summary>
 public sealed class ShopSpawnController : Component
 {
-    /// <summary>The hero stands in the new zone, whose window would cover the merchant's entrance.</summary>
+    /// <summary>
+    /// How long the new merchant's zone stays disabled. The hero stands in it, and its window would cover the merchant's entrance.
+    /// </summary>
     private const double SecondsUntilOpen = 2;
 
     [Content(Required = true)] private SceneObject _body = null!;
@@ -20,7 +22,7 @@ public sealed class ShopSpawnController : Component
     [Content(Required = true)] private LocalizationText _name = null!;
     [Content(Required = true)] private Image _icon = null!;
 
-    /// <summary>The level that he asks for, and what takes its place.</summary>
+    /// <summary>Shown while the hero's level is too low. <see cref="_onceOpen"/> is shown after that.</summary>
     [Content(Required = true)] private SceneObject _whileShut = null!;
     [Content(Required = true)] private LocalizationText _level = null!;
     [Content(Required = true)] private List<SceneObject> _onceOpen = [];
@@ -62,7 +64,7 @@ public sealed class ShopSpawnController : Component
         zone.After(SecondsUntilOpen, () => zone.Enabled = true);
     }
 
-    /// <summary>Beside this object, which is switched off once he is there.</summary>
+    /// <summary>Spawns the merchant beside this object, not below it, since this object is disabled afterwards.</summary>
     public SceneObject SpawnShop() => _spawned ??= Shop!.Spawn(Transform.Position, Transform.Rotation, Object.Parent);
 
     protected override void OnCreated()

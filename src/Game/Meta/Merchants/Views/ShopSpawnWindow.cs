@@ -16,7 +16,7 @@ public sealed record ShopSpawnWindowData(string ShopSpawnType) : IWindowData
     public WindowPriority Priority => WindowPriority.Encounter;
 }
 
-/// <summary>A shadow tells which merchant it could become, and for what price.</summary>
+/// <summary>The window at a merchant's shadow. It tells which merchant can be summoned, and for what price.</summary>
 public sealed class ShopSpawnWindow : BaseAbilitySelectionWindow<ShopSpawnWindowData>
 {
     protected override AbilityHolder Holder => default;

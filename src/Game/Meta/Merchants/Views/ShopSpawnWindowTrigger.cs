@@ -4,7 +4,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Merchants.Views;
 
-/// <summary>The zone of a merchant's shadow.</summary>
+/// <summary>The zone at a merchant's shadow, which opens the window for summoning him.</summary>
 public sealed class ShopSpawnWindowTrigger : WindowByPlayerTrigger
 {
     [Content(Required = true)] private ShopSpawnController _shopSpawnController = null!;

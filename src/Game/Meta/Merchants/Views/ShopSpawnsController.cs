@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Merchants.Views;
 
-/// <summary>Tells the merchants' places below it what concerns them.</summary>
+/// <summary>Passes events on to the merchants' places among its children.</summary>
 public sealed class ShopSpawnsController : Component
 {
     private List<ShopSpawnController> Places => field ??= Object.GetAllInChildren<ShopSpawnController>(inactiveToo: true);

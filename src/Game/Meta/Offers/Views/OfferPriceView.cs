@@ -6,7 +6,10 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Meta.Offers.Views;
 
-/// <summary>The store's price on a button, the crossed-out one beside it, and a badge. It follows a store that answers late.</summary>
+/// <summary>
+/// The price of a store product on the buy button, with the crossed-out old price and a badge. Updates itself when the store delivers
+/// prices.
+/// </summary>
 public sealed class OfferPriceView : Component
 {
     [Content(Required = true)] private PriceButton _buy = null!;

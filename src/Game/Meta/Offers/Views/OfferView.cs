@@ -7,7 +7,7 @@ using Embermoor.Meta.Shop.Views;
 
 namespace Embermoor.Meta.Offers.Views;
 
-/// <summary>An offer pack's card, in the shop and in its own window. It buys by itself.</summary>
+/// <summary>The card of an offer pack, in the shop and in the offer's own window. Its button starts the purchase.</summary>
 public sealed class OfferView : Component
 {
     private const int FullPercentage = 100;
@@ -32,7 +32,7 @@ public sealed class OfferView : Component
         _header.Text = Translations.Get(pack.Name);
         _rewards.ShowReward(Shop.OfferPackSystem.GetReward(pack));
 
-        // Whole multiples only, so that the old price never promises more than the badge.
+        // An integer division, so that the old price never promises more than the badge.
         var badge = pack.BadgeValue > 0 ? Translations.Get(LocalizationKeys.Offers.Value, pack.BadgeValue) : null;
         _price.Show(pack, pack.BadgeValue / FullPercentage, badge);
     }

@@ -17,6 +17,6 @@ public sealed class OfferViewSetting
     public OfferViewColor Color { get; set; }
     public string Piece { get; set; } = "Banner.Red";
 
-    /// <summary>Behind the card, in a window of its own.</summary>
+    /// <summary>The colour of the glow behind the card, in the offer's own window.</summary>
     public Colour GlowColor { get; set; }
 }

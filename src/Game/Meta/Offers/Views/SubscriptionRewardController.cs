@@ -8,7 +8,9 @@ namespace Embermoor.Meta.Offers.Views;
 /// <summary>Collects the subscription's daily reward: when play begins, after the purchase, and when the focus changes.</summary>
 public sealed class SubscriptionRewardController : Component
 {
-    /// <summary>Of game time, so that the reward shows neither behind the loading screen nor just before a window that drops it.</summary>
+    /// <summary>
+    /// The pause before the reward, in game time. Otherwise it would show behind the loading screen, or get lost when a window opens.
+    /// </summary>
     private const double SecondsAfterStart = 1;
 
     protected override void OnCreated()

@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers.Views;
 
-/// <summary>The seal on the HUD. It leaves once the subscription is bought.</summary>
+/// <summary>The HUD button of the subscription. Hidden once the subscription is bought.</summary>
 public sealed class SubscriptionWindowButton : OpenBattleWindowButton<SubscriptionWindowData>
 {
     protected override void OnCreated()

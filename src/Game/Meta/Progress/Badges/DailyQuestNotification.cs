@@ -5,7 +5,7 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Progress.Badges;
 
-/// <summary>The badge of the daily quests' own button. Seeing it counts as having opened the game today.</summary>
+/// <summary>The badge on the button of the daily quests. Its creation counts as opening the game, for quests that ask for that.</summary>
 public sealed class DailyQuestNotification : Notification
 {
     protected override void OnCreated()

@@ -78,7 +78,7 @@ public sealed class DailyQuestsNotificationChecker() : NotificationChecker(Notif
     {
         base.Init();
 
-        // The quests' own button lies in a drawer, and would count this only when the pointer has opened that.
+        // DailyQuestNotification does the same, but only when the player first opens the drawer with its button.
         Game.DailyQuestsManager.OnGameOpened();
         Watch<DailyQuestReadyForCompleteEvent>();
         Watch<DailyQuestCompletedEvent>();

@@ -9,7 +9,7 @@ public abstract class NotificationChecker(NotificationType type, TabsTypes featu
     private readonly int _unlockLevel = feature.GetUnlockLevel();
     private Action? _stopWatching;
 
-    /// <summary><see cref="Check"/> may have another answer now.</summary>
+    /// <summary>Raised when the result of <see cref="Check"/> may have changed.</summary>
     public event Action? OnChange;
 
     public NotificationType Type => type;
@@ -25,7 +25,7 @@ public abstract class NotificationChecker(NotificationType type, TabsTypes featu
 
     protected void RaiseChange() => OnChange?.Invoke();
 
-    /// <param name="handler">Takes the place of raising <see cref="OnChange"/>.</param>
+    /// <param name="handler">Called instead of raising <see cref="OnChange"/>.</param>
     protected void Watch<T>(Action<T>? handler = null) where T : struct, IEvent
     {
         var events = Game.EventManager;

@@ -4,7 +4,7 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Roulette.Views;
 
-/// <summary>On while the crystals suffice for a spin.</summary>
+/// <summary>The marker over the gambler. It shows while the player has enough crystals for a spin.</summary>
 public sealed class RouletteNPCNotificationView : NPCNotificationView
 {
     protected override bool HasSomething => GameCore.Instance.RouletteManager.HasSoftSpin;

@@ -22,7 +22,7 @@ public sealed class RoulettePanel : Component
     [Content(Required = true)] private Button _adsButton = null!;
     [Content(Required = true)] private Label _remainingTime = null!;
 
-    /// <summary>Go while the wheel turns.</summary>
+    /// <summary>The buttons, which are hidden while the wheel turns.</summary>
     [Content(Required = true)] private Transform _controls = null!;
 
     private bool _isRolling;

@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Shop.Badges;
 
-/// <summary>Goes off when one of some windows is asked for.</summary>
+/// <summary>A badge that disappears when one of the listed windows is opened.</summary>
 public class NotificationByWindowName : Notification
 {
     [Content] private List<string> _windowNames = [];
@@ -61,7 +61,7 @@ public sealed class ShopNotificationsHandler : Component
 
     public event Action? Changed;
 
-    /// <summary>Adds the badges below an object to those that it knows.</summary>
+    /// <summary>Adds all badges below this object to those that are combined.</summary>
     public void Watch(SceneObject root)
     {
         foreach (var badge in root.GetAllInChildren<Notification>(inactiveToo: true).Where(_notifications.Add))

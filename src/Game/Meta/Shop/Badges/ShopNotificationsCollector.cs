@@ -21,7 +21,7 @@ public sealed class ShopPacksTable
 /// <summary>Sets the badge of the shop's button from the packs themselves, so that it is right while the shop is closed.</summary>
 public sealed class ShopNotificationsCollector : Component
 {
-    /// <summary>Chests come free and keys drop without any event.</summary>
+    /// <summary>Checks from time to time, since no event tells when a chest becomes free or a key drops.</summary>
     private const double SecondsBetweenLooks = 20;
 
     [Content(Required = true)] private Notification _notification = null!;
@@ -53,13 +53,13 @@ public sealed class ShopNotificationsCollector : Component
         _ => NotificationIconColor.None,
     };
 
-    /// <summary>The advert comes first, as on the pack's button.</summary>
+    /// <summary>The colour of the badge for one pack. An advert comes before a free opening, as on the pack's button.</summary>
     private static NotificationIconColor Pick(ShopPacksTable table, bool isFree, bool isForAdvert) =>
         isForAdvert ? table.AdsColor : isFree ? table.FreeColor : NotificationIconColor.None;
 
     private void OnChanged<TEvent>(TEvent e) => UpdateRootNotification();
 
-    /// <summary>Red over green over none.</summary>
+    /// <summary>Updates the badge from all listed packs. Red takes precedence over green.</summary>
     private void UpdateRootNotification()
     {
         var strongest = NotificationIconColor.None;

@@ -3,7 +3,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Meta.Shop.Badges;
 
-/// <summary>Carries the sum of the badges inside the shop to the shop's button.</summary>
+/// <summary>Holds the combined state of the badges inside the shop, for the badge on the shop's button.</summary>
 public sealed class ShopViewManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
 {
     public ObservableVariable<bool> HasAnyNotificationEnabled { get; } = new();

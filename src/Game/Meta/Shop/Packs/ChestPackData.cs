@@ -22,7 +22,7 @@ public sealed class ChestPackData : Entity, IChestData
     [JsonProperty("description")]
     public string Description { get; init; } = "";
 
-    /// <summary>Rolls for one chest.</summary>
+    /// <summary>How many rewards are drawn for one chest.</summary>
     [JsonProperty("count")]
     public int Count { get; init; }
 

@@ -27,7 +27,7 @@ public sealed class CrystalPackData : Entity
     [JsonProperty("base_soft_reward")]
     public long BaseSoftReward { get; init; }
 
-    /// <summary>Hours of idle income that it pays, and hours until it refills.</summary>
+    /// <summary>How many hours of idle income the pack pays. It also takes so many hours to refill.</summary>
     [JsonProperty("time")]
     public int Time { get; init; }
 
@@ -40,7 +40,7 @@ public sealed class CrystalPackData : Entity
     [JsonProperty("open_type")]
     public CrystalOpenType OpenType { get; init; }
 
-    /// <summary>The largest stock, if it isn't sold for gold.</summary>
+    /// <summary>The largest number in stock. Not used for packs that cost gold.</summary>
     [JsonProperty("max_open")]
     public int MaxOpen { get; init; }
 }

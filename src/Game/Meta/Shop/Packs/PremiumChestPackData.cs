@@ -13,7 +13,7 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     [JsonProperty("description")]
     public string Description { get; init; } = "";
 
-    /// <summary>Rolls for one chest.</summary>
+    /// <summary>How many rewards are drawn for one chest.</summary>
     [JsonProperty("count")]
     public int Count { get; init; }
 
@@ -40,7 +40,7 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     [JsonProperty("guaranteed_open_text")]
     public string GuaranteedOpenText { get; init; } = "";
 
-    /// <summary>From the store's price to the crossed-out one; 1 is no sale.</summary>
+    /// <summary>The factor from the store's price to the crossed-out old price; 1 shows none.</summary>
     [JsonProperty("price_multiply")]
     public float PriceMultiply { get; init; }
 

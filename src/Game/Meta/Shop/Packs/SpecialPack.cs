@@ -21,7 +21,7 @@ public sealed class SpecialPackBox(SpecialBoxData data, IReadOnlyDictionary<Spec
 {
     public SpecialBoxData Data => data;
 
-    /// <summary>With the chance that each gives something.</summary>
+    /// <summary>Position → the chance that it gives an item, from 0 to 1.</summary>
     public IReadOnlyDictionary<SpecialPackPosition, float> Positions => positions;
 
     public IEnumerable<SpecialPackItem> AllItems => positions.Keys.SelectMany(position => position.Items.Keys);
@@ -29,7 +29,7 @@ public sealed class SpecialPackBox(SpecialBoxData data, IReadOnlyDictionary<Spec
 
 public sealed class SpecialPackPosition(IReadOnlyDictionary<SpecialPackItem, float> items)
 {
-    /// <summary>With their weights.</summary>
+    /// <summary>Item → weight in the draw.</summary>
     public IReadOnlyDictionary<SpecialPackItem, float> Items => items;
 }
 

@@ -31,7 +31,7 @@ public sealed class SpecialPackData : Entity
 [SheetPageRef("Shop_SpecialPack_Cost")]
 public sealed class SpecialPackCostData : Entity
 {
-    /// <summary>Openings already made today.</summary>
+    /// <summary>How many openings of the same day come before the one with this price.</summary>
     [JsonProperty("level")]
     public int Level { get; init; }
 

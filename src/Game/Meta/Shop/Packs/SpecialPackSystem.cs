@@ -7,7 +7,7 @@ namespace Embermoor.Meta.Shop.Packs;
 public sealed class SpecialPackSystem(IEnumerable<SpecialPack> packs, Random random, IItemCatalogue items)
     : PackSystem<string, SpecialPack>(packs.ToDictionary(pack => pack.Data.ID))
 {
-    /// <param name="currentBox">Doesn't come again, unless it is the only one.</param>
+    /// <param name="currentBox">The box that must not be drawn again, unless it is the only one.</param>
     public string GetRandomBox(SpecialPack pack, string? currentBox = null)
     {
         var boxes = pack.Boxes.Keys.Where(id => id != currentBox || pack.Boxes.Count == 1).ToList();

@@ -39,7 +39,7 @@ public sealed class SpecialPacksDataContainer : IDefinition
 
     public EntityLookup<ChestPackData> ChestPacks { get; }
 
-    /// <summary>The rows of each pack, by rising player level.</summary>
+    /// <summary>Pack id → its rows, which must be listed by rising player level.</summary>
     public IReadOnlyDictionary<string, List<CrystalPackData>> CrystalPacks { get; }
 
     public IReadOnlyDictionary<string, SpecialPack> SpecialPacks { get; }

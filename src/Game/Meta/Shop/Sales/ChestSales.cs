@@ -24,7 +24,10 @@ public sealed class ChestSales(
     public void SetTimeToOpen(string chestId, long timestamp) => state.OpeningTime[chestId] = timestamp;
     public static long ConvertPackTimeToMillisecond(ChestPackData data) => data.TimeDelay * TimeSpan.MillisecondsPerMinute;
 
-    /// <summary>A chest bought for gold puts all chests on sale, until the view of its opening closes.</summary>
+    /// <summary>
+    /// Turns the sale price of all chests on or off. Buying a chest for gold turns it on, and closing the view of the opened chest turns it
+    /// off.
+    /// </summary>
     public void SetDiscountAvailable(bool isAvailable) => _discountAvailable = isAvailable;
 
     public bool IsDiscountOnPack(ChestPackData data) => _discountAvailable || data.IsSale;
@@ -71,7 +74,7 @@ public sealed class ChestSales(
             return OpenChest(data, RollChest(data), RewardAcquiringSource.Hard);
         }, callback);
 
-    /// <param name="forceBuy">Neither asks nor restarts the chest's timer.</param>
+    /// <param name="forceBuy">Opens the chest whatever its timer says, and doesn't restart the timer.</param>
     /// <returns>Whether the advert has started.</returns>
     public bool TryToBuyChestPackForAds(ChestPackData data, Action<ChestPackData, RewardItems?>? callback, bool forceBuy = false)
     {
@@ -95,7 +98,7 @@ public sealed class ChestSales(
         }
     }
 
-    /// <summary>An opening for an advert beside the chest's timer. A special pack counts them by the day.</summary>
+    /// <summary>Opens a chest for an advert, whatever the chest's timer says. A special pack limits how many times a day.</summary>
     public bool TryToBuyExtraChestForAds(ChestPackData data, SpecialPack limit, Action<ChestPackData, RewardItems?>? callback)
     {
         if (stock.GetSpecialPackOpensLeft(limit) > 0)

@@ -27,7 +27,7 @@ public sealed class PremiumChestSales(ShopState state, Till till, PremiumChestPa
             return OpenPremiumChest(data, RewardAcquiringSource.Key);
         }, callback);
 
-    /// <summary>Unlike a plain chest's, the guarantee holds for good once it is reached.</summary>
+    /// <summary>Counts an opening. Unlike with a plain chest, all openings are guaranteed once the count is down to 0.</summary>
     public void DecreasePremiumChestGuaranteedCount(PremiumChestPackData data) =>
         state.GuaranteedCount[data.ID] = Math.Max(chests.GetGuaranteedCount(data) - 1, 0);
 

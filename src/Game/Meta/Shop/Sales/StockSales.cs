@@ -14,7 +14,9 @@ public sealed class StockSales(
 
     private long Now => time.GetTimestamp().Value;
 
-    /// <summary>Refills the stock first. A refill drops the part of a period that has begun.</summary>
+    /// <summary>
+    /// The stock of a pack, refilled up to now. A refill starts a new period, and drops the part of the old one that had passed.
+    /// </summary>
     public CrystalPackTimerData GetCrystalPackTimer(CrystalPackData data)
     {
         if (!state.CrystalPacTimerkData.TryGetValue(data.ID, out var stock))
@@ -33,8 +35,8 @@ public sealed class StockSales(
 
     public RewardItems GetCrystalPackReward(CrystalPackData data) => crystals.GetReward(data);
 
-    /// <summary>The advert of a pack that asks for one is the caller's to show.</summary>
-    /// <param name="reward">What was promised before that advert.</param>
+    /// <summary>Sells a crystal pack. If the pack costs an advert, the caller has to show the advert first.</summary>
+    /// <param name="reward">The reward that the player was promised before the advert.</param>
     public bool TryToBuyCrystalPack(CrystalPackData data, Action<CrystalPackData, RewardItems?>? callback, RewardItems? reward = null)
     {
         reward ??= GetCrystalPackReward(data);
@@ -55,7 +57,7 @@ public sealed class StockSales(
         }, callback);
     }
 
-    /// <summary>In milliseconds; negative when the period is over and nobody has looked since.</summary>
+    /// <summary>Milliseconds until the special packs get new boxes. Negative if that is due but hasn't been done yet.</summary>
     public long TimeToUpdateSpecialPack() => state.SpecialPackTimer.Time + SpecialPackUpdatePeriod - Now;
 
     /// <summary>Starts a new period, with new boxes, when this one is over.</summary>
@@ -114,7 +116,7 @@ public sealed class StockSales(
         if (!boxes.TryGetValue(pack.Data.ID, out var current))
             boxes[pack.Data.ID] = current = new SpecialPackCurrentBoxData { BoxName = specials.GetRandomBox(pack) };
 
-        // An update has taken today's box out of the pack.
+        // An update of the game may have removed today's box from the pack.
         if (!pack.Boxes.ContainsKey(current.BoxName))
             current.BoxName = specials.GetRandomBox(pack);
 

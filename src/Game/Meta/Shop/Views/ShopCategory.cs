@@ -8,7 +8,7 @@ public sealed class ShopCategory : FeatureObject
 {
     public ShopType ShopType { get; set; }
 
-    /// <summary>The text of its tab. Sections with the same key share one.</summary>
+    /// <summary>The text key of the section's tab. Sections with the same key share one tab.</summary>
     [Content(Required = true)] public string TabKey { get; set; } = "";
 
     [Content(Required = true)] public VectorImage TabIcon { get; set; } = null!;
@@ -16,7 +16,7 @@ public sealed class ShopCategory : FeatureObject
     /// <summary>Always takes a whole row, not half of one.</summary>
     public bool Wide { get; set; }
 
-    /// <summary>A wide one that takes two rows.</summary>
+    /// <summary>Whether a wide section takes two rows.</summary>
     public bool Tall { get; set; }
 
     /// <summary>Takes a whole row where the page would have a gap otherwise.</summary>

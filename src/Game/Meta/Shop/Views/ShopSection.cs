@@ -11,14 +11,16 @@ public abstract class ShopSection : Component
     /// <summary>False hides the section and its tab. Also asked while it is hidden.</summary>
     public virtual bool IsAvailable => true;
 
-    /// <summary>True refreshes it every second, by itself.</summary>
+    /// <summary>Whether the section refreshes itself every second.</summary>
     protected virtual bool HasCountdown => false;
 
     protected static ShopManager Shop => GameCore.Instance.ShopManager;
     protected static EventManager Events => GameCore.Instance.EventManager;
     protected ShopWindow Window => field ??= GetInParents<ShopWindow>()!;
 
-    /// <summary>Called while it is shown: on opening, after a change of language, and after a purchase in any section.</summary>
+    /// <summary>
+    /// Updates the section. Called while it is shown: on opening, after a change of language, and after a purchase in any section.
+    /// </summary>
     public abstract void Refresh();
 
     /// <summary>Refreshes the whole window at the end of the frame.</summary>

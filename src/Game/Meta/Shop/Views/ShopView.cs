@@ -9,7 +9,7 @@ namespace Embermoor.Meta.Shop.Views;
 /// <summary>All sections on one page that scrolls, and the tabs that lead to them.</summary>
 public sealed class ShopView : Component
 {
-    /// <summary>For so long after a tab is chosen, the sections that glide by don't take the choice from it.</summary>
+    /// <summary>How long a clicked tab stays selected while the page scrolls past other sections.</summary>
     private const double GlideSeconds = 1;
 
     [Content(Required = true)] private ScrollView _scrollView = null!;

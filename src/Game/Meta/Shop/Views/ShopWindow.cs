@@ -25,7 +25,7 @@ public sealed class ShopWindow : FramedWindow<ShopWindowData>
     private static ShopManager Shop => GameCore.Instance.ShopManager;
     private static EventManager Events => GameCore.Instance.EventManager;
 
-    /// <summary>Also leads to where gold is sold, if that is on the page.</summary>
+    /// <summary>Shows an error message, and scrolls to the section that sells gold if it is on the page.</summary>
     public void ShowNotEnoughGold()
     {
         _error.ShowError(Translate(LocalizationKeys.SystemMessage.NotEnoughManyHard));
@@ -80,7 +80,7 @@ public sealed class ShopWindow : FramedWindow<ShopWindowData>
 
     private void OnChancesAsked(PremiumChestInfoViewEvent e) => _premiumChestInfoView.Show(e);
 
-    /// <summary>The chest's model is drawn under the window, which would hide it.</summary>
+    /// <summary>Makes the shop transparent while a premium chest opens, since the chest's model is drawn behind the window.</summary>
     private void OnPremiumChestOpened(Meta_ShopPremiumChestWindowEvent e)
     {
         _premiumChestOpenManyView.Show(e.PremiumChestPackData, e.RewardItems, () =>

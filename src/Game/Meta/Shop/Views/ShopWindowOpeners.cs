@@ -56,7 +56,7 @@ public abstract class ShopWindowOpenerBase : OpenBattleWindowButton
     }
 }
 
-/// <summary>Leads to one section of the shop.</summary>
+/// <summary>A button that opens the shop with some of its sections, or at a certain one.</summary>
 public sealed class ShopWindowOpener : ShopWindowOpenerBase
 {
     [Content] private bool _openAll = false;
@@ -71,7 +71,9 @@ public sealed class ShopWindowOpenerByLevelWithNotification : ShopWindowOpenerBa
 {
     [Content(Required = true)] private Notification _notification = null!;
 
-    /// <summary>Lights the badge at a level-up: at every one, or with a group when a section opens or the group has a badge.</summary>
+    /// <summary>
+    /// Turns on the badge when the hero gains a level. With a notification group, only if a section unlocks or the group has a badge.
+    /// </summary>
     [Content] private bool _hasNotification = false;
 
     /// <summary>The badge follows <see cref="ShopButtonNotificationEvent"/>.</summary>
@@ -124,7 +126,7 @@ public sealed class ShopWindowOpenerByLevelWithNotification : ShopWindowOpenerBa
     }
 }
 
-/// <summary>A stall that sells one section of the shop.</summary>
+/// <summary>The zone at a stall, which opens one section of the shop.</summary>
 public sealed class ShopWindowTrigger : WindowByPlayerTrigger
 {
     [Content] private ShopType _shopType = ShopType.ChestPack;

@@ -12,7 +12,9 @@ public static class StorePurchase
 {
     private static GameCore Game => GameCore.Instance;
 
-    /// <summary>The price to cross out: the store's number times a factor. Null without a number, or below 1.</summary>
+    /// <summary>
+    /// The old price to cross out: the store's price times a factor. Null if the store has no price, or if the result is below 1.
+    /// </summary>
     public static string? GetOldPrice(StoreEntity entity, float factor)
     {
         var product = Game.IapManager.GetProduct(entity);

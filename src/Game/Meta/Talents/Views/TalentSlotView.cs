@@ -5,10 +5,10 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Talents;
 
 namespace Embermoor.Meta.Talents.Views;
 
-/// <summary>A talent and its level. One that isn't learned yet keeps its secret.</summary>
+/// <summary>Shows a talent with its level. The name and the icon stay hidden until the talent is learned.</summary>
 public sealed class TalentSlotView : Component
 {
-    /// <summary>By the name of the talent's type.</summary>
+    /// <summary>The talents' icons, by the name of the talent's type.</summary>
     [Content(Required = true)] private IconsResources _icons = null!;
     [Content(Required = true)] private VectorImage _unknownIcon = null!;
     [Content(Required = true)] private Image _medallion = null!;

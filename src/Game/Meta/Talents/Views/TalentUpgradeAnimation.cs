@@ -16,7 +16,7 @@ public sealed class TalentUpgradeAnimation : Component
 
     public bool IsPlaying => _roll != null;
 
-    /// <param name="onFinished">Not called when the window goes first.</param>
+    /// <param name="onFinished">Not called if the window closes before the end.</param>
     public void Play(IReadOnlyList<TalentSlotView> candidates, TalentSlotView winner, Action onFinished)
     {
         (_roll, _block) = (new CancellationTokenSource(), new InputBlock());

@@ -38,7 +38,7 @@ public sealed class TalentsScreen : FramedWindow<TalentsWindowData>
     protected override void PrepareForShowing()
     {
         base.PrepareForShowing();
-        // The game isn't paused, and a key that is still held would walk him off unseen.
+        // The game isn't paused, and a key that is still held would make the hero walk away behind the window.
         BattleController.Instance.PlayerController.SetSteerable(false);
     }
 
@@ -59,7 +59,7 @@ public sealed class TalentsScreen : FramedWindow<TalentsWindowData>
     private void OnResultClosed()
     {
         _sheet.Active = true;
-        // Glory brings a choice of abilities.
+        // After an upgrade of the talent Glory, the player can choose an ability.
         if (WindowData != null && GameCore.Instance.BattleManager.LevelUpSystem.CanGenerate)
             SwitchTo(LevelUpWindowData.Default);
     }

@@ -6,7 +6,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Talents;
 
 namespace Embermoor.Meta.Talents.Views;
 
-/// <summary>How many steps were taken, and the price of the next.</summary>
+/// <summary>Shows how many upgrades were bought, with the button and the price of the next one.</summary>
 public sealed class TalentsUpgradePanel : Component
 {
     [Content(Required = true)] private Label _textUpgrade = null!;

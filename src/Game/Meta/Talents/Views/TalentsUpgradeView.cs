@@ -5,7 +5,9 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Talents.Views;
 
-/// <summary>Presents the talent that has risen, with its old and its new value. It can be closed once all of it has appeared.</summary>
+/// <summary>
+/// Shows the talent that was just upgraded, with its old and its new value. The view can be closed when all its parts have appeared.
+/// </summary>
 public sealed class TalentsUpgradeView : FramedPopUp
 {
     private const float AppearSeconds = 0.25f, BetweenElements = 0.2f, StartScale = 0.5f;

@@ -6,7 +6,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Talents;
 
 namespace Embermoor.Meta.Talents.Views;
 
-/// <summary>A slot for each talent, the details of the chosen one, and the paid step with its roll.</summary>
+/// <summary>The list of talents, the details of the selected one, and the button that buys an upgrade.</summary>
 public sealed class TalentsView : Component
 {
     [Content(Required = true)] private ListView _slots = null!;
@@ -18,7 +18,7 @@ public sealed class TalentsView : Component
 
     private List<TalentBase> _talents = [];
 
-    /// <summary>The roll has stopped on this talent.</summary>
+    /// <summary>Raised with the upgraded talent when the animation of the draw has ended.</summary>
     public event Action<TalentType>? OnTalentUpdated;
 
     public bool IsRolling => _animationController.IsPlaying;
@@ -27,7 +27,7 @@ public sealed class TalentsView : Component
 
     public void UpdateViews()
     {
-        // The talent has risen already, and the slots would give it away.
+        // The talent has its new level already, and the slots would reveal it before the animation does.
         if (IsRolling)
             return;
 

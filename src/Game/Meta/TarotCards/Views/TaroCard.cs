@@ -16,7 +16,7 @@ public sealed record TaroCard(EquipmentItemInfo Item, TaroCardItemInfo Info)
     public bool HasEnoughCopies => !IsMaxed && Copies >= CopiesNeeded;
     public long Cost => Info.UpgradeData?.Cost ?? 0;
 
-    /// <summary>What an upgrade makes of it; the card itself where there is no next tier.</summary>
+    /// <summary>The card that an upgrade would give. At the highest tier, the card itself.</summary>
     public EquipmentData Next
     {
         get

@@ -28,7 +28,7 @@ public sealed class TaroCardInfoWindow : Component
     public event Action<TaroCard>? OnEquip;
     public event Action<TaroCard>? OnUnequip;
 
-    /// <param name="card">Null where the player has none.</param>
+    /// <param name="card">Null if the player has no card.</param>
     public void SetupView(TaroCard? card, bool hasButtons)
     {
         (_currentCard, _details.Active, _empty.Active) = (card, card != null, card == null);

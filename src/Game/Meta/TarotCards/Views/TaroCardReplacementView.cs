@@ -11,7 +11,7 @@ public sealed class TaroCardReplacementView : Component
 
     public event Action? Cancelled;
 
-    /// <param name="card">Null hides it.</param>
+    /// <param name="card">Null hides the view.</param>
     public void Set(TaroCard? card)
     {
         _rootGo.Active = card != null;

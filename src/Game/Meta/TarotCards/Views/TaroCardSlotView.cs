@@ -14,7 +14,7 @@ public sealed class TaroCardSlotView : Component
     [Content(Required = true)] private TaroCardSelectionButton _cardButton = null!;
     [Content(Required = true)] private SceneObject _replaceHint = null!;
 
-    /// <summary>A click on its card.</summary>
+    /// <summary>Raised by a click on the card in this slot.</summary>
     public event Action<TaroCardSlotView>? OnClicked;
 
     public EquipmentPlace EquipmentPlace { get; set; }

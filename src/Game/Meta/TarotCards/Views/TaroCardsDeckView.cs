@@ -32,7 +32,7 @@ public sealed class TaroCardsDeckView : Component
             Show();
     }
 
-    /// <summary>Where that very card isn't shown, as with one of several copies, another of its family is chosen.</summary>
+    /// <summary>Selects a card. If that very card isn't listed, as with several equal ones, selects another card of its family.</summary>
     public void Select(EquipmentItemInfo item)
     {
         _selected = _cards.Find(card => card.Item.State == item.State) ?? _cards.Find(card => card.Data.Name == item.Data.Name);

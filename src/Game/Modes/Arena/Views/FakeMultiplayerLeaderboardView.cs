@@ -7,7 +7,7 @@ namespace Embermoor.Modes.Arena.Views;
 /// <summary>The best rivals and, below a line, the player between his neighbours.</summary>
 public sealed class FakeMultiplayerLeaderboardView : Component
 {
-    /// <summary>Stands among the rows.</summary>
+    /// <summary>A child of the same list as the rows. Its place there decides how many rows lie above it.</summary>
     [Content(Required = true)] private SceneObject _separator = null!;
     [Content(Required = true)] private List<LeaderboardSectionView> _leaderboardSectionViews = null!;
     [Content(Required = true)] private LocalizationText _playerPlace = null!;

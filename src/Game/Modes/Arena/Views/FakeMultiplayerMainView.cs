@@ -5,7 +5,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.Arena.Views;
 
-/// <summary>The rating, what a duel does to it, and the way to the next reward.</summary>
+/// <summary>Shows the player's arena rating, what a duel wins or loses, and the progress to the next reward.</summary>
 public sealed class FakeMultiplayerMainView : Component
 {
     [Content(Required = true)] private LocalizationText _currentRating = null!;
@@ -14,7 +14,7 @@ public sealed class FakeMultiplayerMainView : Component
     [Content(Required = true)] private ProgressBarView _progress = null!;
     [Content(Required = true)] private FakeMultiplayerRewardSlot _rewardSlot = null!;
 
-    /// <summary>On the tab of this page.</summary>
+    /// <summary>The badge on this page's tab, shown while a reward can be claimed.</summary>
     [Content] private SceneObject? _badge = null;
 
     private static FakeMultiplayerManager Manager => GameCore.Instance.FakeMultiplayerManager;

@@ -4,7 +4,7 @@ using Embermoor.Meta.Economy.Rewards.Views;
 
 namespace Embermoor.Modes.Arena.Views;
 
-/// <summary>The next rating reward. It takes clicks in both looks.</summary>
+/// <summary>Shows the next rating reward. It can be clicked even if the reward isn't reached yet.</summary>
 public sealed class FakeMultiplayerRewardSlot : Component
 {
     [Content(Required = true)] private Button _rewardButton = null!;

@@ -16,7 +16,7 @@ public sealed class FakeMultiplayerTab : Component
     public void ShowMainView() => _tabs.Select(MainPage);
     public void ShowLeaderboard() => _tabs.Select(LeaderboardPage);
 
-    /// <summary>One step back.</summary>
+    /// <summary>Goes from the leaderboard to the main page, or closes the window.</summary>
     public void CloseView()
     {
         if (_tabs.SelectedIndex == LeaderboardPage)

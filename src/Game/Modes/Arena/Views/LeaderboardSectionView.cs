@@ -11,7 +11,7 @@ public sealed class LeaderboardSectionView : Component
     [Content(Required = true)] private Label _ratingNumber = null!;
     [Content(Required = true)] private SceneObject _playerMark = null!;
 
-    /// <summary>For the first places, in their order.</summary>
+    /// <summary>The medals for the first places, in order.</summary>
     [Content] private List<SceneObject> _medals = [];
 
     /// <param name="place">From 1.</param>

@@ -18,6 +18,6 @@ public sealed class HideObjectWithType
     public HideAndSeekType HideAndSeekType { get; set; }
     public long FestivalCurrencyReward { get; set; }
 
-    /// <summary>The key of what he says when he is found.</summary>
+    /// <summary>Text key of what the hider says when he is found.</summary>
     public string CompleteText { get; set; } = "";
 }

@@ -7,20 +7,20 @@ using Embermoor.Meta.Economy;
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
 /// <summary>Sends the hiders out one after the other. A find is saved with its reward, and a run goes on from there.</summary>
-/// <param name="owner">The run ends with it.</param>
+/// <param name="owner">The game ends when this component is destroyed.</param>
 public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owner)
 {
-    /// <summary>Who is out, or just leaving.</summary>
+    /// <summary>The current hider, including one that was found and is just leaving.</summary>
     public HideObjectBase? Hider { get; private set; }
 
-    /// <summary>How many have been found today.</summary>
+    /// <summary>The number of hiders found today, which is also the index of the next one.</summary>
     public int CurrentStageIndex => Core.FestivalMiniGamesManager.GetHideAndSeekCompleteCount();
     public int StagesCount => config.HideObjects.Count;
     public bool IsComplete => CurrentStageIndex >= StagesCount;
 
     private static GameCore Core => GameCore.Instance;
 
-    /// <summary>Ends after the last hider, or when the run is broken off.</summary>
+    /// <summary>Plays all remaining hiders. The task completes after the last one, or when the game is stopped.</summary>
     public Task StartMiniGameAsync() => Hider == null && !IsComplete ? RunAsync() : Task.CompletedTask;
 
     /// <summary>The hider goes at once, so that another run can start in the same frame.</summary>
@@ -30,7 +30,9 @@ public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owne
         Hider = null;
     }
 
-    /// <summary>In the areas that the hero's level opens, and not the last one again if there is another.</summary>
+    /// <summary>
+    /// A random hiding spot in the areas that the hero's level has unlocked. Not the last one again, unless it is the only one.
+    /// </summary>
     private static Transform? GetRandomSpawnPoint(HideAndSeekType type, Transform? last)
     {
         var level = Core.BattleManager.Progression.Level;

@@ -7,7 +7,7 @@ namespace Embermoor.Modes.Festivals.HideAndSeek;
 /// <summary>Hides in a monster's costume, and steps out of it where that is beaten.</summary>
 public sealed class HideObjectAsEnemy : HideObjectBase
 {
-    /// <summary>Each chapter has an enemy of its own, with this before the chapter's id.</summary>
+    /// <summary>First part of the enemy's id. The chapter's id is appended, since each chapter has its own enemy.</summary>
     [Content(Required = true)] private string _id = "";
 
     private EnemyController? _enemy;

@@ -3,7 +3,7 @@ using Embermoor.Modes.Festivals.MiniGames;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>A hider at his spot.</summary>
+/// <summary>A hider of the hide-and-seek game.</summary>
 public abstract class HideObjectBase : Component
 {
     private readonly CancellationTokenSource _removal = new();
@@ -11,14 +11,14 @@ public abstract class HideObjectBase : Component
     [Content(Required = true)] private HideObjectAnimationController _figure = null!;
     [Content(Required = true)] private SpeechBubble _completeText = null!;
 
-    /// <summary>Seconds for which his line stays.</summary>
+    /// <summary>Seconds for which the hider's speech bubble is shown.</summary>
     [Content] private float _delayBtwAnimationHide = 2.6f;
 
     public CancellationToken UntilRemoved => _removal.Token;
 
     protected HideObjectAnimationController Figure => _figure;
 
-    /// <summary>Ends when he is found.</summary>
+    /// <summary>Waits until the hider is found.</summary>
     public abstract Task HideAsync();
 
     public async Task ShowCompleteReaction(string textKey)

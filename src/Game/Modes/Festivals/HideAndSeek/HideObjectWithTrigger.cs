@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>Is found when the hero walks into his zone.</summary>
+/// <summary>A hider who is found when the hero walks into his trigger zone.</summary>
 public sealed class HideObjectWithTrigger : HideObjectBase, IZoneListener
 {
     private bool _isFound;

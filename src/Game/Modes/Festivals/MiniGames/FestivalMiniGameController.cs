@@ -7,7 +7,10 @@ using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Embermoor.Modes.Festivals.MiniGames;
 
-/// <summary>Starts the festival's games. Today's hide-and-seek goes on in any chapter; a pinata that was left is lost.</summary>
+/// <summary>
+/// Starts the mini-games of the festival. Today's hide-and-seek continues in any chapter, but a fight with the pinata is lost when the hero
+/// leaves it.
+/// </summary>
 public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGameController>
 {
     [Content(Required = true)] private PinataPen _pinataPen = null!;
@@ -52,7 +55,10 @@ public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGame
         ContinueHideAndSeek();
     }
 
-    /// <summary>A chapter that is still loading or already being unloaded has no hiding spots.</summary>
+    /// <summary>
+    /// Ends yesterday's hide-and-seek when a new day starts. Does nothing while a chapter is loaded or unloaded, since there are no hiding
+    /// spots then.
+    /// </summary>
     private void OnNewDay(FestivalNewDayStartedEvent e)
     {
         if (_isStageLoaded && Room.FindAllRooms().Any())
@@ -66,7 +72,9 @@ public sealed class FestivalMiniGameController : SceneSingleton<FestivalMiniGame
             PlayHideAndSeekAsync().Forget(this);
     }
 
-    /// <summary>Each run is reported once it is over or broken off, also one that had no hider left.</summary>
+    /// <summary>
+    /// Plays hide-and-seek. The event for analytics is pushed when the game is over or was stopped, even if no hider was left.
+    /// </summary>
     private async Task PlayHideAndSeekAsync()
     {
         await HideAndSeekMediator.StartMiniGameAsync();

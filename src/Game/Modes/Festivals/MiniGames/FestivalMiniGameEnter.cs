@@ -7,13 +7,16 @@ using static Embermoor.Modes.Festivals.FestivalMiniGamesManager;
 
 namespace Embermoor.Modes.Festivals.MiniGames;
 
-/// <summary>A reveller at home. The pinata's asks first; the other one runs off to hide as soon as the hero stops beside him.</summary>
+/// <summary>
+/// A reveller in the hub who starts a mini-game when the hero stops beside him. For the pinata a window asks first; hide-and-seek starts at
+/// once.
+/// </summary>
 public sealed class FestivalMiniGameEnter : StandingTrigger
 {
     [Content(Required = true)] private MiniGameType _miniGameType = MiniGameType.Pinata;
     [Content(Required = true)] private SceneObject _activityIcon = null!;
 
-    /// <summary>For one who leaves when his game starts.</summary>
+    /// <summary>Set for a reveller who disappears when his game starts.</summary>
     [Content] private FestivalMiniGameEnterAnimationController? _animationController = null;
 
     private static FestivalMiniGamesManager Games => GameCore.Instance.FestivalMiniGamesManager;

@@ -10,7 +10,7 @@ public sealed class FestivalMiniGameEnterAnimationController : Component
     [Content(Required = true)] private SpeechBubble _dialog = null!;
     [Content(Required = true)] private string _dialogKey = "";
 
-    /// <summary>Makes room for the line.</summary>
+    /// <summary>The sign beside the reveller, hidden while he speaks.</summary>
     [Content(Required = true)] private SceneObject _sign = null!;
     [Content] private float _secondsToRead = 3.5f;
 

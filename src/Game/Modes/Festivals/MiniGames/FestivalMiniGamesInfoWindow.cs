@@ -14,7 +14,7 @@ public sealed record FestivalMiniGamesInfoWindowData(Action StartPinata) : IWind
     public WindowPriority Priority => WindowPriority.Adventure;
 }
 
-/// <summary>How both games stand today, and the way into the pinata's pen.</summary>
+/// <summary>Shows today's progress in both mini-games, with a button that starts the fight with the pinata.</summary>
 public sealed class FestivalMiniGamesInfoWindow : FramedWindow<FestivalMiniGamesInfoWindowData>
 {
     [Content(Required = true)] private EventCountdown _festivalTimer = null!;

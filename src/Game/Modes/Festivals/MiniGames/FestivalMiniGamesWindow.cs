@@ -13,14 +13,14 @@ public sealed record FestivalMiniGamesWindowData(CompleteFestivalPinataMiniGameE
     public WindowPriority Priority => WindowPriority.Adventure;
 }
 
-/// <summary>How the fight with the pinata has ended. Closing it takes a living hero home.</summary>
+/// <summary>Shows the result of the fight with the pinata. When the window closes, a living hero returns to the hub.</summary>
 public sealed class FestivalMiniGamesWindow : FramedWindow<FestivalMiniGamesWindowData>
 {
     [Content] private List<SceneObject> _successParts = [];
     [Content] private List<SceneObject> _failParts = [];
     [Content(Required = true)] private ItemSlot _reward = null!;
 
-    /// <summary>Kept, since the record is gone by the time the window hides.</summary>
+    /// <summary>Copied from the window's data, which are gone by the time the window closes.</summary>
     private bool _isPlayerAlive;
 
     protected override void PrepareForShowing()

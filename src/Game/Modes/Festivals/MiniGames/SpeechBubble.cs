@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Festivals.MiniGames;
 
-/// <summary>A line over somebody's head.</summary>
+/// <summary>A speech bubble over somebody's head.</summary>
 public sealed class SpeechBubble : Component
 {
     [Content(Required = true)] private SceneObject _bubble = null!;

@@ -13,7 +13,7 @@ namespace Embermoor.Modes.Festivals.Pinata;
 /// <summary>Runs the fight with the chapter's pinata, in a pen that comes with the hub and lies far from it.</summary>
 public sealed class PinataPen : Component, IUpdate
 {
-    /// <summary>A hero farther away than this has left by himself.</summary>
+    /// <summary>If the hero is farther from the ground than this when the fight ends, he has already left and is not moved back.</summary>
     private const float Reach = 40;
 
     /// <summary>Active only for a fight, since its light and its ground are drawn in place of the chapter's.</summary>
@@ -22,7 +22,10 @@ public sealed class PinataPen : Component, IUpdate
     [Content(Required = true)] private Transform _bossSpawnPoint = null!;
     [Content(Required = true)] private Transform _exitSpawnPoint = null!;
 
-    /// <summary>Counts once the result is closed. Shorter than the hero's fall, so that he never gets up under this light.</summary>
+    /// <summary>
+    /// Seconds from the end of a fight until the hero leaves, counted once the result window is closed. Shorter than his fall, so that he
+    /// never gets up under the light of the fight.
+    /// </summary>
     [Content] private float _leaveDelaySec = 1.8f;
 
     private IDisposable? _leaving;
@@ -30,17 +33,17 @@ public sealed class PinataPen : Component, IUpdate
     /// <summary>From the start of a fight until the hero is back.</summary>
     public bool IsBusy { get; private set; }
 
-    /// <summary>Null unless a fight is undecided.</summary>
+    /// <summary>The pinata of the current fight. Null once the fight is decided.</summary>
     public EnemyController? Boss { get; private set; }
 
-    /// <summary>Goes down to -1: the last second, 00:00, is fought too.</summary>
+    /// <summary>Remaining seconds. Falls to -1, so that the player still has the second in which the timer shows 00:00.</summary>
     public float SecondsLeft { get; private set; }
 
     private static PlayerController Hero => BattleController.Instance.PlayerController;
     private static FestivalMiniGamesManager Games => GameCore.Instance.FestivalMiniGamesManager;
     private static EventManager Events => GameCore.Instance.EventManager;
 
-    /// <summary>False while this or another mode runs.</summary>
+    /// <summary>Starts a fight. Returns false if a fight or another mode is running.</summary>
     public bool TryStart()
     {
         if (IsBusy || !GameCore.Instance.BattleModeManager.IsFree)
@@ -64,7 +67,7 @@ public sealed class PinataPen : Component, IUpdate
 
     private async Task StartAsync()
     {
-        // Or the hero could walk off before he is carried in. A pinata that can't be put up doesn't cost the day's try.
+        // Game time stands still while the pinata is loaded, or the hero could walk off. If that fails, the day's try isn't used up.
         using var hold = Time.Hold("The pinata is put up");
         IsBusy = true;
         try
@@ -88,7 +91,7 @@ public sealed class PinataPen : Component, IUpdate
 
     private void OnBossGone(EnemyController boss) => Finish(CompleteType.Win);
 
-    /// <summary>Once the pinata has burst the fight is won, whatever is still in the air.</summary>
+    /// <summary>The hero's death loses the fight, unless the pinata is already dead.</summary>
     private void OnPlayerDied(PlayerDeath e)
     {
         if (Boss is { IsAlive: true })
@@ -101,7 +104,7 @@ public sealed class PinataPen : Component, IUpdate
         Boss = null;
         boss.DieFinished -= OnBossGone;
 
-        // Not from within the blow that killed the hero, which the pinata may have dealt itself.
+        // The pinata itself may have killed the hero, so it is not removed in the middle of its attack.
         if (result != CompleteType.Win)
             RemoveAsync(boss).Forget(this);
 

@@ -7,7 +7,7 @@ namespace Embermoor.Modes.Festivals.Views;
 
 public sealed class FestivalAchievementButtonController : OpenBattleWindowButton<FestivalAchievementsWindowData>;
 
-/// <summary>Shows while a challenge of the festival can be claimed.</summary>
+/// <summary>A badge that is shown while a challenge of the festival can be claimed.</summary>
 public sealed class FestivalNotification : Notification
 {
     private static bool HasReward => GameCore.Instance.FestivalManager.IsAvailableReward();

@@ -7,7 +7,7 @@ using Embermoor.Modes.Lands;
 
 namespace Embermoor.Modes.LocationMap.Charts;
 
-/// <param name="Places">Where its monsters live.</param>
+/// <param name="Places">The positions of the area's enemy spawn points.</param>
 public sealed record MappedArea(ChartArea Look, List<Vector2> Places);
 
 public readonly record struct MappedSymbol(ChartSymbol Symbol, Vector2 Place, float Scale = 1);

@@ -23,7 +23,7 @@ internal sealed class ChartCanvas(ChartGrid grid)
             Line(patch.Points, patch.Width + grow * 2, colour);
     }
 
-    /// <summary>As one shape, so that a colour with alpha is no darker where they overlap.</summary>
+    /// <summary>Draws all ellipses as a single shape, so that a transparent colour isn't darker where they overlap.</summary>
     public void Ellipses(IEnumerable<(Vector2 Centre, Vector2 Radii)> ellipses, Colour colour)
     {
         _body.Append($"<path transform='{FromWorld}' {Paint("fill", colour)} d='");

@@ -3,10 +3,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Charts;
 
-/// <summary>The part of the ground that a chart shows, in cells of one unit, and where its places lie on the chart.</summary>
+/// <summary>
+/// The part of the ground that a chart shows, divided into cells of one world unit. Also converts world positions to chart positions.
+/// </summary>
 public sealed class ChartGrid
 {
-    /// <summary>Screen units for one of the world. Depth is shortened, as the camera shortens it.</summary>
+    /// <summary>Screen units for each world unit. Less for the depth, which the battle camera also foreshortens.</summary>
     public static readonly Vector2 Scale = new(11, 7.5f);
 
     private static readonly Vector2 Margin = new(30, 26), Smallest = new(150, 120);
@@ -21,7 +23,7 @@ public sealed class ChartGrid
         (Columns, Rows) = ((int)size.X, (int)size.Y);
     }
 
-    /// <summary>The south-western one.</summary>
+    /// <summary>The south-western corner, in world units.</summary>
     public Vector2 Corner { get; }
     public int Columns { get; }
     public int Rows { get; }
@@ -36,10 +38,10 @@ public sealed class ChartGrid
         return (patch.Points.Aggregate(Vector2.Min) - reach, patch.Points.Aggregate(Vector2.Max) + reach);
     }
 
-    /// <summary>From the chart's lower left corner.</summary>
+    /// <summary>Converts a ground position to the distance from the chart's lower left corner, in screen units.</summary>
     public Vector2 OnChart(Vector2 place) => (place - Corner) * Scale;
 
-    /// <summary>For a place beyond the edge, the nearest one.</summary>
+    /// <summary>The index of the cell at a ground position. Positions outside of the grid get the nearest cell.</summary>
     public int CellAt(Vector2 place) =>
         Math.Clamp((int)(place.Y - Corner.Y), 0, Rows - 1) * Columns + Math.Clamp((int)(place.X - Corner.X), 0, Columns - 1);
 
@@ -55,7 +57,7 @@ public sealed class ChartGrid
         }
     }
 
-    /// <summary>For each cell, about how far it is to the nearest chosen one.</summary>
+    /// <summary>For each cell, the approximate distance to the nearest cell that is chosen.</summary>
     public float[] DistancesTo(Func<int, bool> isChosen)
     {
         var distances = new float[Count];

@@ -29,7 +29,7 @@ public sealed class ChartPainter
 
     private bool IsFlooded => _land.Liquid?.Beyond != null;
 
-    /// <summary>Slow: for a worker thread.</summary>
+    /// <summary>Paints the chart as SVG. Slow, so it should run on a worker thread.</summary>
     public static byte[] Paint(ChapterMapData land, IReadOnlySet<int> openRooms)
     {
         var painter = new ChartPainter(land);
@@ -86,7 +86,7 @@ public sealed class ChartPainter
             _canvas.Line(bridge.Points, bridge.Width, Shade(_style.Planks, -0.2f), dash: 0.6f);
         }
 
-        // Narrow ones first: where a way enters a clearing, the clearing's colour holds.
+        // Narrow ones first, so that a clearing is painted over the ends of the paths into it.
         foreach (var piece in _land.Clearings.Where(clearing => clearing.Deck == null).SelectMany(Pieces).OrderBy(piece => piece.Width))
             _canvas.Patch(piece, ColourAt((piece.Points[0] + piece.Points[^1]) / 2));
 
@@ -120,7 +120,7 @@ public sealed class ChartPainter
         if (IsWet(place, distance))
             return chance < 0.02f && distance > Bank + 4 ? new MappedSymbol(_style.Ripple, place) : null;
 
-        // A symbol stands up into what lies north of it.
+        // A symbol is drawn upwards from its position, so the cells north of it have to be clear, too.
         var isClear = distance > 1.3f && _toClearing[_grid.CellAt(place + new Vector2(0, 3))] > 0;
         var grove = MathF.Sin(place.X * 0.11f + MathF.Sin(place.Y * 0.07f) * 2)
             * MathF.Sin(place.Y * 0.12f + MathF.Sin(place.X * 0.05f) * 2);
@@ -167,7 +167,7 @@ public sealed class ChartPainter
             _canvas.Patch(patch, colour, grow);
     }
 
-    /// <summary>A way may lead through several areas, so it is coloured in short pieces.</summary>
+    /// <summary>Cuts a path into short pieces, since it may lead through several areas with different colours.</summary>
     private static IEnumerable<GroundPatch> Pieces(GroundPatch clearing) => clearing.Points.Count == 1 ? [clearing] :
         from leg in clearing.Points.Zip(clearing.Points.Skip(1))
         let count = (int)(Vector2.Distance(leg.First, leg.Second) / 4) + 1
@@ -178,7 +178,7 @@ public sealed class ChartPainter
             Points = [Vector2.Lerp(leg.First, leg.Second, (float)i / count), Vector2.Lerp(leg.First, leg.Second, (i + 1f) / count)],
         };
 
-    /// <summary>That of the area whose monsters are nearest, on this side of the gates if there are any.</summary>
+    /// <summary>The colour of the area with the nearest enemy spawn point. Spawn points in the same room take precedence.</summary>
     private Colour ColourAt(Vector2 place)
     {
         if (place.Y < 7 && Vector2.Distance(place, new Vector2(0, -10)) < HubReach)

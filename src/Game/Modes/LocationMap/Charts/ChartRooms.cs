@@ -13,7 +13,7 @@ public sealed class ChartRooms
 
     private const int Unnumbered = -1;
 
-    /// <summary>Half of what a gate and its walls block.</summary>
+    /// <summary>Half the width that a gate and the walls beside it block.</summary>
     private const float GateReach = 6.4f;
     private const float GateDepth = 0.8f, SearchReach = 5;
 
@@ -86,7 +86,10 @@ public sealed class ChartRooms
         }
     }
 
-    /// <summary>No clearing touches the edge of the grid, so every walkable cell has four neighbours.</summary>
+    /// <summary>
+    /// Gives all connected cells the number of a room. No clearing touches the edge of the grid, so every walkable cell has four
+    /// neighbours.
+    /// </summary>
     private void Flood(int start, int room)
     {
         Stack<int> waiting = new([start]);

@@ -5,7 +5,7 @@ namespace Embermoor.Modes.LocationMap.Charts;
 /// <summary>The colours and symbols that a land's chart is painted with. Its shapes come from the land itself.</summary>
 public sealed class ChartStyle : Asset
 {
-    /// <summary>Where nobody walks.</summary>
+    /// <summary>The colour of the ground that can't be walked on.</summary>
     public Colour Wilds { get; set; }
     public Colour Clearing { get; set; }
     public Colour Hub { get; set; }
@@ -17,10 +17,10 @@ public sealed class ChartStyle : Asset
     public Colour Planks { get; set; }
     public Colour Fog { get; set; }
 
-    /// <summary>Lines the clearings.</summary>
+    /// <summary>Symbols along the edge of the clearings.</summary>
     public List<ChartSymbol> Thicket { get; set; } = [];
 
-    /// <summary>Stands far from all clearings.</summary>
+    /// <summary>Symbols far away from all clearings.</summary>
     public List<ChartSymbol> Distance { get; set; } = [];
 
     [Content(Required = true)] public ChartSymbol Tuft { get; set; } = null!;
@@ -62,7 +62,7 @@ public sealed class ChartSymbol : Asset
 [Content]
 public sealed class ChartShape
 {
-    /// <summary>As in SVG.</summary>
+    /// <summary>The path data, in the syntax of SVG.</summary>
     [Content(Required = true)] public string Path { get; set; } = "";
     public Colour? Fill { get; set; }
     public Colour? Line { get; set; }

@@ -4,7 +4,9 @@ using Embermoor.Modes.Dungeons;
 
 namespace Embermoor.Modes.LocationMap.Markers;
 
-/// <summary>Glows and shows the fare while the dungeon is open, else its countdown.</summary>
+/// <summary>
+/// Marks a dungeon on the map. Glows and shows the price of the teleport if the dungeon is open, otherwise shows the cooldown.
+/// </summary>
 public sealed class DungeonMapMarker : LocationMapMarker<DungeonPlace>
 {
     [Content(Required = true)] private VectorImage _fareIcon = null!;

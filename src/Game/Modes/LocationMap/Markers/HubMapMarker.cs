@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Markers;
 
-/// <summary>Bears the name of the hub.</summary>
+/// <summary>Marks the hub on the map, with its name.</summary>
 public sealed class HubMapMarker : LocationMapMarker<Transform>
 {
     public override void Refresh()

@@ -3,7 +3,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.LocationMap.Markers;
 
-/// <summary>Glows while its boss is at home, else says when he returns.</summary>
+/// <summary>Marks a boss on the map. Glows while the boss is there, otherwise shows the time until he respawns.</summary>
 public sealed class LairMapMarker : LocationMapMarker<EnemySpawnPoint>
 {
     public override void Refresh()

@@ -3,7 +3,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.LocationMap.Markers;
 
-/// <summary>A medal on the chart, with a plate below it. It glows while something can be done there.</summary>
+/// <summary>An icon on the map with a text plate below it. Glows while there is something to do at that place.</summary>
 public abstract class LocationMapMarker : Component
 {
     [Content(Required = true)] private SceneObject _glow = null!;
@@ -34,6 +34,6 @@ public abstract class LocationMapMarker : Component
 
 public abstract class LocationMapMarker<T> : LocationMapMarker where T : class
 {
-    /// <summary>What it stands for.</summary>
+    /// <summary>The object of the chapter that this marker stands for.</summary>
     [Content(ByCodeOnly = true)] public T Target { get; set; } = null!;
 }

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Markers;
 
-/// <summary>Makes the marker beside it a button that asks for a teleport, unless the hero is nearly there.</summary>
+/// <summary>Makes the map marker on the same object a button that offers a teleport, unless the hero is close to that place.</summary>
 public sealed class MapTeleportButton : Component, IPointerDown, IPointerUp
 {
     public const float MinDistanceToTeleport = 20;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Markers;
 
-/// <summary>A component of a chapter that has this gets a marker.</summary>
+/// <summary>A mercenary in a chapter who gets a marker on the map.</summary>
 public interface IMappedMercenary
 {
     Transform Transform { get; }
@@ -10,7 +10,7 @@ public interface IMappedMercenary
     bool IsCollectFullSize { get; }
 }
 
-/// <summary>Glows when his purse is full, and is gone while he stands at the altar.</summary>
+/// <summary>Marks a mercenary on the map. Glows when his purse is full, and is hidden while he stands at the altar.</summary>
 public sealed class MercenaryMapMarker : LocationMapMarker<IMappedMercenary>
 {
     public override void Refresh()

@@ -4,7 +4,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
-/// <summary>A chapter on the rail: chosen while the hero is there, locked until he has its level.</summary>
+/// <summary>
+/// A chapter's button in the map window. Highlighted for the current chapter, and locked until the hero has the required level.
+/// </summary>
 public sealed class LocationMapChapterSlot : Component
 {
     [Content(Required = true)] private Button _chapterButton = null!;

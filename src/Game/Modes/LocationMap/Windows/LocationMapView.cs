@@ -79,7 +79,7 @@ public sealed class LocationMapView : Component, IUpdate
 
     protected override void OnCreated() => Every(1, RefreshMarkers, Clock.Real);
 
-    /// <summary>A chart's pixels are too many to keep while nobody looks at them.</summary>
+    /// <summary>Unloads the chart's pixels, since they take too much memory while the map is closed.</summary>
     protected override void OnDisabled()
     {
         _rasterised?.Unload();
@@ -116,7 +116,7 @@ public sealed class LocationMapView : Component, IUpdate
 
     private void RefreshMarkers() => _markers.ForEach(marker => marker.Refresh());
 
-    /// <summary>Those that can be clicked come last, and lie on top.</summary>
+    /// <summary>Adds the markers. Clickable ones are added last, so that they lie on top.</summary>
     private void AddMarkers()
     {
         var chapter = Map.Chapter;
@@ -150,7 +150,7 @@ public sealed class LocationMapView : Component, IUpdate
         _markers.Add(marker);
     }
 
-    /// <summary>Each as near the middle of its area as the markers allow.</summary>
+    /// <summary>Places each area's name near the middle of the area, where it doesn't cover a marker.</summary>
     private void AddAreaNames()
     {
         var taken = _markers.ConvertAll(marker => marker.Object.Rectangle!.AnchoredPosition);

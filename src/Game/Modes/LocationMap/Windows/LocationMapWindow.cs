@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
-/// <summary>The chart of the present chapter beside a rail of all chapters.</summary>
+/// <summary>The map window: the chart of the current chapter, and a button for each chapter.</summary>
 public sealed class LocationMapWindow : FramedWindow<LocationMapWindowData>
 {
     [Content(Required = true)] private LocationMapView _map = null!;

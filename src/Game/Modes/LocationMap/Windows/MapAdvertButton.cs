@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
-/// <summary>Wishbones for an intermission, as often as the player likes.</summary>
+/// <summary>Gives wishbones for watching an advert, any number of times.</summary>
 public sealed class MapAdvertButton : Component
 {
     [Content(Required = true)] private Button _button = null!;

@@ -4,7 +4,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
-/// <summary>Sends the player to the portal of a chapter that was never fetched.</summary>
+/// <summary>Tells the player that a chapter isn't downloaded yet and has to be entered through its portal first.</summary>
 public sealed class MapChapterBundleNotLoadedWindow : FramedPopUp
 {
     [Content(Required = true)] private Label _titleText = null!;

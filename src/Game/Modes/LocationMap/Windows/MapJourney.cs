@@ -10,7 +10,9 @@ namespace Embermoor.Modes.LocationMap.Windows;
 /// <summary>A teleport that the player has asked for. The fare is taken only when nothing can stop it any more.</summary>
 public abstract record MapJourney(long Cost, VectorImage? Icon)
 {
-    /// <summary>The map may have waited in the queue while a dungeon began.</summary>
+    /// <summary>
+    /// False while the hero is in a dungeon or another mode, which may have begun while the map window was waiting in the queue.
+    /// </summary>
     public static bool CanLeave => Core.BattleModeManager.Running == BattleModes.None;
 
     public abstract TeleportKind Kind { get; }
@@ -21,7 +23,7 @@ public abstract record MapJourney(long Cost, VectorImage? Icon)
     public abstract Task GoAsync();
 }
 
-/// <summary>To the hub or to a dungeon's door.</summary>
+/// <summary>A teleport within the chapter, to the hub or to a dungeon's entrance.</summary>
 public sealed record LocalJourney(Transform Destination, long Cost, string LocationType, VectorImage? Icon) : MapJourney(Cost, Icon)
 {
     public const string Hub = "hub";
@@ -48,7 +50,7 @@ public sealed record ChapterJourney(string ChapterId, long Cost, VectorImage? Ic
     public override bool IsPossible => CanLeave && ChapterId != Core.ChaptersManager.CurrentChapter
         && Core.ChaptersManager.ChapterExists(ChapterId) && Core.ChaptersManager.IsChapterTeleportAvailable(ChapterId);
 
-    /// <summary>One that no bundle lists is part of the game itself.</summary>
+    /// <summary>True if the chapter was downloaded, or is part of the game's own content.</summary>
     public bool IsOnDevice
     {
         get

@@ -7,7 +7,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
-/// <summary>Names the fare and asks.</summary>
+/// <summary>Shows the price of a teleport and asks for confirmation.</summary>
 public sealed class MapTeleportConfirmView : FramedPopUp
 {
     [Content(Required = true)] private Label _question = null!;

@@ -9,7 +9,7 @@ public sealed class EventCountdown : Component
     [Content(Required = true)] private Label _time = null!;
     [Content] private bool _showsSeconds = false;
 
-    /// <summary>Stands in place of the numbers at zero.</summary>
+    /// <summary>Text key that replaces the numbers when the time is up.</summary>
     [Content] private string _timeIsUpKey = "";
 
     private Func<TimeSpan>? _getRemaining;

@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Modes.RecurringEvents.Views;
 
-/// <summary>One entry of an exchanger: what it gives, how often still, and for how much.</summary>
+/// <summary>An entry of an exchanger, with its reward, the remaining count and the price.</summary>
 public sealed class ExchangerSlot : Component
 {
     [Content(Required = true)] private Image _card = null!;
@@ -16,7 +16,7 @@ public sealed class ExchangerSlot : Component
     [Content(Required = true)] private Label _availableCountText = null!;
     [Content(Required = true)] private PriceButton _buyButton = null!;
 
-    /// <summary>Of a text with places for what is left and for what there was.</summary>
+    /// <summary>Text key with {0} for the remaining and {1} for the total count.</summary>
     [Content(Required = true)] private string _availableCountKey = "";
 
     private IExchanger _exchanger = null!;

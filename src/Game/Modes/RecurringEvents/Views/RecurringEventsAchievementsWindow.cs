@@ -13,7 +13,7 @@ public sealed record RecurringEventsAchievementsWindowData : IWindowData
     public WindowType Type => WindowType.RecurringEventsAchievements;
 }
 
-/// <summary>The running event or, between two, the time until the next.</summary>
+/// <summary>The window of the recurring events. Between two events it shows the time until the next one.</summary>
 public sealed class RecurringEventsAchievementsWindow : AchievementExchangerWindow<RecurringEventsAchievementsWindowData>
 {
     [Content(Required = true)] private TabBar _tabs = null!;
@@ -22,7 +22,7 @@ public sealed class RecurringEventsAchievementsWindow : AchievementExchangerWind
     [Content(Required = true)] private Label _title = null!;
     [Content(Required = true)] private Image _banner = null!;
 
-    /// <summary>By the keys of the events' titles. An event without one keeps the template's.</summary>
+    /// <summary>Banners by the text keys of the events' titles. For other events the template's own banner is shown.</summary>
     [Content(Required = true)] private IconsResources _banners = null!;
     [Content(Required = true)] private EventCountdown _timer = null!;
     [Content(Required = true)] private EventCountdown _timerToEvent = null!;
@@ -50,7 +50,7 @@ public sealed class RecurringEventsAchievementsWindow : AchievementExchangerWind
         (running != null ? _timer : _timerToEvent).Show(() => Calendar.TryGetRemainingTime(out var left) ? left : TimeSpan.Zero);
         Fill(Calendar, areChallengesOpen: true);
 
-        // One that starts while the window is open has been seen, too.
+        // An event that starts while the window is open also counts as seen.
         if (running != null)
             Calendar.WatchEvent();
     }

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>At a checkpoint: go on, or leave.</summary>
+/// <summary>Shown after a checkpoint. The player can continue or leave.</summary>
 public sealed class MobsWaveContinueView : MobsWaveScreenView
 {
     [Content(Required = true)] private MobsWaveResult _result = null!;

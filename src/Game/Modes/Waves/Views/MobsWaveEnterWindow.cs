@@ -6,10 +6,12 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>At the wave gate: the next group and its pay, the offer that follows the last run, and the way in.</summary>
+/// <summary>
+/// The window of the wave gate, with the next group and its reward, an offer that depends on the last run, and the start button.
+/// </summary>
 public sealed class MobsWaveEnterWindow : FramedWindow<MobsWaveEnterWindowData>
 {
-    /// <summary>Once all waves are done, the next ones are promised for so many levels above the highest.</summary>
+    /// <summary>Once all waves are done, the window names a level for further waves: the maximum level plus this number.</summary>
     private const int LevelsBeyondTheLast = 10;
 
     [Content(Required = true)] private PriceButton _startButton = null!;
@@ -20,7 +22,7 @@ public sealed class MobsWaveEnterWindow : FramedWindow<MobsWaveEnterWindowData>
     [Content(Required = true)] private MobsWaveOfferView _winnerOffer = null!;
     [Content(Required = true)] private MobsWaveOfferView _loserOffer = null!;
 
-    /// <summary>Stands in the offers' place before the first run.</summary>
+    /// <summary>Shown instead of the offers before the first run.</summary>
     [Content(Required = true)] private SceneObject _emblem = null!;
 
     private static MobsWavesManager Waves => GameCore.Instance.MobsWavesManager;

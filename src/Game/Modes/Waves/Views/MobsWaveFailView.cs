@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>After a death: how far the hero has come.</summary>
+/// <summary>Shown after the hero's death, with the result of the run.</summary>
 public sealed class MobsWaveFailView : MobsWaveScreenView
 {
     [Content(Required = true)] private MobsWaveResult _result = null!;

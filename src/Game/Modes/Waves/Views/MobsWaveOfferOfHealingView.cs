@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>Before the next group: full health for an advert.</summary>
+/// <summary>Shown before the next group of waves. Offers full health for watching an advert.</summary>
 public sealed class MobsWaveOfferOfHealingView : MobsWaveScreenView
 {
     [Content(Required = true)] private PriceButton _healButton = null!;

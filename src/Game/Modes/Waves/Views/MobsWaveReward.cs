@@ -5,7 +5,7 @@ using Embermoor.Meta.Inventory.Views;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>Shows what waves pay on the <see cref="LootPanel"/> beside it.</summary>
+/// <summary>Shows the reward of waves on the <see cref="LootPanel"/> of the same object.</summary>
 public sealed class MobsWaveReward : Component
 {
     private static readonly (WaveRewardType Type, CurrencyType Currency)[] Slots =

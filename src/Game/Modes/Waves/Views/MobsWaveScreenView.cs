@@ -4,7 +4,9 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>One step after a checkpoint or a death. <see cref="MobsWaveWindow"/> shows and hides it, and holds the pause.</summary>
+/// <summary>
+/// Base class of the views after a checkpoint or a death. <see cref="MobsWaveWindow"/> shows and hides them, and pauses the game meanwhile.
+/// </summary>
 public abstract class MobsWaveScreenView : FramedPopUp
 {
     protected static MobsWaveWindow Window => MobsWaveWindow.Instance;

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Waves.Views;
 
-// A checkpoint leads to the continue view and from there to healing or to the reward; a death to the fail view and its offer.
+// A checkpoint opens the continue view, which leads to the healing or the reward view. A death opens the fail view, then its offer.
 public sealed partial class MobsWaveWindow
 {
     [Content(Required = true)] private MobsWaveContinueView _continueView = null!;
@@ -14,7 +14,7 @@ public sealed partial class MobsWaveWindow
 
     private MobsWaveScreenView? _view;
 
-    /// <summary>One for the whole chain of views, wherever it begins.</summary>
+    /// <summary>Pauses the game from the first view to the last.</summary>
     private PauseHold? _pause;
 
     public bool IsWaitingPlayer => _view != null;
@@ -33,7 +33,7 @@ public sealed partial class MobsWaveWindow
             _deathOfferView.Close(isAdvertWatched: false);
     }
 
-    /// <summary>Ends the chain; the game goes on.</summary>
+    /// <summary>Hides the current view and resumes the game.</summary>
     public void HideWindows()
     {
         _view?.HideRequest();

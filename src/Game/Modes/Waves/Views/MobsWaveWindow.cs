@@ -42,7 +42,7 @@ public sealed partial class MobsWaveWindow : SceneSingleton<MobsWaveWindow>
     public void AddTotalEnemiesCount() => SetCounts(_killedEnemiesCount, _totalEnemiesCount + 1);
     public void AddKilledEnemiesCount() => SetCounts(_killedEnemiesCount + 1, _totalEnemiesCount);
 
-    /// <summary>Takes the fight off the screen, and forgets its counts.</summary>
+    /// <summary>Hides all elements of the fight and resets the enemy counts.</summary>
     public void Clear()
     {
         StopTimer();
@@ -63,7 +63,7 @@ public sealed partial class MobsWaveWindow : SceneSingleton<MobsWaveWindow>
         SetCounts(0, 0);
         AudioController.Instance.PlaySound(UISounds.ClickDrum);
 
-        // A boss has the bar on top instead.
+        // In a boss wave the boss's health bar is shown instead.
         if (e.BossWave)
             return;
 

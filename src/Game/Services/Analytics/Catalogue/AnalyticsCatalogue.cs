@@ -21,7 +21,9 @@ internal sealed partial class AnalyticsCatalogue(
 
     public IEnumerable<string> Names => Rows.Select(row => row.Name);
 
-    /// <summary>The bus holds subscribers weakly, so this list is what keeps the rows alive.</summary>
+    /// <summary>
+    /// All rows of the table. This list keeps the rows alive, since the event bus only holds weak references to its subscribers.
+    /// </summary>
     private IRow[] Rows => field ??=
     [
         .. Session(), .. Technical(), .. Shop(), .. Adverts(), .. Currencies(),

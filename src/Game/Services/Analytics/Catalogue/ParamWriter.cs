@@ -1,6 +1,6 @@
 namespace Embermoor.Services.Analytics.Catalogue;
 
-/// <summary>Lets a row of the catalogue list its parameters in one chain of calls.</summary>
+/// <summary>Adds parameters to an analytics event, in one chain of calls.</summary>
 internal readonly struct ParamWriter(List<AnalyticsParam> list)
 {
     public ParamWriter Add(string key, string? value, bool leaveAsString = false) => Add(new AnalyticsParam(key, value, leaveAsString));
@@ -10,7 +10,7 @@ internal readonly struct ParamWriter(List<AnalyticsParam> list)
     public ParamWriter Add(string key, double value) => Add(new AnalyticsParam(key, value));
     public ParamWriter Add<T>(string key, T value) where T : struct, Enum => Add(key, Enum.GetName(value) ?? value.ToString());
 
-    /// <summary>prefix_1, prefix_2 and so on.</summary>
+    /// <summary>Adds one parameter per value, with the keys prefix_1, prefix_2 and so on.</summary>
     public ParamWriter AddNumbered(string prefix, IEnumerable<string>? values)
     {
         foreach (var (index, value) in (values ?? []).Index())

@@ -70,7 +70,9 @@ public sealed class AnalyticsFile : IAnalyticsService, IDisposable
         Close();
     }
 
-    /// <summary>A key that comes several times gets an array of its values.</summary>
+    /// <summary>
+    /// Writes a parameter. If its key occurs several times, the first one writes an array of all values and the others nothing.
+    /// </summary>
     private void WriteParam(List<AnalyticsParam> parameters, int index)
     {
         var key = parameters[index].Key;
@@ -117,7 +119,7 @@ public sealed class AnalyticsFile : IAnalyticsService, IDisposable
         Directory.CreateDirectory(Path.GetDirectoryName(_path)!);
         _file = new FileStream(_path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 0);
         _file.Position = Math.Max(0, _file.Length - 1);
-        // A full disk may have cut the last line short; the next one must not be glued to it.
+        // A full disk may have cut off the last line. The next event has to start on a line of its own.
         if (_file.ReadByte() is not (-1 or '\n'))
             _file.Write("\n"u8);
 

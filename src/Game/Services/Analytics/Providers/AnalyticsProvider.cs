@@ -6,19 +6,19 @@ namespace Embermoor.Services.Analytics.Providers;
 /// <param name="logsEvents">Also writes every event to the log.</param>
 public sealed class AnalyticsProvider(bool logsEvents) : IAnalyticsProvider
 {
-    /// <summary>The providers wait for the advert service, which may never answer.</summary>
+    /// <summary>The maximum number of queued events. The providers wait for the advert service, which may never answer.</summary>
     public const int MaxQueued = 1000;
 
     private readonly List<IAnalyticsProvider> _providers = [];
     private readonly HashSet<IAnalyticsProvider> _failed = [];
     private readonly Queue<(string Name, List<AnalyticsParam> Parameters)> _queue = new();
 
-    /// <summary>Null until all providers are there.</summary>
+    /// <summary>The default parameters. Null until all providers are ready.</summary>
     private AnalyticsParam[]? _defaults;
 
     public bool HasProviders => _providers.Count > 0;
 
-    /// <summary>Each provider gets a frame to start in. What was queued goes out before the next event.</summary>
+    /// <summary>Creates the providers, one per frame. Queued events are sent before the next event.</summary>
     public async Task InitializeAnalyticsProvider(AnalyticsParam[] defaults, params Func<IAnalyticsProvider>[] factories)
     {
         foreach (var create in factories)

@@ -5,11 +5,11 @@ using Newtonsoft.Json.Linq;
 
 namespace Embermoor.Services.Analytics.Providers;
 
-/// <summary>Reports all events and the revenue, and announces once per install where the player came from.</summary>
+/// <summary>Reports all events and the revenue, and once per installation the advertising campaign that brought the player.</summary>
 public sealed class AttributionAnalyticsProvider(IAnalyticsService service, EventManager events, QuickSaveManager quickSave)
     : BaseAnalyticsProvider(service, PurchaseEvent)
 {
-    /// <summary>The answer for a game that no campaign has brought, which on a desktop is every one.</summary>
+    /// <summary>The attribution service's answer for an installation without a campaign. On a desktop there are no others.</summary>
     public const string OrganicInstall = """{ "af_status": "Organic" }""";
 
     private const string PurchaseEvent = "af_purchase";

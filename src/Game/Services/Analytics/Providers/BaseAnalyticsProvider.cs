@@ -1,12 +1,12 @@
 namespace Embermoor.Services.Analytics.Providers;
 
-/// <summary>A provider in front of one service, with the events that this service doesn't want.</summary>
+/// <summary>Passes events on to one service, except for those that the service ignores.</summary>
 public abstract class BaseAnalyticsProvider(IAnalyticsService service, params string[] ignoredEvents) : IAnalyticsProvider
 {
-    /// <summary>While it is off, everything is dropped.</summary>
+    /// <summary>If false, all events and revenue are dropped.</summary>
     public bool Enable { get; set; } = true;
 
-    /// <summary>Also writes to the log what this provider passes on.</summary>
+    /// <summary>Also writes to the log what is sent to the service.</summary>
     public bool LogsEvents { get; set; }
 
     public IReadOnlySet<string> IgnoringEvents { get; } = ignoredEvents.ToHashSet();
@@ -24,7 +24,7 @@ public abstract class BaseAnalyticsProvider(IAnalyticsService service, params st
         service.LogEvent(eventName, parameters);
     }
 
-    /// <summary>The receipt goes no further: it proves the purchase to whoever holds it.</summary>
+    /// <summary>Reports a purchase. The receipt is not passed on, since anyone who has it could claim the purchase.</summary>
     public void SendRevenue(string? productId, decimal revenue, string? transactionId, string? currencyCode, string? receipt)
     {
         if (!Enable)

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Analytics.Providers;
 
-/// <summary>The parameters that end every event.</summary>
+/// <summary>The parameters that are added to every analytics event.</summary>
 public static class DefaultParams
 {
     private const float SmallestTabletInches = 6.5f;
@@ -27,7 +27,9 @@ public static class DefaultParams
         return pixels.Length() / dpi > SmallestTabletInches && !isWide ? "Tablet" : "Phone";
     }
 
-    /// <summary>The device's id is the key of older saves, so no log may hold it.</summary>
+    /// <summary>
+    /// An anonymous id made from the device's id. That id itself is the key of older saves, so it must not appear in any log.
+    /// </summary>
     private static string Pseudonym(string deviceId) =>
         Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes("analytics " + deviceId)), 0, 8);
 }

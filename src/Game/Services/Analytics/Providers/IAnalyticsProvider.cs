@@ -4,7 +4,7 @@ public interface IAnalyticsProvider
 {
     void OnConversionDataSuccess(ConversionDataEvent data);
 
-    /// <param name="parameters">Goes back to a pool afterwards: copy what you keep.</param>
+    /// <param name="parameters">The list returns to a pool after the call, so copy the values to keep.</param>
     void SendEvent(string eventName, List<AnalyticsParam> parameters);
 
     void SendRevenue(string? productId, decimal revenue, string? transactionId, string? currencyCode, string? receipt);

@@ -4,7 +4,7 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Services.Analytics.Providers;
 
-/// <summary>Reports purchases straight from the store, past the catalogue and the aggregator.</summary>
+/// <summary>Reports purchases directly from the store, independently of <see cref="AnalyticsProvider"/>.</summary>
 public sealed class SecondAttributionProvider(IAnalyticsService service)
 {
     /// <summary>A developer's preference: anything but 0 switches the reports off.</summary>

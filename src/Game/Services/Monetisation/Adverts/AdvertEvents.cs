@@ -1,10 +1,13 @@
 namespace Embermoor.Services.Monetisation.Adverts;
 
-/// <summary>A rewarded advert ran to its end. A skipped one is only an <see cref="AdsWatchedEvent"/>.</summary>
+/// <summary>
+/// Pushed when a rewarded advert was watched to the end. If a purchase lets the player skip adverts, only an <see cref="AdsWatchedEvent"/>
+/// is pushed.
+/// </summary>
 public readonly record struct RewardedAdComplete(
     string Placement, AdvertisingPlacementType AdvertisingPlacementType, TypeReward RewardType, long Amount) : IEvent;
 
-/// <summary>What became of a reward that the HUD offered.</summary>
+/// <summary>What the player did with a reward that the HUD offered for an advert.</summary>
 public readonly record struct RewardedGameHudEvent(PlayerActionOnReward PlayerActionOnReward, TypeReward CurrencyType, long Amount)
     : IEvent;
 

@@ -1,12 +1,12 @@
 namespace Embermoor.Services.Monetisation.Adverts;
 
-/// <summary>What the advert rules ask of the battle pass.</summary>
+/// <summary>Tells the advert rules whether the player has bought the battle pass.</summary>
 public interface IBattlePassRight
 {
     bool HasBoughtBattlePass { get; }
 }
 
-/// <summary>What the advert rules ask of the subscription.</summary>
+/// <summary>Tells the advert rules whether the player has a subscription.</summary>
 public interface ISubscriptionRight
 {
     bool HasSubscription { get; }

@@ -4,7 +4,9 @@ namespace Embermoor.Services.Monetisation.Adverts;
 
 public sealed partial class AdvertisementManager
 {
-    /// <summary>The placement of every rewarded advert. Features differ by <see cref="AdvertisingPlacementType"/>.</summary>
+    /// <summary>
+    /// The placement name that all rewarded adverts share. The feature that asks is given by the <see cref="AdvertisingPlacementType"/>.
+    /// </summary>
     public const string VideoRewarded = "VideoRewarded";
 
     public const string Interstitial = "Interstitial";

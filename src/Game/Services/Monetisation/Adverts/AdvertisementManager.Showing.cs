@@ -40,7 +40,7 @@ public sealed partial class AdvertisementManager
         return true;
     }
 
-    /// <summary>Also asks for one to be loaded if that is all that is missing.</summary>
+    /// <summary>Whether an interstitial can be shown now. If only a loaded advert is missing, this starts to load one.</summary>
     public bool CanShowInterstitial(string namePlacement)
     {
         if (_interstitialTimer > time.GetTimestamp() || SkipsInterstitials || _isShowingRewarded || _advertisementProvider == null)
@@ -64,7 +64,9 @@ public sealed partial class AdvertisementManager
         return true;
     }
 
-    /// <summary>Also switches the banner on or off.</summary>
+    /// <summary>
+    /// Whether the banner is allowed for the player's country, level and purchases. Also shows or hides the banner accordingly.
+    /// </summary>
     public bool CanShowBanner()
     {
         var isAllowedHere = banners.BannersCommonData.BannerEnabled && country.IsIpDefined

@@ -9,7 +9,7 @@ using Embermoor.Services.Monetisation.Country;
 
 namespace Embermoor.Services.Monetisation.Adverts;
 
-/// <summary>The one gate for adverts. It shows, counts and reports them; whoever asked grants the reward.</summary>
+/// <summary>Shows, counts and reports all adverts. The caller grants the reward.</summary>
 [SetupOrder(9996)]
 public sealed partial class AdvertisementManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, BannersDataContainer banners, MainConfig config,
@@ -23,7 +23,7 @@ public sealed partial class AdvertisementManager(
     private IAdvertisementProvider? _advertisementProvider;
     private Timestamp _lastShowOfferTime;
 
-    /// <summary>The daily allowances are full again.</summary>
+    /// <summary>Raised when a new day starts and the daily limits are reset.</summary>
     public event Action? DayRestored;
 
     public AdvertisingOptionsData AdvertisingData => definitions.AdvertisingData;
@@ -69,7 +69,7 @@ public sealed partial class AdvertisementManager(
         }
     }
 
-    /// <summary>Writing it starts the cool-down of <see cref="CanShowOffer"/>.</summary>
+    /// <summary>The number of offers shown. Setting it starts the cooldown of <see cref="CanShowOffer"/>.</summary>
     public int OfferCounter
     {
         get => _state.OfferCounter;
@@ -97,10 +97,10 @@ public sealed partial class AdvertisementManager(
     private Timestamp Cooldown => Timestamp.FromSeconds(OfferMinTimeSec);
     private Timestamp CooldownEnd => time.GetTimestamp() + Cooldown;
 
-    /// <summary>Until then no advert is available.</summary>
+    /// <summary>Sets the source of the adverts. Without one, no advert is available.</summary>
     public void SetProvider(IAdvertisementProvider provider) => _advertisementProvider = provider;
 
-    /// <summary>False the first time it is ever asked, true from then on.</summary>
+    /// <summary>Returns false on the first call ever, and true from then on.</summary>
     public bool ExtraRvRewardUsed()
     {
         if (_state.FirstExtraRvOffsetUsed)

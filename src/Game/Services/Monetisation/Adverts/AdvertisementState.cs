@@ -2,10 +2,10 @@ namespace Embermoor.Services.Monetisation.Adverts;
 
 public sealed class AdvertisementState : TrackingState
 {
-    /// <summary>Despite its name: how many are left today.</summary>
+    /// <summary>The number of adverts that can still pay a currency today, despite the name.</summary>
     public int CountShowedAdsCurrency { get; set; }
 
-    /// <summary>Despite its name: how many are left today.</summary>
+    /// <summary>The number of adverts that can still pay for an upgrade today, despite the name.</summary>
     public int CountShowedAdsUpgradedEquip { get; set; }
 
     public int AdsCounter { get; set; }

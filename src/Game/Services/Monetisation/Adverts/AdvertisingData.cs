@@ -38,7 +38,7 @@ public sealed class AdvertisingCommonData
     public bool HasSubscriptionDisableInterstitials { get; init; }
     public bool HasSubscriptionSkipRewarded { get; init; }
 
-    /// <summary>No rule reads it: <see cref="LevelToStartInterstitial"/> is what keeps interstitials off.</summary>
+    /// <summary>Not used: <see cref="LevelToStartInterstitial"/> decides whether interstitials are shown.</summary>
     public bool IsInterstitialActive { get; init; }
 }
 

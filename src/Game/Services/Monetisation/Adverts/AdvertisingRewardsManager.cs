@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Services.Monetisation.Adverts;
 
-/// <summary>Pays what an advert promised.</summary>
+/// <summary>Grants the currencies and materials that are rewards for watched adverts.</summary>
 public sealed class AdvertisingRewardsManager(
     IStateProvider state, ILog log, EventManager eventManager, CurrencyManager currencies, InventoryManager inventory)
     : Manager(state, log, eventManager)

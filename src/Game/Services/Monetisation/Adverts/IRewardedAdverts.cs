@@ -1,6 +1,6 @@
 namespace Embermoor.Services.Monetisation.Adverts;
 
-/// <summary>For whoever gives something for a watched advert.</summary>
+/// <summary>Shows rewarded adverts, for features that give something in return.</summary>
 public interface IRewardedAdverts
 {
     /// <param name="callback">Called exactly once; true if the reward is earned. Inside this call if no advert is shown.</param>

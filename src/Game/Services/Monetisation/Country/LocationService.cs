@@ -12,7 +12,7 @@ public sealed class LocationService(CountryLookupSettings settings, UserIpManage
     private const int Attempts = 10;
     private const int RequestSeconds = 10;
 
-    /// <summary>The whole lookup, once for each start. Without addresses it asks nobody.</summary>
+    /// <summary>Looks up the country, once per start of the game. Does nothing without configured URLs.</summary>
     public async Task Process()
     {
         if (!HasUsableAddresses())
@@ -23,10 +23,10 @@ public sealed class LocationService(CountryLookupSettings settings, UserIpManage
             userIp.SetUserCountryInfo(country);
     }
 
-    /// <summary>The page reads like "Current IP Address: 203.0.113.7&lt;/body&gt;".</summary>
+    /// <summary>Reads the IP address from a page such as "Current IP Address: 203.0.113.7&lt;/body&gt;".</summary>
     public async Task<LocalIpResult> TryGetLocalIPAddress()
     {
-        // The page is not to be trusted, and its text goes into the next request's address: only an IP address passes.
+        // The page can't be trusted and its text becomes part of the next request's URL, so only an IP address is accepted.
         return (await GetAsync(settings.IpEchoUrl))?.Split(':', 2) is [_, { Length: > 1 } rest]
             && IPAddress.TryParse(rest[1..].Split('<')[0].Trim(), out var address)
                 ? new LocalIpResult(true, new IPAddress(address.GetAddressBytes()).ToString())

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Services.Monetisation.RewardBubble;
 
-/// <summary>What the HUD's bubble offers for a rewarded advert ("RV"), and how often.</summary>
+/// <summary>Definitions of the rewards that a bubble on the HUD offers for watching an advert. "RV" stands for rewarded video.</summary>
 public sealed class AdaptiveRVDataContainer : IDefinition
 {
     public required AdaptiveRVCommonData CommonData { get; init; }
@@ -75,14 +75,14 @@ public sealed class AdaptivePVPoolData : Entity
     public Dictionary<string, float> RvsByChance { get; init; } = [];
 }
 
-/// <summary>One condition of the pool that has its id.</summary>
+/// <summary>One condition for a pool. The id is that of the pool.</summary>
 [SheetPageRef("AdaptiveRV_Conditions")]
 public sealed class AdaptiveRVConditions : Entity, ICondition
 {
     [SheetColumnName("ConditionType")]
     public ActionType ActionType { get; init; }
 
-    /// <summary>For <see cref="ActionType.Ignored"/>, the name of a <see cref="TypeReward"/>.</summary>
+    /// <summary>The name of a <see cref="TypeReward"/> if the type is <see cref="ActionType.Ignored"/>, otherwise unused.</summary>
     public string CompareId { get; init; } = "";
 
     public int CompareCounter { get; init; }
@@ -94,6 +94,6 @@ public enum ActionType : byte
 {
     PlayerLevel,
 
-    /// <summary>How often the player let a kind of reward pass.</summary>
+    /// <summary>The number of times that the player has ignored an offer with a certain type of reward.</summary>
     Ignored,
 }

@@ -5,7 +5,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Services.Monetisation.RewardBubble;
 
-// What the bubble's offers are worth, and their payment.
+// The amounts of the bubble's rewards, and their payment.
 public sealed partial class AdaptiveRVManager
 {
     public const string WeaponId = "scroll_weapon", RingId = "scroll_ring", ArmorId = "scroll_armor", PetId = "scroll_pet";
@@ -34,7 +34,7 @@ public sealed partial class AdaptiveRVManager
     public int GetMultiplier(TypeReward type) =>
         type == TypeReward.Soft && adverts.SubscriptionEnabled ? SimpleSettings.MultiplierFromSubscription : 1;
 
-    /// <summary>For an advert that was watched to its end. Saved at once.</summary>
+    /// <summary>Grants the reward after the advert was watched to the end, and saves at once.</summary>
     public void Pay(TypeReward type, long amount) => StateProvider.SaveTogether(() =>
     {
         if (type == TypeReward.Soft)

@@ -25,7 +25,7 @@ public sealed partial class AdaptiveRVManager(
     private bool _isShowing;
     private bool _isStarted;
 
-    /// <summary>The reward whose passes chose the last pool.</summary>
+    /// <summary>The type of reward whose ignored offers decided the choice of the current pool.</summary>
     private TypeReward? _ignoredReward;
 
     private AdaptiveRVCommonData Rules => definitions.CommonData;
@@ -47,7 +47,7 @@ public sealed partial class AdaptiveRVManager(
             return;
         }
 
-        // Dungeons, waves, duels and games hide the bubble.
+        // The bubble is hidden in dungeons, waves, duels and mini-games.
         if (!_isStarted || _isShowing || pause.IsPaused || !modes.IsFree)
             return;
 
@@ -64,7 +64,9 @@ public sealed partial class AdaptiveRVManager(
         }
     }
 
-    /// <summary>Without waiting for the cool-down. If no pool matches, nothing more comes until the chapter is left.</summary>
+    /// <summary>
+    /// Makes an offer at once, without the cooldown. If no pool matches, there are no further offers until the chapter is left.
+    /// </summary>
     public void ShowOffer()
     {
         _isShowing = true;
@@ -74,7 +76,7 @@ public sealed partial class AdaptiveRVManager(
             PushEvent(new ShowRvEvent(Draw(poolId), Rules.DisplayingAdvertiseRewardSec));
     }
 
-    public void LimitWaits() => _waitStart = time.Limit(_waitStart);
+    public void LimitWaits() => (_waitStart, _lastTickBelowLevel) = (time.Limit(_waitStart), time.Limit(_lastTickBelowLevel));
 
     public override void Dispose()
     {
@@ -98,7 +100,9 @@ public sealed partial class AdaptiveRVManager(
         ? type
         : throw new FormatException($"Exception on parse {condition.CompareId} to AdvertisementManager.TypeReward");
 
-    /// <summary>The first pool that matches and counts passes after its first condition, else the last one that matches.</summary>
+    /// <summary>
+    /// The first matching pool that has a condition on ignored offers after its first condition. If there is none, the last matching pool.
+    /// </summary>
     private string? ChoosePool()
     {
         _ignoredReward = null;

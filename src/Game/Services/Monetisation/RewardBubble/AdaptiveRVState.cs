@@ -10,7 +10,7 @@ public sealed class AdaptiveRVState : TrackingState
     public RvStageState SimpleStage { get; } = new() { TypeOfRv = RvType.Simple };
     public RvStageState AdaptiveStage { get; } = new() { TypeOfRv = RvType.SpecialRv };
 
-    /// <summary>One of the two. Every start begins with the simple one.</summary>
+    /// <summary>Either the simple or the adaptive stage. Every start of the game begins with the simple one.</summary>
     public RvStageState CurrentStageState { get; set; } = null!;
 }
 

@@ -4,7 +4,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Monetisation.Store;
 
-/// <summary>The one purchase that is under way, and who waits for it.</summary>
+/// <summary>The purchase in progress, with the callback of whoever started it.</summary>
 internal sealed class CurrentPurchase(StoreEntity entity, PurchaseCallback? callback)
 {
     public StoreEntity StoreEntity => entity;

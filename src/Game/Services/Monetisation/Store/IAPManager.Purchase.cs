@@ -14,7 +14,7 @@ public sealed partial class IAPManager
     public event Action<string>? OnPurchasingFailed;
     public event Action<string, string?>? OnPostponedPurchase;
 
-    /// <summary>For attribution: a purchase that the player waited for has been granted.</summary>
+    /// <summary>Raised when a purchase that the player has just made was granted. Used for attribution.</summary>
     public event Action<StoreProduct>? OnProcessPurchase;
 
     public void Purchase(StoreEntity entity, PurchaseCallback? callback, string? payload = null)
@@ -22,7 +22,7 @@ public sealed partial class IAPManager
         var purchase = new CurrentPurchase(entity, callback);
         if (_currentPurchase != null || _isRestoring)
         {
-            // No event: it would end the waiting screen of the one that is under way.
+            // No event is pushed, since that would close the waiting screen of the purchase in progress.
             Log.LogWarning("Multiple simultaneous purchases!");
             purchase.Fail(nameof(PurchaseFailureReason.ExistingPurchasePending));
             return;
@@ -49,7 +49,7 @@ public sealed partial class IAPManager
         }
         finally
         {
-            // Still open only if something threw or the store stayed silent. Should it answer later, the purchase is a postponed one.
+            // Only needed after an exception or if the store gave no answer. A later answer is handled as a postponed purchase.
             Fail(purchase, nameof(PurchaseFailureReason.Unknown));
         }
     }
@@ -88,7 +88,10 @@ public sealed partial class IAPManager
             Fulfil(product, () => grant(product.Id, product.Payload));
     }
 
-    /// <summary>Grant, save, confirm. Wherever the game is killed, the next start finds all of the grant or none of it.</summary>
+    /// <summary>
+    /// Grants a purchase, saves it and then confirms it to the store. If the game is killed, the next start finds either the complete grant
+    /// or nothing of it.
+    /// </summary>
     private void Fulfil(StoreProduct product, Action grant) => TryCall(() =>
     {
         var isSaved = StateProvider.SaveTogether(() =>

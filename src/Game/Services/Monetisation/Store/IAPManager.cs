@@ -120,6 +120,8 @@ public sealed partial class IAPManager(
 
 public sealed class IapState : TrackingState
 {
-    /// <summary>The latest ones. Saved as one with what they granted, so that none that comes again is granted twice.</summary>
+    /// <summary>
+    /// Ids of the latest transactions. They are saved together with what was granted, so that a repeated delivery isn't granted twice.
+    /// </summary>
     public List<string> GrantedTransactions { get; } = [];
 }

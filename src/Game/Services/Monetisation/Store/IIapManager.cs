@@ -12,14 +12,15 @@ public interface IIapManager
     event Action? OnPricesUpdated;
 
     /// <summary>
-    /// A purchase that nobody waits for: paid before a crash, or restored. Gets the store's product id and the purchase's payload.
+    /// Raised for a purchase that no caller waits for, because it was paid before a crash or restored. Gets the store's product id and the
+    /// purchase's payload.
     /// </summary>
     event Action<string, string?>? OnPostponedPurchase;
 
-    /// <summary>Gets <see cref="StoreEntity.ProductStoreId"/>.</summary>
+    /// <summary>Raised with the product's <see cref="StoreEntity.ProductStoreId"/>.</summary>
     event Action<string>? OnPurchaseSucceed;
 
-    /// <summary>Gets <see cref="StoreEntity.ProductStoreId"/>.</summary>
+    /// <summary>Raised with the product's <see cref="StoreEntity.ProductStoreId"/>.</summary>
     event Action<string>? OnPurchasingFailed;
 
     bool IsInitialized { get; }
@@ -31,13 +32,13 @@ public interface IIapManager
     /// <param name="payload">What a postponed grant must know beyond the product, such as a reward that was picked beforehand.</param>
     void Purchase(StoreEntity entity, PurchaseCallback? callback, string? payload = null);
 
-    /// <summary>What lasts comes again, as postponed purchases.</summary>
-    /// <param name="callback">Called exactly once, with whether the store could be asked.</param>
+    /// <summary>Asks the store for permanent purchases. They are delivered through <see cref="OnPostponedPurchase"/>.</summary>
+    /// <param name="callback">Called exactly once: with true if the store has answered.</param>
     void RestorePurchase(Action<bool>? callback);
 
     StoreProduct? GetProduct(StoreEntity entity);
 
-    /// <summary>For showing only. The number is <see cref="StoreProduct.Price"/>.</summary>
+    /// <summary>The price as a text to display. For calculations use <see cref="StoreProduct.Price"/>.</summary>
     string GetPrice(StoreEntity entity);
 
     string GetStoreProductId(string productId);

@@ -2,14 +2,14 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Monetisation.Store;
 
-/// <summary>Whoever takes the payment. Every answer comes on the main thread, in a later frame than its request.</summary>
+/// <summary>An outside store that takes the payments. All callbacks come on the main thread, in a later frame than the call.</summary>
 public interface IPlatformStore
 {
     /// <summary>The player is looking at the checkout, and may take as long as they like.</summary>
     bool IsWaitingForPlayer { get; }
 
-    /// <param name="catalogue">By the store's product id.</param>
-    /// <param name="onDone">Gets why there is no store, or null.</param>
+    /// <param name="catalogue">The products by the store's product id.</param>
+    /// <param name="onDone">Gets the reason if the store isn't available, otherwise null.</param>
     /// <param name="onDelivered">Gets purchases that no request waits for: those still pending from before, and restored ones.</param>
     void Initialize(
         IReadOnlyDictionary<string, StoreEntity> catalogue, Action<PurchaseFailureReason?> onDone, Action<StoreProduct> onDelivered);
@@ -21,11 +21,11 @@ public interface IPlatformStore
 
     void ConfirmPending(StoreProduct product);
 
-    /// <summary>Delivers what lasts once more, each under a new transaction id.</summary>
+    /// <summary>Delivers permanent purchases again, each with a new transaction id.</summary>
     void Restore(Action<bool> onDone);
 }
 
-/// <summary>A product as the store knows it; with a transaction id, one purchase of it.</summary>
+/// <summary>A product of the store. With a transaction id it also stands for one purchase of that product.</summary>
 public sealed record StoreProduct(string Id, ProductType Type, decimal Price, string PriceText, string CurrencyCode, bool IsAvailable)
 {
     public string StoreSpecificId => Id;

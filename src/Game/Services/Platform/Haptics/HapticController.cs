@@ -11,7 +11,7 @@ public sealed class HapticController : ImmortalSingleton<HapticController>
 
     public void HapticEnable(bool state) => HapticWrapper.HapticsEnabled = state;
 
-    // Not on start: the first vibration creates this object, and has to obey the switch already.
+    // Not in OnStarted: the first vibration creates this object, and must already respect the player's setting.
     protected override Task OnAwake()
     {
         _hapticManager = GameCore.Instance.HapticManager;

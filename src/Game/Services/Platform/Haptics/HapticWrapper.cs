@@ -40,7 +40,7 @@ public static class HapticWrapper
         PlayPatternAndroid(time, amplitude);
     }
 
-    /// <param name="frequency">No motor that the game drives can change it.</param>
+    /// <param name="frequency">Ignored, since no supported vibration motor can change its frequency.</param>
     public static void PlayEmphasis(float amplitude, float frequency) => PlayConstant(amplitude, frequency, EmphasisMs / 1000f);
 
     /// <inheritdoc cref="PlayEmphasis"/>
@@ -80,7 +80,9 @@ public static class HapticWrapper
 
     public static void PlayAndroidOneShot(int ms, int amplitude) => Vibrate([ms], [amplitude]);
 
-    /// <summary>Alternating durations of off and on, starting with off.</summary>
+    /// <summary>
+    /// Converts a pattern to alternating durations of off and on, starting with off, for motors without amplitude control.
+    /// </summary>
     public static long[] CompressToOnOff(ReadOnlySpan<long> timingsMs, ReadOnlySpan<int> amps)
     {
         if (timingsMs.IsEmpty)

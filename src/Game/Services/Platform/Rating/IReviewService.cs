@@ -5,7 +5,7 @@ public interface IReviewService
 {
     Task<string?> RequestReviewFlow();
 
-    /// <summary>Ends when the player has closed the form.</summary>
+    /// <summary>Shows the form. The task completes when the player has closed it.</summary>
     Task<string?> LaunchReviewFlow();
 }
 

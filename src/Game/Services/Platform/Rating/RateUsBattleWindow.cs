@@ -24,7 +24,9 @@ public sealed class RateUsBattleWindow : FramedWindow<RateUsBattleWindowData>
     [Content(Required = true)] private SelectingGroup _rateUsStars = null!;
     [Content(Required = true)] private RateUsProblemFeedbackWindow _problemFeedbackWindow = null!;
 
-    /// <summary>It stays up behind the form and the store's review, where a second answer would overwrite the first.</summary>
+    /// <summary>
+    /// True after the first answer. The window stays open behind the forms, where a second answer would replace the first.
+    /// </summary>
     private bool _isAnswered;
 
     public int SelectedStars => _rateUsStars.SelectedIndex + 1;

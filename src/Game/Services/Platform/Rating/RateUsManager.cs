@@ -11,7 +11,10 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
 
     private static readonly TimeSpan TimeBetweenPrompts = TimeSpan.FromDays(1);
 
-    /// <summary>A quick newcomer beats his first keeper sooner, and would be asked before he knows the game.</summary>
+    /// <summary>
+    /// Time from the first start until the game may ask for a rating. A quick player beats the first boss earlier, but doesn't know the
+    /// game yet.
+    /// </summary>
     private static readonly TimeSpan TimeBeforeFirstPrompt = TimeSpan.FromMinutes(15);
 
     /// <summary>Empty without a store.</summary>
@@ -21,7 +24,9 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
 
     private bool IsSettled => _state.Status is RateUsStatus.Open or RateUsStatus.Never || _state.LowRateCount > MaxRepeats || IsNeverActive;
 
-    /// <summary>A yes uses up the day's prompt, whether or not the player answers.</summary>
+    /// <summary>
+    /// Whether the game may ask for a rating now. If so, it may not ask again for a day, even if the player doesn't answer.
+    /// </summary>
     public bool TryToShow()
     {
         var now = time.GetTimestamp().ToDateTime();

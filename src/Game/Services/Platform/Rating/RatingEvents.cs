@@ -2,7 +2,7 @@ namespace Embermoor.Services.Platform.Rating;
 
 public readonly record struct SendProblemFeedbackEvent(int Rate, string FeedbackText) : IEvent;
 
-/// <summary>Stars from 1 to 5, or one of the two codes.</summary>
+/// <summary>The player's answer to the rating prompt: 1 to 5 stars, or one of the codes for "later" and "never".</summary>
 public readonly record struct RateUsEvent(int Result) : IEvent
 {
     public const int ShowLaterCode = -1;

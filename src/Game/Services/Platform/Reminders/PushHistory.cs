@@ -33,7 +33,7 @@ public static class PushHistory
     /// <summary>Notes which reminders of the stored plan have become due, and returns all that ever were, by id.</summary>
     public static Dictionary<string, PushState> UpdateSent(DateTimeOffset now)
     {
-        // One that was sent in the future means that the clock was set back.
+        // A reminder from the future means that the clock was set back.
         var sent = Read<Dictionary<string, PushState>>(SentKey).Where(entry => entry.Value?.Date <= now).ToDictionary();
         foreach (var push in ReadPlan().Where(push => push.Date < now))
             sent[push.Id] = new PushState(push.Id, push.Date);

@@ -17,7 +17,7 @@ public sealed class PushNotificationManager(
     AlchemyStateManager alchemy, DailyRewardsStartManager dailyRewards, MercenaryManager mercenaries)
     : Manager(state, log, eventManager)
 {
-    /// <summary>Counted from the first start.</summary>
+    /// <summary>The days after the first start on which a reminder is shown.</summary>
     private static readonly int[] ReminderDays = [1, 2, 3, 4, 5, 7, 10, 14, 28];
 
     private IPushProvider? _provider;
@@ -27,10 +27,12 @@ public sealed class PushNotificationManager(
 
     private DateTimeOffset Now => TimeZoneInfo.ConvertTime(new DateTimeOffset(time.GetTimestamp().ToDateTime()), Device.TimeZone);
 
-    /// <summary>The form in which event records carry a reminder's time.</summary>
+    /// <summary>Formats a reminder's time for event records.</summary>
     public static string TimeText(DateTimeOffset date) => date.UtcDateTime.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Called by the start-up when all managers are set up, so that analytics hears the reports.</summary>
+    /// <summary>
+    /// Sets the provider and reports the reminders that were due. Called after all managers are set up, so that analytics gets the events.
+    /// </summary>
     public void Setup(IPushProvider provider, string identifier)
     {
         if (_provider != null)

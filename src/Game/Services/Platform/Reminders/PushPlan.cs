@@ -2,7 +2,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Platform.Reminders;
 
-/// <summary>The reminders for one absence. Of two that are too close, the more important one stays, or else the later added.</summary>
+/// <summary>
+/// Plans the reminders for the time until the next start. If two are too close to each other, the more important one stays; with equal
+/// priority, the one added last.
+/// </summary>
 public sealed class PushPlan(DateTimeOffset now, IReadOnlyList<PushPriority> priorities, IReadOnlyDictionary<string, PushState> sent)
 {
     private const int SilenceStartHour = 23, SilenceEndHour = 9, SilenceIntervalHours = 10;

@@ -16,7 +16,7 @@ public interface INotificationService
     void Schedule(string channel, LocalNotification notification);
 }
 
-/// <param name="Data">Comes back in <see cref="INotificationService.OpenedFrom"/>.</param>
+/// <param name="Data">Returned by <see cref="INotificationService.OpenedFrom"/> if the player opens the notification.</param>
 public sealed record LocalNotification(string Title, string Text, string SmallIcon, string LargeIcon, DateTimeOffset FireTime, string Data);
 
 /// <param name="started">When this run of the game began.</param>

@@ -2,16 +2,16 @@ using Embermoor.Core.Balance;
 
 namespace Embermoor.Services.Platform.Reminders;
 
-/// <summary>A reminder without one is never planned.</summary>
+/// <summary>Priority and cooldown of a reminder. Reminders without this record are never scheduled.</summary>
 [SheetPageRef("PushPriority")]
 public sealed class PushPriority
 {
     public required string Id { get; init; }
 
-    /// <summary>The smaller number wins a clash.</summary>
+    /// <summary>Decides between reminders that are too close to each other. The smaller number wins.</summary>
     public int Priority { get; init; }
 
-    /// <summary>Seconds after it was due in which it doesn't come again.</summary>
+    /// <summary>Seconds after a reminder in which the same one is not scheduled again.</summary>
     public long CoolDown { get; init; }
 }
 

@@ -8,7 +8,7 @@ public abstract class UIAnimation : Component
     public abstract void Play(Action? onComplete = null);
 }
 
-/// <summary>Lets all pictures here and below appear.</summary>
+/// <summary>Fades in all images of the object and its children.</summary>
 public sealed class BackgroundFadeAnimation : UIAnimation
 {
     private const double Duration = 0.2;
@@ -22,7 +22,7 @@ public sealed class BackgroundFadeAnimation : UIAnimation
     }
 }
 
-/// <summary>Lets the object rise to its place.</summary>
+/// <summary>Moves the object up to its place.</summary>
 public sealed class LabelDownUpAnimation : UIAnimation
 {
     private const double Duration = 0.2;
@@ -39,7 +39,7 @@ public sealed class LabelDownUpAnimation : UIAnimation
     }
 }
 
-/// <summary>Squeezes the object and lets it spring back.</summary>
+/// <summary>Scales the object down and back to full size.</summary>
 public sealed class SqueezeAnimation : UIAnimation
 {
     private const double Duration = 0.3;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Animations;
 
-/// <summary>Lets a window grow a little while it appears, and shrink while it goes.</summary>
+/// <summary>Fades a window in while it grows to full size, and out while it shrinks.</summary>
 public sealed class WindowFadeAnimation : Component
 {
     [Content] private float _startScale = 0.9f;

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Animations;
 
-/// <summary>How a window comes and goes.</summary>
+/// <summary>Base class of the animations with which a window is shown and hidden.</summary>
 public abstract class WindowShowHideAnimation
 {
     public abstract Task PlayShowAnimationAsync();
@@ -32,7 +32,7 @@ public sealed class ImmersionShowHideAnimation(Transform target, Group group, Im
         return _sequence.Ended;
     }
 
-    /// <summary>The size is that of the hidden window.</summary>
+    /// <summary>Settings of the animation. The scale is that of the hidden window.</summary>
     [Content]
     public sealed class Settings
     {

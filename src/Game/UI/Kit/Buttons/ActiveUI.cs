@@ -33,7 +33,7 @@ public class ActiveUI : BaseActiveUI
 
 public sealed class TabView : ActiveUI;
 
-/// <summary>Grows and shrinks, and stays active.</summary>
+/// <summary>Shows and hides a panel by changing its scale. The object stays active.</summary>
 public sealed class ScaleAnimationActiveUI : BaseActiveUI
 {
     [Content] private TweenScale _showParameters = new();

@@ -6,7 +6,7 @@ namespace Embermoor.UI.Kit.Buttons;
 /// <summary>Squeezes a button while it is pressed.</summary>
 public class ButtonSqueezeAnimationOnClick : Component, IPointerDown, IPointerUp
 {
-    /// <summary>What is squeezed; its own object if left out.</summary>
+    /// <summary>The widget that is scaled. By default the one on the same object.</summary>
     [Content] private Rectangle? _image = null;
     [Content] private float _squeezedScale = 0.9f;
     [Content] private float _squeezeAnimationDuration = 0.15f;
@@ -23,7 +23,7 @@ public class ButtonSqueezeAnimationOnClick : Component, IPointerDown, IPointerUp
 
     private Rectangle Image => _image ?? Rectangle;
 
-    /// <summary>Back to full size, whether it may be squeezed or not.</summary>
+    /// <summary>Returns the button to its full size.</summary>
     public void ResetState() => Scale(1, _unSqueezeAnimationDuration);
 
     protected virtual bool CanSqueeze() => true;
@@ -40,7 +40,7 @@ public class ButtonSqueezeAnimationOnClick : Component, IPointerDown, IPointerUp
     void IPointerUp.OnPointerUp(PointerEvent pointer)
     {
         OnPointerUp?.Invoke();
-        // One that was switched off by its own click still has to come back.
+        // A button that was disabled by its own click still has to return to full size.
         if (CanSqueeze() || _squeezeTween != null)
             Scale(1, _unSqueezeAnimationDuration);
     }
@@ -52,7 +52,7 @@ public class ButtonSqueezeAnimationOnClick : Component, IPointerDown, IPointerUp
     }
 }
 
-/// <summary>Only while the button beside it can be used.</summary>
+/// <summary>Squeezes a button while it is pressed, but only if the button is enabled.</summary>
 public sealed class ButtonSqueezeAnimationOnClickButton : ButtonSqueezeAnimationOnClick
 {
     private Button? _button;
@@ -66,7 +66,7 @@ public sealed class ButtonSqueezeAnimationOnClickButton : ButtonSqueezeAnimation
     }
 }
 
-/// <summary>Only while another object is active.</summary>
+/// <summary>Squeezes a button while it is pressed, but only if another object is active.</summary>
 public sealed class ButtonSqueezeAnimationOnClickObject : ButtonSqueezeAnimationOnClick
 {
     [Content] private SceneObject? _object = null;

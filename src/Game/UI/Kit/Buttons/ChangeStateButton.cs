@@ -3,7 +3,10 @@ using R3;
 
 namespace Embermoor.UI.Kit.Buttons;
 
-/// <summary>Turns a setting on and off. The checker beside it knows which one; listeners beside it show how it stands.</summary>
+/// <summary>
+/// A button that toggles a setting. The <see cref="ChangeStateChecker"/> on the same object reads and writes the setting, and <see
+/// cref="StateCheckerListener"/>s show the state.
+/// </summary>
 public sealed class ChangeStateButton : Component
 {
     private readonly ReactiveProperty<bool> _activeState = new(false);
@@ -55,7 +58,7 @@ public sealed class GameObjectStateCheckerListener : StateCheckerListener
     }
 }
 
-/// <summary>Exchanges a picture with the setting.</summary>
+/// <summary>Changes an image with the state of the setting.</summary>
 public sealed class SpriteStateCheckerListener : StateCheckerListener
 {
     [Content(Required = true)] private Image _image = null!;

@@ -4,7 +4,7 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.UI.Kit.Buttons;
 
-/// <summary>Knows one setting that is on or off. Both operations report how it stands then.</summary>
+/// <summary>Reads and toggles one setting that is on or off. Both methods pass the resulting state to the callback.</summary>
 public abstract class ChangeStateChecker : Component
 {
     public abstract void SwapState(Action<bool>? callback);
@@ -40,7 +40,7 @@ public sealed class SoundFxStateChecker : AudioManagerStateChecker
     protected override void SwapAudioManagerState(AudioManager manager) => manager.SoundFxEnabled = !manager.SoundFxEnabled;
 }
 
-/// <summary>On while anything is.</summary>
+/// <summary>Toggles music and sounds together. The state is on if one of them is on.</summary>
 public sealed class BothStateChecker : AudioManagerStateChecker
 {
     protected override bool GetCurrentAudioManagerState(AudioManager manager) => manager.MusicEnabled || manager.SoundFxEnabled;

@@ -3,7 +3,7 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.UI.Kit.Buttons;
 
-/// <summary>A button that also tells when it goes down, comes up, and has been held for a while.</summary>
+/// <summary>A button with additional events for being pressed, released and held.</summary>
 public sealed class ExtendedButton : Control, IPointerClick, IUpdate
 {
     [Content] private ButtonView? _view = null;
@@ -17,10 +17,12 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
     private float _holdTimer;
     private bool _isHolding;
 
-    // It sounds with the click, not with the press, which may become a hold.
+    // The sound is played with the click, not with the press, since a press may become a hold.
     public ExtendedButton() => Silent = true;
 
-    /// <summary>Whether it tells that it is held, after the offset and the time, both in seconds.</summary>
+    /// <summary>
+    /// Whether <see cref="OnHold"/> is raised. That happens after <see cref="HoldOffset"/> plus <see cref="HoldTime"/>, both in seconds.
+    /// </summary>
     public bool Holds { get; set; }
     public float HoldTime { get; set; }
     public float HoldOffset { get; set; }
@@ -29,7 +31,7 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
     public event Action? OnDown;
     public event Action? OnUp;
 
-    /// <summary>At most once a press.</summary>
+    /// <summary>Raised once when the button was held long enough.</summary>
     public event Action? OnHold;
     public event Action<bool>? OnVisibilityChanged;
 
@@ -112,7 +114,7 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
         if (pointer.Button != 0)
             return;
 
-        // Also when it was switched off meanwhile, or it would be held for ever.
+        // Ends the hold even if the button was disabled meanwhile. Otherwise it would never end.
         IsHolding = false;
         if (IsUsable)
             OnUp?.Invoke();
@@ -122,7 +124,7 @@ public sealed class ExtendedButton : Control, IPointerClick, IUpdate
 
     protected override void OnDisabled()
     {
-        // The finger that pressed it is not heard any more.
+        // The release is not reported to a disabled object, so the hold ends here.
         if (_isHolding)
             IsHolding = false;
 

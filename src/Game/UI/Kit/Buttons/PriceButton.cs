@@ -6,9 +6,14 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.UI.Kit.Buttons;
 
-/// <summary>A button with a word, a price, or both. It is grey, with the price in red, exactly while the player can't pay.</summary>
+/// <summary>
+/// A button with a text, a price, or both. While the player can't afford the price, the button is grey and the price red.
+/// </summary>
 public sealed class PriceButton : Component
 {
+    /// <summary>How long the Enter key buys nothing after a pop-up has closed.</summary>
+    private const double SecondsWithoutEnter = 1;
+
     private enum Mode { NoPrice, Currency, OtherPrice, Locked, Waiting, Maxed }
 
     [Content(Required = true)] private Button _button = null!;
@@ -27,6 +32,7 @@ public sealed class PriceButton : Component
     private (CurrencyType Type, long Amount) _price;
     private CurrencyManager? _wallet;
     private bool? _hasWord;
+    private double _popUpClosedAt = double.NegativeInfinity;
 
     public event Action? OnClick
     {
@@ -36,15 +42,26 @@ public sealed class PriceButton : Component
 
     public Button Button => _button;
 
-    /// <summary>No purse of the game pays the price.</summary>
-    public bool IsPaidElsewhere => _mode == Mode.OtherPrice;
+    /// <summary>
+    /// Whether the Enter key may press the button. False for purchases in the store, and for any price just after a pop-up has closed:
+    /// the player may have meant the key for the pop-up.
+    /// </summary>
+    public bool TakesEnter => _mode switch
+    {
+        Mode.OtherPrice => false,
+        Mode.Currency => Clock.Real.Seconds > _popUpClosedAt + SecondsWithoutEnter,
+        _ => true,
+    };
 
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
-    /// <summary>On: it still looks as if it were off, but the click comes, so that the window can say why or offer the rest.</summary>
+    /// <summary>
+    /// Raises <see cref="OnClick"/> even if the button is locked or the player can't afford the price, so that the window can explain or
+    /// offer the missing amount. The button still looks disabled.
+    /// </summary>
     public bool ClicksWhenPoor { get; set; }
 
-    /// <summary>Off: grey for a reason of the window's own, whatever the price.</summary>
+    /// <summary>Set this to false to disable the button for another reason than the price.</summary>
     [Content(ByCodeOnly = true)]
     public bool Available
     {
@@ -74,7 +91,7 @@ public sealed class PriceButton : Component
         Show(Mode.Currency, _currencyIcons.Get(type, CurrencyViewPlacement.Default), "");
     }
 
-    /// <summary>A price that no purse pays, such as one in the store.</summary>
+    /// <summary>Sets a price that is not paid in a currency of the game, such as a price in the store.</summary>
     public void SetPrice(string price, VectorImage? icon = null) => Show(Mode.OtherPrice, icon, price);
 
     public void HidePrice() => Show(Mode.NoPrice, null, "");
@@ -90,6 +107,7 @@ public sealed class PriceButton : Component
 
     protected override void OnCreated()
     {
+        GameCore.Instance.EventManager.SubscribeTo<PopUpClosedEvent>(OnPopUpClosed);
         if (_mode == Mode.NoPrice && _amount.Text.Length == 0)
             _sign.Object.Active = _amount.Object.Active = false;
     }
@@ -102,6 +120,8 @@ public sealed class PriceButton : Component
     }
 
     protected override void OnDisabled() => _wallet!.CurrencyAmountChanged -= OnBalanceChanged;
+
+    private void OnPopUpClosed(PopUpClosedEvent e) => _popUpClosedAt = Clock.Real.Seconds;
 
     private void OnBalanceChanged(CurrencyType type)
     {
@@ -125,8 +145,9 @@ public sealed class PriceButton : Component
         var isOffered = _mode is Mode.NoPrice or Mode.Currency or Mode.OtherPrice;
         _hasWord ??= _word.Object.Active;
         _word.Object.Active = isOffered && _hasWord.Value;
-        _button.Interactable = isOffered && Available && (ClicksWhenPoor || CanAfford);
-        Get<Image>()!.State = _word.State = _sign.State = _amount.State = _button.Interactable && !CanAfford ? PieceState.Disabled : null;
+        var isOff = _mode == Mode.Locked || !CanAfford;
+        _button.Interactable = Available && (isOffered || _mode == Mode.Locked) && (ClicksWhenPoor || !isOff);
+        Get<Image>()!.State = _word.State = _sign.State = _amount.State = _button.Interactable && isOff ? PieceState.Disabled : null;
         if (_mode == Mode.Currency)
             _amount.Text = CanAfford ? Amounts.Format(_price.Amount) : $"<color=Loss>{Amounts.Format(_price.Amount)}</color>";
     }

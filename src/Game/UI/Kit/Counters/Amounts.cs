@@ -7,7 +7,9 @@ public static class Amounts
 {
     private static readonly NumberFormatInfo Grouped = new() { NumberGroupSeparator = "\u00A0" };
 
-    /// <summary>A price or a count in full, "5 470", and from a million on in the short form of the purses.</summary>
+    /// <summary>
+    /// Formats a price or count: in full below a million, such as "5 470", otherwise in the short form that the HUD uses for currencies.
+    /// </summary>
     public static string Format(long amount) => amount < 1_000_000
         ? amount.ToString("N0", Grouped)
         : CurrencyManager.ConvertCurrency(amount);

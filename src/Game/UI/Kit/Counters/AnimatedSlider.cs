@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Counters;
 
-/// <summary>A bar that runs to a value, with both numbers on it.</summary>
+/// <summary>A progress bar that moves to its value, with both numbers as a text.</summary>
 public sealed class AnimatedSlider : Component
 {
     /// <summary>{0} is the value, {1} what is required.</summary>

@@ -25,7 +25,7 @@ public sealed class AnimationTimer : Component, IUpdate, IClipEvents
         await Frame.Delay(duration.TotalSeconds, Clock.Game, cancellation?.Token ?? UntilDestroyed);
     }
 
-    // Clips of the interface run on real time, but this one has to stand still with the wait.
+    // Interface clips run on real time, but this one has to stop when the game is paused, like the wait.
     public void Update() => _animation.Speed = Time.Scale;
 
     public void ClearTimer()
@@ -34,7 +34,7 @@ public sealed class AnimationTimer : Component, IUpdate, IClipEvents
         _container.Active = false;
     }
 
-    /// <summary>The clips have a cue for each of the last seconds.</summary>
+    /// <summary>Plays a sound for each of the last seconds. The clips have an event for each.</summary>
     void IClipEvents.OnClipEvent(string name, string text) =>
         AudioController.Instance.PlaySound(name == "LastSecond" ? UISounds.FinalCount : UISounds.RessurectionTimer);
 

@@ -5,7 +5,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.UI.Kit.Counters;
 
-/// <summary>A balance to the last digit, where a purse would shorten it.</summary>
+/// <summary>Shows the exact amount of a currency, without the short form for large numbers.</summary>
 public sealed class CurrencyAmountUI : Component
 {
     [Content] private CurrencyType _currencyType = CurrencyType.Soft;

@@ -19,7 +19,7 @@ public abstract class CurrencyPanel : Component
 
     protected abstract ICurrencyProvider SelectCurrencyProvider();
 
-    /// <summary>The balance, whatever is shown.</summary>
+    /// <summary>The player's current amount, even if the panel still shows another number.</summary>
     public long GenerateCurrencyCounterText() => _currencyProvider.GetCurrencyAmount(_currencyType);
 
 
@@ -40,13 +40,13 @@ public abstract class CurrencyPanel : Component
         _countingTo = end;
         var start = _currencyAmount;
         var duration = Math.Min(Math.Abs(end - start) / AnimationSpeed, MaxAnimationDuration);
-        // Counted by the share that is done: a float can't hold large balances.
+        // The tween runs over the progress from 0 to 1, since a float can't hold large amounts exactly.
         var done = 0f;
         _tween = Tweens.Change(() => done, value => Show(start + (long)((end - start) * (double)(done = value))), 1, duration, this)
             .Delay(AnimationDelay);
     }
 
-    /// <summary>Counts the last gain once more, for when nobody could see it the first time.</summary>
+    /// <summary>Counts the last gain again, for a player who could not see it the first time.</summary>
     public void Recount(long gain)
     {
         _tween?.Stop();
@@ -54,7 +54,7 @@ public abstract class CurrencyPanel : Component
         Repaint();
     }
 
-    /// <summary>Lets the counting that has begun wait, until the flying coins are there.</summary>
+    /// <summary>Delays the counting that has just started, until the flying coins arrive.</summary>
     public void SetDelay(float seconds) => _tween?.Delay(seconds);
 
     protected override void OnCreated()

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Counters;
 
-/// <summary>A fill that slides into its masked track, with "3/10" on it.</summary>
+/// <summary>A progress bar with a text such as "3/10". The filled part slides into a masked track.</summary>
 public sealed class ProgressBarView : Component
 {
     public enum Orientation { None, Horizontal, Vertical }
@@ -56,7 +56,7 @@ public sealed class ProgressBarView : Component
 
     public void SetHeight(float height) => _progressRectTransform.Size = _progressRectTransform.Size with { Y = height };
 
-    /// <summary>How far the fill lies in its track: 0 when empty, its own size when full.</summary>
+    /// <summary>The position of the filled part in its track: 0 when empty, its own size when full.</summary>
     public float GetTargetPosition(float current, float max)
     {
         var size = _orientation switch

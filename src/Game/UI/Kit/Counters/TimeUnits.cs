@@ -5,10 +5,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Counters;
 
-/// <summary>Writes below each pair of digits of the countdown beside it, "02:32:44", what they count.</summary>
+/// <summary>Shows the units below a countdown such as "02:32:44" on the same object: one label for each pair of digits.</summary>
 public sealed partial class TimeUnits : Component, IUpdate
 {
-    /// <summary>How far below the digits, as a share of their size.</summary>
+    /// <summary>Distance between the units and the digits, as a multiple of the font size.</summary>
     private const float Drop = 0.8f;
 
     private static readonly string[] Keys =
@@ -19,7 +19,7 @@ public sealed partial class TimeUnits : Component, IUpdate
 
     [Content(Required = true)] private Label _unit = null!;
 
-    /// <summary>Seconds are the last pair, or else minutes.</summary>
+    /// <summary>True if the last pair of digits are seconds, false if they are minutes.</summary>
     [Content] private bool _hasSeconds = true;
 
     private readonly List<Label> _units = [];

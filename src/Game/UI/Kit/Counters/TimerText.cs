@@ -23,7 +23,7 @@ public sealed class TimerText : Component, IUpdate
     private long _startFrame;
     private bool _isRunning;
 
-    /// <summary>The time is up. While the label is hidden, this waits until it is shown again.</summary>
+    /// <summary>Raised when the time is up. If the label is hidden then, the event follows when it is shown again.</summary>
     public event Action? Finished;
 
     private static LocalizationManager Localization => GameCore.Instance.Localization;
@@ -33,7 +33,7 @@ public sealed class TimerText : Component, IUpdate
         : time.TotalHours >= 1 || time < TimeSpan.Zero ? TimerFormat.HourMinute
         : TimerFormat.MinuteSeconds;
 
-    /// <summary>The one form of a duration in the game. Empty for a negative one.</summary>
+    /// <summary>Formats a duration, the same way everywhere in the game. Empty for a negative duration.</summary>
     public static string GetTimerText(TimeSpan time) => time < TimeSpan.Zero ? "" : GetFormat(time) switch
     {
         TimerFormat.DayHour => Write(time.Days, LocalizationKeys.TimeUnits.Day, time.Hours, LocalizationKeys.TimeUnits.Hour),
@@ -43,8 +43,9 @@ public sealed class TimerText : Component, IUpdate
 
     public string GetFormattedTimerText(TimeSpan time) => Translations.Get(_commonFormat, GetTimerText(time));
 
-    /// <summary>Takes the place of a countdown that is running. The second that has
-    /// begun is not shown: 10 seconds read "00m 09s".</summary>
+    /// <summary>
+    /// Starts a countdown and replaces a running one. Time is rounded down from the first moment: 10 seconds are shown as "00m 09s".
+    /// </summary>
     public void Set(TimeSpan remaining)
     {
         Stop();
@@ -52,7 +53,7 @@ public sealed class TimerText : Component, IUpdate
         Show(TimeSpan.Zero);
     }
 
-    /// <summary>Ends when the time is up, or when another countdown takes its place.</summary>
+    /// <summary>Starts a countdown. The task completes when the time is up or another countdown replaces this one.</summary>
     public Task AsyncSet(TimeSpan remaining, CancellationTokenSource? cancellation = null)
     {
         Set(remaining);
@@ -60,7 +61,7 @@ public sealed class TimerText : Component, IUpdate
         return _isRunning ? (_waiting = new TaskCompletionSource()).Task.WaitAsync(_cancellation) : Task.CompletedTask;
     }
 
-    /// <summary>Leaves the label as it is.</summary>
+    /// <summary>Stops the countdown. The label keeps its last text.</summary>
     public void Stop()
     {
         (_isRunning, _shown, _cancellation) = (false, null, default);
@@ -105,7 +106,7 @@ public sealed class TimerText : Component, IUpdate
     private static string Write(int first, string firstUnit, int second, string secondUnit) =>
         $"{first:00}{Translations.Get(firstUnit)} {second:00}{Translations.Get(secondUnit)}";
 
-    /// <summary>Writes only when the smaller of the two units has changed.</summary>
+    /// <summary>Updates the label, but only if the smaller one of the two units has changed.</summary>
     private void Show(TimeSpan passed)
     {
         var left = _total - TimeSpan.FromSeconds((long)passed.TotalSeconds + 1);

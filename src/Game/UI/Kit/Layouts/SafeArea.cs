@@ -17,7 +17,7 @@ public abstract class BaseSafePosition : Component
     protected override void OnStarted() => ApplyOffset(Horizontal, Vertical);
 }
 
-/// <summary>Moves its widget inward, out of the screen's unsafe margins on the chosen sides.</summary>
+/// <summary>Moves its widget away from the chosen edges, out of the screen area that a notch or rounded corners may cover.</summary>
 public sealed class SafePositionOffset : BaseSafePosition
 {
     public override void ApplyOffset(HorizontalOffsetSide horizontal, VerticalOffsetSide vertical)
@@ -43,7 +43,7 @@ public sealed class SafeAreaController : Component
     [Content(Required = true)]
     public SafeAreaSettings SafeAreaSettings { get; set; } = null!;
 
-    /// <summary>Up instead, for a background that fills the space again.</summary>
+    /// <summary>Moves the edge up instead, for a background that has to fill the freed space.</summary>
     public bool Invert { get; set; }
 
     public void UpdateSafeArea()

@@ -16,7 +16,7 @@ public enum ListSelection
 /// <summary>Shows one view for each item of a list, in a row, a column or a grid. Views are kept and used again.</summary>
 public sealed class ListView : Component
 {
-    /// <summary>Where the views go; its own object if left out.</summary>
+    /// <summary>The parent of the views. By default the list's own object.</summary>
     [Content] private SceneObject? _content = null;
 
     /// <summary>Shown while there is no item.</summary>
@@ -35,10 +35,11 @@ public sealed class ListView : Component
     public int SelectedIndex { get; private set; } = -1;
 
     /// <summary>
-    /// Shows these items instead of the earlier ones. The chosen item stays chosen if it is still there, and else the one in its place.
+    /// Shows other items. The selected item stays selected if it is still there; otherwise the selection keeps its index if one is
+    /// required.
     /// </summary>
-    /// <param name="show">Sets everything on the view that depends on the item, since it may have shown another one before.</param>
-    /// <param name="onClick">Hears a click on a view's button. Where one item is chosen, it is also called for that one right away.</param>
+    /// <param name="show">Has to set everything that depends on the item, since the view may have shown another item before.</param>
+    /// <param name="onClick">Called when a view's button is clicked. If an item is selected, also called for that item at once.</param>
     public void Fill<TView, TItem>(IEnumerable<TItem> items, Action<TView, TItem> show, Action<TItem>? onClick = null) where TView : class
     {
         var all = items.ToList();
@@ -68,7 +69,7 @@ public sealed class ListView : Component
         _views[index] as TView ?? _views[index].GetInChildren<TView>(inactiveToo: true)
         ?? throw new InvalidOperationException($"The items of {this} have no {typeof(TView).Name}.");
 
-    /// <summary>As if the player had clicked it.</summary>
+    /// <summary>Selects an item as if the player had clicked it.</summary>
     public void Select(int index)
     {
         if (Selection != ListSelection.None)

@@ -2,7 +2,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Lists;
 
-/// <summary>A list inside another one. A drag that begins along the axis it doesn't scroll belongs to the outer list, to its end.</summary>
+/// <summary>
+/// A scroll view inside another one. If a drag starts along an axis that this view doesn't scroll, the outer view gets the whole drag.
+/// </summary>
 public sealed class NestedScrollView : ScrollView
 {
     private bool _routeToParent;
@@ -42,7 +44,10 @@ public sealed class NestedScrollView : ScrollView
         _routeToParent = false;
     }
 
-    /// <summary>The wheel goes on scrolling the page when a sideways list comes under the pointer. It never moves a carousel.</summary>
+    /// <summary>
+    /// Passes the mouse wheel to the outer view if this view scrolls only sideways, so that the page keeps scrolling. Otherwise scrolls
+    /// this view, unless it is a carousel.
+    /// </summary>
     public override void OnPointerWheel(PointerEvent pointer)
     {
         var isPassedOn = !Vertical && Pointer.Pass<IPointerWheel>(Object.Parent, pointer, static (outer, e) => outer.OnPointerWheel(e));

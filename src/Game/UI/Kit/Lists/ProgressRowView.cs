@@ -8,7 +8,7 @@ public sealed class ProgressRowView : Component
 {
     private const float ClaimedAlpha = 0.7f;
 
-    /// <summary>From the row's middle, while a button or a mark lies below it.</summary>
+    /// <summary>Distance of the reward from the middle of the row, when there is a button or a mark below the reward.</summary>
     private const float PrizeLift = 40.5f;
 
     [Content(Required = true)] private Image _tile = null!;

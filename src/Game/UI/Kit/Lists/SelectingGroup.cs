@@ -3,7 +3,10 @@ using R3;
 
 namespace Embermoor.UI.Kit.Lists;
 
-/// <summary>A rating: the elements light up as far as the pointer is, until one is chosen. A later press moves the choice.</summary>
+/// <summary>
+/// A rating with stars or similar elements. Before the first choice, all elements up to the pointer light up. Another click changes the
+/// rating.
+/// </summary>
 public sealed class SelectingGroup : Component
 {
     [Content(Required = true)] private List<SelectableElement> _elements = [];
@@ -13,7 +16,9 @@ public sealed class SelectingGroup : Component
     public Observable<(SelectableElement Element, int Index)> Selected => _selected;
     public int SelectedIndex { get; private set; } = -1;
 
-    /// <summary>Sets an element and all before it; those behind it go dark.</summary>
+    /// <summary>
+    /// Lights up an element and all before it, and switches off those after it. With <paramref name="hover"/> false, all are switched off.
+    /// </summary>
     public void AllHover(SelectableElement element, bool hover)
     {
         var last = _elements.IndexOf(element);
@@ -39,7 +44,9 @@ public sealed class SelectingGroup : Component
     }
 }
 
-/// <summary>Reports the pointer to its <see cref="SelectingGroup"/>, which decides whether it is lit.</summary>
+/// <summary>
+/// An element of a <see cref="SelectingGroup"/>. Reports hovering and clicks to the group, which decides whether the element is lit.
+/// </summary>
 public abstract class SelectableElement : Component, IPointerEnter, IPointerExit, IPointerDown
 {
     private readonly Subject<(SelectableElement Element, bool IsHovered)> _hovered = new();

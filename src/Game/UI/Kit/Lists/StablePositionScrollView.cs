@@ -2,17 +2,22 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Lists;
 
-/// <summary>Makes a carousel of the sideways list beside it: it always comes to rest with one child at the left edge.</summary>
+/// <summary>
+/// Makes a carousel of the horizontal scroll view on the same object: after each movement, one child is aligned with the left edge.
+/// </summary>
 public sealed class StablePositionScrollView : Component, IPointerDrag
 {
-    /// <summary>Units per second: above this a release is a swipe, and at the other speed it snaps.</summary>
+    /// <summary>
+    /// Units per second. A drag that ends faster than this moves the carousel to the next child. <see cref="_defaultSpeed"/> is the speed
+    /// of that movement.
+    /// </summary>
     [Content] private float _minSwipeSpeed = 1000;
     [Content] private float _defaultSpeed = 2500;
 
     private readonly List<Rectangle> _children = [];
     private Tween? _snap;
 
-    /// <summary>Raised when the move starts.</summary>
+    /// <summary>Raised when the carousel starts to move to another child.</summary>
     public event Action? ChangeSelectItem;
     public event Action? BeginDrag;
 
@@ -22,7 +27,7 @@ public sealed class StablePositionScrollView : Component, IPointerDrag
     private ScrollView View => Get<ScrollView>()!;
     private Rectangle Strip => View.Content!;
 
-    /// <summary>After the children have changed. Only active ones count; the first is selected.</summary>
+    /// <summary>Call this after the children have changed. Only active children count, and the first one is selected.</summary>
     public void UpdateViews()
     {
         Layout.Rebuild(Strip);
@@ -55,7 +60,7 @@ public sealed class StablePositionScrollView : Component, IPointerDrag
     public float GetChildPosition(int index) =>
         _children[index].AnchoredPosition.X - _children[index].Width / 2 - Strip.Object.Get<Row>()!.Padding.Left;
 
-    /// <summary>How far a child is from where it would rest.</summary>
+    /// <summary>The distance between a child and its resting position.</summary>
     public float GetChildOffset(int index) => -Strip.AnchoredPosition.X - GetChildPosition(index);
 
     public void StopTween()

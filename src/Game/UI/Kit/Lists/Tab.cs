@@ -18,7 +18,7 @@ public sealed class Tab : Component, IPointerClick
 
     private TabBar? Bar => Object.GetInParents<TabBar>();
 
-    /// <param name="level">At which it opens; none shows only the lock.</param>
+    /// <param name="level">The level that unlocks the tab. Without one, only the lock is shown.</param>
     public void SetLocked(int? level = null)
     {
         _lockLevel?.Text = level == null ? "" : Translations.Get(LocalizationKeys.Kit.Level, level);
@@ -45,7 +45,7 @@ public sealed class Tab : Component, IPointerClick
             Bar?.Select(this);
     }
 
-    // By now the window has had its say about what is locked and what is chosen.
+    // Only now, since the window has set the locked and the selected tabs by then.
     protected override void OnStarted() => Bar?.KeepOneSelected();
 
     protected override void OnDisabled()

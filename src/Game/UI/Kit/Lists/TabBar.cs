@@ -2,8 +2,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Lists;
 
-/// <summary>Keeps one of the <see cref="Tab"/>s below it chosen, and only that one's
-/// page shown. At first it is the first that isn't locked.</summary>
+/// <summary>
+/// Keeps exactly one of the <see cref="Tab"/>s among its children selected, and shows only that tab's page. At first that is the first tab
+/// that isn't locked.
+/// </summary>
 public sealed class TabBar : Component
 {
     private Tab? _selected;
@@ -11,14 +13,16 @@ public sealed class TabBar : Component
     /// <summary>Another tab was chosen, by the player or by <see cref="Select(int)"/>.</summary>
     public event Action<int>? Changed;
 
-    /// <summary>Hidden and locked ones too, so that every tab keeps its number.</summary>
+    /// <summary>All tabs, including hidden and locked ones, so that the index of a tab never changes.</summary>
     public List<Tab> Tabs => Object.GetAllInChildren<Tab>(inactiveToo: true);
 
     public int SelectedIndex => _selected == null ? -1 : Tabs.IndexOf(_selected);
 
     public void Select(int index) => Select(Tabs[index]);
 
-    /// <summary>Shows a tab as the chosen one without telling anybody, as when a long page has been scrolled to its section.</summary>
+    /// <summary>
+    /// Selects a tab without raising <see cref="Changed"/>, for example when a long page was scrolled to the tab's section.
+    /// </summary>
     public void Highlight(int index) => Show(Tabs[index]);
 
     internal void Select(Tab tab)
@@ -29,7 +33,7 @@ public sealed class TabBar : Component
             Changed?.Invoke(SelectedIndex);
     }
 
-    /// <summary>After a tab has come, gone or been locked.</summary>
+    /// <summary>Selects the first available tab if the selected one was hidden or locked.</summary>
     internal void KeepOneSelected()
     {
         if (_selected is not { IsAvailable: true } && Tabs.Find(tab => tab.IsAvailable) is { } first)

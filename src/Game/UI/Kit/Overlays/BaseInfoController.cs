@@ -5,14 +5,14 @@ namespace Embermoor.UI.Kit.Overlays;
 
 public enum BaseInfoSide { Left, Center, Right }
 
-/// <summary>A bubble with a few words about something, on the side where there is room.</summary>
+/// <summary>Shows a speech bubble with a title and a short description, on the side where there is enough room.</summary>
 public sealed class BaseInfoController : Component
 {
     [Content(Required = true)] private BaseInfoView _viewLeft = null!;
     [Content(Required = true)] private BaseInfoView _viewCenter = null!;
     [Content(Required = true)] private BaseInfoView _viewRight = null!;
 
-    /// <summary>Above a widget, reaching toward the middle of the screen where the widget is near an edge.</summary>
+    /// <summary>Shows the bubble above a widget. Near the edge of the screen, it extends towards the middle.</summary>
     public void Show(Rectangle target, string name, string info)
     {
         var top = target.ToWorld(new Vector3(target.LowerLeft + target.ShownSize * new Vector2(0.5f, 1), 0));

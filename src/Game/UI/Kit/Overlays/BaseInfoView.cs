@@ -29,7 +29,7 @@ public sealed class BaseInfoView : Component
             Turn(false).OnEnd(() => Object.Active = false);
     }
 
-    /// <summary>The words wait until there is room for them.</summary>
+    /// <summary>Scales the bubble up or down. The texts are hidden until it has its full size.</summary>
     private Tween Turn(bool shown)
     {
         _isShown = shown;

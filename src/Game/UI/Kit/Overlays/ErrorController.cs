@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Overlays;
 
-/// <summary>A banner that slides up, says what is wrong, and goes by itself.</summary>
+/// <summary>Shows an error message that slides up and disappears after a moment.</summary>
 public sealed class ErrorController : Component
 {
     [Content(Required = true)] private Group _canvasGroup = null!;
@@ -24,7 +24,7 @@ public sealed class ErrorController : Component
         ShowError();
     }
 
-    /// <summary>Does nothing while it is shown already.</summary>
+    /// <summary>Shows the message, unless it is already on the screen.</summary>
     public void ShowError()
     {
         if (IsPlaying)
@@ -41,6 +41,6 @@ public sealed class ErrorController : Component
 
     protected override void OnCreated() => _canvasGroup.Alpha = 0;
 
-    // A kept window must not open with the rest of an old banner.
+    // Otherwise a window that is reused would open with the rest of an old message.
     protected override void OnDisabled() => _tween?.Complete();
 }

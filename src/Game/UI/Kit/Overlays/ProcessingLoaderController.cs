@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Overlays;
 
-/// <summary>Covers the screen while a purchase is being made. What it says breathes slowly.</summary>
+/// <summary>Covers the screen during a purchase, with a text that slowly fades in and out.</summary>
 public sealed class ProcessingLoaderController : Component
 {
     private const double FadeSeconds = 0.6;
@@ -35,7 +35,7 @@ public sealed class ProcessingLoaderController : Component
 
     private void OnHide(HideProcessingLoaderEvent e)
     {
-        // After a purchase that was answered at once there is nothing to fade, and the unseen cover would swallow the next click.
+        // A purchase that was answered at once never faded the cover in. It has to be closed directly, or it would block the next click.
         if (_group.Alpha > 0)
             Fade(0).OnEnd(Close);
         else

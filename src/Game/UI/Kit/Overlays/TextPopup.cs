@@ -5,7 +5,7 @@ using Embermoor.UI.Kit.Animations;
 
 namespace Embermoor.UI.Kit.Overlays;
 
-/// <summary>Tells the player something in a few words, whoever asks for it on the bus.</summary>
+/// <summary>Shows a short message to the player when a <see cref="TextPopupEvent"/> is pushed.</summary>
 public sealed class TextPopup : Component
 {
     [Content(Required = true)] private Button _ok = null!;

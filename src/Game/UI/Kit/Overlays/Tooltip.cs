@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Overlays;
 
-/// <summary>Names a button that has only an icon, or explains a price, when the pointer rests on it.</summary>
+/// <summary>Shows a text when the pointer stays on a widget, such as the name of a button that only has an icon.</summary>
 public sealed class Tooltip : Component, IPointerEnter, IPointerExit
 {
     private const double RestSeconds = 0.45;
@@ -18,7 +18,7 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     [Content(ByCodeOnly = true)]
     public object?[] Arguments { get; set; } = [];
 
-    /// <summary>For what has a caption of its own below it.</summary>
+    /// <summary>Shows the tooltip above the widget, for one that has a caption below it.</summary>
     public bool Above { get; set; }
 
     void IPointerEnter.OnPointerEnter(PointerEvent pointer)
@@ -32,7 +32,7 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
 
     protected override void OnDisabled() => Hide();
 
-    /// <summary>Below the button, or above where there is no room, and never off the screen.</summary>
+    /// <summary>Shows the tooltip below the widget, or above it if there isn't enough room. It always stays on the screen.</summary>
     private void Show()
     {
         _shown = Content.Load<Template>("TooltipSign")!.Spawn();

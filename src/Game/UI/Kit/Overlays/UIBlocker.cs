@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Overlays;
 
-/// <summary>Takes the touches of a window as long as anybody wants it to.</summary>
+/// <summary>Blocks the input of a window as long as at least one caller needs that.</summary>
 public sealed class UIBlocker : Component
 {
     [Content(Required = true)] private SceneObject _blockObject = null!;
@@ -11,7 +11,7 @@ public sealed class UIBlocker : Component
 
     public bool Blocked => _blockers.Count > 0;
 
-    /// <summary>Who blocks twice has to unblock twice.</summary>
+    /// <summary>Each call needs a call of <see cref="Unblock"/> later, also if the owner is the same.</summary>
     public void Block(object owner)
     {
         _blockers.Add(owner);

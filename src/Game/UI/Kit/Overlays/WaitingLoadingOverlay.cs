@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Overlays;
 
-/// <summary>Something that turns while the player waits.</summary>
+/// <summary>A rotating indicator that is shown while the player has to wait.</summary>
 public sealed class WaitingLoadingOverlay : Component, IUpdate
 {
     [Content(Required = true)] private SceneObject _root = null!;

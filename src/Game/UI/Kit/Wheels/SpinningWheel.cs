@@ -4,10 +4,12 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.UI.Kit.Wheels;
 
-/// <summary>A wheel of fortune. Its slots are children of the face, each turned about the hub; the needle is at the top.</summary>
+/// <summary>
+/// A wheel of fortune with a needle at the top. The slots are children of the face, each rotated to its place on the wheel.
+/// </summary>
 public sealed class SpinningWheel : Component
 {
-    /// <summary>After a stalled frame the wheel goes on instead of jumping.</summary>
+    /// <summary>The longest time step in seconds, so that the wheel continues smoothly after a slow frame instead of jumping.</summary>
     private const float LongestStep = 0.1f;
     private const float NeedleFlick = 22;
 
@@ -18,7 +20,7 @@ public sealed class SpinningWheel : Component
 
     private float _angle;
 
-    /// <summary>Ends with that slot under the needle. Cancelled when the wheel is destroyed.</summary>
+    /// <summary>Spins the wheel until the slot is under the needle. The task is cancelled if the wheel is destroyed.</summary>
     public async Task SpinTo(Component slot)
     {
         var motion = new WheelMotion(_settings, _angle % 360, -slot.Transform.LocalAngles.Z);
@@ -47,7 +49,7 @@ public sealed class SpinningWheel : Component
         _angle = angle;
         _face.LocalAngles = new Vector3(0, 0, angle);
 
-        // The border between two slots pushes the needle aside while it passes.
+        // The needle is deflected while the border between two slots passes it.
         var withinSlot = angle * _slotCount / 360 % 1;
         _needle.LocalAngles = new Vector3(0, 0, -NeedleFlick * Math.Max(0, 1 - Math.Abs(withinSlot - 0.5f) * 4));
     }

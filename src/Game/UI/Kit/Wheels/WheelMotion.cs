@@ -8,20 +8,24 @@ public sealed class WheelSettings
     /// <summary>Whole turns before the wheel reaches its slot; 1 at least.</summary>
     public float CirclesToRotate { get => Math.Max(1, MathF.Round(field)); set; } = 4;
 
-    /// <summary>Degrees a second squared. Raised if braking would outlast the roll.</summary>
+    /// <summary>
+    /// Deceleration in degrees per second squared. Increased if braking would otherwise take longer than <see cref="RollTime"/>.
+    /// </summary>
     public float BrakingForce { get => Math.Max(field, CirclesToRotate * 360 / (RollTime * RollTime)); set; } = 1.5f;
 
-    /// <summary>Seconds that the way to the slot would take without braking.</summary>
+    /// <summary>Seconds that the movement to the slot would take without braking.</summary>
     public float RollTime { get; set; } = 2;
 
     /// <summary>Seconds of speeding up.</summary>
     public float RaceTime { get; set; } = 0.5f;
 
-    /// <summary>Over the time of speeding up: how much of the missing speed a frame gains.</summary>
+    /// <summary>The share of the missing speed that is gained per frame, over the time of acceleration from 0 to 1.</summary>
     public Curve RaceCurve { get; set; } = new((0, 0), (1, 1));
 }
 
-/// <summary>A wheel speeds up, cruises, and brakes so that it stands exactly at the target, however long the frames are.</summary>
+/// <summary>
+/// The movement of a wheel: it accelerates, turns evenly, and brakes so that it stops exactly at the target, whatever the frame rate.
+/// </summary>
 public sealed class WheelMotion(WheelSettings settings, float startAngle, float targetAngle)
 {
     private readonly float _raceSpeed = (settings.CirclesToRotate * 360 + AngleTo(targetAngle, startAngle)) / settings.RollTime;
@@ -29,7 +33,7 @@ public sealed class WheelMotion(WheelSettings settings, float startAngle, float 
     private float _time, _speed;
     private float? _cruiseStart;
 
-    /// <summary>Degrees. It only grows.</summary>
+    /// <summary>The wheel's angle in degrees. It grows beyond 360 and never decreases.</summary>
     public float Angle { get; private set; } = startAngle;
     public bool IsOver { get; private set; }
 

@@ -16,7 +16,7 @@ public sealed class TutorialAbilityPool
     public int Id { get; set; }
     public AbilityHolder AbilityHolder { get; set; }
 
-    /// <summary>The first that suits is offered.</summary>
+    /// <summary>The possible offers. The first one whose condition holds is used.</summary>
     public List<TutorialAbilityVariant> Variants { get; set; } = [];
 }
 
@@ -30,5 +30,5 @@ public sealed class TutorialAbilityVariant
     public List<int> PrevPools { get; set; } = [];
 }
 
-/// <summary>What was offered, and what the player picked.</summary>
+/// <summary>A fixed offer of abilities, and the one that the player has picked from it.</summary>
 public sealed record TutorialAbility(TutorialAbilityVariant Variant, string AbilityId);

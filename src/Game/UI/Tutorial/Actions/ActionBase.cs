@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Tutorial.Actions;
 
-/// <summary>What a step shows or changes while it is current.</summary>
+/// <summary>Something that a tutorial step shows or changes while it is the current step.</summary>
 public interface IActionBase
 {
     void Run();
@@ -12,7 +12,7 @@ public interface IActionBase
 [Content]
 public abstract class ActionBaseData
 {
-    /// <summary>It isn't filled in, and is skipped.</summary>
+    /// <summary>True if the action has no settings. Such an action is skipped.</summary>
     public virtual bool IsNullOrEmpty => false;
 
     public abstract IActionBase CreateAction();

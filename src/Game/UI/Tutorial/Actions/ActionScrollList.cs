@@ -4,7 +4,9 @@ using Embermoor.UI.Tutorial.Markers;
 
 namespace Embermoor.UI.Tutorial.Actions;
 
-/// <summary>Brings an element of a list into view. Both have a marker.</summary>
+/// <summary>
+/// Scrolls a list until one of its elements is visible. List and element are found by their <see cref="TutorialHelperIdentifier"/>s.
+/// </summary>
 public sealed class ActionScrollListData : ActionBaseData
 {
     public string ListId { get; set; } = "";
@@ -18,7 +20,7 @@ public sealed class ActionScrollList(ActionScrollListData data) : ActionBase
 {
     private const double Seconds = 1;
 
-    // A frame later the list is laid out. The scroll finishes even if the step ends.
+    // The list has its layout one frame later. The scrolling continues even if the step ends.
     protected override void OnRun() => Clock.Real.After(0, Scroll);
 
     private void Scroll()

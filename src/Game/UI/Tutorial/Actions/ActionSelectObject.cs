@@ -10,7 +10,7 @@ public sealed class ActionSelectObjectData : ActionBaseData
 {
     public string ObjectName { get; set; } = "";
 
-    /// <summary>The key of what the guide says. Without one he stays away.</summary>
+    /// <summary>The text key of what the guide says. If it is empty, the guide isn't shown.</summary>
     public string Text { get; set; } = "";
 
     public float Delay { get; set; }

@@ -3,17 +3,17 @@ using Microsoft.Extensions.DependencyInjection;
 
 namespace Embermoor.UI.Tutorial.Conditions;
 
-/// <summary>One question about the game. It keeps no state, so the record answers it itself.</summary>
+/// <summary>A condition of a tutorial step. It has no state of its own, so there is no separate runtime object.</summary>
 [Content]
 public abstract class ConditionBaseData
 {
-    /// <summary>It isn't filled in, and is skipped.</summary>
+    /// <summary>True if the condition has no settings. Such a condition is skipped.</summary>
     public virtual bool IsNullOrEmpty => false;
 
     public abstract bool CheckCondition(ConditionContext context);
 }
 
-/// <summary>What conditions may ask: the tutorial's facts, and any manager.</summary>
+/// <summary>Gives conditions access to the facts that the tutorial has collected, and to all managers.</summary>
 public sealed class ConditionContext(TutorialManager tutorial, IServiceProvider services)
 {
     public TutorialManager Tutorial => tutorial;

@@ -3,7 +3,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.UI.Tutorial.Conditions;
 
-/// <summary>Something lies in the bag, and the hero still wears only what he started with.</summary>
+/// <summary>True if there is equipment in the inventory, while the hero still wears only what he started with.</summary>
 public sealed class ConditionAvailableEquipmentData : ConditionBaseData
 {
     public bool Enable { get; set; }
@@ -30,7 +30,7 @@ public sealed class ConditionHasEquipmentWithIdData : ConditionBaseData
         context.Get<InventoryManager>().GetEquipment().Any(piece => Ids.Contains(piece.Data.ID));
 }
 
-/// <summary>The player has a card and wears none.</summary>
+/// <summary>True if the player has tarot cards but has not equipped any.</summary>
 public sealed class ConditionCollectedTaroCardData : ConditionBaseData
 {
     public bool Enable { get; set; }

@@ -8,7 +8,7 @@ public sealed class ConditionClickObjectData : ConditionBaseData
     public override bool CheckCondition(ConditionContext context) => context.Tutorial.ClickedObject == ObjectName;
 }
 
-/// <summary>The pointer is over it.</summary>
+/// <summary>True while the pointer is over the button.</summary>
 public sealed class ConditionButtonSelectedData : ConditionBaseData
 {
     public string ButtonName { get; set; } = "";
@@ -17,7 +17,7 @@ public sealed class ConditionButtonSelectedData : ConditionBaseData
     public override bool CheckCondition(ConditionContext context) => context.Tutorial.SelectedObject == ButtonName;
 }
 
-/// <summary>One of them is the topmost window.</summary>
+/// <summary>True if one of the listed windows is the topmost one.</summary>
 public sealed class ConditionActiveWindowData : ConditionBaseData
 {
     public List<string> WindowsName { get; set; } = [];

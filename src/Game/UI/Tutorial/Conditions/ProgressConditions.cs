@@ -23,7 +23,7 @@ public sealed class ConditionSufficientLevelData : ConditionBaseData
     public int Level { get; set; }
     public override bool IsNullOrEmpty => Level < 0;
 
-    // The first evaluation comes before the run has started.
+    // There is no progression yet when the condition is first checked, before the run has started.
     public override bool CheckCondition(ConditionContext context) => context.Get<BattleManager>().Progression?.Level >= Level;
 }
 

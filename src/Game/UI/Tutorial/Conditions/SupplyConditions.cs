@@ -32,7 +32,7 @@ public sealed class ConditionHasEquippedConsumableData : ConditionBaseData
         context.Get<ConsumablesStateManager>().GetEquippedItemInfosList().Count > 0 == IsEquipped;
 }
 
-/// <summary>It is free, or the player has its key.</summary>
+/// <summary>True if the chest is free, or the player has a key for it.</summary>
 public sealed class ConditionAvailableForPurchaseChestData : ConditionBaseData
 {
     public string ChestId { get; set; } = "";

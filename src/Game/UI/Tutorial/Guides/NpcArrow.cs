@@ -6,7 +6,10 @@ using Embermoor.Modes.Lands;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
-/// <summary>Bobs over somebody at home, its parent, from a level on and until the hero first stops beside him.</summary>
+/// <summary>
+/// An arrow that moves up and down over a person in the hub. It is shown from a certain level until the hero first stops beside that
+/// person.
+/// </summary>
 public sealed class NpcArrow : StandingTrigger
 {
     [Content] private int _levelToShow = 1;
@@ -16,7 +19,7 @@ public sealed class NpcArrow : StandingTrigger
 
     private Progression? _progression;
 
-    /// <summary>People share a template, so it is their place in the hub that has the name.</summary>
+    /// <summary>The name of the person. It is taken from the spot in the hub, since several people share one template.</summary>
     private string NpcName => GetInParents<Spot>()?.Name ?? Object.Parent!.Name;
 
     protected override void OnStarted()
@@ -50,7 +53,7 @@ public sealed class NpcArrow : StandingTrigger
         Remove();
     }
 
-    /// <summary>The picture lies on the person's sign, and only the zone here.</summary>
+    /// <summary>Destroys the arrow and its trigger zone. The arrow's sprite is not a child of this object.</summary>
     private void Remove()
     {
         _arrowSprite.Object.Destroy();

@@ -2,11 +2,11 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
-/// <summary>Where the guide speaks over the field: in the middle, below the hero.</summary>
+/// <summary>The position of the guide's speech bubble during a fight: in the middle of the screen, below the hero.</summary>
 internal static class SpeechPlace
 {
     private const float Margin = 24, BeltHeight = 120, WidthBesideBelt = 1680;
 
-    /// <summary>From the screen's lower edge. On a narrow screen he would cover the potions there.</summary>
+    /// <summary>Distance from the lower edge of the screen. Larger on a narrow screen, where the bubble would cover the potions.</summary>
     public static float Height => Screen.Width < WidthBesideBelt ? Margin + BeltHeight : Margin;
 }

@@ -4,7 +4,7 @@ using Embermoor.UI.Tutorial.Actions;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
-/// <summary>Shows a press and a drag.</summary>
+/// <summary>An animated hand that shows how to press and drag a widget.</summary>
 public sealed class TutorialHand : TutorialOverlay
 {
     private const double PauseSeconds = 1;
@@ -29,6 +29,6 @@ public sealed class TutorialHand : TutorialOverlay
             .Loop();
     }
 
-    // It may go in the middle of a press.
+    // The hand may be removed while the widget is scaled.
     protected override void OnDestroyed() => _target?.LocalScale = _targetScale;
 }

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
-/// <summary>A widget that is drawn over the window or HUD that it lies in.</summary>
+/// <summary>Base class of tutorial widgets that are drawn on top of the window or HUD that contains them.</summary>
 public abstract class TutorialOverlay : Component
 {
     protected override void OnCreated()

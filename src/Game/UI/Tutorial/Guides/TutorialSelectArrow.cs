@@ -5,14 +5,14 @@ using Embermoor.Engine;
 namespace Embermoor.UI.Tutorial.Guides;
 
 /// <summary>
-/// A glow round a widget, an arrow and the guide's words. In a window both stand on the side where the screen has more room. On the HUD the
-/// words have a fixed place below the hero.
+/// Highlights a widget with a glow, an arrow and the guide's text. In a window, arrow and text are on the side with more room. On the HUD,
+/// the text has a fixed place below the hero.
 /// </summary>
 public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
 {
     private const float Duration = 0.9f, Travel = 30, Gap = 174, BottomMargin = 24;
 
-    /// <summary>The purses lie there, on the HUD and in windows.</summary>
+    /// <summary>Space to leave free at the top, where the HUD and windows show the player's currencies.</summary>
     private const float TopMargin = 126;
 
     [Content(Required = true)] private Rectangle _arrowHolder = null!;
@@ -20,13 +20,16 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     [Content(Required = true)] private Rectangle _speech = null!;
     [Content(Required = true)] private LocalizationText _words = null!;
 
-    /// <summary>For a widget that has something worth seeing beside it. The words also go there when the side has no room.</summary>
+    /// <summary>
+    /// Places the text below or above the widget, for one with something important beside it. That also happens if there isn't enough room
+    /// at the side.
+    /// </summary>
     [Content] private bool _speaksBelow = false;
 
     private Tween? _bob;
     private bool _isOnHud;
 
-    /// <summary>"{0}" in the text is the key that presses the widget.</summary>
+    /// <summary>Sets the guide's text. {0} is replaced by the key that presses the widget.</summary>
     public void Say(string textKey)
     {
         _speech.Object.Active = textKey.Length > 0;
@@ -41,14 +44,14 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     public void PlayAnimation() => _bob = _rectArrow.SlideXTo(-Travel, Duration).From(0).Ease(Ease.Linear).Loop(kind: LoopKind.PingPong);
     public void StopAnimation() => _bob?.Stop();
 
-    // The widget may still be flying in, or scrolling.
+    // Every frame, since the widget may still be moving.
     public void LateUpdate()
     {
         var (centre, scale) = (Transform.Position, Transform.Scale.Y);
         if (scale <= 0)
             return;
 
-        // The widget may wobble or be enlarged, but the arrow and the words keep their own size and stay upright.
+        // The widget may be rotated or scaled by an animation, but the arrow and the text must stay upright and keep their size.
         Transform.Rotation = Quaternion.Identity;
         var side = centre.X > Screen.Width / 2 ? 0 : 1;
         _arrowHolder.Anchor = _speech.Anchor = new Vector2(side, 0.5f);
@@ -64,7 +67,7 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         PlayAnimation();
     }
 
-    /// <summary>From the widget's edge, in screen units.</summary>
+    /// <summary>The position of the text relative to the widget, in screen units.</summary>
     private Vector2 SpeechOffset(Vector3 centre, float halfWidth, bool isLeft)
     {
         var half = _speech.Height / 2;

@@ -7,17 +7,19 @@ using Embermoor.UI.Tutorial.Actions;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
-/// <summary>Points at a place, and fades while the hero stands there.</summary>
+/// <summary>An arrow that points at a place in the world. It fades out while the hero stands there.</summary>
 public sealed class TutorialWorldArrow : Component, IZoneListener, ILateUpdate
 {
     private const float PositionOffsetZ = 0.5f, MoveDuration = 1, FadeDuration = 0.5f;
 
-    /// <summary>What the HUD covers, from the screen's edges and below the quest panel.</summary>
+    /// <summary>Sizes of the areas that the HUD covers, at the edges of the screen and around the quest panel.</summary>
     private static readonly Vector2 LowerLeft = new(150, 270), UpperRight = new(180, 165), QuestPanel = new(460, 300);
 
     [Content(Required = true)] private WorldSprite _arrowRenderer = null!;
 
-    /// <summary>For a place that the HUD may hide or that lies off the screen: it stays where it can be seen, and turns there.</summary>
+    /// <summary>
+    /// Set for a place that may be off the screen or behind the HUD. The arrow then stays in the visible area and points towards the place.
+    /// </summary>
     [Content] private Transform? _holder = null;
 
     private Vector3 _heldAt;
@@ -59,18 +61,25 @@ public sealed class TutorialWorldArrow : Component, IZoneListener, ILateUpdate
     }
 }
 
-/// <summary>A hint that belongs to a place. The guide speaks below the hero, as long as the place is in the picture.</summary>
+/// <summary>A hint for a place in the world. The guide says the text below the hero while the place is on the screen.</summary>
 public sealed class TutorialWorldText : Component, ILateUpdate
 {
-    private const float FadeSeconds = 0.25f;
+    private const float FadeSeconds = 0.25f, SecondsToRead = 9;
 
-    /// <summary>So far from the screen's edges the place is still in the picture.</summary>
+    /// <summary>Distance from the edges of the screen within which the place doesn't count as visible.</summary>
     private static readonly Vector2 Margin = new(90, 90);
 
     [Content(Required = true)] private LocalizationText _textMesh = null!;
     [Content(Required = true)] private Group _group = null!;
 
+    /// <summary>Shows the hint wherever the hero is.</summary>
+    [Content] private bool _isEverywhere = false;
+
+    /// <summary>Is activated after the hint was visible for long enough to be read.</summary>
+    [Content] private SceneObject? _wasRead = null;
+
     private Vector3 _place;
+    private float _secondsSeen;
 
     public void SetTutorialAction(ActionWorldText action)
     {
@@ -80,9 +89,16 @@ public sealed class TutorialWorldText : Component, ILateUpdate
 
     public void LateUpdate()
     {
-        var isSaid = !GameCore.Instance.PauseManager.IsPaused && Camera.Main?.ToScreen(_place) is { } seen
-            && seen == Vector2.Clamp(seen, Margin, Screen.Size - Margin);
+        var isSaid = !GameCore.Instance.PauseManager.IsPaused && (_isEverywhere || IsInPicture(_place));
         _group.Rectangle.AnchoredPosition = new Vector2(0, SpeechPlace.Height);
         _group.Alpha = Math.Clamp(_group.Alpha + (isSaid ? 1 : -1) * Time.RealDelta / FadeSeconds, 0, 1);
+
+        // A fight fades the whole object.
+        _secondsSeen += isSaid && Get<Group>() is not { Alpha: < 1 } ? Time.RealDelta : 0;
+        if (_secondsSeen > SecondsToRead)
+            _wasRead?.Active = true;
     }
+
+    private static bool IsInPicture(Vector3 place) =>
+        Camera.Main?.ToScreen(place) is { } seen && seen == Vector2.Clamp(seen, Margin, Screen.Size - Margin);
 }

@@ -3,7 +3,7 @@ using Embermoor.UI.Tutorial.Steps;
 
 namespace Embermoor.UI.Tutorial.Markers;
 
-/// <summary>Keeps something locked until a step starts. Without a tutorial it does nothing.</summary>
+/// <summary>Base class for everything that is locked until a tutorial step starts. Does nothing if there is no tutorial.</summary>
 public abstract class TutorialBlockerBase : Component
 {
     [Content(Required = true)] private string _stepToUnlock = "";
@@ -44,7 +44,7 @@ public abstract class TutorialBlockerBase : Component
     }
 }
 
-/// <summary>Greys the button beside it, and swaps its icon for a lock.</summary>
+/// <summary>Disables the button on the same object, and replaces its icon by a lock.</summary>
 public sealed class TutorialBlockerBottomButton : TutorialBlockerBase
 {
     [Content(Required = true)] private Image _iconImage = null!;

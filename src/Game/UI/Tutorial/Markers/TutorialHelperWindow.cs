@@ -11,7 +11,7 @@ public sealed class TutorialHelperWindow : Component
 
     private bool _wasOpen;
 
-    /// <summary>That of its object, if none is given.</summary>
+    /// <summary>The name of the window. By default the name of the object.</summary>
     public string WindowName => _windowName.Length > 0 ? _windowName : Name;
 
     private bool IsOpen => Object.ActiveInScene && Get<Canvas>() is not { Enabled: false };

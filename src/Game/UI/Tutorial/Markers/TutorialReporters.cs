@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Tutorial.Markers;
 
-/// <summary>Tells the tutorial of a click on its object, or of the key that stands for one.</summary>
+/// <summary>Reports clicks on its object to the tutorial, including those made with a key.</summary>
 public sealed class TutorialHelperClicking : TutorialHelperIdentifier, IPointerClick
 {
     public void PushObjectName() => RunningTutorial.Manager?.SetClickedObject(ObjectName);
@@ -25,7 +25,7 @@ public sealed class TutorialHelperActiveGameObject : Component
 {
     protected override void OnEnabled() => RunningTutorial.Manager?.AddActiveGameObject(Name);
 
-    // A frame later, since a button that hides itself hears its click before the marker beside it does.
+    // One frame later: a button that hides itself handles the click before the marker on the same object does.
     protected override void OnDisabled()
     {
         var name = Name;
@@ -42,7 +42,7 @@ public sealed class TutorialHelperActiveGameObject : Component
 
 internal static class RunningTutorial
 {
-    /// <summary>Null while there is nobody to report to.</summary>
+    /// <summary>The tutorial, or null if it is finished or switched off.</summary>
     public static TutorialManager? Manager =>
         !Application.IsQuitting && GameCore.Instance.TutorialManager is { IsEnable: true } tutorial ? tutorial : null;
 }

@@ -6,7 +6,7 @@ namespace Embermoor.UI.Tutorial.Steps;
 
 public sealed class TutorialData : Asset
 {
-    /// <summary>Of two steps that could start, the earlier one does.</summary>
+    /// <summary>All steps, in order. If several could start, the first one does.</summary>
     public List<StepData> Steps { get; set; } = [];
 }
 
@@ -15,7 +15,7 @@ public sealed class StepData
 {
     public string StepName { get; set; } = "";
 
-    /// <summary>Completing it saves it, and all unsaved steps before it.</summary>
+    /// <summary>Saves the progress when this step is completed, including the steps before it that are not saved yet.</summary>
     public bool Save { get; set; }
 
     /// <summary>All must hold for the step to start, and to stay current.</summary>
@@ -24,9 +24,12 @@ public sealed class StepData
     public List<ActionBaseData> ActivatedActions { get; set; } = [];
     public List<ConditionBaseData> CompletedConditions { get; set; } = [];
 
-    /// <summary>For a story's last step: whenever these hold, the player knows it already, and the whole story is completed.</summary>
+    /// <summary>
+    /// Only for the last step of a sequence. If all of these are true, the player knows the subject already, and the whole sequence counts
+    /// as completed.
+    /// </summary>
     public List<ConditionBaseData> KnownConditions { get; set; } = [];
 
-    /// <summary>These run again if this step breaks off.</summary>
+    /// <summary>Names of the steps that have to be repeated if this step is interrupted.</summary>
     public List<string> StepsToBreak { get; set; } = [];
 }

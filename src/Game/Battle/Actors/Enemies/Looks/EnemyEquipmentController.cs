@@ -2,7 +2,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Looks;
 
-/// <summary>Things in an enemy's hands that fly when it throws them, and are there again for the next throw.</summary>
+/// <summary>
+/// Hides the weapons in an enemy's hands when it throws them, and shows them again for the next throw or when they return.
+/// </summary>
 public sealed class EnemyEquipmentController : Component
 {
     [Content(Required = true)] private List<SceneObject> _objects = [];
@@ -18,7 +20,7 @@ public sealed class EnemyEquipmentController : Component
             thing.Active = enable;
     }
 
-    /// <summary>It may have gone into its pool in the middle of a throw.</summary>
+    /// <summary>The enemy may have returned to its pool in the middle of a throw.</summary>
     protected override void OnEnabled() => ShowObjects();
 
     protected override void OnStarted()

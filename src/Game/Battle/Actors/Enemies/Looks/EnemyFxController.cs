@@ -8,10 +8,12 @@ namespace Embermoor.Battle.Actors.Enemies.Looks;
 /// <summary>Effects around an enemy's figure: while it lives, moves, attacks and dies, and when it is hit.</summary>
 public sealed class EnemyFxController : CharacterFxController
 {
-    /// <summary>Seconds in which it vanishes to teleport, and in which it is there again.</summary>
+    /// <summary>Seconds in which the enemy fades out before a teleport, and in again after it.</summary>
     private const float FadeTime = 0.3f;
 
-    /// <summary>Under steady fire it would be nothing but white, so flashes keep apart and turn faint.</summary>
+    /// <summary>
+    /// Pause between two hit flashes. One that comes soon after the pause is faint, or an enemy under steady fire would stay white.
+    /// </summary>
     private const int FramesBetweenFlashes = 20;
     private const float FaintFlash = 0.35f;
 
@@ -19,16 +21,16 @@ public sealed class EnemyFxController : CharacterFxController
     [Content] private List<SceneObject> _moveParticles = [];
     [Content] private List<SceneObject> _attackAurasParticles = [];
 
-    /// <summary>The death is over when the last of them has stopped.</summary>
+    /// <summary>Effects that play at death, which lasts until all of them have stopped.</summary>
     [Content] private List<SceneObject> _deathAurasParticles = [];
     [Content] private bool _isRandomDeathAura = false;
     [Content] private float _dieDelayTime = 0;
 
-    /// <summary>Seconds in which the body vanishes, and before that. Below 0 it stays.</summary>
+    /// <summary>Seconds in which the body dissolves, and the delay before that. With a negative delay the body stays.</summary>
     [Content] private float _dissolveTime = 1.5f;
     [Content] private float _dissolveTimeDelay = 0;
 
-    /// <summary>Half of the flash when it is hit; 0 shows none.</summary>
+    /// <summary>Seconds in which a hit flash rises, and in which it fades. 0 switches the flash off.</summary>
     [Content] private float _rimHitDuration = 0.2f;
     [Content] private float _rimHitDelay = 0;
     [Content] private EnemyUniqueFxController? _unique = null;
@@ -113,7 +115,7 @@ public sealed class EnemyFxController : CharacterFxController
         OnMoveStopped();
     }
 
-    /// <summary>Calls back when all of it is over, at once where there is nothing to wait for.</summary>
+    /// <summary>Plays the death effects and calls back when all have stopped, or at once if there are none.</summary>
     public void RunDieVfx(Action callback)
     {
         SetActive(_auraParticles, false);
@@ -137,7 +139,7 @@ public sealed class EnemyFxController : CharacterFxController
         _dissolve.Restart();
     }
 
-    /// <summary>As it came, for the next life.</summary>
+    /// <summary>Resets all effects for the enemy's next life.</summary>
     public void RunLiveVfx()
     {
         SetActive(_deathAurasParticles, false);
@@ -148,7 +150,7 @@ public sealed class EnemyFxController : CharacterFxController
             (Look.Dissolve, Look.Flash) = (0, 0);
     }
 
-    /// <summary>Calls back when nothing is left of it.</summary>
+    /// <summary>Plays the effect that removes the corpse, and then calls back.</summary>
     public void DestroyCorpse(Action callback)
     {
         if (_unique != null)
@@ -185,7 +187,7 @@ public sealed class EnemyFxController : CharacterFxController
             Watch(_deathAurasParticles, callback);
     }
 
-    /// <summary>Shows effects and waits for the last to stop. Whoever waited before is forgotten.</summary>
+    /// <summary>Shows effects and calls back when all have stopped. The callback of an earlier call is dropped.</summary>
     private void Watch(List<SceneObject> effects, Action callback)
     {
         Unwatch();
@@ -242,7 +244,7 @@ public sealed class EnemyFxController : CharacterFxController
 
     private void Fade(float dissolve) => _fade?.To(dissolve, FadeTime).Play();
 
-    /// <summary>Wherever it has come to.</summary>
+    /// <summary>Cancels all effects of a teleport or a shot that are still to come.</summary>
     private void EndTeleport()
     {
         _shooting?.Stop();

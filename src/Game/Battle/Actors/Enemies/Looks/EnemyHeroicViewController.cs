@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Looks;
 
-/// <summary>Shows that an enemy is more than its kind.</summary>
+/// <summary>Shows the special effects of a heroic enemy.</summary>
 public sealed class EnemyHeroicViewController : Component
 {
     [Content] private Look? _look = null;

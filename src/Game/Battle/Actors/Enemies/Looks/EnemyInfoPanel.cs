@@ -6,7 +6,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.Actors.Enemies.Looks;
 
-/// <summary>Hangs an enemy's bars over its head. It keeps them from life to life.</summary>
+/// <summary>The bars over an enemy's head: health, name, worth and resistances. The enemy keeps them while it is in its pool.</summary>
 public sealed class EnemyInfoPanel : Component
 {
     /// <summary>Units a second.</summary>
@@ -25,7 +25,7 @@ public sealed class EnemyInfoPanel : Component
 
     public bool ShowsBar => _isHealthShown && _hpBarContainer.Active;
 
-    /// <summary>In a crowd there is no room for what it resists and what it is worth.</summary>
+    /// <summary>Hides the enemy's resistances and worth, for which a crowd has no room.</summary>
     [Content(ByCodeOnly = true)]
     public bool IsCrowded
     {
@@ -67,10 +67,10 @@ public sealed class EnemyInfoPanel : Component
         _resistsInfoBar?.Toggle(state);
     }
 
-    /// <summary>Its health is shown at the top of the screen instead.</summary>
+    /// <summary>Hides the health bar over the enemy, because the top of the screen shows it.</summary>
     public void SetBossHpBar() => _hpBarContainer.Active = false;
     public void UnsetBossHpBar() => _hpBarContainer.Active = true;
-    /// <summary>Moves the bar a frame's way toward standing so far above its place.</summary>
+    /// <summary>Moves the health bar toward a height above its normal place, by one frame.</summary>
     public void SlideBar(Vector3 up, float lift)
     {
         if (lift == 0 && _lift == 0)
@@ -80,7 +80,7 @@ public sealed class EnemyInfoPanel : Component
         _hpBarContainer.Transform.Position = Transform.Position + up * _lift;
     }
 
-    /// <summary>For this life. The bar may still be on its way.</summary>
+    /// <summary>Sets the name on the health bar for the current life, also if the bar is still being loaded.</summary>
     public void SetNickName(string text)
     {
         _nickname = text;
@@ -110,7 +110,7 @@ public sealed class EnemyInfoPanel : Component
             _isFetching = false;
         }
 
-        // Another life may have begun meanwhile.
+        // The enemy may have begun another life while the bars were loaded.
         _enemyWorldHealthBar.SetView(_settings.HealthBarType);
         _enemyWorldHealthBar.SetNickname(_nickname);
         _enemyWorldHealthBar.ToggleWorth(!IsCrowded);

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Looks;
 
-/// <summary>Marks the enemy that the hero aims at: a ring under it, and its line.</summary>
+/// <summary>Marks the enemy that the hero aims at with a ring on the ground and a coloured outline.</summary>
 public sealed class SelectionController : Component
 {
     [Content] private SceneObject? _selectionCircle = null;
@@ -25,7 +25,7 @@ public sealed class SelectionController : Component
     protected override void OnCreated()
     {
         _line = _look?.Line ?? LineColour.Ink;
-        // The ring sets itself up when it is first shown: now, and not in the middle of a fight.
+        // Showing the ring for the first time sets it up. Doing that here avoids a hitch in a fight.
         SetActive(true);
         SetActive(false);
     }

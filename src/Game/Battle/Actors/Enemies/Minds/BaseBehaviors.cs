@@ -15,7 +15,7 @@ public abstract class AttackEnemyBehavior : EnemyBehavior
 
 public abstract class AimEnemyBehavior : EnemyBehavior
 {
-    /// <summary>Farther away it doesn't notice the hero.</summary>
+    /// <summary>The enemy notices the hero within this distance.</summary>
     public float AttackRange { get; set; } = 6;
 
     public sealed override BehaviorUpdateType Type => BehaviorUpdateType.Late;

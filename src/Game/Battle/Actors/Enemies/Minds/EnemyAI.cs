@@ -4,14 +4,14 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds;
 
-/// <summary>How a kind of enemy behaves: patterns, and how often it follows each. Shared by all who think like that.</summary>
+/// <summary>The behaviour patterns of a kind of enemy, with their weights. All enemies of that kind share the asset.</summary>
 public sealed class EnemyAI : Asset
 {
     private Random? _random;
 
     public List<WeightedEnemyPattern> AllPatterns { get; set; } = [];
 
-    /// <summary>Null when there is none to follow.</summary>
+    /// <summary>Picks a random pattern by weight. Null if there is none.</summary>
     public EnemyPattern? GetEnemyPattern() =>
         RandomSelectUtils.SelectByWeight(AllPatterns, _random ??= new Random(VisualRandom.Range(0, int.MaxValue)))?.EnemyPattern;
 }
@@ -19,7 +19,7 @@ public sealed class EnemyAI : Asset
 [Content]
 public sealed class WeightedEnemyPattern : IWeighted
 {
-    /// <summary>At 0 it is never followed.</summary>
+    /// <summary>How often the pattern is picked, relative to the others. 0 means never.</summary>
     public float Weight { get; set; } = 1;
     [Content(Required = true)] public EnemyPattern EnemyPattern { get; set; } = null!;
 }

@@ -2,9 +2,12 @@ using Embermoor.Battle.Actors.Behaviors;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds;
 
-/// <summary>One thing that enemies do. What belongs to one of them lies in its <see cref="EnemyBehaviorData"/>.</summary>
+/// <summary>
+/// One step of an enemy's pattern, such as a walk or an attack. Enemies share it, so each one's state is in its <see
+/// cref="EnemyBehaviorData"/>.
+/// </summary>
 public abstract class EnemyBehavior : Behavior<EnemyController>
 {
-    /// <summary>What it takes from the battle's pools, by id.</summary>
+    /// <summary>The asset ids of all effects and projectiles that the behaviour spawns.</summary>
     public virtual IEnumerable<string> GetPoolItems() => [];
 }

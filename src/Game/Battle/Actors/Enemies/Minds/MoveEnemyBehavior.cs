@@ -33,7 +33,7 @@ public abstract class MoveEnemyBehavior : EnemyBehavior
         enemyController.FxController?.StopMove();
     }
 
-    /// <summary>Lets time pass, so a behaviour asks once a tick.</summary>
+    /// <summary>Whether the move is over. Also advances the behaviour's timer, so it must be called once a tick.</summary>
     protected bool IsEndOfMove(EnemyBehaviorData data) => EndOfMoveCondition switch
     {
         EndOfMoveCondition.Duration => data.HasLasted(Duration),

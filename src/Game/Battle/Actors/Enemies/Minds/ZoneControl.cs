@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds;
 
-/// <summary>Holds its ground.</summary>
+/// <summary>The enemy stays where it is until the end of the move.</summary>
 public sealed class ZoneControl : MoveEnemyBehavior
 {
     public override bool IsUseNavigation => true;

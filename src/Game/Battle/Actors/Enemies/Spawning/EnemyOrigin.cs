@@ -3,12 +3,12 @@ namespace Embermoor.Battle.Actors.Enemies.Spawning;
 /// <summary>Decides what becomes of an enemy that the hero has left behind.</summary>
 public enum EnemyOrigin
 {
-    /// <summary>A wave or a quest has spawned it, or its parent, and waits for its death. It stays.</summary>
+    /// <summary>Spawned by a wave or a quest that waits for its death, or by such an enemy. It stays on the field.</summary>
     Ordered,
 
-    /// <summary>It goes, and is back on the hero's next visit.</summary>
+    /// <summary>Spawned by a spawn point. It is removed, and spawns again on the hero's next visit.</summary>
     SpawnPoint,
 
-    /// <summary>Split from, or summoned by, one of a spawn point. It has no place to come back to, and just goes.</summary>
+    /// <summary>Split from an enemy of a spawn point, or summoned by one. It is removed for good.</summary>
     Stray,
 }

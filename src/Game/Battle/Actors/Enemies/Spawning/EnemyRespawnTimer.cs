@@ -23,7 +23,7 @@ public sealed class EnemyRespawnTimer : Component
         _ticker = Every(1, () => Tick(point, delay), Clock.Real);
         Tick(point, delay);
 
-        // It may have died before the game was started.
+        // The enemy may have died before this start of the game, so this asks for the remaining time.
         State.TryGetRestOfTimeToSpawn(point, delay, out var rest);
         var due = new Timestamp(State.GetCurrentTime()).AddSeconds(rest).ToDateTime().ToLocalTime();
         GameCore.Instance.EventManager.PushEvent(new EnemyRespawnTimerEvent(due));

@@ -21,23 +21,23 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
     private readonly EnemySpawnStateManager _state = GameCore.Instance.EnemySpawnStateManager;
     private readonly List<EnemyController> _controllers = [];
 
-    /// <summary>Their enemy is there, or comes as soon as the hero is near.</summary>
+    /// <summary>Spawn points whose enemy is on the field, or may spawn as soon as the hero is near.</summary>
     private readonly HashSet<EnemySpawnPoint> _timelySpawnPoints = [];
 
-    /// <summary>By the moment in which they are due, in milliseconds.</summary>
+    /// <summary>Spawn points whose enemy is dead, by the time of its respawn in milliseconds.</summary>
     private readonly SortedList<long, EnemySpawnPoint> _pendingRespawnPoints = [];
 
-    /// <summary>Stops listening to an enemy of this stage.</summary>
+    /// <summary>For each enemy on the field, the action that takes it off the list and unsubscribes from its events.</summary>
     private readonly Dictionary<EnemyController, Action> _farewells = [];
     private EnemySpawnPoint? _processingSpawn;
     private long _lastClockTime, _steadyTime;
 
     private IdentifiableComponentPoolTable<AssetItem> PoolTable => field ??= new(_factory, "Enemies", manager.UntilDestroyed);
 
-    /// <summary>All that live, in the order of their coming.</summary>
+    /// <summary>All living enemies in the order of spawning.</summary>
     public IReadOnlyList<EnemyController> Controllers => _controllers;
 
-    /// <summary>Each frame. One point at most gets its enemy, and one loses it.</summary>
+    /// <summary>Called each frame. Spawns the enemy of one spawn point at most, and removes that of one at most.</summary>
     public void Update(Vector3 heroPosition)
     {
         if (Frame.Count % FramesToUpdateSpawnPoints != 0)
@@ -47,11 +47,11 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         EnemySpawnPoint? toSpawn = null, toClear = null;
         foreach (var point in _timelySpawnPoints)
         {
-            // Whoever only strayed would be back at his place at once.
+            // Both have to be out of view. If only the enemy had strayed away, it would respawn at once.
             if (point.SpawnedEnemy is { } enemy)
                 toClear ??= IsInView(heroPosition, enemy.Transform.Position) || IsInView(heroPosition, point.Position) ? null : point;
             else if (!IsInView(heroPosition, point.Position))
-                // Whoever died here without a time to return is back on the hero's next visit.
+                // A dead enemy without a respawn time comes back on the hero's next visit.
                 point.IsSpawned = point == _processingSpawn;
             else if (!point.IsSpawned && !IsUsedUp(point))
                 toSpawn ??= point;
@@ -87,10 +87,10 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         ClearSpawnPoint(point);
     }
 
-    /// <summary>For one that belongs to no point.</summary>
+    /// <summary>Spawns an enemy that belongs to no spawn point.</summary>
     public Task<EnemyController> SpawnAsync(string id, Vector3 position, float multiplier) => SpawnAsync(id, position, multiplier, null);
 
-    /// <summary>Where nobody looks it isn't shown.</summary>
+    /// <summary>Plays the effect of a spawning enemy, unless the position is off the screen.</summary>
     public void PlaySpawnEffect(Vector3 position)
     {
         if (Camera.Main is not { } camera || IsOnScreen(camera.ToScreen(position)))
@@ -99,7 +99,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         static bool IsOnScreen(Vector2 place) => place.X >= 0 && place.X <= Screen.Width && place.Y is >= 0 and <= Screen.Height;
     }
 
-    /// <summary>All die, without rewards. Their points begin anew.</summary>
+    /// <summary>Kills all enemies without rewards. Their spawn points may spawn them again.</summary>
     public void ClearEnemies()
     {
         foreach (var enemy in _controllers.ToArray())
@@ -128,7 +128,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         }
     }
 
-    /// <summary>Follows the wall clock only forward, or setting it back would leave the land empty for as long.</summary>
+    /// <summary>Milliseconds that follow the wall clock only forward. Otherwise, setting the clock back would delay all respawns.</summary>
     private long GetSteadyTime()
     {
         var clockTime = _state.GetCurrentTime();
@@ -166,7 +166,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         }
         catch (Exception error) when (error is not OperationCanceledException && _timelySpawnPoints.Contains(point))
         {
-            // Another try later, or the place would stay empty.
+            // Try again later, or the spawn point would stay empty.
             point.IsSpawned = false;
             AddPendingRespawn(point, PauseAfterFailure);
             throw;
@@ -183,7 +183,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         var enemy = item?.Get<EnemyController>() ?? throw new InvalidOperationException($"Missing EnemyController: {id}");
         try
         {
-            // The stage, or the place, may have gone while the enemy was made.
+            // The scene or the spawn point may have been removed while the enemy was loaded.
             if (manager.IsDestroyed || point != null && !_timelySpawnPoints.Contains(point))
                 throw new OperationCanceledException();
 
@@ -207,7 +207,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         _farewells[enemy] = Forget;
         enemy.Died += OnDied;
         enemy.Disabled += OnDisabled;
-        // Saved with its last item: a kill of the game before that loses neither.
+        // Saved only when the player has all of its loot. If the game closes before that, the enemy spawns again and nothing is lost.
         enemy.OnLootSettled = point is { SingleSpawn: true, Name: var name } ? () => _state.MarkAsSingleSpawn(name) : null;
         if (point != null)
         {
@@ -255,7 +255,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         AddPendingRespawn(point, delay * 1000);
     }
 
-    /// <summary>The rules forget it, too.</summary>
+    /// <summary>Removes the enemy's model from the factory as well.</summary>
     private static void Leave(EnemyController enemy)
     {
         if (GameCore.Instance.Exists())

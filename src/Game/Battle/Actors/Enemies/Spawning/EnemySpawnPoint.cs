@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Where one enemy lives. The object's name is the key of all that is kept about it.</summary>
+/// <summary>The place where one enemy spawns. The object's name is the key of its saved state.</summary>
 public class EnemySpawnPoint : Component
 {
     [Content(Required = true)] private string _id = "";
@@ -23,7 +23,7 @@ public class EnemySpawnPoint : Component
     public virtual string EnemyId => _id;
     public virtual long RespawnTimeInSec => _respawnTimeInSec;
 
-    /// <summary>It never comes back.</summary>
+    /// <summary>The enemy never respawns after its death.</summary>
     public bool SingleSpawn => _singleSpawn;
     public Vector3 Position => Transform.Position;
 
@@ -32,10 +32,12 @@ public class EnemySpawnPoint : Component
     [Content(ByCodeOnly = true)] public bool IsSpawned { get; set; }
     [Content(ByCodeOnly = true)] public bool NeedRespawnEffect { get; set; }
 
-    /// <summary>Its only enemy has fallen. That is saved once all it dropped is the player's.</summary>
+    /// <summary>
+    /// The enemy of a <see cref="SingleSpawn"/> point is dead. This is saved once the player has received all of its loot.
+    /// </summary>
     [Content(ByCodeOnly = true)] public bool IsUsedUp { get; set; }
 
-    /// <summary>Of its enemy's health and damage.</summary>
+    /// <summary>Factor for the enemy's health and damage.</summary>
     public float Multiplier { get; private set; } = 1;
 
     protected static EnemySpawnStateManager State => GameCore.Instance.EnemySpawnStateManager;

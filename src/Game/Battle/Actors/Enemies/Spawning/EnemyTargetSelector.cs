@@ -1,17 +1,25 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using Embermoor.Battle.Actors.Breakables;
+using Embermoor.Core;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Finds the nearest enemy. However many ask from one place in a frame, it looks once.</summary>
+/// <summary>
+/// Finds the nearest enemy whom a shot can reach. Results are cached by position for one frame, since many ask from the same place.
+/// </summary>
 public sealed class EnemyTargetSelector
 {
     private const float MinRealBodyRadius = 0.001f;
 
+    /// <summary>Of the lowest shots, for those who ask from where they stand.</summary>
+    private const float MuzzleHeight = 0.9f;
+
     private readonly Dictionary<Vector3, EnemyController?> _cachedEnemyControllers = [];
     private long _cacheRefreshFrame = -1;
 
-    /// <summary>The range is measured to the body's surface.</summary>
+    /// <summary>The nearest enemy within the range, or null. The range is measured to the surface of the enemy's body.</summary>
     public EnemyController? GetClosestTargetFrom(IReadOnlyList<EnemyController> enemies, Vector3 position, float range)
     {
         if (enemies.Count == 0)
@@ -41,11 +49,27 @@ public sealed class EnemyTargetSelector
                 continue;
 
             var distance = SqrDistanceToEnemyBody(enemy, position);
-            if (distance < bound)
+            if (distance < bound && IsInLineOfFire(enemy, position))
                 (closest, bound) = (enemy, distance);
         }
 
         return closest;
+    }
+
+    /// <summary>No wall stands between. A crate or a barrel does no harm: the shots break it.</summary>
+    private static bool IsInLineOfFire(EnemyController enemy, Vector3 position)
+    {
+        position.Y = MathF.Max(position.Y, MuzzleHeight);
+        var way = (enemy.Transform.Position - position) with { Y = 0 };
+        var hits = new RayHits();
+        var count = Physics.RayAll(position, way, way.Length() - enemy.EnemySetting.BodyRadius, hits, Layers.ObstacleMask);
+        for (var i = 0; i < count; i++)
+        {
+            if (hits[i].Collider.GetInParents<BreakableObjectItem>() == null)
+                return false;
+        }
+
+        return true;
     }
 
     private static float SqrDistanceToEnemyBody(EnemyController enemy, Vector3 position)
@@ -54,5 +78,11 @@ public sealed class EnemyTargetSelector
         var radius = enemy.EnemySetting.BodyRadius;
         var gap = radius < MinRealBodyRadius ? MathF.Sqrt(squared) : MathF.Sqrt(squared) - radius;
         return gap * gap;
+    }
+
+    [InlineArray(4)]
+    private struct RayHits
+    {
+        private RayHit _first;
     }
 }

@@ -3,12 +3,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Each death brings a stronger enemy. The last one goes on coming.</summary>
+/// <summary>A spawn point whose enemy is replaced by that of the next stage after each death. The last stage repeats.</summary>
 public sealed class ProgressiveEnemySpawnPoint : EnemySpawnPoint
 {
     [Content] private List<EnemyStageData> _stages = [];
 
-    /// <summary>The hero's level decides, not the deaths.</summary>
+    /// <summary>The stage depends on the hero's level instead of the number of deaths.</summary>
     [Content] private bool _adjustToPlayerLevel = false;
 
     public IReadOnlyList<EnemyStageData> Stages => _stages;
@@ -52,7 +52,7 @@ public sealed class ProgressiveEnemySpawnPoint : EnemySpawnPoint
         State.SetEnemyLevel(Name, LevelFor((float)levels.Level / levels.MaxLevel, MaxLevelUpgrade), MaxLevelUpgrade);
     }
 
-    /// <param name="progress">The hero's, from 0 to 1.</param>
+    /// <param name="progress">The hero's level as a share of the highest one, from 0 to 1.</param>
     internal static int LevelFor(float progress, int stages) => Math.Max(0, (int)MathF.Round(Math.Clamp(progress, 0, 1) * stages) - 1);
 }
 

@@ -4,7 +4,7 @@ using Embermoor.Resources.Bundles;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Above a chapter's spawn points: fetches the enemies that they need.</summary>
+/// <summary>Preloads the enemies of all spawn points below its object.</summary>
 public sealed class SpawnsPreloader : Component
 {
     private readonly HashSet<string> _spawnIds = [];
@@ -15,7 +15,7 @@ public sealed class SpawnsPreloader : Component
         CollectSpawnIds();
         await Task.WhenAll(_spawnIds.Select(_bundlesLoader.PreloadAsync));
 
-        // Read now, or the first of each kind would hold up the picture when it comes.
+        // Parsing a template takes time, so do it here rather than when the first enemy of its kind spawns.
         foreach (var id in _spawnIds.ToArray())
             await Content.LoadAsync<Template>(id);
 

@@ -16,7 +16,7 @@ public sealed class PetAI : Asset
 
 public sealed class PetPattern : BehaviorPattern<PetController, PetBehavior>;
 
-/// <summary>One thing that pets do. What belongs to one of them lies in its <see cref="PetBehaviorData"/>.</summary>
+/// <summary>One step of a pet's pattern. Pets share the asset, so each one's state is in its <see cref="PetBehaviorData"/>.</summary>
 public abstract class PetBehavior : Behavior<PetController>;
 
 /// <summary>Stands for a while.</summary>

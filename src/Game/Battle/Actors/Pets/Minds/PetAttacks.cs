@@ -26,7 +26,7 @@ public sealed class AimingShooting : AttackPetBehavior
     public override void OnStart(Action callback, PetController actor, IProjectileDamageApplier damageApplier)
     {
         base.OnStart(callback, actor, damageApplier);
-        // A first shot without a delay leaves before the first tick.
+        // A first shot without a delay is fired before the first tick, so the pet has to aim here.
         actor.Data.KeepAiming(RotationSpeed);
         actor.Data.AttackController.Shot(ShotSequence, callback);
     }
@@ -41,11 +41,11 @@ public sealed class AimingShooting : AttackPetBehavior
 /// <summary>Turns to its enemy at once, and casts a beam from one of its muzzles.</summary>
 public sealed class CollisionAttack : AttackPetBehavior
 {
-    /// <summary>Seconds. It lasts for both together, times the pet's attack speed.</summary>
+    /// <summary>Seconds. The behaviour lasts for Duration and FinishDelay together, multiplied by the pet's attack speed.</summary>
     public float Duration { get; set; }
     public float FinishDelay { get; set; } = 1;
 
-    /// <summary>The beam's id in the battle's table.</summary>
+    /// <summary>Asset id of the beam.</summary>
     public string Effect { get; set; } = "";
     public string EmitterId { get; set; } = "";
 

@@ -7,7 +7,7 @@ namespace Embermoor.Battle.Actors.Pets.Minds;
 
 public abstract class MovePetBehavior : PetBehavior
 {
-    /// <summary>So near to a point it has arrived.</summary>
+    /// <summary>Distance at which a point counts as reached.</summary>
     protected const float ArrivalDistance = 1;
 
     protected MovePetBehavior()
@@ -38,13 +38,15 @@ public abstract class MovePetBehavior : PetBehavior
 /// <summary>Strolls around its place beside the hero, or runs back to it.</summary>
 public sealed class FollowingMovement : MovePetBehavior
 {
-    /// <summary>It strolls within the first, and a run ends within the second.</summary>
+    /// <summary>
+    /// Distances from the pet's place: up to the first the pet strolls, farther away it runs back until it is within the second.
+    /// </summary>
     public float RadiusToFollowWalk { get; set; } = 5;
     public float RadiusToFollowRun { get; set; } = 2;
     public float WalkSpeed { get; set; } = 1;
     public float RunSpeed { get; set; } = 9;
 
-    /// <summary>Of a stroll, in seconds.</summary>
+    /// <summary>Shortest and longest duration of a stroll in seconds.</summary>
     public float DurationMin { get; set; } = 1;
     public float DurationMax { get; set; } = 3;
 
@@ -83,7 +85,9 @@ public sealed class ToPlayerMovement : MovePetBehavior
 {
     private const float Waiting = -1;
 
-    /// <summary>With the hero farther than this from the point, he was teleported: the pet must not run back across the land.</summary>
+    /// <summary>
+    /// If the hero's distance to the pet's goal is larger than this, he was teleported, and the pet takes a new goal beside him.
+    /// </summary>
     private const float TeleportDistance = 20;
 
     public float Delay { get; set; } = 1;

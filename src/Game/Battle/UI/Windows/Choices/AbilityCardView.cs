@@ -36,7 +36,7 @@ public sealed class AbilityCardView : SelectAbilityView, IPointerEnter, IPointer
         }
     }
 
-    /// <param name="delay">So that cards come one after another.</param>
+    /// <param name="delay">Seconds before the card appears, so that cards come one after another.</param>
     public void Appear(double delay)
     {
         _group.Alpha = 0;
@@ -53,7 +53,9 @@ public sealed class AbilityCardView : SelectAbilityView, IPointerEnter, IPointer
         Transform.ScaleTo(isChosen ? 1.08f : 0.92f, LeaveSeconds).Ease(Ease.QuadOut);
     }
 
-    /// <summary>Strength is gold, the way of shots blue, elements and spirits violet, and whatever keeps the hero alive green.</summary>
+    /// <summary>
+    /// The name of the card's colour: gold for strength, blue for changes to shots, violet for status effects, green for everything else.
+    /// </summary>
     private static string ColourOf(EffectKind kind) => kind switch
     {
         EffectKind.AddDamage or EffectKind.Damage or EffectKind.AddAttackSpeed or EffectKind.CritMaster or EffectKind.Headshot

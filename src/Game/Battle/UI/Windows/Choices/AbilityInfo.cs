@@ -16,7 +16,7 @@ public sealed class AbilityInfo : Component
 
     private Sequence? _sequence;
 
-    /// <summary>On the HUD, since the window that gave it is gone by then.</summary>
+    /// <summary>Announces an ability on the HUD, because the window that gave it is closed by then.</summary>
     public static void Announce(string abilityId) => Scenes.Find<AbilityInfo>()?.ProcessShow(abilityId);
 
     public void ProcessShow(string abilityId)

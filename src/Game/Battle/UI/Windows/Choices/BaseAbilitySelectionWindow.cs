@@ -18,7 +18,7 @@ public abstract class BaseAbilitySelectionWindow<T> : FramedWindow<T> where T : 
     /// <summary>In the order in which they are shown. Those without an ability are inactive.</summary>
     public IReadOnlyList<SelectAbilityView> AbilityViews => _abilityViews;
 
-    /// <summary>Off while a choice is applied: nothing more can be chosen.</summary>
+    /// <summary>False while a choice is being applied, so that the player can't make another one.</summary>
     [Content(ByCodeOnly = true)]
     public bool Interactable
     {
@@ -30,7 +30,7 @@ public abstract class BaseAbilitySelectionWindow<T> : FramedWindow<T> where T : 
         }
     }
 
-    /// <summary>Who makes the offer.</summary>
+    /// <summary>The source of the offered abilities.</summary>
     protected abstract AbilityHolder Holder { get; }
     protected static AbilitiesManager AbilitiesManager => GameCore.Instance.AbilitiesManager;
     protected static BattleManager BattleManager => GameCore.Instance.BattleManager;

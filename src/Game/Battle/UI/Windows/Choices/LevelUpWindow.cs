@@ -14,7 +14,7 @@ public sealed record LevelUpWindowData : IWindowData
     public WindowPriority Priority => WindowPriority.Run;
 }
 
-/// <summary>Deals three cards for each level gained, until no choice is owed.</summary>
+/// <summary>Offers three ability cards for each level gained, until the player has made all his choices.</summary>
 public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData>
 {
     private const double DealSeconds = 0.35, LeaveSeconds = 0.34, BetweenCards = 0.06;
@@ -72,7 +72,7 @@ public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData
             Deal();
     }
 
-    /// <summary>Who still held the button from the fight must not take a card by it.</summary>
+    /// <summary>Shows the cards. They take no input at first, because the player may still hold a button from the fight.</summary>
     private void Deal()
     {
         Interactable = false;

@@ -6,10 +6,12 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
-/// <summary>Opens the choice of abilities whenever one is owed and the hero can enjoy it.</summary>
+/// <summary>Opens the level-up window when the player has a choice to make and the hero is alive.</summary>
 public sealed class LevelUpWindowOpener : Component
 {
-    /// <summary>Seconds of the fight: first the light of the new level is seen, and the hero lands.</summary>
+    /// <summary>
+    /// Seconds of game time before the window opens, so that the player first sees the level-up effect, or the hero's landing.
+    /// </summary>
     [Content] private float _delayAfterLevelUp = 0.6f;
     [Content] private float _delayAfterLoading = 2;
 

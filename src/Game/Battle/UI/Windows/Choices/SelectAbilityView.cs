@@ -16,7 +16,7 @@ public class SelectAbilityView : Component
     [Content(ByCodeOnly = true)]
     public string AbilityId { get; private set; } = "";
 
-    /// <summary>As if the player had chosen it.</summary>
+    /// <summary>Chooses the ability, like a click.</summary>
     public void Select() => _onViewSelected.OnNext(this);
 
     public void SetActive(bool isActive) => Object.Active = isActive;

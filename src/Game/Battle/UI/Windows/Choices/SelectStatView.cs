@@ -5,7 +5,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
-/// <summary>Offers something for a price, which may still be locked.</summary>
+/// <summary>Shows something that is for sale, with its price or the level that unlocks it.</summary>
 public sealed class SelectStatView : SelectAbilityView
 {
     private const double SwellSeconds = 0.2;
@@ -53,7 +53,7 @@ public sealed class SelectStatView : SelectAbilityView
 /// <param name="Description">What the purchase changes, such as "22 » 24".</param>
 public sealed record StatViewParams(string AbilityId, string Name, string Description, VectorImage? Icon)
 {
-    /// <summary>Stands in a description before the value after the purchase.</summary>
+    /// <summary>Colour tag in a description, for the value after the purchase.</summary>
     public const string NextValueColour = "<color=#FFD53B>";
 
     /// <summary>A sentence about what it is good for.</summary>
@@ -64,11 +64,11 @@ public sealed record StatViewParams(string AbilityId, string Name, string Descri
     /// <summary>Null when there is nothing more to buy.</summary>
     public long? Cost { get; init; }
 
-    /// <summary>The hero's level that it waits for; null when he has it.</summary>
+    /// <summary>The hero's level that the purchase needs; null if he has it.</summary>
     public int? NeedLevel { get; init; }
 
     public int Level { get; init; }
 
-    /// <summary>0 for what is bought only once.</summary>
+    /// <summary>Highest level that can be bought; 0 for something that is bought only once.</summary>
     public int MaxLevel { get; init; }
 }

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Windows.Visitors;
 
-/// <summary>One gift for a share of the hero's health.</summary>
+/// <summary>The demon offers one ability for a share of the hero's maximum health.</summary>
 public sealed class DemonWindow : VisitorOfferWindow<DemonWindowData>
 {
     [Content(Required = true)] private Label _dealText = null!;

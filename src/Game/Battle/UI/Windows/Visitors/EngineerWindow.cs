@@ -7,7 +7,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Battle.UI.Windows.Visitors;
 
-/// <summary>One blessing for an advert, or for nothing while the battle pass pays.</summary>
+/// <summary>The engineer offers one ability for watching an advert. With the battle pass it is free.</summary>
 public sealed class EngineerWindow : VisitorOfferWindow<EngineerWindowData>
 {
     private static readonly Dictionary<string, string> LocalizationKeysByAbilities = new()
@@ -54,7 +54,7 @@ public sealed class EngineerWindow : VisitorOfferWindow<EngineerWindowData>
         if (IsDestroyed)
             return;
 
-        // A failed advert is no refusal: he leaves, but is still owed.
+        // After a failed advert the engineer leaves, but his offer stays open.
         if (success)
             AbilitySelection.Select();
         else

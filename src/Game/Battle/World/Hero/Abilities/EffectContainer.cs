@@ -12,7 +12,7 @@ public sealed class EffectContainer : Component
 {
     [Content(Required = true)] private List<ColliderElement> _elements = [];
 
-    // One that is held twice touches twice.
+    // An ability that the hero holds twice is in the list twice, and hurts twice.
     private readonly List<ActiveEffectAbility> _abilities = [];
     private PlayerCharacter _hero = null!;
 
@@ -54,7 +54,7 @@ public sealed class EffectContainer : Component
     }
 }
 
-/// <summary>A zone that tells what comes into it.</summary>
+/// <summary>A trigger zone that raises an event for each collider that enters.</summary>
 public sealed class ColliderElement : Component, IZoneListener
 {
     public event Action<Collider>? Triggered;

@@ -9,6 +9,6 @@ public sealed class HeroShootingZoneStabilizer : Component, IFixedUpdate, ILateU
 {
     public void FixedUpdate() => Transform.Rotation = Quaternion.Identity;
 
-    // He also turns after the step.
+    // The hero also turns after the physics step.
     public void LateUpdate() => Transform.Rotation = Quaternion.Identity;
 }

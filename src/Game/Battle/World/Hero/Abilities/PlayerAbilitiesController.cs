@@ -11,7 +11,7 @@ public sealed class PlayerAbilitiesController : Component
 {
     [Content] private List<EffectContainer> _containers = [];
 
-    /// <summary>Whose children are spread.</summary>
+    /// <summary>Parents whose active children are spread evenly around the hero.</summary>
     [Content] private List<SceneObject> _effectParents = [];
 
     private PlayerCharacter? _playerCharacter;
@@ -62,7 +62,7 @@ public sealed class PlayerAbilitiesController : Component
         return _containers.Find(container => container.ContainerKind == ability.ActiveEffectContainerKind && container.EffectKind == kind);
     }
 
-    /// <summary>Each of them has two sides, so half a turn holds them all.</summary>
+    /// <summary>Spreads the effects over half a turn, since each of them has two opposite sides.</summary>
     private void Spread()
     {
         foreach (var parent in _effectParents)

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Abilities;
 
-/// <summary>The hero beyond himself: while it runs he has more health, more damage and further abilities.</summary>
+/// <summary>The hero's ultimate ability. While it runs, he has more health, more damage and further abilities.</summary>
 [Content]
 public sealed class UltimateAbility
 {
@@ -16,7 +16,7 @@ public sealed class UltimateAbility
     public float HealthBonus { get; set; }
     public float DamageBonus { get; set; }
 
-    /// <summary>Ids.</summary>
+    /// <summary>Ids of the abilities that the hero has while the ultimate runs.</summary>
     public List<string> Abilities { get; set; } = [];
 
     public void Init() => (_battleManager, _eventManager) = (GameCore.Instance.BattleManager, GameCore.Instance.EventManager);
@@ -27,7 +27,7 @@ public sealed class UltimateAbility
         _eventManager.PushEvent<StartUltimateAbility>();
     }
 
-    /// <summary>Takes everything back. Safe without a start.</summary>
+    /// <summary>Ends all bonuses of the ultimate. Can also be called when it isn't running.</summary>
     public void StopAbility()
     {
         Apply(0, 0, []);

@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>Muzzles of one direction.</summary>
+/// <summary>The muzzles that fire in one direction, such as to the front or to the back.</summary>
 public sealed class EmittersController : Component
 {
     [Content(Required = true)] private List<ProjectileEmitter> _emitters = [];
@@ -12,7 +12,9 @@ public sealed class EmittersController : Component
     /// <summary>Added to the heading of the shots.</summary>
     public float Angle { get; set; }
 
-    /// <summary>An odd wave begins with the first muzzle, which is the middle one, an even wave with the second.</summary>
+    /// <summary>
+    /// The muzzle for one of several projectiles. The first muzzle is in the middle, so it is left out for an even number.
+    /// </summary>
     public ProjectileEmitter GetEmitter(int projectileNumber, int count) =>
         _emitters[Math.Min(projectileNumber + (count % 2 == 0 ? 1 : 0), _emitters.Count - 1)];
 }
@@ -47,7 +49,7 @@ public sealed class PlayerEmitterController : Component
     [Content(Required = true)] private WeaponEmitters _usual = null!;
     [Content] private List<PlayerWeaponEmitter> _emitters = [];
 
-    /// <summary>In the axis of his body: returning shots end there.</summary>
+    /// <summary>The emitter in the axis of the hero's body, where returning projectiles end.</summary>
     [Content(Required = true)] public ProjectileEmitter BaseEmitter { get; set; } = null!;
 
     public WeaponEmitters GetEmitters(WeaponType type) => _emitters.Find(line => line.WeaponType == type)?.Emitter ?? _usual;

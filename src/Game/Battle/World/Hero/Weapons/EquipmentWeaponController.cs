@@ -20,7 +20,7 @@ public abstract class EquipmentWeaponController : Component
 
     protected Weapon? Weapon { get; private set; }
 
-    /// <summary>The names of what the weapon fires, as often as it is worth having ready.</summary>
+    /// <summary>Asset ids of the weapon's projectiles and effects, each as many times as copies should be preloaded.</summary>
     public List<string> GetPoolItems()
     {
         if (Weapon?.Projectile is not { } projectile)
@@ -30,7 +30,7 @@ public abstract class EquipmentWeaponController : Component
         return [.. Enumerable.Repeat(names, CopiesToPreload).SelectMany(name => name)];
     }
 
-    /// <summary>Without an outfit for that kind everything stays as it is.</summary>
+    /// <summary>Puts a weapon into the figure's hands. Does nothing if the type has no outfit.</summary>
     public void EquipWeapon(WeaponType type)
     {
         if (_outfits.Get(type) is not { } outfit)
@@ -63,7 +63,7 @@ public abstract class WornWeaponController : EquipmentWeaponController
     protected void UpdateEquippedWeapon() => EquipWeapon(GameCore.Instance.EquipmentManager.GetWeaponType());
 }
 
-/// <summary>On the hero who fights: the weapon also decides what he fires and what he can.</summary>
+/// <summary>For the hero in the fight. His weapon also sets his projectiles and gives him abilities.</summary>
 public sealed class BattleEquipmentWeaponController : WornWeaponController
 {
     [Content(Required = true)] private PlayerShootingController _shooting = null!;

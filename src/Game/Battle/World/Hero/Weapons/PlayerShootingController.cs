@@ -9,12 +9,12 @@ using Projectile = Embermoor.Battle.World.Shots.Projectile;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>The hero shoots by himself: it turns him to his target and lets him fire as fast as his weapon does.</summary>
+/// <summary>Makes the hero shoot by himself: turns him to his target, and fires as fast as his weapon allows.</summary>
 public sealed partial class PlayerShootingController : Component, IFixedUpdate
 {
     private const float WeaponAttackSpeed = 1;
 
-    /// <summary>The aim begins before the shot is due, so that the shot falls on time.</summary>
+    /// <summary>Seconds before a shot is due at which the aiming animation starts.</summary>
     private const float Lead = PlayerAnimationController.AimDuration + 0.05f;
 
     [Content(Required = true)] private PlayerEmitterController _playerEmitterController = null!;
@@ -23,10 +23,10 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
     [Content] private Colour _shootingZoneBaseColor = Colour.White;
     [Content] private Colour _shootingZoneActiveColor = Colour.White;
 
-    /// <summary>The part of the way to the target that is turned in a second.</summary>
+    /// <summary>Turning speed toward the target, as a multiple of the remaining angle per second.</summary>
     [Content] private float _speedRotation = 9000;
 
-    /// <summary>In degrees: facing the target so far off, he may shoot.</summary>
+    /// <summary>The hero shoots if the target is at most this many degrees off the direction in which he looks.</summary>
     [Content] private float _shootAngle = 5;
     [Content] private float _sqrDistanceToIgnoreRotation = 0.001f;
 
@@ -78,7 +78,7 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
         enemy?.Select();
     }
 
-    /// <summary>Asked for in every step in which there is a target.</summary>
+    /// <summary>Called in each physics step in which there is a target. Starts the attack animation when a shot is due.</summary>
     public void StartShooting()
     {
         if (!_playerCharacter!.BaseHealthCharacteristic.IsAlive || _target == null)
@@ -104,7 +104,7 @@ public sealed partial class PlayerShootingController : Component, IFixedUpdate
         _playerController.SetIdle();
     }
 
-    /// <summary>The moment in the hero's movement in which the shot leaves.</summary>
+    /// <summary>Called by the attack animation at the moment in which the shot leaves the weapon.</summary>
     public void Shoot()
     {
         if (!_playerCharacter!.BaseHealthCharacteristic.IsAlive)

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>What a weapon shows when it fires.</summary>
+/// <summary>Plays the muzzle effect of a weapon.</summary>
 public sealed class WeaponController : Component
 {
     [Content(Required = true)] private Particles _muzzleEffect = null!;

@@ -13,7 +13,7 @@ public sealed class WeaponViewController : Component
     public void ShowWeapon() => SetActive(true);
     public void HideWeapon() => SetActive(false);
 
-    /// <summary>Two of a kind fire in turn.</summary>
+    /// <summary>Plays the muzzle effect. If the hero holds two weapons, they take turns.</summary>
     public void Shoot()
     {
         if (_currentWeapons.Count > 0)

@@ -19,7 +19,7 @@ public sealed class AimingLineController : Component, IUpdate
     public void Show() => Object.Active = true;
     public void Hide() => Object.Active = false;
 
-    /// <summary>A line that doesn't follow its target grows to its first wall.</summary>
+    /// <summary>Sets up the line. If it doesn't follow the target, it grows until it reaches the first wall.</summary>
     public void SetParams(
         Vector3 start, Vector3 target, AimingSettings aimingSettings, ProjectileSettings projectileSettings, bool updateTargetPosition)
     {
@@ -70,6 +70,6 @@ public sealed class AimingLineController : Component, IUpdate
         }
     }
 
-    /// <summary>Looked for at the height of the shot, shown on the ground.</summary>
+    /// <summary>Adds a point of the line. Points are found at the height of the shot and drawn on the ground.</summary>
     private void AddPoint(Vector3 point) => _points.Add(point with { Y = Height });
 }

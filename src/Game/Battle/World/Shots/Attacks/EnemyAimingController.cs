@@ -35,7 +35,7 @@ public sealed class EnemyAimingController : Component, ILateUpdate
             _aimingLines[i].UpdateParams(_aimingEmitter.Transform.Position, _attacker.TargetPosition, projectiles[i]);
     }
 
-    /// <summary>The lines stay for a while.</summary>
+    /// <summary>Hides the lines after a delay in seconds.</summary>
     public void Stop(float delay)
     {
         if (delay <= 0 || !IsLive)

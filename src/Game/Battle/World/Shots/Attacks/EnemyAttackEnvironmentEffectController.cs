@@ -16,8 +16,8 @@ public sealed class EnemyAttackEnvironmentEffectController : Component, ILateUpd
 
     public void Init(IAttacker attacker, IProjectileDamageApplier model) => (_attacker, _model) = (attacker, model);
 
-    /// <summary>Several may run at once.</summary>
-    /// <param name="callback">Comes with the last one, and the enemy has no target position then.</param>
+    /// <summary>Starts a sequence. Several can run at the same time.</summary>
+    /// <param name="callback">Called after the last effect, when the enemy's target position has been reset.</param>
     public void RunSequence(EnvironmentEffectsSequence sequence, Action? callback, bool playSoundOnStart)
     {
         if (!IsLive)

@@ -34,7 +34,7 @@ public sealed class EnemyShootingController : ShootingController
 
     protected override void OnFired(ProjectileController projectile) => projectile.OnReturned += _onReturned;
 
-    /// <summary>What an enemy is used to, its shots carry.</summary>
+    /// <summary>The properties of an enemy's projectile, which carries all status effects that the enemy resists.</summary>
     private WeaponInfo GetWeapon(Projectile projectile)
     {
         if (_weapons.TryGetValue(projectile, out var weapon))

@@ -2,18 +2,17 @@ using System.Numerics;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>What its attacks ask of an enemy or an ally.</summary>
+/// <summary>An enemy or an ally, as its attack components see it.</summary>
 public interface IAttacker
 {
     /// <summary>While it is false, its attacks wait.</summary>
     bool IsPlaying { get; }
 
-    /// <summary>What it aims at.</summary>
     Vector3 TargetPosition { get; set; }
 
     CharacterController? Target { get; }
 
-    /// <summary>Its own muzzle effect, after so many seconds.</summary>
+    /// <summary>Plays the attacker's own muzzle effect after a delay in seconds.</summary>
     void ShowShot(float delay) { }
     void PlayAttackSound() { }
 }

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Attacks;
 
-/// <summary>Fires the shots of an enemy or an ally one after another. The time between them stands still with the shooter.</summary>
+/// <summary>Fires the shots of an enemy or an ally one after another. While the shooter is paused, no time passes between them.</summary>
 public abstract class ShootingController : Component, ILateUpdate
 {
     [Content(Required = true)] public List<ProjectileEmitter> Emitters { get; set; } = [];
@@ -20,8 +20,8 @@ public abstract class ShootingController : Component, ILateUpdate
     /// <summary>A factor on the time between shots.</summary>
     protected virtual float AttackSpeed => 1;
 
-    /// <summary>Ends what is left of the last sequence.</summary>
-    /// <param name="callback">Comes with the last shot. On an inactive shooter nothing is fired, and nobody called.</param>
+    /// <summary>Starts a sequence of shots and cancels the previous one.</summary>
+    /// <param name="callback">Called after the last shot. An inactive shooter fires nothing and never calls back.</param>
     public void Shot(ShotSequence shotSequence, Action? callback)
     {
         if (!IsLive)
@@ -36,7 +36,7 @@ public abstract class ShootingController : Component, ILateUpdate
 
     public void Stop() => (_sequence, _callback) = (null, null);
 
-    /// <summary>The first one, when none has the id.</summary>
+    /// <summary>The emitter with this id, or the first one if there is none.</summary>
     public ProjectileEmitter GetEmitterById(string id)
     {
         foreach (var emitter in Emitters)
@@ -66,7 +66,7 @@ public abstract class ShootingController : Component, ILateUpdate
 
     protected void Init(CharacterController shooter, IAttacker attacker) => (Shooter, Attacker) = (shooter, attacker);
 
-    /// <summary>Whose damage it carries and whom it may hurt. The aim is added afterwards.</summary>
+    /// <summary>Creates the flight of a projectile, with its damage and possible targets. The aim is added afterwards.</summary>
     protected abstract Flight CreateFlight(Projectile projectile);
     protected virtual void PlayShotSound() => Attacker.PlayAttackSound();
     protected virtual void OnFired(ProjectileController projectile) { }
@@ -91,7 +91,7 @@ public abstract class ShootingController : Component, ILateUpdate
         if (_sequence != sequence || _shots < sequence!.ShotSettings.Count)
             return;
 
-        // Effects may go on when the last shot is out, and whoever waits may want the next sequence.
+        // Effects may go on after the last shot, and the callback may start the next sequence.
         var callback = _callback;
         _callback = null;
         if (_effects == sequence.FXShotSettings.Count)
@@ -99,7 +99,7 @@ public abstract class ShootingController : Component, ILateUpdate
         callback?.Invoke();
     }
 
-    /// <summary>The time to its flash, too, counts from the shot before it.</summary>
+    /// <summary>Schedules the next shot and its muzzle effect. Both delays count from the previous shot.</summary>
     private void PlanShot()
     {
         if (_shots == _sequence?.ShotSettings.Count)
@@ -149,7 +149,9 @@ public abstract class ShootingController : Component, ILateUpdate
             OnFired(projectile);
     }
 
-    /// <summary>Whoever stands between a shooter and its muzzle must not make it shoot backwards.</summary>
+    /// <summary>
+    /// Returns a target position beyond the muzzle if the given one is closer. Otherwise the shooter would fire backwards.
+    /// </summary>
     private Vector3 BeyondMuzzle(Vector3 target, Vector3 muzzle)
     {
         var middle = Transform.Position;
@@ -158,7 +160,7 @@ public abstract class ShootingController : Component, ILateUpdate
         return way.Length() < least ? middle + Rotations.SafeNormalize(way) * least : target;
     }
 
-    /// <summary>Somewhere around the point: so far across the line of fire, so far along it.</summary>
+    /// <summary>A random point around the aim, with a largest distance across and along the line of fire.</summary>
     private static Vector3 GetTargetPosition(Vector3 aim, Vector3 position, float deltaX, float deltaZ)
     {
         if (deltaX == 0 && deltaZ == 0)

@@ -3,16 +3,16 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Moves;
 
-/// <summary>Two ends that part sideways, and the line and the collider between them.</summary>
+/// <summary>A projectile that grows sideways: two ends that move apart, with a line and a collider between them.</summary>
 public sealed class ExpandingProjectileController : Component
 {
     [Content(Required = true)] private Transform _projectile1 = null!;
     [Content(Required = true)] private Transform _projectile2 = null!;
 
-    /// <summary>What connects them, one unit wide.</summary>
+    /// <summary>The line between the ends, one unit wide.</summary>
     [Content(Required = true)] private Transform _line = null!;
 
-    /// <summary>The part of the full width that it gains in a second.</summary>
+    /// <summary>Speed of each end. At 1 it would cover the full width in a second.</summary>
     [Content] private float _speed = 1;
 
     /// <summary>The full width.</summary>

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Moves;
 
-/// <summary>The way of a projectile. One object serves all flights of a pooled one.</summary>
+/// <summary>The trajectory of a projectile. A pooled projectile uses the same object for all its flights.</summary>
 public interface IProjectileMove
 {
     /// <summary>Where the projectile looks for what it will hit next.</summary>
@@ -12,13 +12,13 @@ public interface IProjectileMove
     /// <param name="target">Only followed by those that aim by themselves.</param>
     void OnMoveStarted(Projectile settings, Transform? target);
 
-    /// <summary>The next place. The caller goes there.</summary>
+    /// <summary>Returns the projectile's next position. The caller moves it there.</summary>
     Vector3 MovePosition(Vector3 targetPosition, float speed);
 
-    /// <param name="point">What to face.</param>
+    /// <param name="point">The position to face.</param>
     Quaternion MoveRotation(Vector3 point, ProjectileRotation rotationType);
 
-    /// <summary>Something else than the move has turned the projectile.</summary>
+    /// <summary>Called when something else has turned the projectile, such as a bounce.</summary>
     void OnTurned() { }
 
     void OnMoved() { }

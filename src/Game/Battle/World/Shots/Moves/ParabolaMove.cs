@@ -11,7 +11,7 @@ public sealed class ParabolaMove(Transform transform, float height, float oversh
     private const int Chords = 20;
     private const float EndDepth = -0.5f;
 
-    /// <summary>Against an even one, so that the speed stays the same.</summary>
+    /// <summary>Length of each piece of the arc, relative to the average. Used to keep the speed constant.</summary>
     private readonly float[] _chords = new float[Chords];
 
     private Vector3 _start, _apex, _end;

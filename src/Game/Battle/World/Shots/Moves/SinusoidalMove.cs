@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Moves;
 
-/// <summary>Weaves across its first line.</summary>
+/// <summary>Flies forward and swings from side to side.</summary>
 public sealed class SinusoidalMove(Transform transform) : StraightMove(transform)
 {
     private Vector3 _direction, _right;

@@ -3,10 +3,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots.Moves;
 
-/// <summary>Along its nose.</summary>
+/// <summary>Flies straight ahead, in the direction that the projectile faces.</summary>
 public class StraightMove(Transform transform) : IProjectileMove
 {
-    /// <summary>Whatever the speed, or thin targets would be skipped.</summary>
+    /// <summary>
+    /// The longest distance in a physics step, whatever the speed. With longer ones, projectiles would skip thin targets.
+    /// </summary>
     private const float LongestStep = 1;
 
     public virtual Vector3 Direction => Transform.Forward;

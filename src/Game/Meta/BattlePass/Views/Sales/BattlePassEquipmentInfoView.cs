@@ -3,7 +3,7 @@ using Embermoor.Meta.Inventory.Views.Info;
 
 namespace Embermoor.Meta.BattlePass.Views.Sales;
 
-/// <summary>An item of the track. One that needs the premium pass leads to the offers.</summary>
+/// <summary>The details of an item on the track. If the item needs the premium pass, a button leads to the offers.</summary>
 public sealed class BattlePassEquipmentInfoView : ShopEquipmentInfoView
 {
     [Content(Required = true)] private Button _buttonBuyPremium = null!;

@@ -5,7 +5,9 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.BattlePass.Views.Sales;
 
-/// <summary>All that opens over the pass. It lies last in every window that shows the pass.</summary>
+/// <summary>
+/// The pop-ups of the battle pass. Every window that shows the pass has them as its last child, so that they are drawn on top.
+/// </summary>
 public sealed class BattlePassPopUps : Component
 {
     [Content(Required = true)] private BattlePassBuyLevelView _buyLevelView = null!;

@@ -14,7 +14,7 @@ public class BattlePassPremiumBuyingPopupController : Component
     [Content(Required = true)] private PriceButton _buyingButton = null!;
     [Content] private Label? _valueLabel = null;
 
-    /// <summary>Left out, it is the running season's own.</summary>
+    /// <summary>The id of the store product. If it isn't set, the card sells the running season's premium pass.</summary>
     [Content] private string? _productId = null;
 
     private bool _isBuying;

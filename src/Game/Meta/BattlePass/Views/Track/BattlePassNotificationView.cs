@@ -14,10 +14,10 @@ public sealed class BattlePassNotificationView : Component
     [Content(Required = true)] private Label _description = null!;
     [Content(Required = true)] private Image _icon = null!;
 
-    /// <summary>A key shows as the chest that it opens. The chests' ids are the icons of the rewards.</summary>
+    /// <summary>Pictures of chests by the reward's icon name: a key is shown as the chest that it opens.</summary>
     [Content(Required = true)] private BattlePassObjectResources _chests = null!;
 
-    /// <summary>The levels that are worth pointing at, rising.</summary>
+    /// <summary>The levels whose premium reward is worth pointing out, counted from 1, in rising order.</summary>
     [Content] private List<int> _levels = [];
 
     private BattlePassProcessor? _progress;

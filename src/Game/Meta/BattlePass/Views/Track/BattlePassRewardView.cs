@@ -12,7 +12,7 @@ public sealed class BattlePassRewardView : Component
     [Content(Required = true)] private ItemSlot _slot = null!;
     [Content(Required = true)] private Button _button = null!;
 
-    /// <summary>Points out that it can be taken.</summary>
+    /// <summary>Shown while the reward can be taken.</summary>
     [Content(Required = true)] private SceneObject _hint = null!;
 
     private Action<BattlePassRewardView>? _onClick;
@@ -21,7 +21,9 @@ public sealed class BattlePassRewardView : Component
     public BattlePassRewardStatus Status { get; private set; }
     public ItemEntry Entry => _slot.Entry!;
 
-    /// <summary>A reward that is one fixed thing shows as that thing, any other as the icon of its definition.</summary>
+    /// <summary>
+    /// The name and icon that stand for a reward: those of the item if it can only be one item, else those of the reward's definition.
+    /// </summary>
     public static ItemEntry Describe(IBattlePassReward reward)
     {
         var data = reward.GetData()!;

@@ -5,14 +5,16 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.BattlePass.Views.Track;
 
-/// <summary>The levels side by side, and the bonus reward behind the last. It scrolls to what waits.</summary>
+/// <summary>
+/// The scrolling track: all levels side by side, then the bonus reward. It scrolls to the first reward that can be taken.
+/// </summary>
 public sealed class BattlePassTrackView : Component, IUpdate
 {
     [Content(Required = true)] private ScrollView _scroll = null!;
     [Content(Required = true)] private ListView _steps = null!;
     [Content(Required = true)] private Rectangle _reachedLine = null!;
 
-    /// <summary>Stands behind the present level, and sells the next ones.</summary>
+    /// <summary>A button after the reached level, which offers to buy further levels.</summary>
     [Content(Required = true)] private Button _separator = null!;
 
     [Content(Required = true)] private BattlePassBonusView _bonusView = null!;
@@ -23,7 +25,7 @@ public sealed class BattlePassTrackView : Component, IUpdate
 
     public event Action<BattlePassRewardView>? RewardClicked;
 
-    /// <summary>With the level that is reached, and the highest there is.</summary>
+    /// <summary>Raised by the buttons that sell levels, with the reached level and the highest one.</summary>
     public event Action<int, int>? LevelUpClick;
 
     public event Action? Scrolled;
@@ -46,7 +48,7 @@ public sealed class BattlePassTrackView : Component, IUpdate
         _separator.Rectangle.AnchoredPosition = _separator.Rectangle.AnchoredPosition with { X = reached };
         _separator.Object.Active = progress.SeasonLevel + 1 < season.LevelsCount;
 
-        // A step or two before it stay in sight, so that the player sees where he comes from.
+        // Keep a level or two before the target in view, so that the player sees where he comes from.
         _scrollTarget = FindFirstWaiting(progress) is { } waiting ? waiting - 1
             : progress.IsAdditionalRewardEnabled ? count
             : _wasScrolled ? null : progress.SeasonLevel - 2;

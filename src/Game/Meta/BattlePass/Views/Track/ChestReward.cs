@@ -4,7 +4,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Meta.BattlePass.Views.Track;
 
-/// <summary>The picture of a chest that the pass promises.</summary>
+/// <summary>The picture of a chest, shown in place of a reward's icon.</summary>
 public sealed class ChestReward : IdentifiableComponentPoolItem
 {
     protected override string PoolName => Object.Name;

@@ -16,7 +16,7 @@ public sealed class AddCurrencyController : Component
     [Content] private UISounds _landingSound = UISounds.CrystalLand;
     [Content] private float _range = 50;
     [Content] private int _countMin = 10;
-    /// <summary>Never reached.</summary>
+    /// <summary>The number of icons is always below this.</summary>
     [Content] private int _countMax = 20;
     [Content] private float _delayToUpdate = 1;
 
@@ -48,7 +48,7 @@ public sealed class AddCurrencyController : Component
             GetIdleIcon().Show(position.AsVector2(), _range, target.Position, () => OnLanded(target));
     }
 
-    /// <summary>That of an open window before the HUD's.</summary>
+    /// <summary>Finds the purse to fly to. One in an open window goes before the HUD's.</summary>
     private CurrencyPanel? FindPurse() => Object.Scene!.Roots
         .SelectMany(root => root.GetAllInChildren<CurrencyPanel>())
         .Where(purse => purse.IsLive && purse.CurrencyType == _currencyType)
@@ -63,7 +63,7 @@ public sealed class AddCurrencyController : Component
         return _icons[^1];
     }
 
-    /// <summary>Those that land during a bump share its sound.</summary>
+    /// <summary>Bumps the purse with a sound, unless a bump is still playing.</summary>
     private void OnLanded(Transform target)
     {
         if (_bump is { IsOver: false } || !target.Object.Exists())

@@ -6,15 +6,15 @@ namespace Embermoor.Meta.Economy.Rewards.Animations;
 public sealed class AddItemsController : Component
 {
     [Content(Required = true)] private FlyingIcon _template = null!;
-    /// <summary>Its own object if left out.</summary>
+    /// <summary>Where the icons fly to. By default, this object.</summary>
     [Content] private Rectangle? _target = null;
     [Content] private int _maxCount = 10;
-    /// <summary>How far from the middle they appear, as a share of the screen's height.</summary>
+    /// <summary>How far from the middle of the screen the icons appear, as a share of the screen's height.</summary>
     [Content] private float _range = 0.05f;
 
     private readonly List<FlyingIcon> _icons = [];
 
-    /// <summary>Ends when all have landed, or when their flights are cut short. Cancelling ends only the wait.</summary>
+    /// <summary>Completes when all icons have landed or were stopped. Cancelling ends only the wait, not the flight.</summary>
     public async Task ShowAsync(int amount, CancellationToken token = default)
     {
         var count = Math.Min(amount, _maxCount);
@@ -24,7 +24,7 @@ public sealed class AddItemsController : Component
         var end = (_target ?? Rectangle).Position;
         var flights = _icons.Take(count).Select(icon => icon.Show(Screen.Size / 2, _range * Screen.Height, end).Ended).ToList();
 
-        // One by one: WhenAll would go through the thread pool, and end in whichever frame that gets round to it.
+        // Awaited one by one: WhenAll would go through the thread pool, and continue in some later frame.
         foreach (var flight in flights)
             await flight.WaitAsync(token);
     }

@@ -5,7 +5,7 @@ namespace Embermoor.Meta.Economy.Rewards.Animations;
 
 public interface IAnimatedRewardItem
 {
-    /// <summary>True, with the motion that draws the eye to it, when it has something to show.</summary>
+    /// <summary>Creates the animation that draws attention to this item. False if there is nothing to point out at present.</summary>
     bool TryAnimate([NotNullWhen(true)] out Tween? tween);
 
     void ResetView();
@@ -22,7 +22,7 @@ public sealed class AnimatedRewardItemsController : Component
 
     public void Add(params IEnumerable<IAnimatedRewardItem> items) => _items.AddRange(items);
 
-    /// <summary>Asks all items anew, and starts over.</summary>
+    /// <summary>Restarts the loop with those items that have something to point out now.</summary>
     public void UpdateAnimations()
     {
         StopAnimation();

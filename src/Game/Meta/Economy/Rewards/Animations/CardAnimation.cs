@@ -21,7 +21,7 @@ public sealed class CardAnimation : Component
             .Ease(Ease.BackInOut).Loop(kind: LoopKind.PingPong);
     }
 
-    /// <summary>It stays where it is.</summary>
+    /// <summary>Stops the animation. The card stays where it is.</summary>
     public void Stop() => _tween?.Stop();
 
     protected override void OnDisabled() => Stop();

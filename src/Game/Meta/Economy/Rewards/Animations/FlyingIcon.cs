@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Economy.Rewards.Animations;
 
-/// <summary>Pops up, rests, backs off a little and flies to where it is counted. It is inactive between flights.</summary>
+/// <summary>An icon that appears, waits a moment and flies to a target. It is inactive between flights.</summary>
 public sealed class FlyingIcon : Component
 {
     private const float ShortestAppearTime = 0.1f, RestSeconds = 0.5f, BackOffSeconds = 0.4f, FlightSeconds = 0.5f, BackOffDistance = 40;
@@ -16,8 +16,8 @@ public sealed class FlyingIcon : Component
 
     public bool IsAnimated => _flight is { IsOver: false };
 
-    /// <summary>Ends a flight that is under way. All measures are those of the screen.</summary>
-    /// <param name="range">It appears at most so far from the centre, along each axis.</param>
+    /// <summary>Starts a flight, and stops the previous one. Positions and distances are in screen units.</summary>
+    /// <param name="range">The icon starts at most this far from the centre, along each axis.</param>
     public Tween Show(Vector2 centre, float range, Vector3 end, Action? onLanded = null)
     {
         _flight?.Stop();

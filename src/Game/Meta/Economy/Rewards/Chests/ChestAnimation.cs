@@ -4,7 +4,7 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.Meta.Economy.Rewards.Chests;
 
-/// <summary>The lock turns while the chest shakes and shrinks; then it springs open.</summary>
+/// <summary>The animation of an opening chest: the lock turns while the chest shakes and shrinks, then the door opens.</summary>
 public sealed class ChestAnimation : Component
 {
     private const double WaitSeconds = 0.5, LockSeconds = 0.5, DoorSeconds = 0.1, ScaleSeconds = 0.4;

@@ -3,11 +3,11 @@ using Embermoor.Meta.Economy.Rewards.Views;
 
 namespace Embermoor.Meta.Economy.Rewards.Chests;
 
-/// <param name="Id">Picks its pictures from <see cref="ChestLooks"/>.</param>
-/// <param name="Price">What another one costs now, in gold.</param>
+/// <param name="Id">The chest's id in <see cref="ChestLooks"/>.</param>
+/// <param name="Price">The current price of another such chest, in gold.</param>
 public sealed record OpenedChest(string Id, string NameKey, long Price);
 
-/// <summary>A chest springs open, and what was in it flies out.</summary>
+/// <summary>Base class of the pop-ups in which a chest opens and shows its content.</summary>
 public abstract class ChestOpenBase : RevealPopUp
 {
     private const float StartScale = 0.2f, DelayBetweenPrizes = 0.12f, FlightSeconds = 0.3f;
@@ -20,7 +20,7 @@ public abstract class ChestOpenBase : RevealPopUp
 
     protected OpenedChest Chest { get; private set; } = null!;
 
-    /// <param name="reward">Has been given already.</param>
+    /// <param name="reward">The chest's content, which has been granted already.</param>
     /// <param name="closeAction">Called once when the view hides, whatever the reason.</param>
     public void Show(OpenedChest chest, RewardItems reward, Action? closeAction = null)
     {
@@ -36,7 +36,7 @@ public abstract class ChestOpenBase : RevealPopUp
     {
         WindowFrame.Title = Translate(Chest.NameKey);
         RewardPanel.Set(_reward);
-        // After a change of language there is nothing left to reveal.
+        // A refresh while the pop-up is open, as after a change of language, doesn't play the reveal again.
         if (IsShownNow)
             FinishReveal();
     }

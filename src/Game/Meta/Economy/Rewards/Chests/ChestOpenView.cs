@@ -8,11 +8,13 @@ namespace Embermoor.Meta.Economy.Rewards.Chests;
 public sealed class ChestOpenView : ChestOpenBase
 {
     [Content(Required = true)] private Label _textDescription = null!;
-    /// <summary>Only closes, and is there while the player could pay for another chest.</summary>
+    /// <summary>
+    /// A button that closes the view. It shows only if the player can pay for another chest; otherwise a hint replaces it.
+    /// </summary>
     [Content(Required = true)] private SceneObject _buttonContinue = null!;
     [Content(Required = true)] private SceneObject _closeHint = null!;
 
-    /// <summary>Exactly one piece of equipment. All else is for <see cref="ChestOpenManyView"/>.</summary>
+    /// <summary>Whether the reward is exactly one piece of equipment. <see cref="ChestOpenManyView"/> shows all others.</summary>
     public static bool Suits(RewardItems reward) => reward.Equipment.Count == 1 && new RewardEntries(reward).ForChest().Count == 1;
 
     protected override void Refresh()

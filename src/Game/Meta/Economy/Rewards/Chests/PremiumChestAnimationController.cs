@@ -4,7 +4,7 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.Meta.Economy.Rewards.Chests;
 
-/// <summary>On the model of a premium chest. The cues of its opening clip drive its effects and its sound.</summary>
+/// <summary>Plays the effects and the sound of a premium chest's model when the events of its opening clip ask for them.</summary>
 public sealed class PremiumChestAnimationController : Component, IClipEvents
 {
     [Content] private List<string> _chestIds = [];

@@ -5,7 +5,7 @@ using Embermoor.Meta.Shop;
 namespace Embermoor.Meta.Economy.Rewards.Views;
 
 /// <summary>Turns a reward into what its tiles show. Each kind of panel has an order of its own.</summary>
-/// <param name="showNestedRandomItems">Shows what came out of a random set. Off, for a reward that is only promised: shows the set.</param>
+/// <param name="showNestedRandomItems">Whether to list the items drawn from a random set, or the set itself.</param>
 public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems = true)
 {
     private IEnumerable<ItemEntry> Equipment => reward.Equipment.OrderBy(item => GetPriority(item.Kind)).Select(item => ItemEntry.Of(item));

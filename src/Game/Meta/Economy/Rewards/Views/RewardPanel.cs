@@ -23,10 +23,10 @@ public sealed class RewardPanel : Component
     /// <summary>From left to right.</summary>
     public IReadOnlyList<RewardView> Views => _views;
 
-    /// <summary>What came out of a chest.</summary>
+    /// <summary>Lays out the content of a chest.</summary>
     public void Set(RewardItems reward) => Set(new RewardEntries(reward).ForChest());
 
-    /// <summary>Lays them out and leaves them hidden.</summary>
+    /// <summary>Lays out a view for each reward. The views stay hidden until they are revealed.</summary>
     public void Set(IReadOnlyList<ItemEntry> entries)
     {
         _reveal?.Stop();
@@ -65,8 +65,8 @@ public sealed class RewardPanel : Component
         _views.ForEach(view => view.Show());
     }
 
-    /// <param name="startPosition">Where they fly in from; null lets them grow where they stand.</param>
-    /// <param name="delay">From one prize to the next. It shrinks where there are many.</param>
+    /// <param name="startPosition">Where the rewards fly in from; null lets them grow in their places.</param>
+    /// <param name="delay">Seconds from one reward to the next; less if there are many.</param>
     public void Show(Vector3? startPosition, float startScale, double delay, double duration, Action? onShown = null)
     {
         _reveal?.Stop();

@@ -12,7 +12,7 @@ public sealed class RewardPopup : RevealPopUp
 {
     [Content] private SceneObject? _cover = null;
 
-    /// <summary>Then it goes by itself. 0: it waits for the player.</summary>
+    /// <summary>Seconds after which the pop-up closes by itself; 0 waits for the player.</summary>
     [Content] private double _secondsToRead = 0;
     [Content] private bool _showNestedRandomItems = true;
     [Content] private float _delayBetweenRewards = 0.06f;
@@ -36,7 +36,9 @@ public sealed class RewardPopup : RevealPopUp
             ShowNextReward();
     }
 
-    /// <summary>Gives the game back at once, since the object itself only goes at the end of the frame.</summary>
+    /// <summary>
+    /// Destroys the pop-up and drops its queue. Ends the pause at once, since the object exists until the end of the frame.
+    /// </summary>
     public void Discard()
     {
         _queue.Clear();

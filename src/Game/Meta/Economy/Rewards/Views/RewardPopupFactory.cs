@@ -5,10 +5,15 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Economy.Rewards.Views;
 
-/// <summary>Answers <see cref="RewardPopupEvent"/>. A window that opens ends the pop-up and drops its queue.</summary>
+/// <summary>
+/// Opens the pop-up for each <see cref="RewardPopupEvent"/>. When a window opens, the pop-up is destroyed with its queue.
+/// </summary>
 public sealed class RewardPopupFactory : Component
 {
-    /// <summary>In game time, so that whatever else opens on coming home is closed by then.</summary>
+    /// <summary>
+    /// Seconds from the hero's return to the rewards that waited for it. In game time, so that windows that open on his return are closed
+    /// by then.
+    /// </summary>
     private const double SecondsAtHome = 1;
 
     [Content(Required = true)] private RewardPopup _popupPrefab = null!;
@@ -58,7 +63,7 @@ public sealed class RewardPopupFactory : Component
         if (_popup == null)
         {
             _popup = (e.IsBrief ? _briefPrefab : _popupPrefab).Spawn(Object);
-            // The factory lies in no layer, so the back key reaches it only while none is open.
+            // The factory is outside all windows, so the back key reaches it only while none is open.
             _popup.SetOverWindow(!BackKey.Reaches(this));
             _popup.OnAllRewardsProcessed += DestroyPopup;
         }

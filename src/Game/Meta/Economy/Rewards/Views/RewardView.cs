@@ -7,7 +7,7 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.Meta.Economy.Rewards.Views;
 
-/// <summary>The place of one prize. The layout holds the place, so the card in it is free to move.</summary>
+/// <summary>One reward in a panel. The layout positions this object, so the card inside is free to move.</summary>
 public sealed class RewardView : Component
 {
     private const float PopScale = 1.2f, PopSeconds = 0.15f, SettleSeconds = 0.1f;
@@ -24,7 +24,7 @@ public sealed class RewardView : Component
     private Transform Card => _slot.Transform;
     private bool IsPrecious => _isBest && Entry.Rarity >= Rarity.Epic;
 
-    /// <summary>Leaves it hidden.</summary>
+    /// <summary>Sets the reward. The card stays hidden until it is shown.</summary>
     public void Set(ItemEntry entry, bool isBest = false)
     {
         _float?.Stop();
@@ -33,7 +33,7 @@ public sealed class RewardView : Component
         _sparkle?.Active = false;
     }
 
-    /// <summary>At once, and in its place.</summary>
+    /// <summary>Shows the card at once, without an animation.</summary>
     public void Show()
     {
         (_slot.Rectangle.AnchoredPosition, Card.LocalScale, _slot.Object.Active) = (Vector2.Zero, Vector3.One, true);
@@ -42,7 +42,7 @@ public sealed class RewardView : Component
             _float?.Play();
     }
 
-    /// <summary>Flies in from a point of the screen, or grows where it stands, and pops.</summary>
+    /// <summary>Creates the animation of the card: it flies in from a point of the screen, or grows in its place.</summary>
     public Sequence Show(Vector3? startPosition, float startScale, double duration) => new Sequence(this)
         .Append(() =>
         {

@@ -8,34 +8,38 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
 namespace Embermoor.Meta.Inventory.Views.Info;
 
-/// <summary>The hero's attack and health with all that he wears, before any ability.</summary>
+/// <summary>Shows the hero's damage and health with equipment but without abilities, and below them both values with abilities.</summary>
 public sealed class CharacteristicController : Component
 {
     [Content(Required = true)] private Label _attack = null!;
     [Content(Required = true)] private Label _damagePerSecond = null!;
     [Content(Required = true)] private Label _health = null!;
-
-    /// <summary>Where abilities have changed it, says how much health he has in the fight.</summary>
-    [Content(Required = true)] private Label _healthWord = null!;
+    [Content(Required = true)] private Label _withAbilities = null!;
 
     private EquipmentManager _equipment = null!;
+
+    /// <summary>A sentence with the damage of a hit with the worn weapon. Empty if the weapon's damage factor is 1.</summary>
+    public static string DescribeHit(float heroDamage)
+    {
+        var factor = GameCore.Instance.CharacteristicsManager.ItemDamageModifier;
+        return factor == 1 ? "" : Translations.Get(Keys.HitWithWeapon, RoundUp(heroDamage * factor));
+    }
 
     public void DisplayCharacteristics()
     {
         var core = GameCore.Instance;
         var hero = core.CharacteristicsManager;
         var weaponLevel = _equipment.GetEquipmentState(EquipmentPlace.Weapon)?.Level ?? 1;
-        _attack.Text = Write(hero.DamageBase * hero.ItemDamageModifier);
-        _damagePerSecond.Text = Amounts.Format((long)MathF.Round(hero.GetDamagePerSecond(_equipment.GetWeapon(), weaponLevel)));
+        var (hit, health) = (hero.DamageBase * hero.ItemDamageModifier, hero.HpBase);
+        (_attack.Text, _health.Text) = (RoundUp(hit), RoundUp(health));
+        _damagePerSecond.Text = Round(hero.GetDamagePerSecond(_equipment.GetWeapon(), weaponLevel));
 
-        var (health, inBattle) = (hero.HpBase, ((ICurrentRun)core.BattleManager).MaxHealth);
-        _health.Text = Write(health);
-        // Rounded like the number over his head.
-        _healthWord.Text = MathF.Abs(inBattle - health) < 1
-            ? Translations.Get(Keys.StatKey(Stat.HP))
-            : Translations.Get(Keys.HealthInBattle, Amounts.Format((long)MathF.Round(inBattle)));
+        ICurrentRun run = core.BattleManager;
+        _withAbilities.Object.Active = MathF.Abs(run.HitDamage - hit) >= 1 || MathF.Abs(run.MaxHealth - health) >= 1;
+        _withAbilities.Text = Translations.Get(Keys.WithAbilities, Round(run.HitDamage), Round(run.MaxHealth));
 
-        static string Write(float value) => Amounts.Format((long)MathF.Ceiling(value));
+        // Rounded like the numbers over the heads in battle.
+        static string Round(float value) => Amounts.Format((long)MathF.Round(value));
     }
 
     protected override void OnEnabled()
@@ -46,4 +50,6 @@ public sealed class CharacteristicController : Component
     }
 
     protected override void OnDisabled() => _equipment.ItemChanged -= DisplayCharacteristics;
+
+    private static string RoundUp(float value) => Amounts.Format((long)MathF.Ceiling(value));
 }

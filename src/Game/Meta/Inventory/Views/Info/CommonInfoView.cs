@@ -20,7 +20,7 @@ public sealed class CommonInfoView : Component
         _ => "",
     });
 
-    /// <param name="note">Follows the rarity.</param>
+    /// <param name="note">Written after the rarity.</param>
     public void Display(ItemEntry entry, string note = "")
     {
         _slot.Set(entry);

@@ -5,7 +5,10 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.Inventory.Views.Info;
 
-/// <summary>Wear it, upgrade it, or get the missing crystals for an intermission. The last two share one place.</summary>
+/// <summary>
+/// The buttons of a piece's details: equip, upgrade, and upgrade with an advert that pays the missing crystals. The last two share one
+/// place.
+/// </summary>
 public sealed class EquipmentInfoButtons : Component
 {
     public enum TypeButton { Ads, Upgrade }

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Inventory.Views.Info;
 
-/// <summary>Opens an item's details over whatever asks for them.</summary>
+/// <summary>Opens the pop-up with an item's details when a <see cref="ShopEquipmentInfoViewEvent"/> asks for it.</summary>
 public sealed class EquipmentInfoWindowFactory : Component
 {
     [Content(Required = true)] private ShopEquipmentInfoView _template = null!;

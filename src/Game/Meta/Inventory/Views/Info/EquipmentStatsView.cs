@@ -21,7 +21,7 @@ public sealed class EquipmentStatsView : Component
 
     private static GameCore Core => GameCore.Instance;
 
-    /// <summary>With what the next level adds, if there is one.</summary>
+    /// <summary>Shows a worn piece, with what its next level would add.</summary>
     public void SetWorn(EquipmentItemInfo item)
     {
         var now = new Piece(item.Data, item.State.Level);
@@ -31,7 +31,9 @@ public sealed class EquipmentStatsView : Component
             Set(now);
     }
 
-    /// <summary>With the difference to what the hero would take off for it. With a free place for it there is none.</summary>
+    /// <summary>
+    /// Shows a piece that isn't worn, compared with the worn piece that it would replace. If a slot is free, there is no comparison.
+    /// </summary>
     public void SetSpare(EquipmentData item, int level)
     {
         var piece = new Piece(item, level);
@@ -82,7 +84,7 @@ public sealed class EquipmentStatsView : Component
 
     private sealed record Line(string Header, float Value, float? Change, Func<float, string> Write, VectorImage? Icon)
     {
-        /// <summary>Green or red, and empty without a difference that could be read.</summary>
+        /// <summary>The difference as green or red text. Empty if it is too small to be seen.</summary>
         public string WriteChange()
         {
             if (Change is not { } change || MathF.Abs(change) < 0.0005f)

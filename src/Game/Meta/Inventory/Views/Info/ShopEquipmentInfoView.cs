@@ -16,7 +16,7 @@ public class ShopEquipmentInfoView : FramedPopUp
 
     private IInventoryItemData _item = null!;
 
-    /// <summary>Does nothing while it shows another item.</summary>
+    /// <summary>Shows an item. Does nothing if the pop-up is already open.</summary>
     public void SetupAndShow(IInventoryItemData item)
     {
         if (IsRequested)

@@ -53,7 +53,7 @@ public sealed class EquipmentInfoView : Component
         else
             _stats.SetSpare(item.Data, item.State.Level);
 
-        _deconstructButton.Object.Active = GameCore.Instance.DeconstructManager.CanDeconstruct(item.Data);
+        _deconstructButton.Object.Active = DeconstructWindow.IsOffered(item.Data);
         DisplayEquipButton();
         DisplayUpgrade(growth == null ? null : Equipment.GetScrollByType(item.Data.Kind));
     }

@@ -28,7 +28,7 @@ public sealed class MaterialInfoView : Component
         _head.Display(ItemEntry.Of(item.Data));
         _quantity.Text = Translations.Get(LocalizationKeys.Items.Owned, Amounts.Format(quantity));
         _piece = item as EquipmentItemInfo;
-        _deconstructButton.Object.Active = _piece != null && GameCore.Instance.DeconstructManager.CanDeconstruct(_piece.Data);
+        _deconstructButton.Object.Active = _piece != null && DeconstructWindow.IsOffered(_piece.Data);
     }
 
     protected override void OnCreated() => _deconstructButton.OnClick += () => _deconstructWindow.Show(_piece!);

@@ -4,7 +4,9 @@ using Embermoor.Meta.Economy.Rewards.Chests;
 
 namespace Embermoor.Meta.Shop.Views.PremiumChests;
 
-/// <summary>The stage on which a premium chest opens. Its camera draws under all windows, so the shop steps aside for it.</summary>
+/// <summary>
+/// The stage with the model of a premium chest that opens. Its camera draws behind all windows, so the shop becomes transparent meanwhile.
+/// </summary>
 public sealed class PremiumChestCameraController : Component
 {
     [Content] private List<PremiumChestAnimationController> _models = [];

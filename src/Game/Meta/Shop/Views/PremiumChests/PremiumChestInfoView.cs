@@ -32,7 +32,7 @@ public sealed class PremiumChestInfoView : ShopInfoViewBase
     }
 }
 
-/// <summary>The chances of one chest. One that has none says what it holds.</summary>
+/// <summary>Shows what one premium chest gives, and its chance for each rarity.</summary>
 public sealed class BoxPercentCollection : Component
 {
     [Content(Required = true)] private Label _header = null!;

@@ -26,10 +26,10 @@ public sealed class PremiumChestOpenManyView : FramedPopUp
     [Content(Required = true)] private Label _description = null!;
     [Content(Required = true)] private Label _counter = null!;
 
-    /// <summary>The card that stands for what is still in the chest.</summary>
+    /// <summary>The card that is shown while the chest opens, before the first item.</summary>
     [Content(Required = true)] private SceneObject _cover = null!;
 
-    /// <summary>What belongs to a single item. Its backdrop hides the chest.</summary>
+    /// <summary>What is shown together with a single item. The backdrop among these parts hides the chest.</summary>
     [Content] private List<SceneObject> _revealParts = [];
 
     private PremiumChestPackData _chest = null!;
@@ -42,14 +42,14 @@ public sealed class PremiumChestOpenManyView : FramedPopUp
 
     public Step CurrentStep { get; private set; }
 
-    /// <param name="reward">Has been given already.</param>
+    /// <param name="reward">The chest's content, which has been granted already.</param>
     /// <param name="closeAction">Called once when the view hides, whatever the reason.</param>
     public void Show(PremiumChestPackData chest, RewardItems reward, Action? closeAction)
     {
         HideRequest();
         (_chest, _reward, _closeAction, _index, CurrentStep) = (chest, reward, closeAction, 0, Step.Opening);
 
-        // Only one kind comes one by one.
+        // Only the first kind of items is revealed one by one.
         IEnumerable<IInventoryItemData>[] kinds = [reward.Equipment, reward.Consumables, reward.AlchemyRecipes];
         _items = [.. (kinds.FirstOrDefault(kind => kind.Any()) ?? []).Select(item => ItemEntry.Of(item))];
         ShowRequest();

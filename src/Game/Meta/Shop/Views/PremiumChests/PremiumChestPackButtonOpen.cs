@@ -7,7 +7,9 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Meta.Shop.Views.PremiumChests;
 
-/// <summary>Asks for keys while the player has any, even too few; else for what the pack is sold for.</summary>
+/// <summary>
+/// The button that buys premium chests. It asks for keys if the player has any, even too few, and otherwise for the chest's price.
+/// </summary>
 public sealed class PremiumChestPackButtonOpen : Component
 {
     public enum BuyButton { Key, Real, Hard }
@@ -25,7 +27,7 @@ public sealed class PremiumChestPackButtonOpen : Component
 
     private static ShopManager Shop => GameCore.Instance.ShopManager;
 
-    /// <param name="chest">Null hides it.</param>
+    /// <param name="chest">Null hides the button.</param>
     public void Show(PremiumChestPackData? chest)
     {
         Object.Active = chest != null;

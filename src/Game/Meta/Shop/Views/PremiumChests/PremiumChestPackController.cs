@@ -6,7 +6,9 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop.Views.PremiumChests;
 
-/// <summary>Has five cards, in the order of <see cref="PremiumChestInfoViewEvent"/>.</summary>
+/// <summary>
+/// The shop's section with the premium chests. Its five cards are in the order of <see cref="PremiumChestInfoViewEvent"/>.
+/// </summary>
 public sealed class PremiumChestPackController : ShopSection
 {
     public override bool IsAvailable => Slots.Exists(slot => slot.IsUnlocked);

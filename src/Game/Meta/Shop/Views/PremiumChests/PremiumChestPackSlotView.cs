@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.Shop.Views.PremiumChests;
 
-/// <summary>The card of one kind of chest, which is sold alone and by the handful.</summary>
+/// <summary>The card of one kind of premium chest, with a button for a single chest and one for several.</summary>
 public sealed class PremiumChestPackSlotView : Component
 {
     [Content] private string _id = "", _multipleBuyId = "";
@@ -19,7 +19,7 @@ public sealed class PremiumChestPackSlotView : Component
     [Content(Required = true)] private PremiumChestPackButtonOpen _buttonOpenSingle = null!;
     [Content(Required = true)] private PremiumChestPackButtonOpen _buttonOpenMany = null!;
 
-    /// <summary>Null if the definitions don't sell it.</summary>
+    /// <summary>The definition of the chest; null if the chest isn't on sale.</summary>
     public PremiumChestPackData? Chest => Find(_id);
     public bool IsUnlocked => Game.BattleManager.Progression.Level >= Chest?.RequiredLevel;
 

@@ -13,7 +13,7 @@ public class ChestPackSlotView : Component
     [Content(Required = true)] private ChestPackButtonOpen _buttonOpen = null!;
     [Content] private TimerToOpen? _timerToOpen = null;
 
-    /// <summary>False too for a chest that the definitions lack.</summary>
+    /// <summary>Whether the player's level is high enough for this chest. False if the definitions don't have the chest.</summary>
     public bool IsUnlocked =>
         Shop.ChestPackSystem.TryGetData(_id, out var data) && GameCore.Instance.BattleManager.Progression.Level >= data.UnlockLevel;
 
@@ -42,7 +42,7 @@ public class ChestPackSlotView : Component
 /// <summary>Has a second button, which opens the chest for an advert a few times a day.</summary>
 public sealed class IronChestPackSlotView : ChestPackSlotView
 {
-    /// <summary>The special pack that counts these openings.</summary>
+    /// <summary>The id of the special pack that limits how often the second button can be used.</summary>
     [Content(Required = true)] private string _specialPackId = "";
     [Content(Required = true)] private Button _buttonAds = null!;
     [Content(Required = true)] private Label _adsLeft = null!;

@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 
-/// <summary>What the button of a ware can ask for. Green costs nothing that the player owns.</summary>
+/// <summary>Shows on a shop button what a purchase costs. The button is green if it costs nothing or an advert.</summary>
 public static class ShopButtonFaces
 {
     private const string Plain = "Button.Plain", Green = "Button.Good";
@@ -18,14 +18,14 @@ public static class ShopButtonFaces
     public static void ShowAdvert(this PriceButton button) =>
         Dress(button, Green, $"<sprite name=AD> {Translations.Get(LocalizationKeys.Shop.Ads)}").HidePrice();
 
-    /// <param name="word">Stands before the price.</param>
+    /// <param name="word">A text in front of the price.</param>
     public static void ShowGold(this PriceButton button, long price, string word = "") =>
         Dress(button, Plain, word).SetPrice(CurrencyType.Hard, price);
 
     public static void ShowPrice(this PriceButton button, string price, VectorImage? icon = null) =>
         Dress(button, Plain, "").SetPrice(price, icon);
 
-    /// <summary>As needed / owned, since one key can be one of many.</summary>
+    /// <summary>Shows a price in keys, as the needed and the owned number: "1/3".</summary>
     public static void ShowKeys(this PriceButton button, int needed, ChestKeyType key)
     {
         var owned = GameCore.Instance.ShopManager.GetChestKeyAmount(key);

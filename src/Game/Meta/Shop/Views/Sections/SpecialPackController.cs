@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 
-/// <summary>The boxes of the day.</summary>
+/// <summary>The shop's section with the special packs, which have a new box every day.</summary>
 public sealed class SpecialPackController : ShopSection
 {
     [Content(Required = true)] private List<string> _slotIds = [];

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 
-/// <summary>Today's box, and beside it the sign of its pack, which stays the same from day to day.</summary>
+/// <summary>Shows today's box of a special pack, with the pack's own icon beside it.</summary>
 public sealed class SpecialPackIconView : Component
 {
     [Content(Required = true)] private Image _iconPack = null!;

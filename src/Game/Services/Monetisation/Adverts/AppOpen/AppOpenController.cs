@@ -4,10 +4,13 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Monetisation.Adverts.AppOpen;
 
-/// <summary>Tells the app-open rules when the player leaves and returns.</summary>
+/// <summary>Tells the <see cref="AppOpenManager"/> when the player leaves the game, and tries to show an advert when he returns.</summary>
 public sealed class AppOpenController : ImmortalSingleton<AppOpenController>
 {
-    /// <summary>A store's own sheet pauses the application, which resumes a moment after the purchase has ended.</summary>
+    /// <summary>
+    /// Seconds after a purchase in which a return shows no advert. The store's own window pauses the game, which resumes a moment after the
+    /// purchase.
+    /// </summary>
     private const double PurchaseDelay = 1;
 
     private ShopManager? _shop;

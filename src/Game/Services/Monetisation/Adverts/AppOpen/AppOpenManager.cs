@@ -4,7 +4,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Monetisation.Adverts.AppOpen;
 
-/// <summary>Decides whether an advert may greet the player who starts the game or comes back to it.</summary>
+/// <summary>Decides whether an advert may be shown when the player starts the game or returns to it.</summary>
 public sealed class AppOpenManager(
     IStateProvider state, ILog log, EventManager eventManager, AppOpenDataContainer definitions, NoAdsManager noAds, TimeTool time)
     : StateManager<AppOpenManagerState>(state, log, eventManager), IWaiting
@@ -16,7 +16,7 @@ public sealed class AppOpenManager(
 
     private DateTime Now => time.GetTimestamp().ToDateTime();
 
-    /// <summary>A yes starts the cool-down.</summary>
+    /// <summary>Whether an advert may be shown at this start. If so, the cooldown begins.</summary>
     public bool CanShowAppOpenOnStart()
     {
         if (!definitions.LoadingData.IsActive || noAds.IsEnable || _state.EntersCountByDay <= ShowAfterReEntryForTheDay
@@ -30,7 +30,7 @@ public sealed class AppOpenManager(
         return true;
     }
 
-    /// <summary>Counts the return.</summary>
+    /// <summary>Whether an advert may be shown at this return to the game. Each call counts as one return.</summary>
     public bool CanShowAppOpenOnReOpen()
     {
         var rules = definitions.ReOpenData;
@@ -65,7 +65,7 @@ public sealed class AppOpenManager(
 
 public sealed class AppOpenManagerState : TrackingState
 {
-    /// <summary>The day's first start, or the last advert at a start.</summary>
+    /// <summary>Time of the last advert at a start or, if there was none today, of the day's first start.</summary>
     public DateTime LastDayLoadingAppShowed { get; set; }
 
     public int EntersCountByDay { get; set; }
@@ -82,7 +82,7 @@ public sealed class AppOpenLoadingData
 {
     public bool IsActive { get; init; }
 
-    /// <summary>So many starts of a day pass without an advert.</summary>
+    /// <summary>The number of starts per day without an advert.</summary>
     public int ShowAfterReEntryForTheDay { get; init; }
 
     /// <summary>Seconds.</summary>
@@ -94,7 +94,7 @@ public sealed class AppOpenReopenData
 {
     public bool IsActive { get; init; }
 
-    /// <summary>Seconds of absence after which the very first return may have an advert.</summary>
+    /// <summary>Seconds that the player has to be away for an advert at his return. After enough returns the time doesn't matter.</summary>
     public int Cooldown { get; init; }
 
     public int ReOpenCountBeforeShowing { get; init; }

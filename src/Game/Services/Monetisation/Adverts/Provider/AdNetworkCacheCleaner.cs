@@ -12,7 +12,7 @@ public static class AdNetworkCacheCleaner
     {
         try
         {
-            // Links are removed, never followed.
+            // A link is deleted as such, and its target is left alone.
             if (Folders.OwnsCache && Directory.Exists(Folder))
                 Directory.Delete(Folder, recursive: true);
         }

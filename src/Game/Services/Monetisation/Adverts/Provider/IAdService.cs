@@ -1,6 +1,8 @@
 namespace Embermoor.Services.Monetisation.Adverts.Provider;
 
-/// <summary>Whoever supplies and draws adverts. Every answer comes on the main thread, in a later frame than its request.</summary>
+/// <summary>
+/// An outside service that loads and displays adverts. All callbacks come on the main thread, in a later frame than the call.
+/// </summary>
 public interface IAdService
 {
     void Initialize(Action onInitialized);
@@ -9,7 +11,7 @@ public interface IAdService
     /// <param name="onDone">Gets whether one is ready now.</param>
     void Load(AdKind kind, Action<bool> onDone);
 
-    /// <summary>Shows a full-screen advert, which uses it up.</summary>
+    /// <summary>Shows a loaded full-screen advert. Each advert can be shown only once.</summary>
     void Show(AdKind kind, Action<AdProgress> onProgress);
 
     void SetBannerVisible(bool isVisible);

@@ -1,6 +1,6 @@
 namespace Embermoor.Services.Monetisation.Adverts.Provider;
 
-/// <summary>Adverts as the rules see them: ready or not, and one answer for each that is shown.</summary>
+/// <summary>The interface through which the game's rules show adverts. Each shown advert gives exactly one answer.</summary>
 public interface IAdvertisementProvider
 {
     bool BannerEnabled { get; set; }

@@ -4,7 +4,9 @@ using Embermoor.Services.Monetisation.Adverts.Views;
 
 namespace Embermoor.Services.Monetisation.Adverts.Provider;
 
-/// <summary>The desktop's adverts: intermissions with a tip about the game. Nothing is fetched and nobody is told.</summary>
+/// <summary>
+/// The desktop's replacement for adverts: it shows intermissions with a tip about the game. Nothing is downloaded or reported.
+/// </summary>
 public sealed class LocalAdService(AdvertMode mode) : IAdService
 {
     private readonly HashSet<AdKind> _loaded = [];

@@ -4,13 +4,18 @@ using Embermoor.Services.Platform;
 
 namespace Embermoor.Services.Monetisation.Adverts.Provider;
 
-/// <summary>Keeps adverts loaded, and makes one answer for each advert of whatever the service says or fails to say.</summary>
+/// <summary>
+/// Connects the game with an <see cref="IAdService"/>. Keeps adverts loaded, and gives exactly one answer for each advert, even if the
+/// service stays silent or fails.
+/// </summary>
 public sealed class MediationAdsProvider(IAdService service, EventManager events) : IAdvertisementProvider
 {
-    /// <summary>The game starts without adverts after this; they come when the service does.</summary>
+    /// <summary>
+    /// Seconds that the start of the game waits for the advert service. If it answers later, adverts are available from then on.
+    /// </summary>
     private const double StartTimeout = 3;
 
-    /// <summary>Longer than any advert.</summary>
+    /// <summary>Seconds after which an advert without an answer counts as failed. Longer than any advert.</summary>
     private const double ShowTimeout = 120;
 
     private const double RestartLoadingDelay = 1;
@@ -23,10 +28,10 @@ public sealed class MediationAdsProvider(IAdService service, EventManager events
     private bool _isInitialized;
     private bool _isAdShowing;
 
-    /// <summary>Awaited once the service is there and before the first advert is loaded: analytics starts here.</summary>
+    /// <summary>Called and awaited after the service has started, before the first advert is loaded. Used to start analytics.</summary>
     public Func<Task>? AfterServiceStarted { get; init; }
 
-    /// <summary>Only recorded until <see cref="SetupBanner"/>.</summary>
+    /// <summary>Whether the banner should be shown. Has no effect before <see cref="SetupBanner"/>.</summary>
     public bool BannerEnabled
     {
         get;
@@ -53,9 +58,6 @@ public sealed class MediationAdsProvider(IAdService service, EventManager events
         await Frame.Until(() => _isInitialized || Clock.Real.Seconds >= giveUpAt);
     }
 
-    /// <summary>Without it, interstitials are loaded only on demand.</summary>
-    public void SetupInterstitials() => KeepLoaded(AdKind.Interstitial);
-
     public void SetupBanner() => KeepLoaded(AdKind.Banner);
     public void ClearCache() => CacheCleaner.ClearAllCacheFolders();
 
@@ -66,7 +68,7 @@ public sealed class MediationAdsProvider(IAdService service, EventManager events
     public void ShowInterstitial(Action<bool> callback) => Show(AdKind.Interstitial, callback);
     public void LoadInterstitial() => Load(AdKind.Interstitial);
 
-    // No advert greets the player.
+    // Adverts at the start of the game are not supported.
     public bool CanShowAppOpen() => false;
     public void ShowAppOpenWithLoad() { }
     public void ShowAppOpen() { }

@@ -2,14 +2,14 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Monetisation.Adverts.Views;
 
-/// <summary>What intermissions and the banner tell the player.</summary>
+/// <summary>The tips about the game that are shown on intermissions and the banner.</summary>
 public sealed class GameTips : Asset
 {
     private const string NextTipKey = "NextGameTip";
 
     public List<GameTip> Tips { get; set; } = [];
 
-    /// <summary>In turn, also across starts, leaving out what the player can't use yet.</summary>
+    /// <summary>The next tip for which the hero's level is high enough. The order continues after a restart of the game.</summary>
     public GameTip Next(int heroLevel)
     {
         var first = Math.Clamp(Preferences.GetInt(NextTipKey), 0, Tips.Count);

@@ -4,7 +4,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Services.Monetisation.Adverts.Views;
 
-/// <summary>What stands in for a full-screen advert: a tip, and a ring that has to run out.</summary>
+/// <summary>The replacement for a full-screen advert: a tip with a countdown ring.</summary>
 public sealed class IntermissionCard : FramedPopUp, IUpdate
 {
     [Content(Required = true)] private Image _ring = null!;
@@ -19,8 +19,8 @@ public sealed class IntermissionCard : FramedPopUp, IUpdate
 
     private double Elapsed => Clock.Real.Seconds - _startedAt;
 
-    /// <summary>The card belongs to no scene, so a load can't take it away unanswered.</summary>
-    /// <param name="onEnded">Gets whether it ran out.</param>
+    /// <summary>Shows the card. It is kept when scenes change, so that loading a scene can't close it without an answer.</summary>
+    /// <param name="onEnded">Gets true if the countdown has ended, false if the player closed the card before.</param>
     public static void Open(bool isRewarded, Action<bool> onEnded)
     {
         var card = Content.Load<IntermissionCard>(nameof(IntermissionCard))!.Spawn();

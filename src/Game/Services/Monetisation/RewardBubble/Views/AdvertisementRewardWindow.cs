@@ -31,7 +31,7 @@ public sealed record AdvertisementRewardWindowData(TypeReward TypeReward, long C
     };
 }
 
-/// <summary>The bubble's reward, for one intermission.</summary>
+/// <summary>Offers the bubble's reward for watching an advert.</summary>
 public sealed class AdvertisementRewardWindow : FramedWindow<AdvertisementRewardWindowData>
 {
     [Content(Required = true)] private Image _icon = null!;
@@ -64,7 +64,7 @@ public sealed class AdvertisementRewardWindow : FramedWindow<AdvertisementReward
         _amount.Text = $"x{CurrencyManager.ConvertCurrency(_offer.CurrencyAmount)}";
     }
 
-    // However it closes, or no further bubble would come.
+    // Pushes the refusal however the window is closed, or no further bubble would be shown.
     protected override void PrepareForHiding()
     {
         base.PrepareForHiding();

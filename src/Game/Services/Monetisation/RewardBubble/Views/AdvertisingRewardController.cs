@@ -6,7 +6,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Services.Monetisation.RewardBubble.Views;
 
-/// <summary>The bubble: it bounces, its bar runs out, and a click opens the reward's window.</summary>
+/// <summary>The bubble with an offer on the HUD, which has a bar for the remaining time. A click opens the reward's window.</summary>
 public sealed class AdvertisingRewardController : OpenBattleWindowButton, IPointerDown, IPointerUp
 {
     [Content(Required = true)] private Rectangle _bouncingPart = null!;
@@ -24,7 +24,7 @@ public sealed class AdvertisingRewardController : OpenBattleWindowButton, IPoint
 
     protected override IWindowData WindowData => _offer;
 
-    /// <param name="multiplier">Only the window shows it.</param>
+    /// <param name="multiplier">Multiplies the amount in the reward's window, but not the one on the bubble.</param>
     public void Show(int seconds, TypeReward type, long amount, int multiplier)
     {
         _offer = new AdvertisementRewardWindowData(type, amount * multiplier);

@@ -2,20 +2,22 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Monetisation.Store.Practice;
 
-/// <summary>What the player is asked before marks are spent.</summary>
+/// <summary>The data of the question whether the player wants to spend marks on a product.</summary>
 public sealed class Checkout(StoreEntity product, int price, Purse purse, TimeTool time)
 {
     public StoreEntity Product => product;
     public int Price => price;
 
-    /// <summary>Grows if the day turns while the player decides.</summary>
+    /// <summary>The marks in the player's purse. The number can grow while he decides, if a new day starts.</summary>
     public int Marks => purse.At(time.GetTimestamp()).Marks;
 
     public bool IsAffordable => Marks >= price;
 
-    /// <summary>For a price that isn't affordable. Null if it never will be.</summary>
+    /// <summary>
+    /// The time until the player has enough marks for a price that is too high now. Null if the purse can't hold that many.
+    /// </summary>
     public Timestamp? TimeUntilAffordable => purse.WhenEnoughFor(price) - time.GetTimestamp();
 }
 
-/// <param name="onAnswer">To be called once, in a later frame: true for Take.</param>
+/// <param name="onAnswer">Has to be called once, in a later frame: with true if the player takes the product.</param>
 public delegate void ShowCheckout(Checkout checkout, Action<bool> onAnswer);

@@ -5,18 +5,20 @@ using Newtonsoft.Json.Converters;
 
 namespace Embermoor.Services.Monetisation.Store.Practice;
 
-/// <summary>The practice store's books. Purse and transactions share one file, so marks never leave without a purchase to show.</summary>
+/// <summary>
+/// The saved data of the practice store. The purse and the transactions share one file, so that marks are never lost without a purchase.
+/// </summary>
 public sealed record Ledger(
     [property: JsonRequired] Purse Purse, [property: JsonRequired] IReadOnlyList<Transaction> Transactions)
 {
-    /// <summary>Beside the saves and not among them: it outlives their loss, as a store's account does.</summary>
+    /// <summary>Outside of the folder with the saves, so that it survives their loss like an account in a real store.</summary>
     public static string FilePath => Path.Combine(Folders.Data, "store-ledger.json");
 
     public static Ledger? Read() => SafeFile.Read(FilePath, Parse);
 
     public bool TryWrite() => SafeFile.TryWrite(FilePath, Encoding.UTF8.GetBytes(JsonConvert.SerializeObject(this, Formatting.Indented)));
 
-    /// <summary>An entry that is null says nothing, and must not stop the others.</summary>
+    /// <summary>Reads the file. Entries that are null are skipped, so that the others can still be used.</summary>
     private static Ledger Parse(byte[] bytes)
     {
         var ledger = JsonConvert.DeserializeObject<Ledger>(Encoding.UTF8.GetString(bytes)) ?? throw new InvalidDataException();

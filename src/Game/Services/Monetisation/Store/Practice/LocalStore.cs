@@ -8,7 +8,7 @@ namespace Embermoor.Services.Monetisation.Store.Practice;
 /// <summary>The practice store. It is paid in marks from a purse of its own, takes no money and never reaches the network.</summary>
 public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowCheckout showCheckout) : IPlatformStore
 {
-    /// <summary>ISO 4217 for "no currency is involved".</summary>
+    /// <summary>Currency code for "no currency" in ISO 4217.</summary>
     public const string NoCurrency = "XXX";
 
     private IReadOnlyDictionary<string, StoreEntity> _catalogue = new Dictionary<string, StoreEntity>();
@@ -58,7 +58,7 @@ public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowChe
         }
         else if (Owned().FirstOrDefault(entry => entry.ProductId == storeProductId) is { } owned)
         {
-            // The game asks for what was paid before, so it has lost it.
+            // The player already owns the product, but the game has lost it. So the purchase is restored instead of being paid again.
             NextFrame(() =>
             {
                 Deliver([ForRestoring(owned)]);
@@ -96,7 +96,7 @@ public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowChe
         onDone(true);
     });
 
-    /// <summary>Null if it is paid.</summary>
+    /// <summary>Pays for an order. Returns null if that succeeds, otherwise the reason for the failure.</summary>
     private PurchaseFailureReason? Pay(Transaction order, Checkout checkout, bool isTaken)
     {
         var purse = _ledger.Purse.At(time.GetTimestamp());
@@ -117,7 +117,7 @@ public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowChe
             var found = Ledger.Read();
             _ledger = found == null ? new Ledger(Purse.New(time.GetTimestamp()), []) : found with { Purse = found.Purse.Limit(time) };
 
-            // Written at once, so that the purse fills from the first day on.
+            // Written at once, so that the purse gains marks from the first day on.
             return _ledger == found || _ledger.TryWrite() || found != null;
         }
         catch (Exception error) when (SafeFile.IsDiskFault(error))
@@ -139,11 +139,14 @@ public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowChe
     private IEnumerable<Transaction> Owned() =>
         _ledger.Transactions.Where(entry => _catalogue.GetValueOrDefault(entry.ProductId) is { IsLasting: true });
 
-    /// <summary>What is still pending keeps its id, so that it gets confirmed.</summary>
+    /// <summary>
+    /// The transaction to deliver when a purchase is restored. It gets a new id unless it is still pending, since a pending one has to be
+    /// confirmed.
+    /// </summary>
     private static Transaction ForRestoring(Transaction entry) =>
         entry.State == TransactionState.Pending ? entry : entry with { Id = NewId() };
 
-    /// <summary>A product that has left the catalogue stays in the books, in case it returns.</summary>
+    /// <summary>Delivers purchases to the game. Those whose product is no longer in the catalogue are kept, in case it returns.</summary>
     private void Deliver(IEnumerable<Transaction> entries)
     {
         foreach (var entry in entries.Where(entry => _catalogue.ContainsKey(entry.ProductId)))
@@ -158,7 +161,7 @@ public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowChe
         Payload = entry.Payload,
     };
 
-    /// <summary>Of "5 marks". Null for anything else, which then isn't for sale.</summary>
+    /// <summary>Reads a price such as "5 marks". Null for any other text: the product is not for sale then.</summary>
     private static int? PriceOf(StoreEntity entity) =>
         entity.DefaultStorePrice?.Split(' ') is [var number, "mark" or "marks"]
         && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out var marks) ? marks : null;

@@ -4,6 +4,6 @@ namespace Embermoor.Services.Monetisation.Store.Practice;
 
 public static class MarksText
 {
-    /// <summary>"1 mark", "5 marks", in the player's language.</summary>
+    /// <summary>A number of marks in the player's language, such as "1 mark" or "5 marks".</summary>
     public static string Of(int marks, LocalizationManager texts) => texts.GetTranslation(LocalizationKeys.Store.Marks, marks);
 }

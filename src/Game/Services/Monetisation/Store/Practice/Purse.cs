@@ -1,6 +1,8 @@
 namespace Embermoor.Services.Monetisation.Store.Practice;
 
-/// <summary>The marks that the practice store is paid with, as they were counted on one day.</summary>
+/// <summary>
+/// The player's marks for the practice store. New ones come in every day, so the record also has the day of the last count.
+/// </summary>
 public sealed record Purse(int Marks, long Day)
 {
     public const int StartMarks = 10;
@@ -14,17 +16,22 @@ public sealed record Purse(int Marks, long Day)
 
     public static Purse New(Timestamp now) => new(StartMarks, DayOf(now));
 
-    /// <summary>It can have been counted tomorrow, or moving the clock to and fro over the day's turn would fill it.</summary>
+    /// <summary>
+    /// Limits the day of the last count. It may be tomorrow, or a player could move the clock to and fro over the start of a day to fill
+    /// the purse.
+    /// </summary>
     public Purse Limit(TimeTool time) => this with { Day = DayOf(time.Limit(StartOf(Day), DayLength)) };
 
-    /// <summary>With what has come in since. A clock that was set back earns no day twice.</summary>
+    /// <summary>
+    /// The purse with the marks that have come in since the last count. A clock that was set back doesn't earn a day twice.
+    /// </summary>
     public Purse At(Timestamp now)
     {
         var days = DayOf(now) - Day;
         return days <= 0 ? this : new Purse((int)Math.Min(Capacity, Marks + days * MarksPerDay), Day + days);
     }
 
-    /// <summary>When it will hold a price that it lacks now. Null if it never can.</summary>
+    /// <summary>The time when the purse will hold enough for a price that is too high now. Null if it can't hold that many.</summary>
     public Timestamp? WhenEnoughFor(int price)
     {
         var days = (price - Marks + MarksPerDay - 1) / MarksPerDay;

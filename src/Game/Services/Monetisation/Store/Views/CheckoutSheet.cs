@@ -9,7 +9,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Services.Monetisation.Store.Views;
 
-/// <summary>The practice store's one question: take this for so many marks?</summary>
+/// <summary>The checkout of the practice store: asks whether the player wants to spend marks on a product.</summary>
 public sealed class CheckoutSheet : FramedPopUp
 {
     [Content(Required = true)] private Image _picture = null!;
@@ -22,7 +22,7 @@ public sealed class CheckoutSheet : FramedPopUp
     private Checkout _checkout = null!;
     private bool _isTaken;
 
-    /// <summary>The sheet belongs to no scene, so a load can't take it away unanswered.</summary>
+    /// <summary>Shows the checkout. It is kept when scenes change, so that loading a scene can't close it without an answer.</summary>
     public static void Open(Checkout checkout, Action<bool> onAnswer)
     {
         var sheet = Content.Load<CheckoutSheet>(nameof(CheckoutSheet))!.Spawn();

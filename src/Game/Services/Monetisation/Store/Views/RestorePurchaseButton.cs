@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Monetisation.Store.Views;
 
-/// <summary>Asks the store for what the player bought for good, and says how that went.</summary>
+/// <summary>Restores the player's permanent purchases, and shows whether that worked.</summary>
 public sealed class RestorePurchaseButton : Component
 {
     [Content(Required = true)] private Button _button = null!;

@@ -1,6 +1,8 @@
 namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 
-/// <summary>Looks at the hero for a while. As long as he is too far away it waits for him: so enemies notice who comes near.</summary>
+/// <summary>
+/// The enemy waits until the hero is in range, then faces him for the duration. Patterns start with this so that the enemy notices him.
+/// </summary>
 public sealed class Aiming : AimEnemyBehavior
 {
     public float Duration { get; set; }

@@ -4,16 +4,18 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 
-/// <summary>Looks at the hero and draws the lines along which it is going to shoot.</summary>
+/// <summary>The enemy waits until the hero is in range, then faces him and shows the lines along which it will shoot.</summary>
 public sealed class AimingWithLine : AimEnemyBehavior
 {
     public float Duration { get; set; }
 
-    /// <summary>Seconds for which the lines stay when it is over.</summary>
+    /// <summary>Seconds for which the lines stay visible after the end of the behaviour.</summary>
     public float DelayToDisable { get; set; }
     public float RotationSpeed { get; set; } = 5;
 
-    /// <summary>The lines follow the hero. Else they lead to where he stood, once it has turned there.</summary>
+    /// <summary>
+    /// Whether the lines follow the hero. Otherwise they point to where he stood, and appear once the enemy faces that way.
+    /// </summary>
     public bool UpdateTargetPosition { get; set; } = true;
     [Content(Required = true)] public AimingSequence AimingLineSequence { get; set; } = null!;
 

@@ -11,7 +11,10 @@ public sealed class ComplexMoveToPlayerShooting : WalkingShooting
     public float Speed { get; set; } = 1;
     public BehaviorUpdateType BehaviorUpdateType { get; set; }
 
-    /// <summary>It ends with the hero as near as this, squared, or after the time; 0 seconds are without end.</summary>
+    /// <summary>
+    /// Squared distance to the hero at which the behaviour ends. It also ends after <see cref="BehaviourDuration"/> seconds, unless that is
+    /// 0.
+    /// </summary>
     public int NextBehaviourIfInSqrDistance { get; set; } = 1;
     public float BehaviourDuration { get; set; }
 
@@ -19,7 +22,9 @@ public sealed class ComplexMoveToPlayerShooting : WalkingShooting
     public int SqrCloseDistance { get; set; }
     public int SqrSuperCloseDistance { get; set; }
 
-    /// <summary>Seconds between two changes of its mind, at least and at most: about the side, and about how far it strays.</summary>
+    /// <summary>
+    /// Shortest and longest time in seconds until the enemy circles the other way, and until its path gets another random offset.
+    /// </summary>
     public Vector2 MinMaxTimeToOneDirectionSec { get; set; }
     public Vector2 MinMaxTimeToChangeDirectionOffsetSec { get; set; }
     public Vector2 OffsetMultiplier { get; set; }

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 
-/// <summary>Calls something down on the hero, again and again.</summary>
+/// <summary>The enemy spawns a sequence of zones or strikes at the hero's position.</summary>
 public sealed class SpawnEffectAttack : AttackEnemyBehavior
 {
     public bool PlaySoundOnStart { get; set; }
@@ -27,15 +27,17 @@ public sealed class SpawnEffectAttack : AttackEnemyBehavior
             .Select(settings => settings.SpawnEffect);
 }
 
-/// <summary>Something at one of its muzzles hurts whoever touches it: flames, a blade.</summary>
+/// <summary>The enemy holds a damaging effect, such as flames or a blade, at one of its emitters.</summary>
 public sealed class CollisionAttack : AttackEnemyBehavior
 {
-    /// <summary>Seconds until it hurts, for which it does, and after that.</summary>
+    /// <summary>
+    /// Seconds until the effect starts to hurt, and for how long it does. The behaviour lasts for Duration and FinishDelay together.
+    /// </summary>
     public float StartDelay { get; set; }
     public float Duration { get; set; }
     public float FinishDelay { get; set; } = 1;
 
-    /// <summary>Its id in the battle's table.</summary>
+    /// <summary>The effect's asset id.</summary>
     public string Effect { get; set; } = "";
     public string EmitterId { get; set; } = "";
 
@@ -57,7 +59,7 @@ public sealed class CollisionAttack : AttackEnemyBehavior
         base.OnFinish(enemyController);
         var data = enemyController.Data!;
 
-        // It may have ended by itself, and serve another enemy by now.
+        // The effect may have ended by itself and belong to another enemy already.
         if (data.Hazard?.GetInParents<EnemyController>() == enemyController)
             data.Hazard.Stop();
         data.Hazard = null;
@@ -72,7 +74,7 @@ public sealed class CollisionAttack : AttackEnemyBehavior
         var hazard = await EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
             Effect, damageApplier, emitter.Position, emitter.Object, Tags.Player, StartDelay, Duration);
 
-        // It may have ended, or died, while the effect was made.
+        // The attack may have ended, or the enemy died, while the effect was loaded.
         if (data.IsPlaying && enemyController.Data == data)
             data.Hazard = hazard;
         else

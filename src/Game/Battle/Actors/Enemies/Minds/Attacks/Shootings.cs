@@ -4,7 +4,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 
-/// <summary>Fires a sequence of shots. On most, it ends with the last one; those that walk meanwhile end by a rule of their own.</summary>
+/// <summary>
+/// The enemy fires a sequence of shots. Behaviours that stand end with the last shot; those that walk have an end of their own.
+/// </summary>
 public abstract class ShootingBehavior : AttackEnemyBehavior
 {
     [Content(Required = true)] public ShotSequence ShotSequence { get; set; } = null!;
@@ -42,7 +44,7 @@ public sealed class Shooting : ShootingBehavior
     public override void OnUpdate(Action callback, EnemyController enemyController) => enemyController.Data!.ResetVelocity();
 }
 
-/// <summary>Turns after the hero, and every shot is meant for where he is by then.</summary>
+/// <summary>The enemy keeps facing the hero and aims each shot at his current position.</summary>
 public sealed class AimingShooting : ShootingBehavior
 {
     public float RotationSpeed { get; set; } = 5;

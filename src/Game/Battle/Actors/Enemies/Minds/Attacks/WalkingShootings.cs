@@ -28,7 +28,7 @@ public abstract class WalkingShooting : ShootingBehavior
     protected abstract void SetOut(EnemyBehaviorData data);
 }
 
-/// <summary>To where the hero stood.</summary>
+/// <summary>The enemy walks to where the hero was at the start, and shoots meanwhile.</summary>
 public sealed class MoveToPlayerShooting : WalkingShooting
 {
     /// <summary>0 stands for the enemy's own.</summary>
@@ -43,10 +43,10 @@ public sealed class MoveToPlayerShooting : WalkingShooting
     protected override void SetOut(EnemyBehaviorData data) => data.NavigationData.SetNewTarget(data.TargetTransform.Position);
 }
 
-/// <summary>To a place nearby, at which it also shoots.</summary>
+/// <summary>The enemy walks to a random place nearby, and shoots toward that place.</summary>
 public sealed class MoveToRandomShooting : WalkingShooting
 {
-    /// <summary>So near is near enough.</summary>
+    /// <summary>Distance at which the place counts as reached.</summary>
     public float Radius { get; set; } = 0.5f;
     public float Speed { get; set; } = 1;
     public int RandomRadius { get; set; } = 10;
@@ -63,7 +63,9 @@ public sealed class MoveToRandomShooting : WalkingShooting
         data.NavigationData.SetNewTarget(PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, RandomRadius));
 }
 
-/// <summary>Spins like a top and slides toward the hero. Its shots leave wherever it looks.</summary>
+/// <summary>
+/// The enemy spins while it slides toward where the hero was at the start. Its shots leave in the direction that it faces.
+/// </summary>
 public sealed class RotationMoveToPlayerShooting : WalkingShooting
 {
     public float Duration { get; set; }

@@ -3,10 +3,10 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 
-/// <summary>Turns to where it will jump, and lasts as long as the turn.</summary>
+/// <summary>The enemy chooses a landing point for its next jump and turns toward it. Ends when the enemy faces it.</summary>
 public abstract class JumpAim : AimEnemyBehavior
 {
-    /// <summary>The share of the turn that is made in a second.</summary>
+    /// <summary>Turning speed, as a multiple of the remaining angle per second.</summary>
     public float RotationSpeed { get; set; } = 5;
 
     public override bool IsUseNavigation => true;

@@ -4,7 +4,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 
-/// <summary>Leaves the ground, and ends where it lands.</summary>
+/// <summary>The enemy jumps to a landing point. Ends at the landing.</summary>
 public abstract class JumpingBase : MoveEnemyBehavior
 {
     protected JumpingBase()
@@ -16,7 +16,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
     /// <summary>Set halfway through the jump.</summary>
     public AnimatorParameter[] MidAnimatorParameters { get; set; } = [];
 
-    /// <summary>How high.</summary>
+    /// <summary>Height of the jump's highest point.</summary>
     public float JumpPower { get; set; }
 
     /// <summary>Units a second along the ground.</summary>
@@ -25,10 +25,10 @@ public abstract class JumpingBase : MoveEnemyBehavior
     /// <summary>Degrees a second.</summary>
     public float RotationSpeed { get; set; } = 5;
 
-    /// <summary>An effect that warns whoever stands where it will land, by its id in the battle's table.</summary>
+    /// <summary>Asset id of an effect that marks the landing point during the jump, as a warning.</summary>
     public string LandingMark { get; set; } = "";
 
-    /// <summary>What is seen when it has landed there.</summary>
+    /// <summary>Asset id of the effect that plays at the landing.</summary>
     public string LandingEffect { get; set; } = "";
 
     public override bool IsUseNavigation => true;
@@ -76,14 +76,14 @@ public abstract class JumpingBase : MoveEnemyBehavior
 
     protected abstract Vector3 LandingPoint(EnemyBehaviorData data);
 
-    /// <summary>It has already turned to where it jumps.</summary>
+    /// <summary>The enemy already faces the landing point, so it doesn't turn in flight.</summary>
     protected virtual bool IsAimed => false;
 
-    /// <summary>Shorter ways take as long as this one.</summary>
+    /// <summary>Shorter jumps take as much time as one over this distance.</summary>
     protected virtual float ShortestWay => 0;
 }
 
-/// <summary>Somewhere nearby.</summary>
+/// <summary>The enemy jumps to a random place nearby.</summary>
 public class Jumping : JumpingBase
 {
     public int JumpRadius { get; set; }
@@ -92,10 +92,10 @@ public class Jumping : JumpingBase
         PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, JumpRadius);
 }
 
-/// <summary>Somewhere nearby, and it does something in the air.</summary>
+/// <summary>The same as <see cref="Jumping"/>. Minds use this name for jumps with an attack in flight.</summary>
 public sealed class JumpingWithChance : Jumping;
 
-/// <summary>To the point that an aim has left.</summary>
+/// <summary>The enemy jumps to the landing point that a <see cref="JumpAim"/> has chosen.</summary>
 public sealed class JumpingToAimingPoint : JumpingBase
 {
     protected override bool IsAimed => true;
@@ -103,7 +103,7 @@ public sealed class JumpingToAimingPoint : JumpingBase
     protected override Vector3 LandingPoint(EnemyBehaviorData data) => data.TargetPosition;
 }
 
-/// <summary>Onto the hero.</summary>
+/// <summary>The enemy jumps to where the hero stands at the start.</summary>
 public sealed class ToPlayerPositionJumping : JumpingBase
 {
     protected override Vector3 LandingPoint(EnemyBehaviorData data) => data.TargetTransform.Position;

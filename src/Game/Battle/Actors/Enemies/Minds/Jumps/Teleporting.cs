@@ -7,7 +7,7 @@ public sealed class Teleporting : MoveEnemyBehavior
 {
     public int TeleportRadius { get; set; }
 
-    /// <summary>Seconds until it is elsewhere, and from there to the end.</summary>
+    /// <summary>Seconds until the enemy is moved to its new place, and from then until the end.</summary>
     public float StartDelay { get; set; }
     public float FinishDelay { get; set; }
 

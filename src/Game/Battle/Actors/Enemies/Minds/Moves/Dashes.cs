@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Moves;
 
-/// <summary>Throws itself forward, the way it looks.</summary>
+/// <summary>The enemy dashes forward in the direction that it faces.</summary>
 public abstract class DashBehavior : AttackEnemyBehavior
 {
     protected DashBehavior()
@@ -41,7 +41,7 @@ public abstract class DashBehavior : AttackEnemyBehavior
     protected virtual void Move(EnemyBehaviorData data) { }
 }
 
-/// <summary>At one speed to the end, or until it runs into the hero.</summary>
+/// <summary>A dash at constant speed, which stops at the hero's body.</summary>
 public sealed class Acceleration : DashBehavior
 {
     public float Speed { get; set; } = 1;
@@ -55,7 +55,7 @@ public sealed class Acceleration : DashBehavior
     }
 }
 
-/// <summary>One push; its body's drag does the rest.</summary>
+/// <summary>A dash by a single push, which the drag of the enemy's body slows down.</summary>
 public sealed class AccelerationForce : DashBehavior
 {
     public AccelerationForce() => MoveDuration = 1;

@@ -11,8 +11,10 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
 
     public float RotationSpeed { get; set; } = 5;
 
-    /// <summary>Turns back this far from where it came, to the sides and in depth, as
-    /// if there were walls. Left out, it never does.</summary>
+    /// <summary>
+    /// Largest distance from the spawn position along x and along z. The enemy turns back there as at a wall. Without a value there is no
+    /// limit.
+    /// </summary>
     public Vector2 Leash { get; set; }
 
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
@@ -26,7 +28,7 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
     {
         var data = enemyController.Data!;
 
-        // At the start, and when something has stopped it.
+        // There is no direction at the start, or after something has stopped the enemy.
         if (data.MoveDirection == Vector3.Zero)
             data.MoveDirection = Directions[VisualRandom.Range(0, Directions.Length)];
 
@@ -62,7 +64,7 @@ public sealed class DiagonalMovement : MoveEnemyBehavior
         data.MoveDirection = new Vector3(MathF.Round(away.X), 0, MathF.Round(away.Z));
     }
 
-    /// <summary>The way into the wall, also when it has already turned away from it.</summary>
+    /// <summary>The direction into the wall, even if the enemy has already turned away from it.</summary>
     private static Vector3 CorrectDirection(Vector3 normal, Vector3 direction) =>
         normal.X == 0 ? direction with { Z = -normal.Z }
         : normal.Z == 0 ? direction with { X = -normal.X }

@@ -25,17 +25,17 @@ public abstract class WalkingBehavior : MoveEnemyBehavior
 
     protected abstract Vector3 Goal(EnemyBehaviorData data);
 
-    /// <summary>It stops before the hero instead of walking into him.</summary>
+    /// <summary>Whether the enemy stops in front of the hero instead of walking into him.</summary>
     protected virtual bool Chases => true;
 }
 
-/// <summary>Straight at the hero, wherever he goes.</summary>
+/// <summary>The enemy walks straight toward the hero's current position.</summary>
 public sealed class IgnoreObstacleMovement : WalkingBehavior
 {
     protected override Vector3 Goal(EnemyBehaviorData data) => data.TargetTransform.Position;
 }
 
-/// <summary>To where the hero was last seen. It looks again on arrival, and when something holds it up.</summary>
+/// <summary>The enemy walks to where the hero was, and takes his new position as its goal when it has arrived or is blocked.</summary>
 public sealed class NavigationMovement : WalkingBehavior
 {
     public override bool IsUseNavigation => true;
@@ -56,7 +56,7 @@ public sealed class NavigationMovement : WalkingBehavior
     }
 }
 
-/// <summary>To one place nearby, where it then stands.</summary>
+/// <summary>The enemy walks to a random place nearby and stays there until the end.</summary>
 public sealed class RandomMovement : WalkingBehavior
 {
     private const float SquaredArrival = 0.005f;
@@ -81,7 +81,7 @@ public sealed class RandomMovement : WalkingBehavior
     }
 }
 
-/// <summary>To where the hero stood when it set out.</summary>
+/// <summary>The enemy walks to where the hero was at the start.</summary>
 public sealed class ToPlayerPositionMovement : MoveEnemyBehavior
 {
     public float RotationSpeed { get; set; } = 5;

@@ -14,7 +14,7 @@ public sealed class AdsFortunePanel : FortuneTellerPanel
 
     public static bool IsAllowed => IsPaid || GameCore.Instance.FortuneTellerManager.CanShowSpecialWheel();
 
-    /// <summary>The game was closed between the advert and the prize.</summary>
+    /// <summary>The advert was watched, but the game was closed before the prize was paid.</summary>
     private static bool IsPaid => BattleManager.NpcControl.IsSpecialWheelPaid;
     private static AdvertisementManager Ads => GameCore.Instance.AdvertisementManager;
 

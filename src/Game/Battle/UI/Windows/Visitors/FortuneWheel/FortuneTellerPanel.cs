@@ -21,11 +21,11 @@ public class FortuneTellerPanel : Component
 
     [Content(Required = true)] private SpinningWheel _wheel = null!;
 
-    /// <summary>In the order of a wheel's items, wherever they lie on the face.</summary>
+    /// <summary>The slots in the order of the wheel's items, whatever their place on the wheel.</summary>
     [Content(Required = true)] private List<FortuneTellerView> _views = [];
     [Content(Required = true)] private Button _startButton = null!;
 
-    /// <summary>Go when the wheel starts.</summary>
+    /// <summary>The buttons, which disappear when the wheel starts.</summary>
     [Content(Required = true)] private Transform _controls = null!;
 
     private LuckyWheelType _type;
@@ -91,7 +91,7 @@ public class FortuneTellerPanel : Component
         OnFortuneFinished?.Invoke();
     }
 
-    /// <summary>The boss's wheel keeps its amounts secret.</summary>
+    /// <summary>The text of a slot. The boss's wheel doesn't show the amounts of currencies.</summary>
     private string Describe(RewardItemBase item) => item switch
     {
         AbilityRewardItem ability => Translations.Get(GameCore.Instance.AbilitiesManager.GetAbility(ability.AbilityId).Data.Name),

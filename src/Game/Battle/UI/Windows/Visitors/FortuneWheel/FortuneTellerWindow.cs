@@ -8,14 +8,14 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
 
-/// <summary>The free wheel, and after it the special one.</summary>
+/// <summary>The fortune teller's window: a free wheel, followed by the special one.</summary>
 public sealed class FortuneTellerWindow : FramedWindow<FortuneTellerWindowData>
 {
     private const double SlideSeconds = 0.3;
 
     [Content(Required = true)] private NpcWindowAnimationController _animationController = null!;
 
-    /// <summary>As wide as a panel. The special one lies beside it on the right.</summary>
+    /// <summary>Contains both wheels side by side, and slides left to show the special one. It is as wide as one of them.</summary>
     [Content(Required = true)] private Rectangle _panelsContainer = null!;
     [Content(Required = true)] private FortuneTellerPanel _defaultFortune = null!;
     [Content(Required = true)] private AdsFortunePanel _adsFortune = null!;

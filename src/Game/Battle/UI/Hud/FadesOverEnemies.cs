@@ -1,0 +1,59 @@
+using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Engine;
+
+namespace Embermoor.Battle.UI.Hud;
+
+/// <summary>Makes its group transparent while an enemy is behind it.</summary>
+public sealed class FadesOverEnemies : Component
+{
+    private const double CheckSeconds = 0.2, FadeSeconds = 0.2;
+
+    /// <summary>The group becomes opaque again after so many checks without an enemy, so that it doesn't flicker.</summary>
+    private const int ChecksUntilClear = 5;
+
+    /// <summary>The middle of an enemy above the ground, and how far the enemy and its bar extend from there on the screen.</summary>
+    private const float MiddleHeight = 1.3f, Reach = 70;
+
+    [Content] private float _alpha = 0.3f;
+
+    private Group _group = null!;
+    private Tween? _fade;
+    private int _clearChecks = ChecksUntilClear;
+    private bool _isPale;
+
+    protected override void OnCreated()
+    {
+        _group = Get<Group>()!;
+        Every(CheckSeconds, Check, Clock.Game);
+    }
+
+    private void Check()
+    {
+        _clearChecks = CoversEnemy() ? 0 : _clearChecks + 1;
+        if (_isPale == _clearChecks < ChecksUntilClear)
+            return;
+
+        _isPale = !_isPale;
+        _fade?.Stop();
+        _fade = _group.FadeTo(_isPale ? _alpha : 1, FadeSeconds);
+    }
+
+    private bool CoversEnemy()
+    {
+        if (!EnemiesManager.IsInitialized || Camera.Main is not { } camera)
+            return false;
+
+        var low = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft, 0)).AsVector2() - new Vector2(Reach);
+        var high = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft + Rectangle.ShownSize, 0)).AsVector2() + new Vector2(Reach);
+        var enemies = EnemiesManager.Instance.Enemies;
+        for (var i = 0; i < enemies.Count; i++)
+        {
+            var place = camera.ToScreen(enemies[i].Transform.Position + Vector3.UnitY * MiddleHeight);
+            if (enemies[i].IsAlive && place == Vector2.Clamp(place, low, high))
+                return true;
+        }
+
+        return false;
+    }
+}
