@@ -15,7 +15,9 @@ using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Battle.Pickups;
 
-/// <summary>Shows what falls: money as a burst that has been paid already, items one by one on a ring.</summary>
+/// <summary>
+/// Drops loot on the ground. Currencies are paid already and only burst out as coins; items land in a ring around the place.
+/// </summary>
 public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 {
     private const string EquipId = "equipment_loot", TaroCardId = "taro_card";

@@ -24,8 +24,10 @@ public class CharacterFxController : Component
     [Content] private Particles? _damageEffect = null;
     [Content] private float _damageEffectDelay = 0;
 
-    /// <summary>Asset ids of the sparks where a shot hits the fighter.</summary>
+    /// <summary>Asset id of the sparks where a normal shot hits the fighter.</summary>
     [Content] private string _hitEffect = "";
+
+    /// <summary>Asset id of the sparks where a critical shot hits the fighter.</summary>
     [Content] private string _criticalHitEffect = "";
 
     private long _nextHitFrame, _nextCriticalHitFrame;
@@ -70,7 +72,7 @@ public class CharacterFxController : Component
             effect.Play();
     }
 
-    /// <summary>Calls when the effect has stopped playing.</summary>
+    /// <summary>Calls back when the effect has stopped playing.</summary>
     protected static async Task WaitAndInvokeAsync(Particles system, Action? callback, CancellationToken token)
     {
         if (callback == null)

@@ -40,10 +40,10 @@ public sealed class ABTesting(ABTestingSettings settings)
         private set => Preferences.SetText(GroupIdKey, value);
     }
 
-    /// <summary>The definitions are the group's, not the built-in ones.</summary>
+    /// <summary>Whether the definitions are those of a group, and not the built-in ones.</summary>
     public bool HasGroup => GroupId != NoGroup;
 
-    /// <summary>Without its last number, so that a small update keeps its players in their groups.</summary>
+    /// <summary>The game's version without its last number, so that a small update keeps its players in their groups.</summary>
     private static string GameVersion => Device.Version.LastIndexOf('.') is > 0 and var end ? Device.Version[..end] : Device.Version;
 
     public static async Task<string> GetInternalDefinitionTextAssetAsync() =>

@@ -9,7 +9,7 @@ public abstract class Builder<T> where T : class
 
     public T GetWorkInstance() => _instance ??= CreateNewInstance();
 
-    /// <summary>Without clean-up the builder goes on from a copy of what it handed out.</summary>
+    /// <summary>Returns the finished object. Without clean-up, the builder goes on with a copy of that object.</summary>
     public T CreateInstance(bool cleanupAfterCreate)
     {
         var result = GetWorkInstance();

@@ -22,7 +22,7 @@ public sealed class SheetColumnNameAttribute(params string[] names) : Attribute
     public string? Member { get; init; }
 }
 
-/// <summary>What a blank cell stands for.</summary>
+/// <summary>The value that a blank cell stands for.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class DefaultIfEmptyAttribute(object defaultValue) : Attribute
 {

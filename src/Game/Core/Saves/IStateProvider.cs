@@ -7,7 +7,7 @@ public interface IStateProvider
 {
     bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState;
 
-    /// <summary>From now on this record is the one written for that manager.</summary>
+    /// <summary>Sets the record that is saved for a manager from now on.</summary>
     void RegisterState<T>(Type type, T state) where T : class, IState;
 
     /// <summary>Writes what changed: at once, or in the background with one record a frame.</summary>

@@ -39,7 +39,10 @@ public sealed partial class PerFileStateProvider
         return _openChanges > 0 || (HasEnoughSpaceForSaving() && SaveToJournal());
     }
 
-    /// <summary>The player waits for this one file only. The next save brings the records into their own.</summary>
+    /// <summary>
+    /// Writes all changed records into one file, the journal, so that the player waits for a single file only. The next save writes them to
+    /// their own files.
+    /// </summary>
     /// <returns>True if the next start will find all of it.</returns>
     private bool SaveToJournal()
     {

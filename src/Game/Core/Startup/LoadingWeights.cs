@@ -1,6 +1,6 @@
 namespace Embermoor.Core.Startup;
 
-/// <summary>What each step adds to the loading bar, in percent.</summary>
+/// <summary>How much each step of the start-up adds to the loading bar, in percent.</summary>
 public static class LoadingWeights
 {
     public const int StartPostInitWeight = 10;

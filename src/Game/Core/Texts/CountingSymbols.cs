@@ -50,7 +50,7 @@ public sealed partial class CountingSymbolsTextInfo
     public string FullText => _source.Text;
     public int FullTextLength => FullText.Length;
 
-    /// <summary>Without its tags.</summary>
+    /// <summary>The text without its tags.</summary>
     public string Text { get; }
     public int TextLength { get; }
     public IReadOnlyList<string> RichTexts => _richTexts;

@@ -6,7 +6,7 @@ namespace Embermoor.Meta.Account;
 [SheetPageRef("Account_Progression")]
 public sealed class AccountProgressionData : Entity
 {
-    /// <summary>The total at which this level is reached.</summary>
+    /// <summary>The total experience at which this level is reached.</summary>
     public long Experience { get; init; }
 
     [JsonProperty("hard_currency_reward")]
@@ -30,7 +30,7 @@ public sealed class AccountProgression
 
     public event Action<float>? OnExperienceChanged;
 
-    /// <summary>Once for every level gained, before the experience changes.</summary>
+    /// <summary>Raised once for each level gained, before the experience changes.</summary>
     public event Action<int>? OnLevelUp;
 
     public int Level { get; private set; }
@@ -49,7 +49,7 @@ public sealed class AccountProgression
 
     public int GetHardCurrencyRewardForLevel(int level) => RowOf(level)?.HardCurrencyReward ?? 0;
 
-    /// <summary>Never below <paramref name="currentLevel"/>.</summary>
+    /// <summary>Finds the level for a total experience. The result is never below <paramref name="currentLevel"/>.</summary>
     public int FindLevelForExp(float experience, int currentLevel)
     {
         var level = Math.Max(currentLevel, MinLevel);

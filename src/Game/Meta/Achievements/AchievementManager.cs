@@ -14,7 +14,7 @@ public sealed class AchievementManager(
     private readonly AchievementData[] _records = [.. definitions.AchievementDatas.Where(record => record.CurrencyByRequirement.Count > 0)];
     private AchievementHolder[] _defined = [];
 
-    /// <summary>A tier was claimed.</summary>
+    /// <summary>Raised when a tier was claimed.</summary>
     public event Action<GameStatistics>? OnComplete;
 
     /// <summary>The achievements in the definitions. Removed ones stay in the save, so that they don't pay again if they return.</summary>

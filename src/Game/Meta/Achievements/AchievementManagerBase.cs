@@ -70,7 +70,7 @@ public abstract class AchievementManagerBase<T>(
         return true;
     }
 
-    /// <summary>Fills the list and takes the snapshot.</summary>
+    /// <summary>Fills the list of achievements, and saves the statistics from which their progress counts.</summary>
     protected abstract void InitializeAchievements();
 
     /// <summary>

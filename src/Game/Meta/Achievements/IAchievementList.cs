@@ -2,7 +2,7 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.Achievements;
 
-/// <summary>What a view needs in order to list achievements, or the challenges of an event.</summary>
+/// <summary>A list of achievements or of an event's challenges, as its view needs it.</summary>
 public interface IAchievementList
 {
     IReadOnlyList<AchievementHolder> GetAchievementsProgress();

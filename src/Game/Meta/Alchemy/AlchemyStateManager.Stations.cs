@@ -30,7 +30,7 @@ public sealed partial class AlchemyStateManager
     public bool HasRoomForStation(int level) =>
         GetStationsLimitByLevel(level) is var limit && (limit == NoLimit || limit > _stations.Count);
 
-    /// <summary>Takes no payment.</summary>
+    /// <summary>Gives the player a station without taking a payment.</summary>
     public AlchemyStationInfo AddStation(AlchemyStationType type)
     {
         var data = GetStationData(type) ?? throw new ArgumentOutOfRangeException(nameof(type), type, "There is no such station");

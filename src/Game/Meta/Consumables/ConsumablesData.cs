@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Consumables;
 
-/// <summary>What a potion raises while it works.</summary>
+/// <summary>The stat or gain that a potion raises while it works.</summary>
 public enum ConsumableType
 {
     None, ElementalDamage, Resist, Experience, Crystals, Souls, Amethysts, Gold, Recurring, Festival, LootObjects,

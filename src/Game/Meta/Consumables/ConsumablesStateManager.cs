@@ -48,7 +48,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         _ => true,
     };
 
-    /// <summary>Null for an empty place.</summary>
+    /// <summary>The potion in this slot, or null if the slot is empty.</summary>
     public ConsumableItemInfo? GetItemAt(ConsumablePlace place) => _owned.Find(info => info.State.Placement == place);
 
     /// <summary>Puts a potion into an unlocked slot. The potion that was there goes back into the pouch.</summary>
@@ -78,7 +78,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         OnAdded?.Invoke();
     }
 
-    /// <summary>Empty the place first.</summary>
+    /// <summary>Puts a potion into a slot. The caller has to empty the slot first.</summary>
     public void Equip(ConsumablePlace place, string uniqueId)
     {
         if (_state.Collected.Find(item => item.UniqueID == uniqueId) is not { } item)
@@ -119,7 +119,8 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
     }
 
     /// <summary>
-    /// Lists the potions that aren't in use. New potions come last the first time, and are sorted in from the next call on.
+    /// Lists the potions in the slots or those in the pouch, without running ones. New potions come last at first, and are sorted in from
+    /// the next call on.
     /// </summary>
     public List<ConsumableItemInfo> GetConsumableItemInfosList(bool equipped)
     {
@@ -242,7 +243,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
 
     private void OnBattlePassFinished(BattlePassFinishedEvent e) => EmptyClosedPlaces();
 
-    /// <summary>A season that ended while the game was closed sends no event.</summary>
+    /// <summary>Empties slots that the player has lost, since a season that ended while the game was closed sends no event.</summary>
     private void OnGameStarted(GameStartedEvent e) => EmptyClosedPlaces();
 
     private void EmptyClosedPlaces()

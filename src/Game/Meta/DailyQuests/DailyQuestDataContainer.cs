@@ -19,18 +19,18 @@ public sealed class DailyQuestCommonData
 {
     public int DailyQuestCount { get; init; }
 
-    /// <summary>The time of day in UTC, written "HH:mm:ss".</summary>
+    /// <summary>The time of day at which new quests come, in UTC, written "HH:mm:ss".</summary>
     public TimeSpan ResetTime { get; init; }
 }
 
 /// <summary>
-/// A daily quest. Of those with the same number, only those with the highest level whose rule holds are used, and they take turns day by
-/// day.
+/// A daily quest. For each quest number, the game picks the quests whose rule holds and, of these, those with the highest level. They take
+/// turns day by day.
 /// </summary>
 [SheetPageRef("DailyQuests")]
 public sealed class QuestData : Entity
 {
-    /// <summary>From 1.</summary>
+    /// <summary>The number of the quest's place in the day's list, starting at 1.</summary>
     public int QuestNumber { get; init; }
     public int QuestLevel { get; init; }
     [SheetColumnName("TaskID")] public string? TaskId { get; init; }
@@ -46,7 +46,7 @@ public sealed class QuestData : Entity
     public int QuestIndex => QuestNumber - 1;
 }
 
-/// <summary>A definition for some levels of the account. A negative bound is none.</summary>
+/// <summary>Base class of definitions that apply only to certain account levels. A negative level sets no limit.</summary>
 public abstract class AccountLevelEntity : Entity
 {
     [JsonProperty("lvlMin")]
@@ -63,7 +63,7 @@ public abstract class AccountLevelEntity : Entity
 [SheetPageRef("DailyQuestRules")]
 public sealed class QuestRule : AccountLevelEntity
 {
-    /// <summary>Not used in choosing quests.</summary>
+    /// <summary>Whether the quest is meant for the heroic mode only. Not used.</summary>
     [SheetColumnName("IsNeedHeroicMode")] public bool NeedHeroicMode { get; init; }
     [SheetColumnName("TalentsLevelMin"), NewIfEmpty] public Dictionary<TalentType, int> TalentsLvlMin { get; init; } = [];
     public bool NeedDailyRewardsActive { get; init; }

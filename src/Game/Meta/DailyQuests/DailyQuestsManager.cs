@@ -28,7 +28,7 @@ public sealed class DailyQuestsManager(
     private TaskProcessor _tasks = null!;
     private DailyQuestProgress _progress = null!;
 
-    /// <summary>May be fewer than a day has room for.</summary>
+    /// <summary>Today's quests. There may be fewer than a day has room for.</summary>
     public IReadOnlyList<IDailyQuest> Quests => _quests;
     public IReadOnlyList<IProgressReward> Rewards => _progress.Rewards;
     public Timestamp NextRestartDate => new(_state.NextRestartDate);

@@ -26,7 +26,7 @@ public sealed class QuestListGenerator(DailyQuestDataContainer data, RuleChecker
     public IEnumerable<DailyQuest> GenerateAllOf(TaskType type) =>
         data.Quests.Where(quest => FindTask(quest.TaskId)?.TaskType == type).Select(Create);
 
-    /// <summary>Null if the quest or its task has left the definitions.</summary>
+    /// <summary>Creates a quest from its saved state. Null if the quest or its task has left the definitions.</summary>
     public DailyQuest? Restore(DailyQuestState state) =>
         state.TaskState != null && data.Quests.TryGetValue(state.Id, out var quest) && FindTask(state.TaskState.Id) is { } task
             ? new DailyQuest(state, quest, new Task(task, state.TaskState))

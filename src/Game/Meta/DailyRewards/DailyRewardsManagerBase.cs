@@ -61,8 +61,8 @@ public abstract class DailyRewardsManagerBase<TState>(
     }
 
     /// <summary>
-    /// The last claim may lie up to a day ahead of the clock. If it were limited to now, moving the clock back and forth over midnight
-    /// would pay each time.
+    /// Limits the time of the last claim. It may lie up to a day ahead of the clock: if it were limited to now, moving the clock back and
+    /// forth over midnight would pay each time.
     /// </summary>
     public virtual void LimitWaits()
     {

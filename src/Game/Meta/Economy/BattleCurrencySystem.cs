@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Economy;
 
-/// <summary>What the hero collected in this run, saved with it.</summary>
+/// <summary>The currencies that the hero has collected in this run. Saved with the run.</summary>
 public sealed class BattleCurrencySystemState
 {
     public long SoftCurrency { get; set; }

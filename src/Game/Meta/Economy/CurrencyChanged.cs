@@ -1,9 +1,9 @@
 namespace Embermoor.Meta.Economy;
 
-/// <summary>Where a gain came from.</summary>
+/// <summary>What the player has gained of a currency, and where it came from.</summary>
 public sealed class CurrencyChanged(string source, string itemType = "", string itemName = "")
 {
-    /// <summary>Loot of monsters: too frequent to be reported one by one.</summary>
+    /// <summary>The source of monsters' loot. Such gains are too frequent to be reported one by one.</summary>
     public const string MonsterSource = "mob_die";
 
     public string Source { get; set; } = source;

@@ -4,7 +4,7 @@ namespace Embermoor.Meta.Economy;
 
 public enum CurrencyViewPlacement { Default, SelectStatView, LinearQuest, SummonNpc }
 
-/// <summary>How each currency looks, in the order in which loot lists them.</summary>
+/// <summary>The icons and pickups of each currency, in the order in which loot lists them.</summary>
 public sealed class CurrencyIcons : Asset
 {
     public List<CurrencyResources> CurrencyResources { get; set; } = [];
@@ -32,7 +32,9 @@ public sealed class CurrencyResources
 {
     public CurrencyType CurrencyType { get; set; }
 
-    /// <summary>The usual picture, and others for some places.</summary>
+    /// <summary>
+    /// The currency's icons by placement. The icon for <see cref="CurrencyViewPlacement.Default"/> stands in for missing ones.
+    /// </summary>
     public List<SpriteByEnum> SpriteByEnums { get; set; } = [];
 
     /// <summary>

@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Economy;
 
-/// <summary>What a fallen enemy or a broken thing gives.</summary>
+/// <summary>The loot of a killed enemy or a broken object.</summary>
 public interface ILoot
 {
     float Experience { get; }

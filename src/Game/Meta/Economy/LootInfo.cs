@@ -19,7 +19,7 @@ public readonly record struct LootInfo(float Chance, int Count)
     }
 }
 
-/// <summary>What one kind of enemy pays, with the items that it may drop.</summary>
+/// <summary>The currencies that one kind of enemy pays, and the items that it may drop.</summary>
 public interface ILootTable : ILoot
 {
     IReadOnlyDictionary<string, LootInfo> DropLoot { get; }

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Engineer;
 
-/// <summary>When the engineer comes into a run, and what he offers.</summary>
+/// <summary>The rules for the engineer's visits: when he comes into a run, and what he offers.</summary>
 [SheetPageRef("Engineer")]
 public sealed class EngineerData
 {

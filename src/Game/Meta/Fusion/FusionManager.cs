@@ -23,10 +23,10 @@ public sealed class FusionManager(
     public static int GetCountPriority(IEnumerable<EquipmentItemInfo> pieces, EquipmentItemInfo piece) =>
         pieces.Where(other => other.Data.ID == piece.Data.ID).Skip(PiecesNeeded - 1).Any() ? 1 : 0;
 
-    /// <summary>The player has three equal pieces, with or without a recipe for them.</summary>
+    /// <summary>Whether the player has three equal pieces, with or without a recipe for them.</summary>
     public bool CanMergeAny() => GetIdsOwnedThrice().Any();
 
-    /// <summary>The player has three equal pieces, and there is a recipe for them.</summary>
+    /// <summary>Whether the player has three equal pieces and there is a recipe for them.</summary>
     public bool CanFuseAny() => GetIdsOwnedThrice().Any(HasFusion);
 
     public bool HasFusion(string id) => _results.ContainsKey(id);

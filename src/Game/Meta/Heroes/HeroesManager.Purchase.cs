@@ -21,7 +21,7 @@ public sealed partial class HeroesManager
     public HeroesProgressData? GetNextLevelData(string heroId) =>
         GetHeroState(heroId) is { } hero ? definitions.ProgressDataByLevel.GetValueOrDefault(hero.Level + 1) : null;
 
-    /// <summary>A hero never rises above the player's level.</summary>
+    /// <summary>Whether the player can buy the hero's next level now. A hero never rises above the player's level.</summary>
     public bool CanBuyLevel(string heroId) =>
         GetHeroState(heroId) is { IsBought: true } hero
         && GetNextLevelData(heroId) is { } next

@@ -22,6 +22,6 @@ public sealed class HeroState : IHeroState
     public bool IsBought { get; set; }
     public string? SelectedSkin { get; set; }
 
-    /// <summary>The player has looked at this hero.</summary>
+    /// <summary>Whether the player has looked at this hero.</summary>
     public bool IsDiscovered { get; set; }
 }

@@ -99,6 +99,6 @@ public sealed class SkinState
     public required string Id { get; init; }
     public bool IsBought { get; set; }
 
-    /// <summary>The player has looked at this skin.</summary>
+    /// <summary>Whether the player has looked at this skin.</summary>
     public bool IsDiscovered { get; set; }
 }

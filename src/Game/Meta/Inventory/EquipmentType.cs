@@ -2,7 +2,7 @@ namespace Embermoor.Meta.Inventory;
 
 public enum EquipmentType { Weapon, Armor, Ring, Pet, Quest, Taro, Amulet, Trophy, None, AlchemyRecipe }
 
-/// <summary>Where a piece can be worn.</summary>
+/// <summary>The slots in which equipment can be worn.</summary>
 public enum EquipmentPlace
 {
     Armor, Weapon, RingLeft, RingRight, PetLeft, PetRight, Card1, Card2, Card3, Card4, Card5, Card6, Card7, Card8, Amulet, Trophy, None,

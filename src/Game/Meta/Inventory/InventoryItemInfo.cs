@@ -2,7 +2,7 @@ using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Meta.Inventory;
 
-/// <summary>What the player owns together with its definition.</summary>
+/// <summary>An item that the player owns, with its definition and its saved state.</summary>
 public class InventoryItemInfo(IInventoryItemData data, IInventoryItemState state)
 {
     public IInventoryItemData Data { get; } = data;

@@ -98,7 +98,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
         return stack;
     }
 
-    /// <summary>Take the piece off first.</summary>
+    /// <summary>Removes a piece of equipment from the inventory. The caller has to take it off the hero first.</summary>
     public void RemoveEquipment(EquipmentState piece)
     {
         if (Forget(piece) is not { } removed)
@@ -109,7 +109,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
         Save();
     }
 
-    /// <summary>The caller has checked that there is enough.</summary>
+    /// <summary>Removes materials. The caller has to check that there are enough.</summary>
     public void RemoveMaterials(string id, int count)
     {
         if (_state.Materials.TryGetValue(id, out var stack) && (stack.Quantity -= count) < 1)
@@ -135,10 +135,10 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
         Save();
     }
 
-    /// <summary>Only the equipment manager calls this: it knows the places.</summary>
+    /// <summary>Marks a piece as worn. Only the equipment manager calls this, since it knows the slots.</summary>
     public void Equip(EquipmentState piece) => SetEquipped(piece, true);
 
-    /// <summary>Only the equipment manager calls this: it knows the places.</summary>
+    /// <summary>Marks a piece as not worn. Only the equipment manager calls this, since it knows the slots.</summary>
     public void Unequip(EquipmentState piece) => SetEquipped(piece, false);
 
     public void SetNew(EquipmentState piece, bool isNew)

@@ -3,7 +3,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Inventory;
 
-/// <summary>What the <see cref="LootSystem"/> needs of the current run.</summary>
+/// <summary>The services of the current run that the <see cref="LootSystem"/> uses.</summary>
 public sealed record LootSystemArgs(ItemsManager ItemsManager, Random Random, TimeTool TimeTool);
 
 /// <summary>Decides by chance which items an enemy drops. The more items have dropped in a day, the lower the chances become.</summary>
@@ -45,7 +45,7 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
     public static Loot GetLoot(ILoot amounts, IReadOnlyDictionary<string, int> items) =>
         new(amounts.Experience, amounts.Currencies, items);
 
-    /// <summary>Item id → count of what falls.</summary>
+    /// <summary>Draws the items that fall from a drop table: item id → count.</summary>
     public Dictionary<string, int> GetRandomizeLoot(IReadOnlyDictionary<string, LootInfo> table)
     {
         var fallen = new Dictionary<string, int>();

@@ -19,7 +19,7 @@ public sealed class LinearQuestData
     public CurrencyType CurrencyType { get; init; }
     public long CurrencyReward { get; init; }
 
-    /// <summary>What was done before the quest began counts too.</summary>
+    /// <summary>Whether the quest also counts what the player did before it began.</summary>
     public bool IsPermanent { get; init; }
 
     /// <summary>Not used: the panel always shows the progress.</summary>

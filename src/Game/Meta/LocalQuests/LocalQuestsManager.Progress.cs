@@ -95,7 +95,7 @@ public sealed partial class LocalQuestsManager
             RebuildTargets();
     }
 
-    /// <summary>From all unfinished quests, since two of them may share a target.</summary>
+    /// <summary>Collects the targets of all unfinished quests again, since two quests may share a target.</summary>
     private void RebuildTargets()
     {
         _targets.Clear();

@@ -11,10 +11,10 @@ public sealed partial class MercenaryManager
     private readonly List<string> _updatedTypes = [];
     private bool _isLoaded;
 
-    /// <summary>A period has passed while the game runs.</summary>
+    /// <summary>Raised whenever the mercenaries have gathered another income while the game runs.</summary>
     public event Action? MercenariesCurrencyValueChanged;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Milliseconds from one income to the next.</summary>
     private long Period => Timestamp.FromSeconds(Math.Max(1, Settings.TimerDelay)).Value;
 
     public bool IsMercenaryCollectFullSize(string type) => !IsMercenaryPlacedAtAltar(type) && FindState(type) is { CurrentLevel: > 0 } bag
@@ -57,7 +57,7 @@ public sealed partial class MercenaryManager
         MercenariesCurrencyValueChanged?.Invoke();
     }
 
-    /// <summary>Once, at the start: adds the whole periods for which the game was closed.</summary>
+    /// <summary>Adds the income for the time while the game was closed, in whole periods. Called once at the start.</summary>
     public void CalculateOfflineReward()
     {
         var now = time.GetTimestamp().Value;

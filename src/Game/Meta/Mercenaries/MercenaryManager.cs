@@ -29,7 +29,7 @@ public sealed partial class MercenaryManager(
         return mercenary;
     }
 
-    /// <summary>The step from this level to the next.</summary>
+    /// <summary>The upgrade from this level to the next.</summary>
     public MercenaryData? GetMercenaryData(string type, int level) =>
         definitions.Mercenaries.FirstOrDefault(row => row.MercenaryType == type && row.Level == level);
 
@@ -99,7 +99,7 @@ public sealed partial class MercenaryManager(
 
     protected override void CreateNewState() => _state = new MercenariesState { NextCollectTime = time.GetTimestamp().Value };
 
-    /// <summary>The definitions may have changed since the save.</summary>
+    /// <summary>Adapts the saved mercenaries to the definitions, which may have changed since the save.</summary>
     protected override void OnStateLoaded()
     {
         foreach (var common in definitions.MercenaryCommon)

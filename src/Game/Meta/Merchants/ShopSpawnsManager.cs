@@ -52,7 +52,7 @@ public sealed class ShopSpawnsManager(
     }
 }
 
-/// <summary>Written at every save.</summary>
+/// <summary>The saved state of all merchants. Written at every save.</summary>
 public sealed class ShopSpawnsState : IState
 {
     public List<ShopSpawnState> ShopSpawnList { get; } = [];

@@ -4,19 +4,19 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Offers;
 
-/// <summary>When the offer packs are put in front of the player. An offer and its pack have the same id.</summary>
+/// <summary>The rules for showing offer packs to the player. An offer and its pack have the same id.</summary>
 public sealed class OfferDataContainer : IDefinition
 {
     public required OfferCommonData CommonData { get; init; }
 
-    /// <summary>Part of the format; nothing reads it.</summary>
+    /// <summary>Not used, but part of the definitions' format.</summary>
     public IReadOnlyList<OfferTitleColor> Colors { get; init; } = [];
 
     public EntityLookup<OfferConfig> Offers { get; init; } = [];
     public EntityLookup<SpecialOfferConfig> SpecialOffers { get; init; } = [];
     public EntityLookup<OfferTriggersConfig> Triggers { get; init; } = [];
 
-    /// <summary>By offer, in the order of each offer's first row.</summary>
+    /// <summary>The conditions of each offer by the offer's id, in the order of the offers' first rows.</summary>
     [JsonIgnore]
     public ILookup<string, OfferCondition> Conditions => field ??= ConditionRows.ToLookup(condition => condition.OfferId);
 
@@ -48,7 +48,7 @@ public sealed class OfferConfig : Entity
     public bool IsActive { get; init; }
 }
 
-/// <summary>Only an offer with such a row appears in the shop or on the HUD.</summary>
+/// <summary>Settings of an offer that can also appear in the shop or on the HUD. Offers without such a row never do.</summary>
 [SheetPageRef("SpecialOffersData")]
 public sealed class SpecialOfferConfig : Entity
 {

@@ -2,7 +2,7 @@ namespace Embermoor.Meta.Offers;
 
 public sealed class OfferManagerState : TrackingState
 {
-    /// <summary>0 is never.</summary>
+    /// <summary>When an offer was last shown; 0 for never.</summary>
     public Timestamp LastOfferShowingTime { get; set; }
 
     public List<Offer> Offers { get; } = [];

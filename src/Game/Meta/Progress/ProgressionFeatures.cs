@@ -7,7 +7,7 @@ namespace Embermoor.Meta.Progress;
 /// <summary>In the order of the window's tabs.</summary>
 public enum TabsTypes { None, DailyRewards, DailyQuests, Achievements, BattlePass }
 
-/// <summary>When the four features of the progress window open.</summary>
+/// <summary>Tells from which level on the four features of the progress window are open.</summary>
 public static class ProgressionFeatures
 {
     public static int GetUnlockLevel(this TabsTypes feature) =>

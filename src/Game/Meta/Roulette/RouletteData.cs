@@ -18,7 +18,7 @@ public sealed class RouletteCommonData
     public int MaxAds { get; init; }
 }
 
-/// <summary>What the slots give at one rarity.</summary>
+/// <summary>The rewards of the wheel's slots at one rarity.</summary>
 [SheetPageRef("Roulette_Rewards")]
 public sealed class RouletteRewardData
 {

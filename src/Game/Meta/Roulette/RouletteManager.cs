@@ -120,7 +120,7 @@ public sealed class RouletteManager(
 /// <param name="Stops">The slots on which the wheel stops, one after another. All but the last are upgrades.</param>
 public sealed record RouletteRoll(IReadOnlyList<int> Stops, RewardItems Reward);
 
-/// <summary>Written at every save.</summary>
+/// <summary>The saved price, adverts and reset time of the gambler's wheel. Written at every save.</summary>
 public sealed class RouletteState : IState
 {
     public long SoftPrice { get; set; }

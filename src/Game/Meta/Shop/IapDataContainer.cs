@@ -6,7 +6,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop;
 
-/// <summary>What is sold through the store, apart from heroes and skins.</summary>
+/// <summary>The products that are sold through the store, apart from heroes and skins.</summary>
 public sealed class IapDataContainer : IDefinition
 {
     public EntityLookup<CoinPackData> CoinPacks { get; init; } = [];

@@ -25,7 +25,7 @@ public readonly record struct Meta_ShopChestWindowEvent(ChestPackData ChestPackD
 public readonly record struct Meta_ShopPremiumChestWindowEvent(PremiumChestPackData PremiumChestPackData, RewardItems RewardItems) : IEvent;
 public readonly record struct Meta_PremiumChestCameraEvent(bool Active, bool InCenter, string? ChestKind) : IEvent;
 
-/// <summary>Asks for the chances of the premium chests. A chest that isn't on sale is null.</summary>
+/// <summary>Opens the pop-up that shows the chances of the premium chests. A chest that isn't on sale is null.</summary>
 public readonly record struct PremiumChestInfoViewEvent(
     PremiumChestPackData? ChestData, PremiumChestPackData? PyramidData, PremiumChestPackData? ResistData, PremiumChestPackData? NobleData,
     PremiumChestPackData? ConsumablesData) : IEvent;

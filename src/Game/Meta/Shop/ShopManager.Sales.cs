@@ -64,7 +64,7 @@ public sealed partial class ShopManager
     public void TryToBuyPremiumChestPackForReal(PremiumChestPackData data, Action<IapResult, RewardItems?>? callback) =>
         Purchase(data, () => PremiumChests.OpenPremiumChest(data, RewardAcquiringSource.InApp), callback);
 
-    /// <summary>For the view to call once its purchase through the store has succeeded.</summary>
+    /// <summary>Reports a premium chest that was paid in the store. The view has to call this once the purchase has succeeded.</summary>
     public void OnPremiumChestPackBought() => PushEvent(new BoughtHardInStoreEvent(PurchaseCurrencyKind.inapp));
 
     public CrystalPackTimerData GetCrystalPackTimer(CrystalPackData data) => Stock.GetCrystalPackTimer(data);

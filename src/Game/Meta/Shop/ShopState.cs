@@ -1,27 +1,29 @@
 namespace Embermoor.Meta.Shop;
 
-/// <summary>Times are milliseconds since 1970. Written at every save, since even looking at a pack can refill it.</summary>
+/// <summary>
+/// The saved state of the shop. Times are milliseconds since 1970. Written at every save, since even looking at a pack can refill it.
+/// </summary>
 public sealed class ShopState : IState
 {
     public Dictionary<ChestKeyType, int> ChestKeys { get; } = [];
 
-    /// <summary>By chest: from when it can be opened for free or for an advert.</summary>
+    /// <summary>Chest id → the time from which the chest can be opened for free or for an advert.</summary>
     public Dictionary<string, long> OpeningTime { get; } = [];
 
-    /// <summary>By chest: openings left before the guaranteed one.</summary>
+    /// <summary>Chest id → openings left before the guaranteed one.</summary>
     public Dictionary<string, int> GuaranteedCount { get; } = [];
 
     public bool IsChestsOnceAvailable { get; set; }
     public bool NeedsToShowStarterPack { get; set; }
     public bool IsDailyQuestOnceAvailable { get; set; }
 
-    /// <summary>By the store's product id.</summary>
+    /// <summary>The store's product id → number of purchases.</summary>
     public Dictionary<string, int> PurchasedProducts { get; } = [];
 
     public List<string> PurchasedCoinPacks { get; } = [];
     public List<string> ExpiredOffers { get; } = [];
 
-    /// <summary>Spelled so in saves.</summary>
+    /// <summary>Pack id → the stock of the crystal pack. The name is misspelled in saves too, so it has to stay.</summary>
     public Dictionary<string, CrystalPackTimerData> CrystalPacTimerkData { get; } = [];
 
     public OrderedDictionary<string, OfferPackTimerData> OfferPackTimerData { get; } = [];
@@ -44,7 +46,7 @@ public sealed class OfferPackTimerData
 
 public sealed class SpecialPackTimerData
 {
-    /// <summary>The start of the current period.</summary>
+    /// <summary>When the special packs last got new boxes.</summary>
     public long Time { get; set; }
 
     public Dictionary<string, SpecialPackCurrentBoxData> Boxes { get; } = [];
@@ -54,6 +56,6 @@ public sealed class SpecialPackCurrentBoxData
 {
     public required string BoxName { get; set; }
 
-    /// <summary>Openings in this period.</summary>
+    /// <summary>How many times the current box was opened.</summary>
     public int Count { get; set; }
 }

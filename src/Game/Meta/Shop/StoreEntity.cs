@@ -16,7 +16,7 @@ public class StoreEntity : Entity
     [SheetColumnName("IOS_StoreId")]
     public string? IosStoreId { get; init; }
 
-    /// <summary>Shown while the store has named no price. Null when this is not sold at all.</summary>
+    /// <summary>The price that is shown while the store has named none. Null if the product isn't sold at all.</summary>
     [JsonProperty("default_store_price")]
     public string? DefaultStorePrice { get; init => field = value?.Length == 0 ? UnknownPrice : value; }
 

@@ -45,7 +45,9 @@ public sealed class SubscriptionStateManager(
     /// <summary>Activates a subscription that was paid earlier. The shop has granted its instant reward.</summary>
     public void ApplyPostponedPurchase(SubscriptionData plan) => Activate(plan);
 
-    /// <summary>Periods that were missed are paid too. The next one counts from now.</summary>
+    /// <summary>
+    /// Pays the daily reward if it is due, and all that were missed with it. The time until the next one counts from now.
+    /// </summary>
     public void TryGetDailyReward()
     {
         var now = time.GetTimestamp().Value;
@@ -90,6 +92,6 @@ public sealed class SubscriptionState : TrackingState
 {
     public bool HasSubscription { get; set; }
 
-    /// <summary>Milliseconds since 1970; 0 until the first one is collected.</summary>
+    /// <summary>When the next daily reward is due, in milliseconds since 1970; 0 until the first one is collected.</summary>
     public long NextDailyReward { get; set; }
 }

@@ -40,8 +40,8 @@ public sealed class StatisticsManager(
     }
 
     /// <summary>
-    /// The last log-in may lie up to a day ahead of the clock. If it were limited to now, moving the clock back and forth over midnight
-    /// would count each time.
+    /// Limits the time of the last log-in. It may lie up to a day ahead of the clock: if it were limited to now, moving the clock back and
+    /// forth over midnight would count each time.
     /// </summary>
     public void LimitWaits() => _state.LastLogIn = time.Limit(_state.LastLogIn, Timestamp.FromHours(24));
 
@@ -101,7 +101,7 @@ public sealed class StatisticsManagerState : IState
 {
     public string? LastKilledByEnemyId { get; set; }
 
-    /// <summary>By <see cref="StatisticsManager.GetHashKey"/>.</summary>
+    /// <summary>The counts of all statistics, by the keys that <see cref="StatisticsManager.GetHashKey"/> returns.</summary>
     public Dictionary<int, int> StatisticsData { get; } = [];
 
     /// <summary>In UTC.</summary>

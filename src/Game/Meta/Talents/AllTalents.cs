@@ -11,7 +11,7 @@ public sealed class TalentRange() : TalentBase(TalentType.Range, "Window_talents
 
 public sealed class TalentVampirism() : TalentBase(TalentType.Vampirism, "Window_talents_vampirism", ["vampirism_bonus"], "+{0}%")
 {
-    /// <summary>The damage that the talent's texts name. The healing for it is shown, because the share of a single hit is tiny.</summary>
+    /// <summary>The texts show the healing for this amount of damage, because the healing for a single hit is tiny.</summary>
     private const int DamageInTexts = 10_000;
 
     public override string FormatValue(int level) => $"+{MathF.Round(DamageInTexts * GetParam(level, 0) / 100, 1)}";

@@ -36,7 +36,7 @@ public sealed class TalentManager(
     public CurrencyType CurrencyType => _progression.GetCurrencyType();
     public int CurrencyCost => _progression.GetCurrencyCost();
 
-    /// <summary>Everything is learned.</summary>
+    /// <summary>Whether all talents are at their highest level.</summary>
     public bool ConditionMaxLevel => Level >= MaxLevel;
 
     /// <summary>Whether the player has too little for the next upgrade.</summary>
@@ -78,7 +78,7 @@ public sealed class TalentManager(
             EventManager, definitions.Talents, definitions.TalentsProgression, _state.ProgressionState, random);
 }
 
-/// <summary>Not change-tracked: written at every save.</summary>
+/// <summary>The saved state of the talents. Not change-tracked, so every save writes it.</summary>
 public sealed class TalentState : IState
 {
     public TalentProgressionState ProgressionState { get; } = new();

@@ -29,7 +29,7 @@ public sealed class TaroDeckManager : Manager
         : place == EquipmentPlace.Card8 ? TaroCardSlotType.Subscription
         : TaroCardSlotType.LevelBased;
 
-    /// <summary>The card that lay there goes back to the collection.</summary>
+    /// <summary>Puts a card into a slot of the deck. The card that was there goes back to the collection.</summary>
     public void Equip(EquipmentItemInfo card, EquipmentPlace place)
     {
         if (card.State.IsEquiped)
@@ -48,7 +48,9 @@ public sealed class TaroDeckManager : Manager
 
     private void OnBattlePassFinished(BattlePassFinishedEvent e) => EmptyBattlePassSlots();
 
-    /// <summary>A season that ended while the game was closed sends no event.</summary>
+    /// <summary>
+    /// Empties the battle pass's slots if its season is over, since a season that ended while the game was closed sends no event.
+    /// </summary>
     private void OnGameStarted(GameStartedEvent e) => EmptyBattlePassSlots();
 
     private void EmptyBattlePassSlots()

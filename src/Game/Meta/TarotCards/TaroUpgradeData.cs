@@ -15,7 +15,7 @@ public enum TaroCardRareness
     EnchantedLegendary = Rarity.EnchantedLegendary,
 }
 
-/// <summary>What it takes to raise a card of this tier to that of the next row.</summary>
+/// <summary>The price of upgrading a card of this tier to the tier of the next row.</summary>
 [SheetPageRef("TaroUpgrade")]
 public sealed class TaroUpgradeData
 {

@@ -23,8 +23,10 @@ public sealed class FakeMultiplayerCommonData : Entity
     /// <summary>Rating from one reward to the next.</summary>
     public int RequirementOffset { get; init; }
 
-    /// <summary>Factors by which each win and each loss changes the strength of all later rivals.</summary>
+    /// <summary>Factor by which each win changes the strength of all later rivals.</summary>
     public float WinRateBalanceCoefficient { get; init; }
+
+    /// <summary>Factor by which each loss changes the strength of all later rivals.</summary>
     public float LoseRateBalanceCoefficient { get; init; }
 
     /// <summary>The text key for "You" in the leaderboard.</summary>

@@ -3,7 +3,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>When each dungeon can be entered again, and how strong its monsters are then.</summary>
+/// <summary>Manages the dungeons: when each one can be entered again, and how strong its monsters are then.</summary>
 public sealed class DungeonsManager(
     IStateProvider state, ILog log, EventManager eventManager, DungeonsDataContainer dataContainer, TimeTool time)
     : StateManager<DungeonsManagerState>(state, log, eventManager), IWaiting
@@ -51,7 +51,7 @@ public sealed class DungeonsManager(
         record.EverPassed = true;
     });
 
-    /// <summary>Only a dungeon that was never completed gets easier.</summary>
+    /// <summary>Makes a dungeon's monsters weaker, but only if the dungeon was never completed.</summary>
     public void TryDecreaseMonsterStatsMultiplier(string id)
     {
         if (Data(id) is not { DecreaseStatsOnFail: true } || Record(id) is not { EverPassed: false } record)

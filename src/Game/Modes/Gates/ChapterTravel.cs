@@ -8,7 +8,7 @@ namespace Embermoor.Modes.Gates;
 /// <summary>Takes the hero to another chapter, behind the loading screen.</summary>
 public static class ChapterTravel
 {
-    /// <summary>When the chapter can't be fetched, the player is told so and the hero stays where he is.</summary>
+    /// <summary>Takes the hero to a chapter. If it can't be downloaded, the player is told so and the hero stays where he is.</summary>
     /// <param name="payFare">Called once the chapter is on this device. If it returns false, the hero stays.</param>
     public static async Task GoAsync(string chapterId, Func<bool>? payFare = null)
     {

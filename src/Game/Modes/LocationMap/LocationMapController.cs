@@ -22,7 +22,7 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
     public SceneObject Chapter => field ??= Scenes.Find<ChapterObject>()!.Object;
     public ChapterMapData? Land => field ??= ChapterMapData.Read(Chapter, ChartStyle.Of(GameCore.Instance.ChaptersManager.CurrentChapter));
 
-    /// <summary>Where a teleport to the hub ends.</summary>
+    /// <summary>The place to which a teleport to the hub takes the hero.</summary>
     public Transform HubPlace => Scenes.Find<PlayerRespawnPoint>()!.Transform;
 
     public bool CanUseHubTeleport() => !MapTeleportButton.IsNearHero(HubPlace.Position);

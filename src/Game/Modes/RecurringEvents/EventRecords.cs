@@ -12,7 +12,7 @@ public abstract class ChallengeConditions : SeasonEntity
     [SheetColumnName("CurrencyRewardAmount")] public int Reward { get; init; }
 }
 
-/// <summary>What an exchanger gives for the currency of its event.</summary>
+/// <summary>An entry of an exchanger: something that the player can get for the currency of an event.</summary>
 public abstract class ExchangeData : SeasonEntity
 {
     public int AvailableCount { get; init; }

@@ -3,7 +3,7 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Modes.RecurringEvents;
 
-/// <summary>What the player had reached in an event or a festival when it was over.</summary>
+/// <summary>The progress that the player had made in an event or a festival when its season ended.</summary>
 public sealed class PastSeason
 {
     /// <summary>The start of the season, which identifies it.</summary>

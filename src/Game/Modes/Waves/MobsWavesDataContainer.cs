@@ -8,7 +8,7 @@ public sealed class MobsWavesDataContainer : IDefinition
 {
     public required MobsWavesCommonData CommonData { get; init; }
 
-    /// <summary>In the order of play: groups of five with one level each, rising.</summary>
+    /// <summary>All waves in the order of play. Every five of them form a group with one level, which is higher for each group.</summary>
     public required IReadOnlyList<MobsWaveData> WavesData { get; init; }
 }
 

@@ -7,7 +7,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Modes.Waves;
 
-/// <summary>How far the hero has come in the waves, what the present run has earned, and the two offers at the gate.</summary>
+/// <summary>Manages the waves: the hero's progress, the rewards of the current run, and the two offers at the gate.</summary>
 public sealed class MobsWavesManager(
     IStateProvider state, ILog log, EventManager eventManager, MobsWavesDataContainer definitions, LazyDependency<ItemsManager> items,
     LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins, LazyDependency<RewardsManager> rewards,

@@ -18,7 +18,7 @@ public sealed class BundleAssetInfo(string name, BundleInfo assetBundleInfo)
     public Task<Bundle?>? Opening { get; set; }
 }
 
-/// <summary>How far a download or a load has come.</summary>
+/// <summary>The progress of a download or a load.</summary>
 public sealed class LoadingElement : IProgress<float>
 {
     /// <summary>Size in bytes. Like the other numbers, -1 while it isn't known.</summary>

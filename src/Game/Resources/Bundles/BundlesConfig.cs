@@ -2,10 +2,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>Where bundles come from and where their manifests are kept.</summary>
+/// <summary>The addresses and folders of asset bundles and their manifests.</summary>
 public sealed class BundlesConfig : Asset
 {
-    /// <summary>An address, or a folder below that of the game. Without a slash at its end.</summary>
+    /// <summary>Address of the content server, or a folder below that of the game. Without a slash at its end.</summary>
     public string CdnUrl { get; set; } = "";
     public string BundlesSubDir { get; set; } = "";
     public string ManifestSubDir { get; set; } = "";
@@ -13,8 +13,10 @@ public sealed class BundlesConfig : Asset
     /// <summary>Below the folder for the game's data.</summary>
     public string LocalGameConfigsCacheDirPath { get; set; } = "";
 
-    /// <summary>For a tool that uploads bundles, as is the next one. The game reads neither.</summary>
+    /// <summary>The address to which a tool uploads bundles. The game doesn't read it.</summary>
     public string FtpUrl { get; set; } = "";
+
+    /// <summary>A folder of the tool that uploads bundles. The game doesn't read it.</summary>
     public string LocalCacheDir { get; set; } = "";
 
     public string BundlesCdnUrlFull => $"{Server}/{BundlesSubDir}";

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Tables;
 
-/// <summary>One line of a table: an id and what it stands for.</summary>
+/// <summary>A row of a table of assets: an id and its asset.</summary>
 [Content]
 public abstract class ResourceItem<T> where T : class
 {

@@ -6,7 +6,7 @@ namespace Embermoor.UI.Unlocks;
 /// <summary>The features that are announced. Their numbers are part of a key in the save.</summary>
 public enum BattleWindowType { None, Shop, DailyQuest, DailyReward, Achievements, BattlePass }
 
-/// <summary>What belongs to each <see cref="BattleWindowType"/>, in the order in which they are announced.</summary>
+/// <summary>The icon, title and unlock key of each announced feature, in the order in which features are announced.</summary>
 public sealed class LevelsToUnlockIcons : Asset
 {
     public List<UnlockIcon> Elements { get; set; } = [];

@@ -12,7 +12,9 @@ public interface IBehaviorActor<TActor> where TActor : class, IBehaviorActor<TAc
     BehaviorData BehaviorData { get; }
     Animator? Animator { get; }
 
-    /// <summary>Asked at the start, and whenever a pattern has run out. With null the actor stands.</summary>
+    /// <summary>
+    /// The pattern that the actor runs next. Asked for at the start and whenever a pattern has ended. With null the actor stands still.
+    /// </summary>
     BehaviorPattern<TActor>? GetNextPattern();
 }
 
@@ -77,7 +79,8 @@ public abstract class BehaviorPattern<TActor> : Asset where TActor : class, IBeh
 }
 
 /// <summary>
-/// A pattern for one type of actor. Content can use every behaviour class that derives from <typeparamref name="TBehavior"/>.
+/// Base class of the patterns for one type of actor, such as enemies. Such a pattern can contain every behaviour that derives from
+/// <typeparamref name="TBehavior"/>.
 /// </summary>
 public abstract class BehaviorPattern<TActor, TBehavior> : BehaviorPattern<TActor>
     where TActor : class, IBehaviorActor<TActor> where TBehavior : Behavior<TActor>

@@ -19,10 +19,10 @@ public abstract class BehaviorData(Transform transform, Body rigidbody)
     public Vector3 TargetPosition { get; set; }
     public float BehaviorTimer { get; set; }
 
-    /// <summary>A behaviour runs and isn't paused.</summary>
+    /// <summary>Whether a behaviour is running and not paused.</summary>
     public bool IsPlaying { get; set; }
 
-    /// <summary>Before each behaviour.</summary>
+    /// <summary>Resets the data for the next behaviour.</summary>
     public virtual void Reset() => BehaviorTimer = 0;
 
     public void ResetVelocity()

@@ -15,16 +15,18 @@ public sealed class BreakableObjectItem : Component, ITouchListener, IClipEvents
     /// <summary>How many steps of damage its animator shows.</summary>
     [Content] private int _stepsCount = 3;
 
-    /// <summary>The collider that takes hits, and the one that blocks the way.</summary>
+    /// <summary>The collider that takes hits.</summary>
     [Content(Required = true)] private Collider _collider = null!;
+
+    /// <summary>The collider that blocks the way.</summary>
     [Content(Required = true)] private Collider _obstacleCollider = null!;
     [Content(Required = true)] private Animator _animator = null!;
     [Content] private BreakableObjectExplosionTrigger? _explosionTrigger = null;
 
-    /// <summary>
-    /// Asset ids of the effects for a hit and for breaking. They are spawned separately because splinters stay longer than the object.
-    /// </summary>
+    /// <summary>Asset id of the effect for a hit.</summary>
     [Content] private string _damageVFX = "";
+
+    /// <summary>Asset id of the effect for breaking. It is spawned separately, because splinters stay longer than the object.</summary>
     [Content] private string _breakVFX = "";
 
     private long _currentHp;
@@ -58,7 +60,7 @@ public sealed class BreakableObjectItem : Component, ITouchListener, IClipEvents
         _animator.Play(StartState);
     }
 
-    /// <summary>One hit, whatever its strength.</summary>
+    /// <summary>Counts one hit on the object, however strong it was.</summary>
     public void Damage()
     {
         if (IsBroken)

@@ -4,7 +4,9 @@ using Embermoor.Modes.Lands;
 
 namespace Embermoor.Battle.Actors.Breakables;
 
-/// <summary>Where a breakable thing stands. The object's name keys its saved cool-down, so it is unique in the whole game.</summary>
+/// <summary>
+/// A place where a breakable object stands. The place's name is the key of its saved cooldown, so it is unique in the whole game.
+/// </summary>
 public sealed class BreakableObjectSpawnPoint : Component
 {
     /// <summary>The area number for points outside of all areas. These are in dungeons, which are as hard as the third area.</summary>

@@ -23,7 +23,10 @@ public sealed class BreakableObjectsController : Component, IUpdate
     private PlayerController? _hero;
     private bool _isProcessingSpawn;
 
-    /// <summary>Where the search for a point to fill goes on, so that one that fails doesn't hold up the others.</summary>
+    /// <summary>
+    /// Index of the spawn point that was filled last. The next search starts behind it, so that a point that fails doesn't hold up the
+    /// others.
+    /// </summary>
     private int _lastShown;
 
     /// <summary>Called when the chapter is loaded. Forgets what was broken in other chapters.</summary>

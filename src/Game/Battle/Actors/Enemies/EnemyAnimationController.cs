@@ -33,7 +33,9 @@ public sealed class EnemyAnimationController : Component, IClipEvents
     public void ProcessAttack() => Animator?.SetTrigger(AttackTrigger);
     public void ProcessDeath() => SetDied(true);
 
-    /// <summary>A death ends at its cue, else when its clip is over, and at once where there is no animator.</summary>
+    /// <summary>
+    /// Switches the death animation on or off. A death ends at the clip's event or else with the clip, and at once if there is no animator.
+    /// </summary>
     public void SetDied(bool value)
     {
         if (Animator == null)

@@ -93,7 +93,7 @@ public sealed class EnemyBehaviorData(
             Rigidbody.Push((distance > 0.01f ? away / distance : -Transform.Forward) * ((Reach - distance) * 0.15f));
     }
 
-    /// <summary>One step of a walk.</summary>
+    /// <summary>Moves the enemy toward a goal for one physics step.</summary>
     public void MoveTowards(Vector3 goal, float speed)
     {
         MoveDirection = Rotations.SafeNormalize((goal - Transform.Position) with { Y = 0 });

@@ -27,7 +27,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
 
-    /// <summary>The collision zone is off, to save time, while the hero is farther away than this and the enemy's reach.</summary>
+    /// <summary>Distance between the bodies of hero and enemy at which the enemy's collision zone is switched off, to save time.</summary>
     private const float TouchMargin = 2.5f;
 
     [Content(Required = true)] private EnemyAI _ai = null!;
@@ -61,7 +61,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>Null before the first <see cref="Init"/>.</summary>
     public EnemyBehaviorData? Data { get; private set; }
 
-    /// <summary>The enemy can't be hit or aimed at, for example while it teleports.</summary>
+    /// <summary>Whether the enemy can't be hit or aimed at, for example while it teleports.</summary>
     public bool IsIgnoring { get; private set; }
 
     /// <summary>True from the spawn until the death.</summary>
@@ -76,10 +76,10 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>The enemy was sent out against the hero and pursues him from any distance.</summary>
     [Content(ByCodeOnly = true)] public bool IsHunter { get; set; }
 
-    /// <summary>Called when the player owns all that it has dropped.</summary>
+    /// <summary>Called when the player owns everything that the enemy has dropped.</summary>
     [Content(ByCodeOnly = true)] public Action? OnLootSettled { get; set; }
 
-    /// <summary>The id of its template.</summary>
+    /// <summary>The id of the enemy's template.</summary>
     public string AssetId => _assetItem.Id;
     public override string HitSource => AssetId;
     public override Collider HitCollider => _moveCollider;

@@ -23,7 +23,7 @@ public sealed class KnockbackController
 
     public void Clear() => _left = 0;
 
-    /// <summary>Each physics step.</summary>
+    /// <summary>Moves the pushed enemy on. Called in each physics step.</summary>
     public void Tick()
     {
         if (_left <= 0 || _data == null)

@@ -11,7 +11,7 @@ public sealed class Leap(Transform transform)
 
     public bool IsOver => _passed >= _time;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How much of the jump is done, from 0 to 1.</summary>
     public float Progress => IsOver ? 1 : _passed / _time;
 
     public void Begin(Vector3 end, float height, float time) =>
@@ -27,7 +27,7 @@ public sealed class Leap(Transform transform)
         _turningSpeed = MathF.Max(speed, Rotations.AngleBetween(transform.Forward, way) / _time);
     }
 
-    /// <summary>One physics step.</summary>
+    /// <summary>Moves the enemy along its arc for one physics step.</summary>
     public void Move()
     {
         _passed += EnemyBehaviorData.Step;

@@ -13,7 +13,7 @@ public abstract class NpcController : Component
     [Content(Required = true)] private ObjectSpawnAnimatorController _animator = null!;
     [Content] private NpcAudioController? _audioController = null;
 
-    /// <summary>The name and mark that show from afar that he waits.</summary>
+    /// <summary>The sign with the visitor's name and icon, which shows from afar that he waits.</summary>
     [Content(Required = true)] private SceneObject _sign = null!;
     [Content(Required = true)] private Image _signIcon = null!;
 
@@ -70,7 +70,7 @@ public abstract class NpcController : Component
     /// <param name="steps">Sequence for everything that happens later. It runs on game time, so it stops while a window is open.</param>
     protected abstract void PlayEntrance(Sequence steps);
 
-    /// <summary>Must call <see cref="MoveAway"/>, at once or among the steps.</summary>
+    /// <summary>Plays the visitor's departure. Must call <see cref="MoveAway"/>, at once or among the steps.</summary>
     protected abstract void PlayLeaving(Sequence steps);
 
     protected void MoveAway() => _animator.Hide(() => Object.Active = false);

@@ -22,8 +22,10 @@ public sealed class ExplosionForce : Component, IZoneListener, IFixedUpdate
     /// <summary>Distance at which the push has faded to nothing. The damage is the same in the whole zone.</summary>
     [Content] private float _explosionRadius = 20;
 
-    /// <summary>Seconds from the touch to the particles, and from them to the blast.</summary>
+    /// <summary>Seconds from the touch of an enemy to the particles.</summary>
     [Content] private float _delayBeforeExplosion = 0;
+
+    /// <summary>Seconds from the start of the particles to the blast.</summary>
     [Content] private float _delayAfterVFX = 0.5f;
     [Content] private Particles? _explosionVFX = null;
 

@@ -13,7 +13,7 @@ public sealed class DamageEffectController : Component
     /// </summary>
     [Content] private SceneObject? _heart = null;
 
-    /// <summary>In the order in which they began.</summary>
+    /// <summary>The views of all running effects, in the order in which they began.</summary>
     public List<DamageEffect> AllDamageEffects { get; } = [];
 
     /// <summary>

@@ -44,7 +44,9 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
         item.Get<FxController>()!.Play(item.ReturnToPool);
     }
 
-    /// <summary>An idle visual stays attached to its last fighter. When it is destroyed with him, the pool has to drop it.</summary>
+    /// <summary>
+    /// Removes a destroyed visual from its pool. An idle visual stays attached to its last fighter, and is destroyed with him.
+    /// </summary>
     private void RemoveAssetItem(BattleAssetItem item)
     {
         item.DestroyAssetItem -= RemoveAssetItem;

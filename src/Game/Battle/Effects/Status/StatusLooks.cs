@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>What is seen of each status effect while it lasts.</summary>
+/// <summary>The visuals, colours and trails of all status effects.</summary>
 public sealed class StatusLooks : Asset
 {
     private readonly Dictionary<ActiveEffectKind, StatusLook> _byKind = [];
@@ -37,6 +37,6 @@ public sealed class StatusLook
     /// <summary>Colour of the effect's damage numbers. Without a value it is that of normal hits.</summary>
     public Colour? NumberColour { get; set; }
 
-    /// <summary>Attached to projectiles that carry the effect.</summary>
+    /// <summary>The trail that is attached to projectiles with this effect.</summary>
     public Template? Trail { get; set; }
 }

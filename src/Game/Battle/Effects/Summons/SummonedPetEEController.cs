@@ -29,7 +29,7 @@ public abstract class SummonedPetEEController : EEController
 
     protected SummonedPetEEController() => DoBehavior = AimAndAttack;
 
-    /// <summary>To be called when an attack is over.</summary>
+    /// <summary>Starts the next attack. Derived classes call this when an attack is over.</summary>
     protected Action DoBehavior { get; }
     protected abstract Vector3 EmitPosition { get; }
 

@@ -11,7 +11,7 @@ public sealed class CollisionEEController : EEController
     private const float Length = 30;
     private static readonly RayHit[] Hits = new RayHit[64];
 
-    /// <summary>Where the beam begins; it runs along its z axis.</summary>
+    /// <summary>The object from which the beam starts, along the object's z axis.</summary>
     [Content] private SceneObject? _origin = null;
     [Content] private float _startDelay = 0;
     [Content] private float _startDuration = 0.5f;

@@ -27,7 +27,7 @@ public sealed class EnemyShootingEEController : EEController
         _eeShooting.RunShotSequence(ReturnToPool, UpdateTarget);
     }
 
-    /// <summary>It doesn't follow the hero: an angle of 0 is down the screen.</summary>
+    /// <summary>Points the shots' angle of 0 down the screen, since this shooter doesn't follow the hero.</summary>
     public void UpdateTarget() => _eeShooting.TargetPosition = _eeShooting.EmitPosition - Vector3.UnitZ;
 
     protected override void ResetValue() => _eeShooting.Stop();

@@ -14,11 +14,11 @@ public sealed class EnvironmentEffectsSettings
 {
     [Content(Required = true)] public EnvironmentEffect EnvironmentEffect { get; set; } = null!;
 
-    /// <summary>Seconds since the entry before.</summary>
+    /// <summary>Seconds from the start of the previous entry to the start of this one.</summary>
     public float StartDelay { get; set; }
 }
 
-/// <summary>Effects that come together.</summary>
+/// <summary>Several environment effects that start together.</summary>
 public sealed class EnvironmentEffect : Asset
 {
     public List<EnvironmentEffectSettings> EnvironmentEffectSettings { get; set; } = [];
@@ -38,9 +38,9 @@ public sealed class EnvironmentEffectSettings
     /// <summary>Speed on the way to the target in units a second. With a negative value the effect spawns at the target.</summary>
     public float Speed { get; set; } = -1;
 
-    /// <summary>Seconds between its arrival and its start.</summary>
+    /// <summary>Seconds between the effect's arrival at the target and its start.</summary>
     public float Delay { get; set; }
 
-    /// <summary>What a stationary shooter fires; left out, its own sequence.</summary>
+    /// <summary>The shots that a stationary shooter fires. Without a value, the shooter fires the sequence of its own template.</summary>
     public ShotSequence? ShotSequence { get; set; }
 }

@@ -5,8 +5,10 @@ namespace Embermoor.Battle.Effects.Zones;
 /// <summary>A strike: an object that travels to its target and then hits once.</summary>
 public sealed class SpawnEEController : EEController, IZoneListener
 {
-    /// <summary>The visual on the way to the target, and the one of the strike.</summary>
+    /// <summary>The visual on the way to the target.</summary>
     [Content(Required = true)] private SceneObject _movingFX = null!;
+
+    /// <summary>The visual of the strike.</summary>
     [Content(Required = true)] private Particles _attackFX = null!;
 
     private bool _hasHit;

@@ -9,18 +9,18 @@ public enum AbilityTarget { Player, Enemies, Pets }
 [SheetPageRef("All_Abilities")]
 public sealed class AbilityCommonData : Entity
 {
-    /// <summary>The chapter from which on it is offered.</summary>
+    /// <summary>The id of the first chapter that offers the ability.</summary>
     [JsonProperty("open_chapter_id")]
     [SheetColumnName("Open chapter")]
     public string OpenChapterId { get; init; } = "";
 
-    /// <summary>How many times the hero may hold it; 0 for no limit.</summary>
+    /// <summary>How many times the hero may hold the ability; 0 for no limit.</summary>
     [JsonProperty("stackable")]
     [SheetColumnName("Stackable")]
     public int StackCount { get; init; }
     public AbilityTarget Target { get; init; }
 
-    /// <summary>Never offered.</summary>
+    /// <summary>Whether the ability is never offered.</summary>
     [JsonProperty("hidden")]
     [SheetColumnName("Hidden")]
     public bool IsHidden { get; init; }

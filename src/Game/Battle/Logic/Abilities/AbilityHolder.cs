@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Abilities;
 
-/// <summary>Who gives an ability.</summary>
+/// <summary>The source that offers or gives an ability to the hero.</summary>
 public enum AbilityHolder
 {
     LevelUp,

@@ -21,7 +21,7 @@ public sealed class AbilitySystem(
 
     public bool IsKnown(string id) => catalogue.AbilityDataById.ContainsKey(id);
 
-    /// <summary>The hero can't hold more of it.</summary>
+    /// <summary>Whether the hero can't hold more of this ability.</summary>
     public bool IsFull(AbilityData data) => data.StackCount > 0
         && AppliedAbilities.Count(held => held.Data.ID == data.ID) >= data.StackCount;
 
@@ -64,9 +64,9 @@ public sealed class AbilitySystem(
 
 public sealed class AbilitySystemState
 {
-    /// <summary>Ids of the run's picks, one for each time.</summary>
+    /// <summary>Ids of the abilities gained during the run. An ability that was gained several times is listed as often.</summary>
     public List<string> AppliedAbilities { get; } = [];
 
-    /// <summary>Stays empty: what the hero and his items give is never recorded.</summary>
+    /// <summary>Not used and always empty: the abilities of the hero and his items are not saved.</summary>
     public List<string> AppliedDefaultAbilities { get; } = [];
 }

@@ -14,7 +14,7 @@ public sealed partial class CommonData
     [JsonProperty("effects")]
     public required IReadOnlyList<AbilityEffectData> CommonAbilitiesEffects { get; init; }
 
-    /// <summary>Each with its rows of <see cref="CommonAbilitiesEffects"/>.</summary>
+    /// <summary>All abilities, each with its effects from <see cref="CommonAbilitiesEffects"/>.</summary>
     [JsonIgnore]
     public IReadOnlyList<AbilityData> Abilities => _abilities ??= JoinAbilities();
 

@@ -5,7 +5,7 @@ using Embermoor.Battle.Logic.Pets;
 
 namespace Embermoor.Battle.Logic.Abilities;
 
-/// <summary>Where a held ability comes from. Abilities are applied in this order.</summary>
+/// <summary>The source of an ability that the hero holds. Abilities are applied in this order.</summary>
 public enum AbilitySource { Hero, Weapon, Items, Run, Skill, Ultimate }
 
 /// <summary>The one list of all abilities that work at this moment. Every change of it runs through the same steps.</summary>
@@ -49,7 +49,7 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
         Change(lost, gained, isPick: false);
     }
 
-    /// <summary>Stops all that runs.</summary>
+    /// <summary>Ends the effects of all abilities.</summary>
     public void Dispose() => Stop(All);
 
     private static Ability? Take(List<Ability> from, AbilityData data)

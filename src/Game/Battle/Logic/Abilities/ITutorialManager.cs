@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Embermoor.Battle.Logic.Abilities;
 
-/// <summary>What the tutorial decides in a run.</summary>
+/// <summary>Lets the tutorial decide which abilities the player is offered and may take.</summary>
 public interface ITutorialManager
 {
     bool IsFirstSession { get; }

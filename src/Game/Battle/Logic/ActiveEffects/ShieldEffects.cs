@@ -8,7 +8,7 @@ public abstract class ShieldEffect : ActiveEffect
     private HealthCharacteristic? _health;
     private bool _isUp;
 
-    /// <summary>How long it is up, in seconds.</summary>
+    /// <summary>How long the shield protects, in seconds.</summary>
     public float Duration { get; private set; }
 
     public sealed override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)

@@ -15,11 +15,11 @@ public sealed class BreakableObjectState
 
 public sealed class BreakableObjectsState : TrackingState
 {
-    /// <summary>By the name of the point, from the break until the thing is shown again.</summary>
+    /// <summary>The broken objects by the names of their spawn points. An object is listed until it is shown again.</summary>
     public Dictionary<string, BreakableObjectState> BrokenObjectsStates { get; init; } = [];
 }
 
-/// <summary>Pays for broken things, and remembers until when they stay broken. Time also passes while the game is closed.</summary>
+/// <summary>Pays the loot of broken objects, and saves until when they stay broken. Time also passes while the game is closed.</summary>
 public sealed class BreakableObjectStateManager(
     IStateProvider state, ILog log, EventManager eventManager, BreakableObjectsDataContainer definitions, BattleManager battle,
     LootSystem lootSystem, TimeTool time)
@@ -40,7 +40,7 @@ public sealed class BreakableObjectStateManager(
 
     public string? GetObjectPrefabID(string id) => GetData(id)?.PrefabID;
 
-    /// <summary>Starts the point's cool-down.</summary>
+    /// <summary>Saves that the object at a spawn point is broken, and starts its cooldown.</summary>
     public void BreakObject(string id, string point)
     {
         if (GetData(id) is not { } data)
@@ -53,7 +53,7 @@ public sealed class BreakableObjectStateManager(
         StateProvider.KeepChangesTogether();
     }
 
-    /// <summary>Rolls the loot and pays its money. The items are still to be put on the ground.</summary>
+    /// <summary>Draws the loot of a broken object and pays its currencies. The caller has to drop the items on the ground.</summary>
     public Loot? GetLoot(string id)
     {
         if (GetData(id) is not { } data)
@@ -65,7 +65,7 @@ public sealed class BreakableObjectStateManager(
         return loot;
     }
 
-    /// <summary>The point's cool-down still runs.</summary>
+    /// <summary>Whether the cooldown of the object at a spawn point is still running.</summary>
     public bool IsWaiting(string id, string point)
     {
         if (!_state.BrokenObjectsStates.TryGetValue(point, out var broken) || GetData(id) is not { } data)
@@ -89,7 +89,7 @@ public sealed class BreakableObjectStateManager(
 
     public void RestoreObject(string point) => RemoveState(point);
 
-    /// <summary>Forgets all other points.</summary>
+    /// <summary>Deletes the saved state of all spawn points except for these.</summary>
     public void KeepOnly(IEnumerable<string> points)
     {
         foreach (var point in _state.BrokenObjectsStates.Keys.Except(points).ToList())

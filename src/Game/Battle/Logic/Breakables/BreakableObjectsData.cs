@@ -23,15 +23,15 @@ public sealed class BreakableObjectsData : Entity
     [SheetColumnName("Души")] public int Souls { get; init; }
     [SheetColumnName("Аметисты")] public long Amethysts { get; init; }
 
-    /// <summary>Seconds until it is back.</summary>
+    /// <summary>Seconds until a broken object is back.</summary>
     [SheetColumnName("КД")]
     public long CoolDown { get; init; }
 
-    /// <summary>Hits that it takes, whatever their damage.</summary>
+    /// <summary>Number of hits that the object takes, whatever their damage.</summary>
     [SheetColumnName("HP")]
     public long Hp { get; init; }
 
-    /// <summary>It doesn't stand in the way, and the hero's touch is a hit.</summary>
+    /// <summary>Whether the hero can walk into the object, which counts as a hit. Otherwise the object stands in his way.</summary>
     public bool CanBeStomped { get; init; }
     public bool IsExplosive { get; init; }
     public long ExplosionDamage { get; init; }

@@ -32,7 +32,7 @@ public sealed class ChapterData
         _wheels ??= _wheelItems.GroupBy(item => item.Wheel).ToDictionary(items => items.Key, items => items.ToArray());
 }
 
-/// <summary>What a run knows of the chapter in which it began.</summary>
+/// <summary>Keeps the definitions of the chapter in which a run began.</summary>
 public sealed record BattleData(ChapterData ChapterData);
 
 /// <summary>An ability that the angel may offer.</summary>

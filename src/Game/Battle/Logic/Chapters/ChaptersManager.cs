@@ -77,7 +77,7 @@ public sealed class ChaptersManager(
         Save();
     }
 
-    /// <summary>The player has seen that the chapter is open now.</summary>
+    /// <summary>Notes that the player has seen that the chapter is open.</summary>
     public void ChapterUnlockShowed(string chapterId)
     {
         _state.OpenedChapters.Remove(chapterId);
@@ -110,10 +110,10 @@ public sealed class ChaptersManagerState : TrackingState
 {
     public Dictionary<ChapterKind, string> SelectedChapterByMode { get; } = [];
 
-    /// <summary>Open, and not yet shown to the player as open.</summary>
+    /// <summary>Ids of chapters that are open, but were not shown to the player as open yet.</summary>
     public List<string> OpenedChapters { get; } = [];
 
-    /// <summary>In the order of their opening.</summary>
+    /// <summary>The progress in each opened chapter, in the order of their opening.</summary>
     public List<ChapterProgression> ChaptersProgression { get; } = [];
     public ChapterKind SelectedMode { get; set; }
     public bool HeroicModeWasOpened { get; set; }

@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Chapters;
 
-/// <summary>How far the player has come in the world.</summary>
+/// <summary>Tells which chapters are open, and how many stages of them the player has completed.</summary>
 public interface IOpenedChapters
 {
     bool IsChapterLocked(string chapterId);

@@ -97,7 +97,7 @@ public sealed class CharacteristicsManager(
 
     public float GetStatValue(Stat stat) => equipment.GetStatValue(stat) + heroes.GetStatValue(stat);
 
-    /// <summary>What equipment and the hero's growth add to a total.</summary>
+    /// <summary>The bonus that equipment and the hero's levels give to a stat.</summary>
     public float GetStatValueBonus(Stat kind, float damageTotal) =>
         equipment.GetStatValue(kind) + heroes.GetStatValue(kind, damageTotal) - damageTotal;
 

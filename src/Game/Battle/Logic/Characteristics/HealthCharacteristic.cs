@@ -45,7 +45,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     public bool IsVampire { get; set; }
     public float RegenerationHealthPerSec { get; private set; }
 
-    /// <summary>Taken off every hit.</summary>
+    /// <summary>Points of damage that are subtracted from every hit.</summary>
     public float DamageReduce { get; private set; }
 
     /// <summary>Number of active shields. Each of them ends by itself.</summary>
@@ -66,7 +66,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
             base.ApplyDamage(value - DamageReduce, type, hitInfo);
     }
 
-    /// <summary>One frame's regeneration.</summary>
+    /// <summary>Heals the hero by his regeneration for one frame.</summary>
     public void Regenerate(float seconds)
     {
         var gain = (RegenerationHealthPerSec + BaseMaxHealth / 100 * _percentRegeneration) * seconds;

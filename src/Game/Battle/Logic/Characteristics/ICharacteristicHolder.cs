@@ -1,8 +1,8 @@
 namespace Embermoor.Battle.Logic.Characteristics;
 
 /// <summary>
-/// What abilities act on. An effect asks its holder for the characteristic it changes by the interfaces below, and does
-/// nothing to one that lacks it.
+/// Something that abilities can act on, such as the hero. An effect looks for the characteristic that it changes by the interfaces below,
+/// and does nothing to a holder without it.
 /// </summary>
 public interface ICharacteristicHolder;
 

@@ -2,7 +2,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>The hero's numbers as profile, items, talents, bought upgrades and potions make them, before any ability.</summary>
+/// <summary>The hero's stats without abilities: from his levels, items, talents, bought upgrades and potions.</summary>
 public interface IHeroStats
 {
     float DamageBase { get; }

@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Effects;
 
-/// <summary>What an ability can do. Definitions carry the numbers or the names.</summary>
+/// <summary>The kinds of effects that abilities can have. Definitions contain the numbers or the names.</summary>
 public enum EffectKind
 {
     AddDamage = 0,
@@ -49,7 +49,7 @@ public enum EffectKind
 /// <summary>When an effect acts on the hero.</summary>
 public enum EffectSort
 {
-    /// <summary>Part of the hero's numbers, which are built anew whenever a source changes.</summary>
+    /// <summary>Changes the hero's stats, which are calculated anew whenever a source changes.</summary>
     Number,
 
     /// <summary>Starts when the ability is gained and stops when it is lost.</summary>

@@ -34,7 +34,7 @@ public abstract class LastingShotEffect : MultipliedWeaponEffect
     }
 }
 
-/// <summary>Bounces off walls.</summary>
+/// <summary>Lets shots bounce off walls.</summary>
 public sealed class BouncyWall : LastingShotEffect
 {
     public override EffectKind Kind => EffectKind.BouncyWall;
@@ -43,7 +43,7 @@ public sealed class BouncyWall : LastingShotEffect
         (weapon.IsBouncing, weapon.BounceMultiplier, weapon.BounceCount) = (true, Multiplier, Length);
 }
 
-/// <summary>Jumps on to the next enemy.</summary>
+/// <summary>Lets shots jump on to the next enemy.</summary>
 public sealed class Ricochet : LastingShotEffect
 {
     public override EffectKind Kind => EffectKind.Ricochet;
@@ -52,7 +52,7 @@ public sealed class Ricochet : LastingShotEffect
         (weapon.IsRicocheting, weapon.RicochetMultiplier, weapon.RicochetCount) = (true, Multiplier, Length);
 }
 
-/// <summary>Flies on through enemies.</summary>
+/// <summary>Lets shots fly on through enemies.</summary>
 public sealed class PiercingShot : LastingShotEffect
 {
     public override EffectKind Kind => EffectKind.PiercingShot;
@@ -102,7 +102,7 @@ public sealed class RearArrows : WeaponEffect
     protected override void ApplyTo(WeaponInfo weapon) => weapon.RearArrowsCount++;
 }
 
-/// <summary>Hurts more on the way back.</summary>
+/// <summary>Changes the damage of shots on the way back to the shooter.</summary>
 public sealed class DamageOnReturn : MultipliedWeaponEffect
 {
     public override EffectKind Kind => EffectKind.DamageOnReturn;

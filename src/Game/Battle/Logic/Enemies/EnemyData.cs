@@ -18,7 +18,7 @@ public sealed class EnemyCommonData : Entity
     public bool MonsterKilledEventRequired { get; init; }
 }
 
-/// <summary>One enemy's numbers in a run.</summary>
+/// <summary>The stats of an enemy in a run, calculated from its definitions.</summary>
 /// <param name="multiplier">Factor for health and damage, which depends on where the enemy spawns.</param>
 public sealed class EnemyData(EnemyCommonData commonData, MonsterStageData stageData, float multiplier)
 {
@@ -34,7 +34,7 @@ public interface IEnemySettings
 {
     bool IsBoss { get; }
 
-    /// <summary>Splits into others instead of leaving loot.</summary>
+    /// <summary>Whether the enemy splits into others at its death instead of leaving loot.</summary>
     bool IsDividing { get; }
     bool IsCallMinions { get; }
     bool IsHideHpBar { get; }

@@ -18,7 +18,7 @@ public sealed class EnemySpawnState : TrackingState
 public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
     : StateManager<EnemySpawnState>(state, log, eventManager), IWaiting
 {
-    /// <summary>In milliseconds.</summary>
+    /// <summary>The current time as a timestamp in milliseconds.</summary>
     public long GetCurrentTime() => time.GetTimestamp().Value;
 
     public void AddEnemyDeathTimeState(string point)
@@ -35,7 +35,7 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
         Save();
     }
 
-    /// <summary>0 when none is kept.</summary>
+    /// <summary>When the enemy of this spawn point died, as a timestamp in milliseconds; 0 if no death is saved.</summary>
     public long TryGetDeathTime(string point) => _state.EnemyDeathState.GetValueOrDefault(point);
 
     /// <param name="rest">Whole seconds, rounded up.</param>

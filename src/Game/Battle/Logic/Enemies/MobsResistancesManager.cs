@@ -3,7 +3,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Battle.Logic.Enemies;
 
-/// <summary>What all enemies with a tag resist, and what hurts them more.</summary>
+/// <summary>The resistances and weaknesses of all enemies with a certain tag.</summary>
 [SheetPageRef("MobsTags")]
 public sealed class MobsTagsData
 {

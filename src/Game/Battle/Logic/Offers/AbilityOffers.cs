@@ -56,7 +56,7 @@ public sealed class AbilityOffers(
         held.Replace(AbilitySource.Skill, skills);
     }
 
-    /// <summary>Ids of what is offered. Null when there is nothing to choose.</summary>
+    /// <summary>Ids of the abilities on offer. Null if there is nothing to choose.</summary>
     public string[]? Prepare(AbilityHolder holder, Random random, int stage) => GetTutorialOffer(holder) ?? holder switch
     {
         AbilityHolder.LevelUp => levelUp.PrepareAbilities(random, stage, withoutDuplicates: true),

@@ -5,7 +5,7 @@ using Embermoor.Battle.Logic.Run;
 
 namespace Embermoor.Battle.Logic.Projectiles;
 
-/// <summary>Pools of the rule objects for a run's projectiles.</summary>
+/// <summary>Creates the models of a run's projectiles, which hold their damage and rules, and reuses them after each flight.</summary>
 public sealed class ProjectilesSystem(CheatManager cheats)
 {
     private static readonly WeaponInfo PlainWeapon = new();

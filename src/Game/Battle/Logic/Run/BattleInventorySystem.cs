@@ -48,6 +48,6 @@ public sealed class BattleInventorySystem : IInventorySystem
     public void AddAlchemyMaterials(AlchemyMaterialsData material, int count) =>
         _alchemyMaterials[material] = _alchemyMaterials.GetValueOrDefault(material) + count;
 
-    /// <summary>An id that an update took away, or made into another kind of thing, is passed over.</summary>
+    /// <summary>Finds the definitions of saved item ids. Skips ids that an update has removed or given to another type of item.</summary>
     private static IEnumerable<T> Known<T>(IEnumerable<string> ids, ItemsManager items) => ids.Select(items.GetItemDataById).OfType<T>();
 }

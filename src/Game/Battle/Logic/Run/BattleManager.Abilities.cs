@@ -38,7 +38,7 @@ public sealed partial class BattleManager
             _offers.SwitchOff(abilityId);
     }
 
-    /// <summary>Ids of what is offered, the same ones until the player answers. Null when there is nothing to choose.</summary>
+    /// <summary>Ids of the abilities on offer, which stay the same until the player answers. Null if there is nothing to choose.</summary>
     public string[]? GenerateRandomAbilities(AbilityHolder holder)
     {
         var offer = _offers.Prepare(holder, Random, CurrentStage);
@@ -97,7 +97,9 @@ public sealed partial class BattleManager
         FillPools();
     }
 
-    /// <summary>The run never begins anew, so Glory gives its choice when it is learned.</summary>
+    /// <summary>
+    /// Lets the player choose an ability when the talent Glory is upgraded. The next run would be too late, since there is only one run.
+    /// </summary>
     private void OnTalentUpgraded(TalentType talent)
     {
         if (talent == TalentType.Glory)
@@ -116,7 +118,10 @@ public sealed partial class BattleManager
 
     private IEnumerable<string> AbilitiesOfHero() => [heroes.GetCurrentCharacterDefaultAbilityId()];
 
-    /// <summary>Amulets and trophies have skills, which work only while they are switched on.</summary>
+    /// <summary>
+    /// Ids of the abilities that worn items give. Amulets and trophies are left out, since their skills work only while they are switched
+    /// on.
+    /// </summary>
     private IEnumerable<string> AbilitiesOfItems() => equipment.GetEquippedItems()
         .Where(item => item.Key is not (EquipmentPlace.Amulet or EquipmentPlace.Trophy))
         .SelectMany(item => item.Value.Data.Ability.Values);

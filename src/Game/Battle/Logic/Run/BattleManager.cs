@@ -36,7 +36,9 @@ public sealed partial class BattleManager(
 {
     private const string ShieldAfterRise = "damage_defence_single_use";
 
-    /// <summary>A large prime: generators with neighbouring seeds draw related numbers.</summary>
+    /// <summary>
+    /// Difference between the random seeds of two hero levels. A large prime, since neighbouring seeds give related random numbers.
+    /// </summary>
     private const int LevelSeedStep = 486_187_739;
 
     private bool _hasInitBattle;

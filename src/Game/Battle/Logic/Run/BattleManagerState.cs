@@ -34,7 +34,7 @@ public sealed class BattleManagerState : IState
     public EngineerSystemState EngineerSystemState { get; set; } = new();
 }
 
-/// <summary>Ids of things found in the run.</summary>
+/// <summary>The items found in the run, by their ids.</summary>
 public sealed class BattleInventoryState
 {
     public List<string> Equipment { get; } = [];

@@ -2,13 +2,13 @@ using Embermoor.Battle.Logic.Projectiles;
 
 namespace Embermoor.Battle.Logic.Run;
 
-/// <summary>What fighters need of the run they are in.</summary>
+/// <summary>The parts of a run that its fighters use.</summary>
 public interface IBattleRun
 {
     /// <summary>Raised when a stage is completed. Until the next one is loaded, only collisions hurt the hero.</summary>
     event Action? StageCompleted;
 
-    /// <summary>Seeded by the run.</summary>
+    /// <summary>Random numbers from the run's seed.</summary>
     Random Random { get; }
     ProjectilesSystem ProjectilesSystem { get; }
     CheatManager CheatManager { get; }

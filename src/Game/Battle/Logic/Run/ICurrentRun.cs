@@ -2,7 +2,7 @@ using Embermoor.Battle.Logic.Upgrades;
 
 namespace Embermoor.Battle.Logic.Run;
 
-/// <summary>What the managers of the player's profile ask of the run in progress.</summary>
+/// <summary>The parts of the current run that the managers of the player's profile use.</summary>
 public interface ICurrentRun
 {
     /// <summary>The hero's level in this run; 1 before a run has begun.</summary>

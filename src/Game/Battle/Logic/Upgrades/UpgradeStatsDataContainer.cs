@@ -31,7 +31,7 @@ public sealed class UpgradeData : Entity
     [SheetColumnName("UpgradeType")]
     public UpgradeType Type { get; init; }
 
-    /// <summary>From 0: how many were bought before.</summary>
+    /// <summary>How many levels of the stat have to be bought before this one.</summary>
     public int Level { get; init; }
 
     public float Value { get; init; }

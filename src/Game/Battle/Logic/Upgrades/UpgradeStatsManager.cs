@@ -72,7 +72,7 @@ public sealed class UpgradeStatsManager(
     protected override void CreateNewState() => _state = new UpgradeStatsState();
 }
 
-/// <summary>Not change-tracked: written at every save.</summary>
+/// <summary>The saved levels of bought stats. Not change-tracked, so every save writes them.</summary>
 public sealed class UpgradeStatsState : IState
 {
     /// <summary>How many levels were bought.</summary>

@@ -6,12 +6,12 @@ public sealed class NpcControlSystemState
     public string? NpcType { get; set; }
     public SortedSet<int> Earned { get; } = [];
 
-    /// <summary>The offer was taken or refused.</summary>
+    /// <summary>The stages whose visitor has got his answer: the offer was taken or refused.</summary>
     public SortedSet<int> Answered { get; } = [];
 
-    /// <summary>The fortune teller's free wheel was turned, so only the special one is left.</summary>
+    /// <summary>The stages in which the fortune teller's free wheel was turned, so that only the special one is left.</summary>
     public SortedSet<int> FreeWheelTurned { get; } = [];
 
-    /// <summary>The advert for the special wheel was watched, and the wheel has not stopped yet.</summary>
+    /// <summary>The stages in which the advert for the special wheel was watched, and the wheel has not stopped yet.</summary>
     public SortedSet<int> SpecialWheelPaid { get; } = [];
 }

@@ -56,7 +56,7 @@ public sealed class HudCover : SceneSingleton<HudCover>
         AddWidgetsIn(Object);
     }
 
-    /// <summary>Only widgets with an image cover anything.</summary>
+    /// <summary>Adds the widgets below an object that cover something, which are those with an image.</summary>
     private void AddWidgetsIn(SceneObject parent)
     {
         for (var i = 0; i < parent.Children.Count; i++)

@@ -12,23 +12,25 @@ namespace Embermoor.Battle.UI.World;
 /// </summary>
 public sealed class CrowdedBars : Component, IUpdate
 {
-    /// <summary>An enemy leaves the crowd farther out than it joins, so that nothing flickers.</summary>
+    /// <summary>Distances to the hero at which an enemy joins and leaves the crowd. They differ, so that its bar doesn't flicker.</summary>
     private const float JoinDistance = 2.6f, LeaveDistance = 3.2f;
 
-    /// <summary>
-    /// Radius around the hero, larger than the screen, and the numbers of enemies in it at which a crowd forms and breaks up.
-    /// </summary>
+    /// <summary>Radius around the hero in which enemies are counted for a crowd. It is larger than the screen.</summary>
     private const float CrowdDistance = 14;
+
+    /// <summary>Numbers of enemies at which a crowd forms and breaks up.</summary>
     private const int CrowdForms = 7, CrowdBreaksUp = 4;
 
     /// <summary>How many rows above and below its own place a bar may move to.</summary>
     private const int Rows = 6;
     private const float RowHeight = 0.13f;
 
-    /// <summary>A bar that moves down farther would be at the enemy's feet.</summary>
+    /// <summary>How far down a bar may move at most, in metres. Farther down it would be at the enemy's feet.</summary>
     private const float LowestLift = -2.2f;
 
-    /// <summary>Nearer than this, across and up, a bar covers another one, or the hero's with his health above it.</summary>
+    /// <summary>
+    /// Distances across and up within which a bar covers another enemy's bar, and the hero's bar with the number above it.
+    /// </summary>
     private static readonly Vector2 BarClearance = new(1.1f, 0.22f), HeroClearance = new(1.45f, 0.45f);
     private static readonly Vector2 HeroCentre = new(0, 0.18f);
 

@@ -26,11 +26,11 @@ public sealed class DamageTextMetaController : Component
 
     private const int LongestNumber = 24;
 
-    /// <summary>Numbers that would cover each other stand in lanes above each other.</summary>
+    /// <summary>Number of lanes, one above the other, for numbers that would cover each other.</summary>
     private const int Lanes = 6;
     private const float LaneHeight = 0.5f;
 
-    /// <summary>Nearer than this, across and up, a number covers the hero's bar and health.</summary>
+    /// <summary>Distances across and up within which a number covers the hero's bar and health.</summary>
     private static readonly Vector2 HeroBarClearance = new(1.25f, 0.55f);
 
     /// <summary>Half the width of the hero's figure, and its height below his bar.</summary>

@@ -19,7 +19,7 @@ public sealed class FacingCamera : Component, ILateUpdate
     /// </summary>
     private const float LiftAtLowerEdge = 1;
 
-    /// <summary>How far it may slide down its figure to stay in the picture.</summary>
+    /// <summary>How far the object may slide down its figure to stay on the screen, in units.</summary>
     [Content] private float _slide = 0;
 
     private Transform? _parent, _bearer;

@@ -11,7 +11,7 @@ public sealed class CameraShakeController : Component
     private const float Cooldown = 0.5f;
     private const float Duration = 0.2f;
 
-    /// <summary>Degrees, one after another.</summary>
+    /// <summary>The angles in degrees to which the view rolls, one after another.</summary>
     [Content] private List<float> _offsets = [1, -1, 0.5f, -0.5f];
 
     private Tween? _sequence;
@@ -29,7 +29,7 @@ public sealed class CameraShakeController : Component
         _sequence.Restart();
     }
 
-    /// <summary>From offset to offset and back, always at the same speed.</summary>
+    /// <summary>Creates the shake: the view rolls from angle to angle and back, always at the same speed.</summary>
     private Sequence MakeShake()
     {
         var angles = Transform.LocalAngles;

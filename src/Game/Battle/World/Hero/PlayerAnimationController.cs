@@ -18,7 +18,7 @@ public sealed class PlayerAnimationController : Component
 
     public Animator Animator => _animator;
 
-    /// <summary>The weapon fires faster than arms can move: shots no longer wait for the clip.</summary>
+    /// <summary>Whether the weapon fires faster than arms can move. Then shots don't wait for the animation.</summary>
     public bool SuperFast { get; private set; }
 
     /// <summary>Uses the state machine of another weapon.</summary>
@@ -73,7 +73,7 @@ public sealed class PlayerAnimationController : Component
             _events.SuperFastAttack();
     }
 
-    /// <summary>The attack that was asked for is done, or is no longer wanted.</summary>
+    /// <summary>Withdraws the request for an attack when it is done or no longer wanted.</summary>
     public void ResetAttack() => _animator.ResetTrigger("is_attack");
 
     public void SetCanShoot(bool value)

@@ -17,7 +17,7 @@ public sealed class PlayerMetaAnimationController : Component
     protected override void OnEnabled() => RestartIdleTimer();
     protected override void OnDisabled() => _timer?.Dispose();
 
-    /// <summary>On real time: the window pauses the game.</summary>
+    /// <summary>Starts the wait for the next movement. It runs on real time, since the window pauses the game.</summary>
     private void RestartIdleTimer()
     {
         _timer?.Dispose();

@@ -16,10 +16,10 @@ public sealed class PlayerMovingController : Component
     /// <summary>Turning speed of the walking hero, as a multiple of the remaining angle per second.</summary>
     [Content] private float _speedRotation = 12;
 
-    /// <summary>Degrees a second, for the last turn after a stop.</summary>
+    /// <summary>Turning speed in degrees a second, for the last turn after a stop.</summary>
     [Content] private float _speedRotationToStop = 720;
 
-    /// <summary>A stick that is pushed less only turns the hero, until he walks.</summary>
+    /// <summary>How far the stick must be pushed, from 0 to 1, to make a standing hero walk. Below that he only turns.</summary>
     [Content] private float _rigidity = 0.2f;
 
     private bool _useRigidity = true;

@@ -8,7 +8,7 @@ public enum ProjectileTrajectory { Straight, Parabolic, HighParabolic, Sinusoida
 /// <summary>How a projectile's body turns along an arc.</summary>
 public enum ProjectileRotation { None, TrajectoryYOnly, Trajectory }
 
-/// <summary>How one kind of projectile flies. The damage depends on the shooter.</summary>
+/// <summary>The flight properties of one kind of projectile. The damage depends on the shooter.</summary>
 public sealed class Projectile : Asset
 {
     private const float LongestLife = 10;
@@ -25,7 +25,9 @@ public sealed class Projectile : Asset
     public float Lifetime { get; set; }
     public float LifetimeOrLongest => Lifetime == 0 ? LongestLife : Lifetime;
 
-    /// <summary>Walls it bounces off when an enemy fires it. The hero's abilities bring their own.</summary>
+    /// <summary>
+    /// Number of walls that the projectile bounces off if an enemy has fired it. For the hero's shots, his abilities decide.
+    /// </summary>
     public int BounceCount { get; set; }
 
     /// <summary>The projectile flies on after a hit. If an enemy has fired it, it also returns to him.</summary>
@@ -38,14 +40,16 @@ public sealed class Projectile : Asset
     /// <summary>Asset id of the particle effect where the projectile meets a wall or the ground.</summary>
     public string DespawnEffect { get; set; } = "";
 
-    /// <summary>Asset ids of a zone and of a stationary shooter that the projectile leaves where it ends.</summary>
+    /// <summary>Asset id of a zone that the projectile leaves where it ends.</summary>
     public string EnvironmentEffect { get; set; } = "";
+
+    /// <summary>Asset id of a stationary shooter that the projectile leaves where it ends.</summary>
     public string ShootingEnvironmentEffect { get; set; } = "";
 
     public bool IsSummonEnemy { get; set; }
     public int MaxAmountSummonEnemy { get; set; }
 
-    /// <summary>Units to each side.</summary>
+    /// <summary>How far the projectile swings to each side, in units.</summary>
     public float SinusoidalAmplitude { get; set; } = 1.5f;
     public float SinusoidalFrequency { get; set; } = 1;
 

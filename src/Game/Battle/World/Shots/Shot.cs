@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Shots;
 
-/// <summary>Projectiles that leave together.</summary>
+/// <summary>One shot: the projectiles that leave at the same time.</summary>
 public sealed class Shot : Asset
 {
     public List<ProjectileSettings> ProjectileSettings { get; set; } = [];
@@ -19,7 +19,9 @@ public sealed class ProjectileSettings
     /// <summary>The shooter's <see cref="ProjectileEmitter"/> from which it leaves; without one of that name, the first.</summary>
     public string EmitterId { get; set; } = "";
 
-    /// <summary>How far it may miss, across the line of fire and along it.</summary>
+    /// <summary>How far the shot may miss across the line of fire, in units.</summary>
     public float DeltaX { get; set; }
+
+    /// <summary>How far the shot may miss along the line of fire, in units.</summary>
     public float DeltaZ { get; set; }
 }

@@ -3,13 +3,13 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Shots;
 
-/// <summary>What the hero fires with one kind of weapon.</summary>
+/// <summary>The projectile and the abilities that the hero has with one kind of weapon.</summary>
 public sealed class Weapon : Asset
 {
     public string Asset { get; set; } = "";
     public WeaponType WeaponType { get; set; } = WeaponType.None;
     [Content(Required = true)] public Projectile Projectile { get; set; } = null!;
 
-    /// <summary>Abilities that the hero has while it is worn.</summary>
+    /// <summary>Ids of the abilities that the hero has while he wears the weapon.</summary>
     public List<string> ActiveEffects { get; set; } = [];
 }

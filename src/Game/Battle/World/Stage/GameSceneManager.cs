@@ -29,7 +29,10 @@ public sealed class GameSceneManager : Manager
         _battleManager.LevelUp += PreloadNextChapter;
     }
 
-    /// <summary>A chapter that can't be loaded gives way to the previous one. After other failures the player retries or quits.</summary>
+    /// <summary>
+    /// Loads the current chapter. If it can't be loaded, the previous one is loaded instead. After any other failure the player can try
+    /// again or quit.
+    /// </summary>
     /// <param name="startLoadingProgress">Where the loading bar stands, in percent.</param>
     public Task LoadAllScenesAsync(int startLoadingProgress) =>
         GameCore.Instance.UntilItWorksAsync(() => LoadOnceAsync(startLoadingProgress));

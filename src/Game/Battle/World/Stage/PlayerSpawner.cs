@@ -13,12 +13,14 @@ public sealed class PlayerSpawner : Component
     [Content(Required = true)] private CameraMovingController _cameraMovingController = null!;
     [Content(Required = true)] private Particles _dropFx = null!;
 
-    /// <summary>Seconds of the fall, and of the camera's way back to its full view.</summary>
+    /// <summary>Duration of the hero's fall in seconds.</summary>
     [Content] private float _totalTime = 1.5f;
+
+    /// <summary>Seconds in which the camera moves back to its full view.</summary>
     [Content] private float _cameraTime = 0.75f;
     [Content] private float _cameraSizePercents = 0.7f;
 
-    /// <summary>From the start point to where he begins to fall.</summary>
+    /// <summary>Position from which the hero falls, relative to the start point.</summary>
     [Content] private Vector3 _offset = new(0, 10, 0);
 
     private PlayerController _playerController = null!;

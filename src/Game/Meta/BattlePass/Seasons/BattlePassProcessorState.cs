@@ -44,7 +44,7 @@ public sealed class BattlePassProcessorState
     }
 }
 
-/// <summary>What the end of a season has paid, kept until the player has seen it.</summary>
+/// <summary>Rewards that were paid at the end of a season. Kept until the player has seen them.</summary>
 public sealed class FinishedBattlePassRewards
 {
     /// <summary>Reward ids and counts, with random sets as they were drawn.</summary>

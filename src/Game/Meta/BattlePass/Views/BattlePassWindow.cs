@@ -31,7 +31,7 @@ public sealed class BattlePassWindow : FramedWindow<BattlePassWindowData>
     }
 }
 
-/// <summary>On the HUD while a season runs, with the time that it has left.</summary>
+/// <summary>The HUD's button for the battle pass, with the time that is left. Shown only while a season runs.</summary>
 public sealed class ButtonOpenBattlePass : OpenBattleWindowButton<BattlePassWindowData>
 {
     [Content(Required = true)] private TimerText _timer = null!;

@@ -46,7 +46,7 @@ public sealed class DailyQuestTaskView : Component
 
     private static void Claim(IDailyQuest quest) => GameCore.Instance.DailyQuestsManager.TakeQuestReward(quest);
 
-    /// <summary>By the time the advert ends, the row may show another quest.</summary>
+    /// <summary>Claims this quest after an advert. When the advert ends, the row may already show another quest.</summary>
     private void ClaimAfterAdvert(IDailyQuest quest)
     {
         var isShown = GameCore.Instance.AdvertisementManager.TryToShowRewarded(

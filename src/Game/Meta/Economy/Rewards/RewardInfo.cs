@@ -69,7 +69,7 @@ public sealed class RewardInfo(
         }
     }
 
-    /// <summary>Finds out whether the reward is plain.</summary>
+    /// <summary>Finds out whether the reward is a fixed amount of a single thing, and sets <see cref="IsPlainReward"/>.</summary>
     public void Validate()
     {
         IntRange[] amounts =
@@ -92,7 +92,7 @@ public sealed class RewardInfo(
 
     public void SetNotPlainReward() => (IsPlainReward, PlainRewardCount) = (false, -1);
 
-    /// <summary>Whether this currency doesn't count when the reward is checked for being plain.</summary>
+    /// <summary>Whether <see cref="IsPlainReward"/> ignores this currency.</summary>
     private static bool IsExtra(string id) =>
         id is RewardItems.FestivalKey or RewardItems.RecurringEventCurrencyKey or RewardItems.HomewardBoneKey;
 

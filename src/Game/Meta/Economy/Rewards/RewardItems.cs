@@ -48,7 +48,7 @@ public sealed partial class RewardItems(
     public Dictionary<IRandomItemData, Dictionary<IInventoryItemData, int>> RandomMaterials { get; } = [];
     public Dictionary<IRandomItemData, Dictionary<IInventoryItemData, int>> RandomAlchemyMaterials { get; } = [];
 
-    /// <summary>An unknown id gives nothing.</summary>
+    /// <summary>Adds something by its reward id. An unknown id adds nothing.</summary>
     public void AddReward(string id, int count)
     {
         if (TryAddCounter(id, count))

@@ -43,7 +43,7 @@ public sealed class FusionSuccessView : FramedPopUp
             row.Set(change.Header, change.Old, change.New, change.Icon));
     }
 
-    /// <summary>Both pieces are compared at the level of the new one.</summary>
+    /// <summary>Lists the stats that fusion has changed. Both pieces are compared at the level of the new one.</summary>
     private IEnumerable<Change> GetChanges()
     {
         var equipment = GameCore.Instance.EquipmentManager;

@@ -15,7 +15,7 @@ public sealed partial class EquipmentManager(
     TalentManager talents, CurrencyManager currencies, LazyDependency<AdvertisementManager> adverts, LazyDependency<ICurrentRun> run)
     : StateManager<EquipmentManagerState>(state, log, eventManager)
 {
-    /// <summary>In the hero's hand when no weapon is worn.</summary>
+    /// <summary>The id of the weapon in the hero's hand while he wears none.</summary>
     public const string DefaultWeapon = "knife";
 
     private static readonly Dictionary<EquipmentType, EquipmentPlace[]> PlacesOf = new()
@@ -61,7 +61,7 @@ public sealed partial class EquipmentManager(
         }
     }
 
-    /// <summary>Does nothing when something is worn there.</summary>
+    /// <summary>Puts a piece of equipment into a slot. Does nothing if the slot is taken.</summary>
     public void Equip(EquipmentItemInfo item, EquipmentPlace place)
     {
         if (!string.IsNullOrEmpty(_state.EquipedItems.GetValueOrDefault(place)))

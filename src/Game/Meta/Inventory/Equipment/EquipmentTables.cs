@@ -34,7 +34,7 @@ public sealed class EquipmentUpgradeData : IBuildableInstanceData<EquipmentType>
     public int MaxLevel { get; init; }
 }
 
-/// <summary>Three equal pieces become one of the next rarity.</summary>
+/// <summary>A recipe for fusion: three equal pieces become one of the next rarity.</summary>
 [SheetPageRef("Equipment_Fusion")]
 public sealed class FusionData
 {

@@ -32,7 +32,7 @@ public sealed class ItemSlot : Component
 
     /// <summary>Whether owned equipment is marked when it can be worn or upgraded.</summary>
     public bool ShowNotifications { get; set; } = true;
-    /// <summary>Also writes "x1".</summary>
+    /// <summary>Whether an amount of 1 is written too, as "x1".</summary>
     public bool ForceAmount { get; set; }
 
     [Content(ByCodeOnly = true)]
@@ -59,7 +59,7 @@ public sealed class ItemSlot : Component
 
     public void Set(ItemEntry entry) => Show(entry, null, entry.GetAmountText(ForceAmount));
 
-    /// <summary>Something owned, with its level or quantity.</summary>
+    /// <summary>Shows an owned item, with its level or quantity.</summary>
     public void Set(InventoryItemInfo info) => Show(ItemEntry.Of(info.Data), info, info.State switch
     {
         IMaterialState stack => $"x{Amounts.Format(stack.Quantity)}",

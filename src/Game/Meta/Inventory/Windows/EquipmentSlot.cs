@@ -21,7 +21,7 @@ public sealed class EquipmentSlot : Component
     public EquipmentPlace Target { get; set; }
     public EquipmentItemInfo? Info { get; private set; }
 
-    /// <summary>Whether the slot offers itself for the piece that the player wants to equip.</summary>
+    /// <summary>Whether the slot is marked as a possible place for the piece that the player wants to equip.</summary>
     [Content(ByCodeOnly = true)]
     public bool IsOffered { get => _selectLabel.Active; set => _selectLabel.Active = value; }
 

@@ -27,7 +27,7 @@ public sealed class InventoryWindow : FramedWindow<InventoryData>
 
     private IDisposable? _changes;
 
-    /// <summary>Hides the window's own sheet and hero while a layout is open.</summary>
+    /// <summary>Hides the inventory's own content and its hero while one of its pages is open.</summary>
     public void SetCovered(InventoryLayout layout, bool isCovered)
     {
         _equipmentLayoutController.CancelChoice();

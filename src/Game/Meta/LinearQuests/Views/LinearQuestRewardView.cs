@@ -5,7 +5,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.LinearQuests.Views;
 
-/// <summary>What a quest pays. Once it is finished, Claim takes the place of the bar.</summary>
+/// <summary>Shows the reward of a quest. When the quest is finished, the button to claim it takes the place of the progress bar.</summary>
 public sealed class LinearQuestRewardView : Component
 {
     [Content(Required = true)] private Button _buttonClaim = null!;

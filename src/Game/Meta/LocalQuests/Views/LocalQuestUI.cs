@@ -66,7 +66,7 @@ public sealed class LocalQuestUI : Component
         _questDescription.ChangeLocalizationKey(quest.Description);
     }
 
-    /// <summary>"3/5 0/2 " for two kinds.</summary>
+    /// <summary>The counts of a quest as a text, such as "3/5 0/2 " for two kinds of targets.</summary>
     public static string GetCounts(LocalQuestsData quest, IReadOnlyDictionary<string, int>? progress) => string.Concat(
         quest.Subject.Select(needed => $"{Math.Min(progress?.GetValueOrDefault(needed.Key) ?? 0, needed.Value)}/{needed.Value} "));
 

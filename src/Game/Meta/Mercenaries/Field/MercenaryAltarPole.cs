@@ -38,7 +38,7 @@ public sealed class MercenaryAltarPole : WindowByPlayerTrigger<MercenaryAltarBan
 
     private void OnLevelChanged(LevelChangedEvent e) => Refresh();
 
-    /// <summary>The event comes before the bag is emptied.</summary>
+    /// <summary>Updates the banner a moment after the event, which comes before the bag is emptied.</summary>
     private void OnCollected(MercenaryCollectedEvent e) => After(0, Refresh);
 
     private void Refresh()

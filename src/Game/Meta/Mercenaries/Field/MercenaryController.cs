@@ -16,9 +16,13 @@ public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
     /// <summary>The headstone, with the zone that opens the mercenary's window. Hidden once he is at the altar.</summary>
     [Content(Required = true)] private SceneObject _headstone = null!;
 
-    /// <summary>The parts of the headstone: shown until the mercenary is hired, after that, and while his bag isn't empty.</summary>
+    /// <summary>The part of the headstone that is shown until the mercenary is hired.</summary>
     [Content(Required = true)] private SceneObject _forHire = null!;
+
+    /// <summary>The part of the headstone that is shown once the mercenary is hired.</summary>
     [Content(Required = true)] private SceneObject _hired = null!;
+
+    /// <summary>The part of the headstone that is shown while the mercenary's bag isn't empty.</summary>
     [Content(Required = true)] private SceneObject _earnings = null!;
 
     private MercenariesInfoController? _labels;

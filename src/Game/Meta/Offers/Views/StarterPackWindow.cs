@@ -5,10 +5,10 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers.Views;
 
-/// <summary>Any one offer pack. Closing it without a purchase counts as a refusal.</summary>
+/// <summary>The window of a single offer pack. Closing it without a purchase counts as a refusal.</summary>
 public sealed class StarterPackWindow : FramedWindow<StarterPackWindowData>
 {
-    /// <summary>The shop's save notes this id, whichever offer was shown.</summary>
+    /// <summary>The id under which the shop saves that an offer was shown, whichever offer it was.</summary>
     private const string StarterOfferId = "offer_beginners_pack_1";
 
     [Content(Required = true)] private OfferView _card = null!;

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop.Packs;
 
-/// <summary>What plain and premium chests have in common.</summary>
+/// <summary>The common part of the definitions of plain and premium chests.</summary>
 public interface IChestData : IEntity
 {
     int Count { get; }

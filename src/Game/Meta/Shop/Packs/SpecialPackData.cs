@@ -51,7 +51,7 @@ public sealed class SpecialBoxData : Entity
     [JsonProperty("icon")]
     public string Icon { get; init; } = "";
 
-    /// <summary>By position id: the chance, 0 to 1, that it gives something.</summary>
+    /// <summary>Position id → the chance that the position gives something, from 0 to 1.</summary>
     [JsonProperty("positions")]
     public Dictionary<string, float> Positions { get; init; } = [];
 }
@@ -59,7 +59,7 @@ public sealed class SpecialBoxData : Entity
 [SheetPageRef("Shop_SpecialBox_Position")]
 public sealed class SpecialBoxPositionData : Entity
 {
-    /// <summary>Weights by box item id.</summary>
+    /// <summary>Box item id → weight in the draw.</summary>
     [JsonProperty("items")]
     public Dictionary<string, float> Items { get; init; } = [];
 }

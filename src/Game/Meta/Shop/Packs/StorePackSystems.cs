@@ -7,7 +7,7 @@ public sealed class CoinPackSystem(IEnumerable<CoinPackData> packs) : StorePackS
 {
     public override RewardItems GetReward(CoinPackData data) => GetReward(data, extra: 0);
 
-    /// <summary>A pack without gold of its own gives no extra either.</summary>
+    /// <summary>The gold of a pack with an extra amount on top. A pack without gold of its own gives no extra either.</summary>
     public RewardItems GetReward(CoinPackData data, long extra)
     {
         var reward = new RewardItems();

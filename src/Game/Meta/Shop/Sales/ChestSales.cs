@@ -48,7 +48,7 @@ public sealed class ChestSales(
 
     public bool CanOpenChestPackWithGuaranteedReward(IChestData data) => data.GuaranteedCount >= 1 && GetGuaranteedCount(data) == 0;
 
-    /// <summary>After the guaranteed opening the count starts again.</summary>
+    /// <summary>Counts an opening toward the guaranteed one, after which the count starts again.</summary>
     public void DecreaseGuaranteedCount(ChestPackData data) =>
         state.GuaranteedCount[data.ID] = GetGuaranteedCount(data) is > 0 and var left ? left - 1 : data.GuaranteedCount;
 

@@ -60,7 +60,7 @@ public sealed class StockSales(
     /// <summary>Milliseconds until the special packs get new boxes. Negative if that is due but hasn't been done yet.</summary>
     public long TimeToUpdateSpecialPack() => state.SpecialPackTimer.Time + SpecialPackUpdatePeriod - Now;
 
-    /// <summary>Starts a new period, with new boxes, when this one is over.</summary>
+    /// <summary>Clears the boxes of the special packs once they are a day old, so that new ones are drawn.</summary>
     public void UpdateSpecialPackTimer()
     {
         if (TimeToUpdateSpecialPack() > 0)

@@ -39,14 +39,14 @@ public sealed class Till(IStateProvider saves, CurrencyManager currencies, IRewa
         return true;
     }
 
-    /// <summary>Also reports each thing that fell out of the chest.</summary>
+    /// <summary>Grants the content of a chest, and reports each item in it.</summary>
     public void GrantLoot(IChestData chest, RewardItems reward, RewardAcquiringSource source)
     {
         Grant(reward, source);
         SendLootBoxItemDroppedEventAsync(chest.ID, reward).Forget();
     }
 
-    /// <summary>One event a frame.</summary>
+    /// <summary>Pushes an event for each item from a chest, one per frame.</summary>
     private async Task SendLootBoxItemDroppedEventAsync(string sourceId, RewardItems reward)
     {
         var drops = reward.Equipment.Select(item => (item.ID, Rarity: item.Rarity.ToString(), Type: item.Kind.ToString()))

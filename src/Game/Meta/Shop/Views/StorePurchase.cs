@@ -7,7 +7,7 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Shop.Views;
 
-/// <summary>What the cards that sell through the store have in common.</summary>
+/// <summary>Helps cards that sell through the store: finds old prices, and shows the progress and the result of a purchase.</summary>
 public static class StorePurchase
 {
     private static GameCore Game => GameCore.Instance;

@@ -4,7 +4,9 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.TarotCards.Views;
 
-/// <summary>Counts a card's copies: green when they suffice, gold at the highest tier.</summary>
+/// <summary>
+/// A bar with the copies that the player has of a card. It is green if they are enough for an upgrade, and gold at the highest tier.
+/// </summary>
 public sealed class TaroCardProgressView : Component
 {
     [Content(Required = true)] private ProgressBarView _bar = null!;

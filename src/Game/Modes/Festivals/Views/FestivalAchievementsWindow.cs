@@ -11,7 +11,7 @@ public sealed record FestivalAchievementsWindowData : IWindowData
     public WindowType Type => WindowType.FestivalAchievements;
 }
 
-/// <summary>In the festival's last days only the exchanger is open.</summary>
+/// <summary>The festival's window with its challenges and its exchanger. In the last days only the exchanger is open.</summary>
 public sealed class FestivalAchievementsWindow : AchievementExchangerWindow<FestivalAchievementsWindowData>
 {
     [Content(Required = true)] private EventCountdown _endTimer = null!;

@@ -8,7 +8,7 @@ using Embermoor.Meta.Economy.Rewards.Animations;
 
 namespace Embermoor.Modes.Festivals.Views;
 
-/// <summary>A chest on the festival's bar. It wobbles from its milestone until it is taken.</summary>
+/// <summary>A chest on the festival's bar. It wobbles once its milestone is reached, until the player takes the reward.</summary>
 public sealed class FestivalMilestoneRewardItem : Component, IAnimatedRewardItem
 {
     [Content(Required = true)] private Button _getButton = null!;

@@ -18,7 +18,7 @@ public sealed class ChartPainter
     private readonly ChartCanvas _canvas;
     private readonly float[] _toClearing;
 
-    /// <summary>Always the same, so that no tree moves when a gate opens.</summary>
+    /// <summary>Random numbers from a fixed seed, so that no tree moves when a gate opens.</summary>
     private readonly Random _random = new(1);
 
     private ChartPainter(ChapterMapData land)

@@ -53,7 +53,7 @@ public sealed class ChartLandmark
     public float Scale { get; set; } = 1;
 }
 
-/// <summary>A small drawing that stands on 0 0, in screen units with y down.</summary>
+/// <summary>A small drawing for the chart, in screen units with y pointing down. Its foot is at the origin.</summary>
 public sealed class ChartSymbol : Asset
 {
     public List<ChartShape> Shapes { get; set; } = [];

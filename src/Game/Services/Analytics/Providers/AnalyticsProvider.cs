@@ -78,7 +78,10 @@ public sealed class AnalyticsProvider(bool logsEvents) : IAnalyticsProvider
         CallAll((eventName, parameters), static (provider, e) => provider.SendEvent(e.eventName, e.parameters));
     }
 
-    /// <summary>This runs inside kills and purchases, so a provider's failure stops here. Only its first one is logged.</summary>
+    /// <summary>
+    /// Calls all providers. An error in a provider must not stop the kill or purchase that is reported, so it is only logged, and only
+    /// once.
+    /// </summary>
     private void CallAll<T>(T argument, Action<IAnalyticsProvider, T> call)
     {
         foreach (var provider in _providers)

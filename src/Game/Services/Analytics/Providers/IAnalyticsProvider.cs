@@ -10,7 +10,7 @@ public interface IAnalyticsProvider
     void SendRevenue(string? productId, decimal revenue, string? transactionId, string? currencyCode, string? receipt);
 }
 
-/// <summary>Where a provider's events end up. On a desktop that is an <see cref="AnalyticsFile"/>.</summary>
+/// <summary>A service that receives a provider's events. On a desktop that is an <see cref="AnalyticsFile"/>.</summary>
 public interface IAnalyticsService
 {
     void LogEvent(string eventName, List<AnalyticsParam> parameters);

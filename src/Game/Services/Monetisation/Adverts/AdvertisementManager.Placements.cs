@@ -29,7 +29,7 @@ public sealed partial class AdvertisementManager
     public const string GrRewards1 = "GrRewards1";
     public const string GrRewards2 = "GrRewards2";
 
-    /// <summary>Analytics lists watched adverts in this order.</summary>
+    /// <summary>What the player gets for an advert at each placement. Analytics lists watched adverts in this order.</summary>
     public static IReadOnlyDictionary<string, TypeReward> AdPlacements { get; } = new ReadOnlyDictionary<string, TypeReward>(
         new OrderedDictionary<string, TypeReward>
         {

@@ -30,7 +30,7 @@ public sealed partial class AdvertisementManager(
     public AdvertisingCommonData? AdvertisingCommonData => definitions.AdvertisingCommonData;
     public BannersDataContainer BannersDataContainer => banners;
 
-    /// <summary>For developers: no advert is available.</summary>
+    /// <summary>A cheat for developers: true makes all adverts unavailable.</summary>
     public bool IsCheatOff { get; set; }
 
     public bool IsAdditionalAdsEnable => config.AdditionalAds;
@@ -100,7 +100,7 @@ public sealed partial class AdvertisementManager(
     /// <summary>Sets the source of the adverts. Without one, no advert is available.</summary>
     public void SetProvider(IAdvertisementProvider provider) => _advertisementProvider = provider;
 
-    /// <summary>Returns false on the first call ever, and true from then on.</summary>
+    /// <summary>Whether the extra delay before the very first reward bubble was used already. Asking for the first time uses it.</summary>
     public bool ExtraRvRewardUsed()
     {
         if (_state.FirstExtraRvOffsetUsed)

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Services.Monetisation.Adverts;
 
-/// <summary>What adverts may pay for in one day.</summary>
+/// <summary>Limits for the rewards that adverts pay, mostly per day.</summary>
 [SheetPageRef("AdvertisingOptions")]
 public sealed class AdvertisingOptionsData
 {
@@ -23,7 +23,7 @@ public sealed class AdvertisingOptionsData
     public int FreeSessionsDailyCount { get; init; }
 }
 
-/// <summary>When interstitials and offers may come, and which purchases spare the player adverts.</summary>
+/// <summary>The rules for interstitials and offers, and for purchases that spare the player adverts.</summary>
 [SheetPageRef("AdvertisingCommonOptions")]
 public sealed class AdvertisingCommonData
 {

@@ -16,7 +16,9 @@ public sealed class AdaptiveRVDataContainer : IDefinition
 
     public EntityLookup<AdaptivePVPoolData> PoolData { get; init; } = [];
 
-    /// <summary>By pool, in the order of each pool's first row. One pool should always match.</summary>
+    /// <summary>
+    /// The conditions of each pool by the pool's id, in the order of the pools' first rows. One pool should always match.
+    /// </summary>
     [JsonIgnore]
     public ILookup<string, AdaptiveRVConditions> Conditions => field ??= ConditionRows.ToLookup(condition => condition.ID);
 
@@ -28,7 +30,10 @@ public sealed class AdaptiveRVDataContainer : IDefinition
         ?? SimpleAdvertisingRewardSettingsData.DefaultSoftCurrencyMultiplier;
 }
 
-/// <summary>Times are seconds. Cool-down 1 is that of the simple stage, 2 that of the adaptive one.</summary>
+/// <summary>
+/// How long a bubble stays and how long the next one takes, in seconds. Cool-down 1 counts while bubbles offer gold or crystals, 2 while
+/// their offers are drawn from pools.
+/// </summary>
 [SheetPageRef("AdaptiveRV_CommonData")]
 public sealed class AdaptiveRVCommonData
 {

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Services.Platform.Reminders;
 
-/// <summary>What the preferences keep of reminders between two starts.</summary>
+/// <summary>Keeps the planned and the sent reminders, and the time of the first start, in the preferences.</summary>
 public static class PushHistory
 {
     public const string StartDateKey = "GameStartKey", PlanKey = "PushListKey", SentKey = "SentPushesKey";

@@ -18,5 +18,5 @@ public sealed class PushPriority
 /// <summary>A planned reminder.</summary>
 public sealed record PushData(string Id, DateTimeOffset Date, int Priority);
 
-/// <summary>When a reminder was due last.</summary>
+/// <summary>A reminder that was due, with the last time when it was.</summary>
 public sealed record PushState(string Id, DateTimeOffset Date);

@@ -18,7 +18,8 @@ public sealed class TutorialWorldArrow : Component, IZoneListener, ILateUpdate
     [Content(Required = true)] private WorldSprite _arrowRenderer = null!;
 
     /// <summary>
-    /// Set for a place that may be off the screen or behind the HUD. The arrow then stays in the visible area and points towards the place.
+    /// The arrow's parent, which moves to keep the arrow in the visible area. Set only if the place may be off the screen or behind the
+    /// HUD.
     /// </summary>
     [Content] private Transform? _holder = null;
 

@@ -20,7 +20,7 @@ public sealed class EnemyEquipmentController : Component
             thing.Active = enable;
     }
 
-    /// <summary>The enemy may have returned to its pool in the middle of a throw.</summary>
+    /// <summary>Shows the weapons again, since the enemy may have returned to its pool in the middle of a throw.</summary>
     protected override void OnEnabled() => ShowObjects();
 
     protected override void OnStarted()

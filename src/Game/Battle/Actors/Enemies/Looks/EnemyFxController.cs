@@ -26,11 +26,13 @@ public sealed class EnemyFxController : CharacterFxController
     [Content] private bool _isRandomDeathAura = false;
     [Content] private float _dieDelayTime = 0;
 
-    /// <summary>Seconds in which the body dissolves, and the delay before that. With a negative delay the body stays.</summary>
+    /// <summary>Seconds in which the body dissolves.</summary>
     [Content] private float _dissolveTime = 1.5f;
+
+    /// <summary>Seconds until the body starts to dissolve. With a negative value the body stays.</summary>
     [Content] private float _dissolveTimeDelay = 0;
 
-    /// <summary>Seconds in which a hit flash rises, and in which it fades. 0 switches the flash off.</summary>
+    /// <summary>Seconds that a hit flash takes to rise, and the same again to fade. 0 switches the flash off.</summary>
     [Content] private float _rimHitDuration = 0.2f;
     [Content] private float _rimHitDelay = 0;
     [Content] private EnemyUniqueFxController? _unique = null;

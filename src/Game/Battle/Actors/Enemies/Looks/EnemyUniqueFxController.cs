@@ -58,7 +58,7 @@ public sealed class EnemyUniqueFxController : CharacterFxController
     public void TeleportWaitStop() => _teleportWait?.Stop();
 }
 
-/// <summary>What is seen when one kind of weapon has hit.</summary>
+/// <summary>The particles that play when one kind of weapon has hit.</summary>
 [Content]
 public sealed class WeaponParticleSystem
 {

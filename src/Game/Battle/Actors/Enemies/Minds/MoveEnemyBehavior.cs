@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds;
 
-/// <summary>Ends never, after a time, near the hero, or at the earlier of the two.</summary>
+/// <summary>When a move ends: never, after a time, near the hero, or at whichever of the two comes first.</summary>
 public enum EndOfMoveCondition { None, Duration, Radius, DurationOrRadius }
 
 public abstract class MoveEnemyBehavior : EnemyBehavior

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Says over a place, and on the map, when its enemy will be back.</summary>
+/// <summary>Shows the time until an enemy respawns, at its place and on the map.</summary>
 public sealed class EnemyRespawnTimer : Component
 {
     [Content(Required = true)] private Label _respawnTimerText = null!;
@@ -15,7 +15,7 @@ public sealed class EnemyRespawnTimer : Component
 
     private static EnemySpawnStateManager State => GameCore.Instance.EnemySpawnStateManager;
 
-    /// <summary>Goes on while the game is paused.</summary>
+    /// <summary>Shows the countdown for a spawn point. The countdown goes on while the game is paused.</summary>
     public void ActivateTimerText(string point, long delay)
     {
         _ticker?.Dispose();

@@ -255,7 +255,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         AddPendingRespawn(point, delay * 1000);
     }
 
-    /// <summary>Removes the enemy's model from the factory as well.</summary>
+    /// <summary>Removes the model of an enemy that leaves the field from the run's factory.</summary>
     private static void Leave(EnemyController enemy)
     {
         if (GameCore.Instance.Exists())

@@ -10,10 +10,10 @@ public class EnemySpawnPoint : Component
 {
     [Content(Required = true)] private string _id = "";
 
-    /// <summary>Seconds. With 0 it comes back once the hero has been far away.</summary>
+    /// <summary>Seconds until the enemy respawns. With 0 the enemy comes back once the hero has been far away.</summary>
     [Content] private long _respawnTimeInSec = 0;
 
-    /// <summary>The time also passes while the game is closed.</summary>
+    /// <summary>Whether the time until the respawn also passes while the game is closed.</summary>
     [Content] private bool _isSaveRespawnState = false;
     [Content] private EnemyRespawnTimer? _enemyRespawnTimer = null;
     [Content] private bool _singleSpawn = false;

@@ -13,7 +13,7 @@ public sealed class EnemyTargetSelector
 {
     private const float MinRealBodyRadius = 0.001f;
 
-    /// <summary>Of the lowest shots, for those who ask from where they stand.</summary>
+    /// <summary>Height of the lowest shots. Lines of fire from lower positions are checked at this height.</summary>
     private const float MuzzleHeight = 0.9f;
 
     private readonly Dictionary<Vector3, EnemyController?> _cachedEnemyControllers = [];
@@ -56,7 +56,9 @@ public sealed class EnemyTargetSelector
         return closest;
     }
 
-    /// <summary>No wall stands between. A crate or a barrel does no harm: the shots break it.</summary>
+    /// <summary>
+    /// Whether there is no wall between the position and the enemy. Crates and barrels don't count, since shots break them.
+    /// </summary>
     private static bool IsInLineOfFire(EnemyController enemy, Vector3 position)
     {
         position.Y = MathF.Max(position.Y, MuzzleHeight);

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Pets.Minds;
 
-/// <summary>How a kind of pet behaves. It changes between its two patterns only when one has run out.</summary>
+/// <summary>The two patterns of behaviour of one kind of pet. A pet changes the pattern only when the current one has ended.</summary>
 public sealed class PetAI : Asset
 {
     [Content(Required = true)] public PetPattern IdlePattern { get; set; } = null!;

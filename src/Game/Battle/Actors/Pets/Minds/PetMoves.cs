@@ -38,16 +38,18 @@ public abstract class MovePetBehavior : PetBehavior
 /// <summary>Strolls around its place beside the hero, or runs back to it.</summary>
 public sealed class FollowingMovement : MovePetBehavior
 {
-    /// <summary>
-    /// Distances from the pet's place: up to the first the pet strolls, farther away it runs back until it is within the second.
-    /// </summary>
+    /// <summary>If the pet is farther from its place than this, it runs back instead of strolling.</summary>
     public float RadiusToFollowWalk { get; set; } = 5;
+
+    /// <summary>A running pet stops at this distance from its place.</summary>
     public float RadiusToFollowRun { get; set; } = 2;
     public float WalkSpeed { get; set; } = 1;
     public float RunSpeed { get; set; } = 9;
 
-    /// <summary>Shortest and longest duration of a stroll in seconds.</summary>
+    /// <summary>Shortest duration of a stroll in seconds.</summary>
     public float DurationMin { get; set; } = 1;
+
+    /// <summary>Longest duration of a stroll in seconds.</summary>
     public float DurationMax { get; set; } = 3;
 
     public override void OnStart(Action callback, PetController actor, IProjectileDamageApplier damageApplier)

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
-/// <summary>An ability's icon together with its name, for whatever moves the icon about.</summary>
+/// <summary>Holds an ability's icon and its name for an animation that moves the icon.</summary>
 public sealed class LevelUpAbilityAnimation : Component
 {
     [Content(Required = true)] private Image _image = null!;

@@ -56,7 +56,7 @@ public sealed record StatViewParams(string AbilityId, string Name, string Descri
     /// <summary>Colour tag in a description, for the value after the purchase.</summary>
     public const string NextValueColour = "<color=#FFD53B>";
 
-    /// <summary>A sentence about what it is good for.</summary>
+    /// <summary>A sentence that says what the purchase is good for.</summary>
     public string Note { get; init; } = "";
 
     public CurrencyType CurrencyType { get; init; }

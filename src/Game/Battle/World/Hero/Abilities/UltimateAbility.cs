@@ -12,8 +12,10 @@ public sealed class UltimateAbility
     private BattleManager _battleManager = null!;
     private EventManager _eventManager = null!;
 
-    /// <summary>Shares of the usual values that are added.</summary>
+    /// <summary>Share of the hero's usual health that the ultimate adds.</summary>
     public float HealthBonus { get; set; }
+
+    /// <summary>Share of the hero's usual damage that the ultimate adds.</summary>
     public float DamageBonus { get; set; }
 
     /// <summary>Ids of the abilities that the hero has while the ultimate runs.</summary>

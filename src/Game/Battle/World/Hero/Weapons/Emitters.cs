@@ -9,7 +9,7 @@ public sealed class EmittersController : Component
 {
     [Content(Required = true)] private List<ProjectileEmitter> _emitters = [];
 
-    /// <summary>Added to the heading of the shots.</summary>
+    /// <summary>Degrees that are added to the direction of the shots.</summary>
     public float Angle { get; set; }
 
     /// <summary>

@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>What one kind of armour puts on a figure.</summary>
+/// <summary>The model that one kind of armour adds to a part of the figure.</summary>
 [Content]
 public sealed class ArmorObject
 {
@@ -12,11 +12,11 @@ public sealed class ArmorObject
     public string Name { get; set; } = "";
     [Content(Required = true)] public Template Prefab { get; set; } = null!;
 
-    /// <summary>The part of the figure that wears it.</summary>
+    /// <summary>Name of the figure's part that wears the model.</summary>
     public string Part { get; set; } = "Body";
 }
 
-/// <summary>One line for each kind of armour.</summary>
+/// <summary>A table with the look of each kind of armour.</summary>
 public sealed class ArmorObjects : Asset
 {
     public List<ArmorObject> Kinds { get; set; } = [];

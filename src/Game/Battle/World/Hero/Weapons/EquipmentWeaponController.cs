@@ -55,7 +55,7 @@ public abstract class EquipmentWeaponController : Component
     protected virtual void OnWeaponTaken(WeaponType type) { }
 }
 
-/// <summary>Shows what the player has equipped.</summary>
+/// <summary>Shows the weapon that the player has equipped.</summary>
 public abstract class WornWeaponController : EquipmentWeaponController
 {
     protected override void OnCreated() => Own(GameCore.Instance.EquipmentManager.Watch(EquipmentPlace.Weapon, UpdateEquippedWeapon));
@@ -63,7 +63,7 @@ public abstract class WornWeaponController : EquipmentWeaponController
     protected void UpdateEquippedWeapon() => EquipWeapon(GameCore.Instance.EquipmentManager.GetWeaponType());
 }
 
-/// <summary>For the hero in the fight. His weapon also sets his projectiles and gives him abilities.</summary>
+/// <summary>Shows the equipped weapon on the hero in the fight. The weapon also sets his projectiles and gives him abilities.</summary>
 public sealed class BattleEquipmentWeaponController : WornWeaponController
 {
     [Content(Required = true)] private PlayerShootingController _shooting = null!;
@@ -84,14 +84,14 @@ public sealed class BattleEquipmentWeaponController : WornWeaponController
     }
 }
 
-/// <summary>On the hero who stands in a window.</summary>
+/// <summary>Shows the equipped weapon on a hero who stands in a window.</summary>
 public sealed class LobbyEquipmentWeaponController : WornWeaponController
 {
     protected override void OnEnabled() => UpdateEquippedWeapon();
     protected override void OnWeaponTaken(WeaponType type) => Get<Animator>()!.Set(ConstDefaults.AnimatorKeys.LobbyKey, true);
 }
 
-/// <summary>Always carries the first weapon there is, whatever the player wears.</summary>
+/// <summary>Puts the same weapon into every patrolman's hands, whatever the player wears.</summary>
 public sealed class PatrolmanBattleEquipmentWeaponController : EquipmentWeaponController
 {
     protected override void OnStarted() => EquipWeapon(WeaponType.Dual_Revolvers);

@@ -4,21 +4,21 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>What a figure carries, how it moves and what it fires with one kind of weapon.</summary>
+/// <summary>The model, the animations and the shots that a figure has with one kind of weapon.</summary>
 [Content]
 public sealed class WeaponOutfit
 {
     public WeaponType WeaponType { get; set; }
     [Content(Required = true)] public Template Prefab { get; set; } = null!;
 
-    /// <summary>The parts of the figure that hold one each.</summary>
+    /// <summary>Names of the figure's parts that hold a weapon, one in each.</summary>
     public List<string> Hands { get; set; } = ["HandR"];
     [Content(Required = true)] public StateMachine Machine { get; set; } = null!;
     public Weapon? Weapon { get; set; }
     public AudioAsset? ShotSound { get; set; }
 }
 
-/// <summary>One line for each kind of weapon.</summary>
+/// <summary>A table with the outfit for each kind of weapon.</summary>
 public sealed class WeaponOutfits : Asset
 {
     public List<WeaponOutfit> Kinds { get; set; } = [];

@@ -5,7 +5,7 @@ namespace Embermoor.Battle.World.Shots.Attacks;
 /// <summary>Shows where an enemy is about to shoot.</summary>
 public sealed class EnemyAimingController : Component, ILateUpdate
 {
-    /// <summary>At least one for each projectile of the widest shot.</summary>
+    /// <summary>The lines that warn of shots. Needs at least one for each projectile of the widest shot.</summary>
     [Content(Required = true)] private List<AimingLineController> _aimingLines = [];
     [Content(Required = true)] private SceneObject _aimingEmitter = null!;
 

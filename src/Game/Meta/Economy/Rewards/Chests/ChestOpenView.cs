@@ -4,7 +4,7 @@ using Embermoor.Meta.Economy.Rewards.Views;
 
 namespace Embermoor.Meta.Economy.Rewards.Chests;
 
-/// <summary>For a chest with one thing in it, which it names and describes.</summary>
+/// <summary>The pop-up for a chest with a single item. It shows the item's name and description.</summary>
 public sealed class ChestOpenView : ChestOpenBase
 {
     [Content(Required = true)] private Label _textDescription = null!;

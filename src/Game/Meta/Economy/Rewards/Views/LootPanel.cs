@@ -12,7 +12,7 @@ public sealed class LootPanel : Component
     [Content] private Template? _separatorTemplate = null;
     /// <summary>Shows what came out of a random set instead of the set. Only for a reward that has been given.</summary>
     [Content] private bool _showNestedRandomItems = false;
-    /// <summary>Also writes "x1".</summary>
+    /// <summary>Whether an amount of 1 is written too, as "x1".</summary>
     [Content] private bool _forceAmount = false;
 
     private readonly List<SceneObject> _separators = [];

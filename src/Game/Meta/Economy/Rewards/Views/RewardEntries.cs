@@ -27,7 +27,7 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
         .. Counted(reward.AlchemyRecipes), .. Drawn(reward.RandomAlchemyRecipes),
     ];
 
-    /// <summary>For what was just received: money first.</summary>
+    /// <summary>Lists a reward that the player has just received, with currencies first.</summary>
     public List<ItemEntry> ForPopup(bool showExperience) => WithoutZeros(
     [
         ItemEntry.Experience(showExperience ? reward.Experience : 0), ItemEntry.FreeResurrection(reward.FreeResurrection),
@@ -36,7 +36,7 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
         .. Drawn(reward.RandomEquipment), .. Equipment, .. Heroes, .. Alchemy,
     ]);
 
-    /// <summary>For offers and quests: equipment first.</summary>
+    /// <summary>Lists the reward of an offer or a quest, with equipment first.</summary>
     public List<ItemEntry> ForOffer() => WithoutZeros(
     [
         .. Drawn(reward.RandomEquipment), .. Equipment, .. ChestKeys, .. Materials, .. Drawn(reward.RandomMaterials),
@@ -44,7 +44,7 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
         ItemEntry.FreeResurrection(reward.FreeResurrection), ItemEntry.Energy(reward.Energy), .. Heroes, .. Alchemy,
     ]);
 
-    /// <summary>What chests usually hold, then anything else. Equal things share one entry.</summary>
+    /// <summary>Lists the content of a chest, with the usual kinds of things first. Equal things share one entry.</summary>
     public List<ItemEntry> ForChest()
     {
         var usual = Currencies([CurrencyType.Soft]).Concat(Materials).Concat(Equipment).Concat(Counted(reward.Consumables))

@@ -87,7 +87,7 @@ public sealed class RewardPanel : Component
 
     protected override void OnDisabled() => _reveal?.Stop();
 
-    /// <summary>Two rows, or more and smaller ones where that would be too wide.</summary>
+    /// <summary>Arranges the tiles in two rows, or in more rows of smaller tiles if two would be too wide.</summary>
     private void FitTiles(int count)
     {
         var grid = _tiles.Get<Grid>()!;

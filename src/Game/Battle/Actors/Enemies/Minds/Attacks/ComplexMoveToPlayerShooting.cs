@@ -7,7 +7,7 @@ namespace Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 /// <summary>Comes nearer, goes around the hero at some distance, backs off when he is too close, and shoots all the time.</summary>
 public sealed class ComplexMoveToPlayerShooting : WalkingShooting
 {
-    /// <summary>0 stands for the enemy's own.</summary>
+    /// <summary>Walking speed in units a second; 0 stands for the enemy's own speed.</summary>
     public float Speed { get; set; } = 1;
     public BehaviorUpdateType BehaviorUpdateType { get; set; }
 
@@ -18,14 +18,16 @@ public sealed class ComplexMoveToPlayerShooting : WalkingShooting
     public int NextBehaviourIfInSqrDistance { get; set; } = 1;
     public float BehaviourDuration { get; set; }
 
-    /// <summary>Squared distances within which it circles, and backs off.</summary>
+    /// <summary>Squared distance to the hero within which the enemy circles him.</summary>
     public int SqrCloseDistance { get; set; }
+
+    /// <summary>Squared distance to the hero within which the enemy backs off.</summary>
     public int SqrSuperCloseDistance { get; set; }
 
-    /// <summary>
-    /// Shortest and longest time in seconds until the enemy circles the other way, and until its path gets another random offset.
-    /// </summary>
+    /// <summary>Shortest and longest time in seconds until the enemy circles the other way.</summary>
     public Vector2 MinMaxTimeToOneDirectionSec { get; set; }
+
+    /// <summary>Shortest and longest time in seconds until the enemy's path gets another random offset.</summary>
     public Vector2 MinMaxTimeToChangeDirectionOffsetSec { get; set; }
     public Vector2 OffsetMultiplier { get; set; }
     public bool IsLeftDirection { get; set; }

@@ -30,10 +30,10 @@ public sealed class SpawnEffectAttack : AttackEnemyBehavior
 /// <summary>The enemy holds a damaging effect, such as flames or a blade, at one of its emitters.</summary>
 public sealed class CollisionAttack : AttackEnemyBehavior
 {
-    /// <summary>
-    /// Seconds until the effect starts to hurt, and for how long it does. The behaviour lasts for Duration and FinishDelay together.
-    /// </summary>
+    /// <summary>Seconds until the effect starts to hurt.</summary>
     public float StartDelay { get; set; }
+
+    /// <summary>Seconds for which the effect hurts. The behaviour lasts for this time and <see cref="FinishDelay"/> together.</summary>
     public float Duration { get; set; }
     public float FinishDelay { get; set; } = 1;
 

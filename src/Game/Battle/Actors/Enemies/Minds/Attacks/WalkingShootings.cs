@@ -31,7 +31,7 @@ public abstract class WalkingShooting : ShootingBehavior
 /// <summary>The enemy walks to where the hero was at the start, and shoots meanwhile.</summary>
 public sealed class MoveToPlayerShooting : WalkingShooting
 {
-    /// <summary>0 stands for the enemy's own.</summary>
+    /// <summary>Walking speed in units a second; 0 stands for the enemy's own speed.</summary>
     public float Speed { get; set; } = 1;
 
     public override void OnUpdate(Action callback, EnemyController enemyController)

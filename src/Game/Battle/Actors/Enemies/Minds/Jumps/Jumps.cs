@@ -79,7 +79,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
     /// <summary>The enemy already faces the landing point, so it doesn't turn in flight.</summary>
     protected virtual bool IsAimed => false;
 
-    /// <summary>Shorter jumps take as much time as one over this distance.</summary>
+    /// <summary>Shortest distance in units for which the duration is calculated. Shorter jumps take as much time.</summary>
     protected virtual float ShortestWay => 0;
 }
 
@@ -92,7 +92,7 @@ public class Jumping : JumpingBase
         PhysicsNavigation.GetRandomPositionWithBoundCheck(data.Transform.Position, JumpRadius);
 }
 
-/// <summary>The same as <see cref="Jumping"/>. Minds use this name for jumps with an attack in flight.</summary>
+/// <summary>The same as <see cref="Jumping"/>. Enemies' patterns use this name for jumps with an attack in flight.</summary>
 public sealed class JumpingWithChance : Jumping;
 
 /// <summary>The enemy jumps to the landing point that a <see cref="JumpAim"/> has chosen.</summary>

@@ -7,12 +7,16 @@ public sealed class Teleporting : MoveEnemyBehavior
 {
     public int TeleportRadius { get; set; }
 
-    /// <summary>Seconds until the enemy is moved to its new place, and from then until the end.</summary>
+    /// <summary>Seconds until the enemy is moved to its new place.</summary>
     public float StartDelay { get; set; }
+
+    /// <summary>Seconds from the move to the new place until the end of the behaviour.</summary>
     public float FinishDelay { get; set; }
 
-    /// <summary>Seconds from the start until the effects of leaving and of coming back.</summary>
+    /// <summary>Seconds from the start of the behaviour to the effect of leaving.</summary>
     public float FxStartDelay { get; set; }
+
+    /// <summary>Seconds from the start of the behaviour to the effect of coming back.</summary>
     public float FxFinishDelay { get; set; }
 
     public override bool IsUseNavigation => true;

@@ -86,7 +86,7 @@ public sealed class ToPlayerPositionMovement : MoveEnemyBehavior
 {
     public float RotationSpeed { get; set; } = 5;
 
-    /// <summary>0 stands for the enemy's own speed.</summary>
+    /// <summary>Walking speed in units a second; 0 stands for the enemy's own speed.</summary>
     public float Speed { get; set; }
 
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
