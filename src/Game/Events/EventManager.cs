@@ -34,7 +34,9 @@ public sealed class EventManager
 
     public void PushEvent<T>() where T : struct, IEvent => PushEvent(default(T));
 
-    /// <summary>An error in a handler is not caught here: it reaches whoever pushed.</summary>
+    /// <summary>
+    /// Calls all handlers of the event before it returns. An exception in a handler is not caught, so it reaches the caller.
+    /// </summary>
     public void PushEvent<T>(T eventData) where T : struct, IEvent => Find<T>()?.Push(eventData);
 
     /// <summary>

@@ -1,4 +1,4 @@
 namespace Embermoor.Modes;
 
-/// <summary>A dungeon, the waves or a duel has begun or ended.</summary>
+/// <summary>Pushed when a dungeon, the waves, a duel or the fight with the pinata has begun or ended.</summary>
 public readonly record struct BattleModesChangedEvent : IEvent;

@@ -6,7 +6,7 @@ using Embermoor.Modes.Waves;
 
 namespace Embermoor.Modes;
 
-/// <summary>Fights that the hero can't leave at any time.</summary>
+/// <summary>Game modes with a fight in a closed place, which the hero can't leave whenever he wants.</summary>
 [Flags]
 public enum BattleModes { None = 0, Dungeon = 1, Waves = 2, Arena = 4, Pinata = 8, All = Dungeon | Waves | Arena | Pinata }
 
@@ -15,7 +15,7 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
 {
     public BattleModes Running { get; private set; }
 
-    /// <summary>Only one mode runs at a time: each asks this before it starts.</summary>
+    /// <summary>Whether no mode is running. Each mode checks this before it starts, since only one can run at a time.</summary>
     public bool IsFree => Running == BattleModes.None;
 
     /// <summary>

@@ -4,7 +4,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes;
 
-/// <summary>Hides its object while one of these modes runs. Whoever else hides the object uses <see cref="HideReasons"/> too.</summary>
+/// <summary>
+/// Hides its object while one of the modes in <see cref="HiddenIn"/> runs. If other code also hides the object, that has to use <see
+/// cref="HideReasons"/>.
+/// </summary>
 public class ModeVisibility : Component
 {
     public BattleModes HiddenIn { get; set; }

@@ -5,7 +5,10 @@ namespace Embermoor.Battle.Actors;
 
 public enum AnimatorType { Int, Float, Bool, Trigger }
 
-/// <summary>One value for a state machine. Content writes <c>move_speed 1</c>, <c>is_boost true</c>, or a trigger's name alone.</summary>
+/// <summary>
+/// A parameter of an animator's state machine, with its value. Content writes <c>move_speed 1</c>, <c>is_boost true</c>, or a trigger's
+/// name alone.
+/// </summary>
 public readonly record struct AnimatorParameter
 {
     private readonly float _value;

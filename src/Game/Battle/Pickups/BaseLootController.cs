@@ -8,7 +8,7 @@ public abstract class BaseLootController : IdentifiableComponentPoolItem
 {
     [Content] private bool _autoCollectingAfterSpawn = true;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that the loot lies on the ground before it flies to the hero.</summary>
     [Content] private int _delayBeforeAutoCollect = 0;
 
     private Action? _collectSound;

@@ -9,7 +9,7 @@ public sealed class RarityGlow
     public Rarity Rarity { get; set; }
     [Content(Required = true)] public SceneObject Glow { get; set; } = null!;
 
-    /// <summary>Name of the UI kit's piece that frames the item.</summary>
+    /// <summary>Name of the UI kit's piece that frames the item, such as <c>Slot.Rare</c>.</summary>
     public string Piece { get; set; } = "";
 }
 

@@ -52,7 +52,7 @@ public abstract class CharacterController : Component
     public float GetHealth() => Model.Health;
     public void SetFullHealth() => Model.BaseHealthCharacteristic.SetHealth(Model.MaxHP);
 
-    /// <summary>Costs a life, like any lethal hit.</summary>
+    /// <summary>Takes all of the fighter's health, which costs a life like any lethal hit.</summary>
     public void Kill() => Model.BaseHealthCharacteristic.SetHealth(0);
 
     protected virtual void Subscribe()

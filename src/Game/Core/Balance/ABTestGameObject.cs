@@ -3,7 +3,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>Shows its object to those groups of players whose definitions switch it on. Without a switch it stays as it is.</summary>
+/// <summary>
+/// Shows or hides its object by a switch in the definitions, which can differ between A/B test groups. If the switch is missing, the object
+/// stays as it is.
+/// </summary>
 public sealed class ABTestGameObject : Component
 {
     [Content(Required = true)] private string _id = "";

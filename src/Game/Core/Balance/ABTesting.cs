@@ -7,7 +7,7 @@ namespace Embermoor.Core.Balance;
 [Content]
 public sealed record ABTestingSettings
 {
-    /// <summary>{0} is the game's version, {1} the group, {2} the file.</summary>
+    /// <summary>The URL of a group's definitions. {0} is the game's version, {1} the group, {2} the file name.</summary>
     public string DefinitionsUrlFormat { get; init; } = "";
 
     public string DefinitionsFilename { get; init; } = "definitions.bytes";
@@ -19,7 +19,7 @@ public sealed record ABTestingSettings
     public int AssetBundlesVersion { get; init; } = 1;
 }
 
-/// <summary>Puts every player into a group and gets the definitions of that group.</summary>
+/// <summary>Puts the player into an A/B test group and downloads that group's definitions.</summary>
 public sealed class ABTesting(ABTestingSettings settings)
 {
     /// <summary>The group id of a player who is in no group and plays with the built-in definitions.</summary>

@@ -9,7 +9,10 @@ public abstract class Builder<T> where T : class
 
     public T GetWorkInstance() => _instance ??= CreateNewInstance();
 
-    /// <summary>Returns the finished object. Without clean-up, the builder goes on with a copy of that object.</summary>
+    /// <summary>
+    /// Returns the finished object. With <paramref name="cleanupAfterCreate"/>, the next object starts from scratch, otherwise from a copy
+    /// of this one.
+    /// </summary>
     public T CreateInstance(bool cleanupAfterCreate)
     {
         var result = GetWorkInstance();

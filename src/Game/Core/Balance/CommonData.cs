@@ -7,14 +7,14 @@ public sealed partial class CommonData : IDefinition
     public required IReadOnlyList<UrlData> UrlData { get; init; }
 }
 
-/// <summary>A switch that is on for some groups of players.</summary>
+/// <summary>A switch in the definitions that can differ between A/B test groups.</summary>
 [SheetPageRef("ABTestingData")]
 public sealed class ABTestingData : Entity
 {
     public bool IsEnabled { get; init; }
 }
 
-/// <summary>A link that a button opens by its key.</summary>
+/// <summary>A web address that a button opens. The button names it by its key.</summary>
 [SheetPageRef("Url")]
 public sealed class UrlData
 {

@@ -6,7 +6,7 @@ public enum CompareType
     None, Less, LessEqual, Equal, Greater, GreaterEqual, NotEqual, MultipleOf, NotMultipleOf,
 }
 
-/// <summary>How several conditions combine.</summary>
+/// <summary>How a condition is combined with the result of the conditions before it.</summary>
 public enum ComparerType { And, Or }
 
 public static class CompareTypeExtensions

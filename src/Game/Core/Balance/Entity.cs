@@ -8,7 +8,7 @@ public interface IEntity
     string ID { get; }
 }
 
-/// <summary>A definition that others name by its id.</summary>
+/// <summary>A definition with an id, by which other definitions and saves refer to it.</summary>
 public class Entity : IEntity
 {
     [SheetColumnName("Id", "ID")]

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>A definition whose tuning values have free names. They stand as texts in the document and are parsed once.</summary>
+/// <summary>A definition with any number of named parameters. They are texts in the document; numbers are parsed once.</summary>
 public abstract class ParameteredData
 {
     [JsonProperty("parameters")]

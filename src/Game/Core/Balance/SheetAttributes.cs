@@ -8,7 +8,7 @@ public sealed class SheetPageRefAttribute(string name) : Attribute
 {
     public string Name { get; } = name;
 
-    /// <summary>Each chapter has such a table, so the page's first column names the chapter.</summary>
+    /// <summary>True if each chapter has its own records of this type. The page's first column then names the chapter.</summary>
     public bool PerChapter { get; init; }
 }
 
@@ -33,7 +33,7 @@ public sealed class DefaultIfEmptyAttribute(object defaultValue) : Attribute
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NewIfEmptyAttribute : Attribute;
 
-/// <summary>The cell's number is clamped. For floats only.</summary>
+/// <summary>Limits the number in a cell to a range. For floats only.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class RangeAttribute(float min, float max) : Attribute
 {

@@ -9,7 +9,7 @@ public static class LoadingTimer
 
     public static void Start() => Timer.Start();
 
-    /// <summary>The first call ends the measurement; later ones give the same time.</summary>
+    /// <summary>Ends the measurement and returns the loading time. Further calls return the same time.</summary>
     public static TimeSpan Stop()
     {
         Timer.Stop();

@@ -17,7 +17,7 @@ public sealed class PauseManager(IStateProvider state, ILog log, EventManager ev
     private int _pauseSourceCount;
     private bool _isPaused;
 
-    /// <summary>Notifies all listeners at every assignment, even if the value stays the same.</summary>
+    /// <summary>Whether the game is paused. Every assignment notifies all listeners, even if the value stays the same.</summary>
     public bool IsPaused
     {
         get => _isPaused;

@@ -21,7 +21,7 @@ public sealed class SharedTime(TimeProvider device) : TimeProvider
         UseSyncedTime ? DateTimeOffset.FromUnixTimeMilliseconds(GetTicks() - _diff) : device.GetUtcNow();
 }
 
-/// <summary>A clock that can be frozen.</summary>
+/// <summary>A clock that can be held at a fixed time.</summary>
 public sealed class SharedLogicTime(TimeProvider time) : TimeProvider
 {
     private DateTimeOffset? _locked;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Clocks;
 
-/// <summary>The wall clock as all rules read it.</summary>
+/// <summary>The current time for all rules of the game. A developer's cheat can shift it.</summary>
 public sealed class TimeTool(TimeProvider clock)
 {
     private const string AppendedTimeKey = "TimeTool_AppendedTime";
@@ -40,7 +40,7 @@ public sealed class TimeTool(TimeProvider clock)
     /// <param name="ahead">How far in the future the time may lie: the length of the wait for its end, 0 for its beginning.</param>
     public Timestamp Limit(Timestamp saved, Timestamp ahead = default) => new(Limit(saved.Value, ahead.Value));
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Like the overload for timestamps, with milliseconds since 1970 for the saved time and milliseconds for the wait.</summary>
     public long Limit(long saved, long ahead = 0) => Math.Min(saved, GetTimestamp().Value + ahead);
 
     public DateTime Limit(DateTime saved, Timestamp ahead = default)

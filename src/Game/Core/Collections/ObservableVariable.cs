@@ -1,6 +1,6 @@
 namespace Embermoor.Core.Collections;
 
-/// <summary>Tells its listeners about every assignment, also of an equal value.</summary>
+/// <summary>A variable that notifies its listeners of every assignment, even if the value stays the same.</summary>
 public sealed class ObservableVariable<T>
 {
     private T _value = default!;

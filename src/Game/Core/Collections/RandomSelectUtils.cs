@@ -68,7 +68,7 @@ public static class RandomSelectUtils
         return picked;
     }
 
-    /// <summary>Independent picks: an element can come more than once.</summary>
+    /// <summary>Picks several random elements. The same element can be picked more than once.</summary>
     public static T[] SelectRandom<T>(IReadOnlyList<T> collection, int count, Random random)
     {
         var picks = new T[count];

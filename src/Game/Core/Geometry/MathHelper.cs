@@ -15,7 +15,7 @@ public static class MathHelper
     public static bool AlmostZero(this float baseValue) => MathF.Abs(baseValue) < Epsilon;
     public static bool AlmostEqual(this float baseValue, float compareTo) => (baseValue - compareTo).AlmostZero();
 
-    /// <summary>Equal but for rounding errors.</summary>
+    /// <summary>Whether two vectors are equal, apart from rounding errors.</summary>
     public static bool ApproximatelyEqual(this Vector3 a, Vector3 b) => IsNear(a.X, b.X) && IsNear(a.Y, b.Y) && IsNear(a.Z, b.Z);
 
     private static bool IsNear(float a, float b) =>

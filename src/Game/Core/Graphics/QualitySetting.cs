@@ -1,4 +1,4 @@
 namespace Embermoor.Core.Graphics;
 
-/// <summary>Named and ordered like the engine's quality levels.</summary>
+/// <summary>The graphics quality. Names and order are those of the engine's quality levels.</summary>
 public enum QualitySetting { Low, Normal, High, Ultra }

@@ -25,7 +25,7 @@ public static class ConstDefaults
             ["chapter_6"] = "Chapter_6",
         };
 
-        /// <summary>The level in a run from which a chapter is fetched in advance.</summary>
+        /// <summary>The hero's level at which the game starts to download a chapter in advance, by the chapter's id.</summary>
         public static readonly Dictionary<string, int> CoreResourcesByChapterToLevelPreload = new()
         {
             ["chapter_2"] = 16,

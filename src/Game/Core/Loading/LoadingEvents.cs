@@ -7,6 +7,6 @@ public readonly record struct SceneHideLoaderEvent(Action? CompleteCallback) : I
 
 public readonly record struct SceneUpdateLoadingProgressEvent(int ProgressCount, string Text) : IEvent
 {
-    /// <summary>In percent.</summary>
+    /// <summary>The progress of loading, from 0 to 100 percent.</summary>
     public int ProgressCount { get; } = Math.Clamp(ProgressCount, 0, 100);
 }

@@ -22,7 +22,9 @@ public sealed class CoreLogicManager : IDisposable
         FailedToGetManagerServices = settings.AllData.Container.Count == 0 || !CanCreateManagers();
     }
 
-    /// <summary>The managers could not be created from these definitions. Dispose this one and try others.</summary>
+    /// <summary>
+    /// True if the managers could not be created from these definitions. Dispose this object then, and try other definitions.
+    /// </summary>
     public bool FailedToGetManagerServices { get; }
 
     public TimeTool Time { get; }
@@ -43,7 +45,7 @@ public sealed class CoreLogicManager : IDisposable
     public List<ITickable> GetTickables() =>
         [new ClockWatch(Time.GetTimestamp(), LimitWaits), .. _services.GetServices<ITickable>().OrderBy(PriorityOf)];
 
-    /// <summary>Null, with an error in the log, if there is none.</summary>
+    /// <summary>Finds a manager or a section of the definitions by its class. Null, with an error in the log, if there is none.</summary>
     public T? GetManager<T>() where T : class
     {
         try

@@ -1,15 +1,17 @@
 namespace Embermoor.Core.Managers;
 
-/// <summary>A class that owns rules. Every one is found, created once and kept by <see cref="CoreLogicManager"/>.</summary>
+/// <summary>
+/// A manager: a class with the rules of one feature. <see cref="CoreLogicManager"/> finds all managers and creates each one once.
+/// </summary>
 public interface IManager;
 
-/// <summary>Set up once during start-up, after all managers exist.</summary>
+/// <summary>A manager that is set up once during the start, when all managers have been created.</summary>
 public interface ISetup
 {
     void Setup();
 }
 
-/// <summary>Ticked once a frame; all get the same time.</summary>
+/// <summary>A manager that is updated once per frame. All managers get the same time.</summary>
 public interface ITickable
 {
     void Tick(Timestamp now);

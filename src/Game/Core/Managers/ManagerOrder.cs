@@ -29,7 +29,7 @@ public static class ManagerOrder
         "AudioManager", "AdvertisementManager", "AdvertisingRewardsManager", "AccountManager", "AbilitiesManager",
     ];
 
-    /// <summary>Managers that are not listed come last, by name.</summary>
+    /// <summary>Sorts managers by this order. Those that are not listed come last, sorted by name.</summary>
     public static IEnumerable<Type> Sort(IEnumerable<Type> managers) => managers
         .OrderBy(type => Names.IndexOf(type.Name) is >= 0 and var place ? place : Names.Length)
         .ThenBy(type => type.FullName, StringComparer.Ordinal);

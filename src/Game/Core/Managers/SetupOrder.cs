@@ -16,7 +16,9 @@ public sealed class SetupOrder(int order) : Attribute
     public int Order { get; } = order;
 }
 
-/// <summary>Managers tick from the lowest priority up. Without it a manager has 0.</summary>
+/// <summary>
+/// Sets when a manager is updated within a frame: the lowest priority comes first. Without this attribute, a manager has priority 0.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class)]
 public sealed class CoreExecutionPriorityAttribute(int priority) : Attribute
 {

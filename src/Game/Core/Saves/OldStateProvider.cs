@@ -21,7 +21,10 @@ internal sealed class OldStateProvider(bool isUnscrambled, Action<string> report
     private static bool HasNewerFiles =>
         Directory.Exists(PerFileStateProvider.SaveDir) && Directory.EnumerateFiles(PerFileStateProvider.SaveDir, "*.dat*").Any();
 
-    /// <summary>Exists while only some records have their own file, so that a migration that was cut off goes on.</summary>
+    /// <summary>
+    /// The path of an empty file that exists while only some records have their own file. An interrupted migration then continues at the
+    /// next start.
+    /// </summary>
     private static string MigrationMarker => Path.Combine(PerFileStateProvider.SaveDir, "migrating");
 
     public bool TryGetState<T>(Type type, [NotNullWhen(true)] out T? state) where T : class, IState
@@ -37,7 +40,7 @@ internal sealed class OldStateProvider(bool isUnscrambled, Action<string> report
         return true;
     }
 
-    /// <summary>The record has been written to its own file.</summary>
+    /// <summary>Notes that a record was written to its own file. Once all are, the next start no longer reads the old file.</summary>
     public void OnWritten(string file)
     {
         if (_unwritten.Remove(file) && _unwritten.Count == 0)

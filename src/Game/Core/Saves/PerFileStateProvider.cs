@@ -42,7 +42,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
     /// <summary>The name of a manager's save file, within <see cref="SaveDir"/>.</summary>
     public static string FileOf(Type manager) => $"{HashHelper.ComputeHash(manager)}.dat";
 
-    /// <summary>The last save could not write everything. The next one tries again.</summary>
+    /// <summary>True if the last save could not write everything. The next save tries again.</summary>
     public bool IsFailing { get; private set; }
 
     /// <summary>The file that could not be written last, or the folder if the disk is full.</summary>

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Saves;
 
-/// <summary>Developers' switches for the next start. Kept over restarts.</summary>
+/// <summary>Developers' switches to start the game with a new save or with the backup. They stay on after a restart.</summary>
 public static class SaveCheatsController
 {
     private const string ResetSaveCheatKey = "ResetSaveCheat_Enabled";

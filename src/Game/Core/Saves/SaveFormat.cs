@@ -5,7 +5,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Embermoor.Core.Saves;
 
-/// <summary>A record as JSON. Enums are written by name, so that a new member between two others changes no save.</summary>
+/// <summary>
+/// Converts saved records to JSON and back. Enums are written by name, so that a new member between two others changes no save.
+/// </summary>
 public static class SaveFormat
 {
     private static readonly JsonSerializerSettings Writing = new() { Converters = { new StringEnumConverter() } };

@@ -2,7 +2,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.SceneScripts;
 
-/// <summary>Fills a reference to a component that is empty or was destroyed, and leaves any other alone.</summary>
+/// <summary>
+/// Methods that find or add a component for a reference that is null or whose component was destroyed. Any other reference stays as it is.
+/// </summary>
 public static class GameObjectComponentUtility
 {
     public static void TryGetComponentIfNull<T>(this SceneObject owner, ref T? component) where T : Component

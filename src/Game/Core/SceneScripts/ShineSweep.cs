@@ -14,7 +14,9 @@ public sealed class ShineSweep : Component, IUpdate
     [Content] private Vector2 _axis = Vector2.UnitX;
     [Content] private float _startDelay = 0;
 
-    /// <summary>Seconds from the start of a sweep to the start of the next delay.</summary>
+    /// <summary>
+    /// The least time in seconds from the start of a sweep to the start of the next delay. With 0, the delay follows at once.
+    /// </summary>
     [Content] private float _endDelay = 0;
     [Content] private float _speed = 1;
     [Content] private float _minPosition = -1;

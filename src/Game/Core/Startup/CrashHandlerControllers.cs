@@ -18,7 +18,7 @@ public static class CrashHandlerControllers
 {
     private const int MaxStackLength = 1000;
 
-    /// <summary>Forwards every logged exception until the log is closed.</summary>
+    /// <summary>Passes every logged exception on to the crash reporting service.</summary>
     public static void Init(ICrashHandler handler) => Log.OnWritten += entry => Forward(entry, handler);
 
     private static void Forward(LogEntry entry, ICrashHandler handler)

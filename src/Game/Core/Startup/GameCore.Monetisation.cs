@@ -12,7 +12,7 @@ public sealed partial class GameCore
 {
     private MediationAdsProvider _ads = null!;
 
-    /// <summary>Set before the start to use another service than the desktop's own.</summary>
+    /// <summary>An outside service to use instead of the desktop's own. Set it before the start.</summary>
     [Content(ByCodeOnly = true)]
     public IAdService? AdService { get; set; }
 

@@ -59,7 +59,7 @@ public sealed partial class GameCore : ImmortalSingleton<GameCore>
         }
     }
 
-    /// <summary>Closing the window is how a game on a desktop ends, so everything since the last save point is saved here.</summary>
+    /// <summary>Saves everything when the game is closed, which the player can do at any time.</summary>
     protected override void OnQuit()
     {
         // First, so that no failure below can cost the player any progress.

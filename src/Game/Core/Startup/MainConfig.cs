@@ -22,17 +22,21 @@ public sealed class MainConfig : Asset
 
     public AdvertMode Adverts { get; set; }
 
-    /// <summary>No practice store: nothing is sold for marks.</summary>
+    /// <summary>
+    /// Switches off the store. On a desktop that is the practice store, where players pay with the free currency "marks".
+    /// </summary>
     public bool StoreDisabled { get; set; }
 
-    /// <summary>No analytics events are collected, and no file of them is written.</summary>
+    /// <summary>Switches off analytics: no events are collected, and no file of them is written.</summary>
     public bool AnalyticsDisabled { get; set; }
 
     /// <summary>Says that the save file of older versions is not scrambled with the device's id.</summary>
     public bool LocalEncryptionDisabled { get; set; }
 
-    /// <summary>A file "main.json" among the player's files replaces the whole asset,
-    /// so that one machine can run with other switches.</summary>
+    /// <summary>
+    /// Loads the configuration for a platform. If the folder for the game's data has a file "main.json", that file is used instead, so that
+    /// a single machine can run with other switches.
+    /// </summary>
     public static MainConfig Load(PlatformType platform)
     {
         var own = SafeFile.Read(
@@ -45,12 +49,13 @@ public sealed class MainConfig : Asset
 [Content]
 public sealed class StoreUrlOption
 {
-    /// <summary>The game's page in the store; {0} is its id there.</summary>
+    /// <summary>The URL of the game's page in the store. {0} is the game's id there.</summary>
     public string UrlFormat { get; set; } = "";
 }
 
 public enum AdvertMode
 {
+    /// <summary>In place of an advert, the game shows a tip with a countdown.</summary>
     Intermission,
 
     /// <summary>For developers: an advert isn't shown, and counts as watched one frame later.</summary>

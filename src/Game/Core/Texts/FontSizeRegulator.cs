@@ -5,7 +5,7 @@ namespace Embermoor.Core.Texts;
 /// <summary>Gives several labels the one size at which all of them fit.</summary>
 public sealed class FontSizeRegulator : Component, IUpdate
 {
-    /// <summary>Labels, or widgets such as buttons that have one inside.</summary>
+    /// <summary>The labels that get the same size. Widgets with a label inside, such as buttons, can also be listed.</summary>
     [Content] private List<SceneObject> _texts = [];
     [Content] private float _maxSize = 999;
 

@@ -9,7 +9,7 @@ public sealed class LanguageNamesConfig : Asset
 
     public List<LanguageName> LanguageNames { get; set; } = [];
 
-    /// <summary>Empty, with an error in the log, for a language without an entry.</summary>
+    /// <summary>The text key of a language's name. Empty, with an error in the log, if the language has no entry.</summary>
     public string GetLocalizationKeyForNameOfLanguage(Language language)
     {
         if ((_keys ??= IndexKeys()).TryGetValue(language, out var key))

@@ -10,7 +10,7 @@ public sealed class LocalizationConfig : Asset
     public static LocalizationConfig Load() =>
         Content.Load<LocalizationConfig>(nameof(LocalizationConfig)) ?? throw new InvalidDataException("The list of languages is missing.");
 
-    /// <summary>The first entry of a language wins.</summary>
+    /// <summary>The entry of a language, or null if the game doesn't have that language.</summary>
     public LocalizationAssetInfo? Find(Language language) => AvailableLocalizations.Find(info => info.Language == language);
 
     public string GetFontAssetNameForLocalization(Language language) => Find(language)?.RequiredFont ?? "";
@@ -24,10 +24,10 @@ public sealed class LocalizationAssetInfo
 {
     public Language Language { get; set; }
 
-    /// <summary>The language's table in the content folder: "texts.en.json".</summary>
+    /// <summary>The file with the language's texts, relative to the content folder: "texts.en.json".</summary>
     public string File { get; set; } = "";
 
-    /// <summary>A font in a bundle, for letters that the game's own fonts lack.</summary>
+    /// <summary>The name of a downloadable font, for letters that the game's own fonts lack. Empty if those are enough.</summary>
     public string RequiredFont { get; set; } = "";
 
     /// <summary>The language's name as an image, so that it can be read before its font is downloaded.</summary>

@@ -17,7 +17,7 @@ public sealed class LocalizationTool(LocalizationConfig config)
 
     public void Initialize(Language language) => (_current, CurrentLanguage) = (GetTable(language), language);
 
-    /// <summary>A text that is missing shows its key.</summary>
+    /// <summary>The text of a key in the current language. If it is missing, the key itself is returned.</summary>
     public string GetTranslation(string key)
     {
         if (_current.TryGetValue(key, out var text))

@@ -8,7 +8,7 @@ namespace Embermoor.DevTools.Cheats;
 /// </summary>
 public sealed class CheatDebugMenu : CheatWindow, IPointerClick
 {
-    /// <summary>In the order of <see cref="CheatPage"/>.</summary>
+    /// <summary>The pages of the menu, in the order of <see cref="CheatPage"/>.</summary>
     [Content] private List<ScrollView> _pages = [];
 
     /// <summary>The parts of the menu. A click outside of them closes the menu.</summary>

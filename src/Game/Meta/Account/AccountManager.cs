@@ -8,7 +8,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Account;
 
-/// <summary>The account level: it grows with the experience in rewards, and pays gold for each level.</summary>
+/// <summary>Manages the account level, which rises with the experience from rewards. Each new level pays gold.</summary>
 [SetupOrder(9998)]
 public sealed class AccountManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, CurrencyManager wallet, BattlePassManager battlePass,

@@ -30,7 +30,7 @@ public sealed class AccountProgression
 
     public event Action<float>? OnExperienceChanged;
 
-    /// <summary>Raised once for each level gained, before the experience changes.</summary>
+    /// <summary>Raised with the new level, once for each level gained, before <see cref="Experience"/> changes.</summary>
     public event Action<int>? OnLevelUp;
 
     public int Level { get; private set; }

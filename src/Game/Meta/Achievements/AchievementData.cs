@@ -21,6 +21,9 @@ public sealed class AchievementData
     /// <summary>The key of the description text, which has a placeholder for the required amount.</summary>
     public required string LocalizationKey { get; init; }
 
-    /// <summary>The chests, rarities or enemies that count. Without any, all do.</summary>
+    /// <summary>
+    /// What counts toward the goal: ids of chests or enemies, or names of rarities, such as "chest_1" or "Rare". If empty, everything
+    /// counts.
+    /// </summary>
     public IReadOnlyList<string> Parameters { get; init; } = [];
 }

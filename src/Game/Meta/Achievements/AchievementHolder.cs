@@ -6,7 +6,7 @@ namespace Embermoor.Meta.Achievements;
 /// <summary>The saved tier of one achievement, or one challenge of a festival or a recurring event.</summary>
 public sealed class AchievementHolder
 {
-    /// <summary>The id of a challenge; null for an achievement.</summary>
+    /// <summary>The id of the challenge; null if this is an achievement.</summary>
     public string? Id { get; set; }
     public int Index { get; set; }
     public GameStatistics Achievement { get; set; }

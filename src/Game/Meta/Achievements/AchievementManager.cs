@@ -14,7 +14,7 @@ public sealed class AchievementManager(
     private readonly AchievementData[] _records = [.. definitions.AchievementDatas.Where(record => record.CurrencyByRequirement.Count > 0)];
     private AchievementHolder[] _defined = [];
 
-    /// <summary>Raised when a tier was claimed.</summary>
+    /// <summary>Raised with the statistic of an achievement when one of its tiers was claimed.</summary>
     public event Action<GameStatistics>? OnComplete;
 
     /// <summary>The achievements in the definitions. Removed ones stay in the save, so that they don't pay again if they return.</summary>
@@ -34,7 +34,7 @@ public sealed class AchievementManager(
     public bool UpdateAchievement(GameStatistics statistic, IReadOnlyList<string> parameters, out AchievementHolder holder) =>
         TryGetNextAchievement(holder = GetCurrentAchievement(statistic, parameters));
 
-    /// <summary>Moves the holder to its next tier, if there is one.</summary>
+    /// <summary>Moves an achievement on to its next tier. False if it has no further one.</summary>
     public bool TryGetNextAchievement(AchievementHolder holder)
     {
         if (FindNextTier(holder.Achievement, holder.Parameter, holder.RequiredAmount) is not { } tier)

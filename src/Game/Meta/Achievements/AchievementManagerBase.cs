@@ -41,7 +41,9 @@ public abstract class AchievementManagerBase<T>(
     public AchievementHolder GetCurrentAchievement(string id) => GetAchievementsProgress().FirstOrDefault(holder => holder.Id == id)
         ?? throw new InvalidOperationException($"Can not find achievement with id {id}");
 
-    /// <summary>What was counted since the snapshot.</summary>
+    /// <summary>
+    /// How much a statistic has grown since the moment from which these goals count (see <see cref="StartStatisticParams"/>).
+    /// </summary>
     public virtual int GetCurrentStatisticAmount(GameStatistics statistic, IReadOnlyList<string>? parameters) =>
         (parameters == null ? 0 : Statistics.GetSum(statistic, parameters))
         - _state.StartStatisticParamsData.GetStartValue(statistic, parameters ?? []);

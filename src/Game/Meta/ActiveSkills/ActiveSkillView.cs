@@ -39,11 +39,12 @@ public sealed class ActiveSkillView : Component
     public void SetIcon(VectorImage? icon) => _icon.Picture = icon;
     public void SetDurationAndCooldown(float duration, float cooldown) => (_duration, _cooldown) = (duration, cooldown);
 
-    /// <summary>While the hero is dead, stops the skill's duration and disables the button. A cooldown goes on.</summary>
+    /// <summary>Pauses the skill's duration and disables the button, as while the hero is dead. A cooldown goes on.</summary>
     public void SetFrozen(bool isFrozen) => (_isFrozen, _button.Interactable) = (isFrozen, IsReady && !isFrozen);
 
     /// <summary>
-    /// Moves the skill's cycle on. Called by the panel instead of an Update, since the cycle goes on while the view is hidden.
+    /// Advances the skill's duration or cooldown. Called by the panel instead of an Update, since time also passes while the view is
+    /// hidden.
     /// </summary>
     public void Advance(float seconds)
     {

@@ -23,7 +23,7 @@ public sealed class ActiveSkillsPanel : Component, IUpdate
     private BattleManager _battle = null!;
     private BaseHealthCharacteristic? _health;
 
-    /// <summary>Runs only while a skill is on or cooling down.</summary>
+    /// <summary>Advances the buttons' durations and cooldowns. Runs only while a skill is on or cooling down.</summary>
     public void Update()
     {
         var isRunning = false;

@@ -20,12 +20,17 @@ public sealed class AlchemyStationState
 
     public string UniqueID { get; init; } = Guid.NewGuid().ToString();
 
-    /// <summary>Empty while the station is idle.</summary>
+    /// <summary>
+    /// The id of the recipe that is being crafted, or whose product waits to be collected. Empty while the station is idle.
+    /// </summary>
     public string RecipeID { get; set; } = "";
 
     public AlchemyStationType Type { get; init; }
     public int RemainingUses { get; set; }
+
+    /// <summary>When the craft is due to end, in milliseconds since 1970; -1 while the station is idle.</summary>
     public long FinishTime { get; set; } = NoFinishTime;
+
     public AlchemyStationStatus Status { get; set; }
 
     public void Clear() => (RecipeID, FinishTime, Status) = ("", NoFinishTime, AlchemyStationStatus.None);

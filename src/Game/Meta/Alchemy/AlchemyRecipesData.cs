@@ -6,6 +6,7 @@ namespace Embermoor.Meta.Alchemy;
 
 public enum AlchemyRecipeType { None, Attack, Defence, Booster }
 
+/// <summary>The kinds of cauldrons. They differ in price, crafting speed and number of uses.</summary>
 public enum AlchemyStationType { None, Common, Small, Big }
 
 [SheetPageRef("AlchemyRecipes")]
@@ -18,7 +19,7 @@ public sealed class AlchemyRecipesData : Entity, IInventoryItemData
     [SheetColumnName("ResultType")]
     public LootType ResultItemType { get; init; }
 
-    /// <summary>Material id → count, in the order in which they are shown.</summary>
+    /// <summary>The materials that the recipe needs, in display order: material id → count.</summary>
     public required IReadOnlyDictionary<string, int> Requirements { get; init; }
 
     public AlchemyRecipeType Type { get; init; }
@@ -31,7 +32,7 @@ public sealed class AlchemyRecipesData : Entity, IInventoryItemData
     public string Description { get; init; } = "";
     public string Icon { get; init; } = "";
 
-    /// <summary>In gold.</summary>
+    /// <summary>What the recipe costs in the alchemy window, in gold.</summary>
     public long Price { get; init; }
 
     [JsonIgnore]
@@ -66,7 +67,7 @@ public sealed class AlchemyStationsData
 {
     public AlchemyStationType Type { get; init; }
 
-    /// <summary>In gold.</summary>
+    /// <summary>What a new station of this type costs, in gold.</summary>
     public long Cost { get; init; }
 
     /// <summary>The share of the crafting time that the station saves: 0.1 is 10 %.</summary>

@@ -7,7 +7,7 @@ namespace Embermoor.Meta.Alchemy;
 
 public sealed partial class AlchemyStateManager
 {
-    /// <summary>A craft runs, or waits to be claimed.</summary>
+    /// <summary>Whether any station is crafting, or holds a product that the player hasn't collected.</summary>
     public bool HasWorkingStation() => _stations.Exists(station => !station.IsIdle);
 
     /// <summary>
@@ -91,7 +91,7 @@ public sealed partial class AlchemyStateManager
         return true;
     }
 
-    /// <summary>Grants the product and frees the station, saved as one. False if nothing is ready there.</summary>
+    /// <summary>Grants the finished product and frees the station, in one save. False if the station has no finished product.</summary>
     public bool TryToClaim(string stationId)
     {
         if (GetAvailableStationInfo(stationId)?.State is not { Status: AlchemyStationStatus.Ready } station)

@@ -4,7 +4,10 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Consumables;
 
-/// <summary>The stat or gain that a potion raises while it works.</summary>
+/// <summary>
+/// What a potion raises while it works: the damage of a status effect, the resistance to one, a kind of loot or a stat of the hero.
+/// Recurring and Festival are the currencies of events.
+/// </summary>
 public enum ConsumableType
 {
     None, ElementalDamage, Resist, Experience, Crystals, Souls, Amethysts, Gold, Recurring, Festival, LootObjects,
@@ -22,7 +25,7 @@ public sealed class ConsumablesData : Entity, IInventoryItemData
 {
     public ConsumableType Type { get; init; }
 
-    /// <summary>Added to the multiplier: 0.5 is +50 %.</summary>
+    /// <summary>How much the potion adds to its stat or gain: 0.5 is +50 %.</summary>
     public float Multiplier { get; init; }
 
     /// <summary>For potions of the types ElementalDamage and Resist: the status effect whose damage they raise or reduce.</summary>
@@ -30,7 +33,7 @@ public sealed class ConsumablesData : Entity, IInventoryItemData
     [SheetColumnName("Elemental Damage")]
     public string EffectType { get; init; } = "";
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How long the potion's effect lasts, in seconds.</summary>
     [JsonProperty("time")]
     [SheetColumnName("Time")]
     public int Duration { get; init; }

@@ -13,7 +13,7 @@ public interface IDailyQuestProgressListener
     void OnRewardIsReadyForCollect(IProgressReward reward);
 }
 
-/// <summary>One milestone chest.</summary>
+/// <summary>A milestone chest of the daily quests, with its saved status.</summary>
 public sealed class ProgressReward(ProgressRewardState state, ProgressRewardData data) : IProgressReward
 {
     public RewardStatus Status { get => state.Status; set => state.Status = value; }

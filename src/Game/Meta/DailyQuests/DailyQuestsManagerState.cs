@@ -6,7 +6,7 @@ public enum RewardStatus : byte { Closed, Opened, Collected }
 
 public sealed class DailyQuestsManagerState : TrackingState
 {
-    /// <summary>When the next day's quests come, as the value of a <see cref="Timestamp"/>.</summary>
+    /// <summary>When the quests are next replaced by new ones, in milliseconds since 1970.</summary>
     public long NextRestartDate { get; set; } = -1;
     public List<DailyQuestState> QuestStates { get; } = [];
     public DailyQuestProgressState ProgressState { get; } = new();

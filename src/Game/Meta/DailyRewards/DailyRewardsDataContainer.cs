@@ -8,10 +8,10 @@ public sealed class DailyRewardsDataContainer : IDefinition
 {
     public required DailyRewardsCommonData Common { get; init; }
 
-    /// <summary>Numbered from 0.</summary>
+    /// <summary>The days of the start calendar, with day numbers from 0.</summary>
     public required IReadOnlyList<DailyRewardsStartDaysData> StartDays { get; init; }
 
-    /// <summary>Numbered 1 to 7.</summary>
+    /// <summary>The days of the weekly calendar, with day numbers from 1 to 7.</summary>
     public required IReadOnlyList<DailyRewardsRegularDaysData> RegularDays { get; init; }
 }
 
@@ -25,7 +25,7 @@ public sealed class DailyRewardsCommonData
 
     public DayOfWeek ResetDayOfWeek { get; init; }
 
-    /// <summary>When a day of the weekly calendar begins, in UTC.</summary>
+    /// <summary>The time of day at which the weekly calendar moves on to the next day, in UTC.</summary>
     [JsonIgnore]
     public TimeSpan NextDayTime => _parsedTime ??= TimeOnly.ParseExact(_nextDayTime, "HH:mm:ss", CultureInfo.InvariantCulture).ToTimeSpan();
 }

@@ -7,10 +7,10 @@ namespace Embermoor.Meta.DailyRewards;
 /// <summary>A login calendar, as its windows and badges see it.</summary>
 public interface IDailyRewardsCalendar
 {
-    /// <summary>The day that can be claimed now, or -1.</summary>
+    /// <summary>The number of the day whose reward can be claimed now, or -1 if the player has to wait.</summary>
     int GetAvailableDayNumber();
 
-    /// <summary>The day that the next claim pays.</summary>
+    /// <summary>The number of the day whose reward comes next, whether it can be claimed already or not.</summary>
     int GetNextAvailableDayNumber();
 
     IReadOnlyDictionary<int, RewardItems> GetAllDays();

@@ -12,7 +12,7 @@ public sealed class DailyRewardsRegularManager(
 {
     private const int FirstDay = 1;
 
-    /// <summary>Whichever of the two calendars the player is on.</summary>
+    /// <summary>The calendar that the player is on: the start calendar until it is over, then this weekly one.</summary>
     public IDailyRewardsCalendar CurrentCalendar => IsRunning ? this : start.Value!;
 
     public bool IsRunning => start.Value!.StartRewardsAreOver;
@@ -69,7 +69,7 @@ public sealed class DailyRewardsRegularManager(
             UpdateNextResetDay();
     }
 
-    /// <summary>Counts today as claimed.</summary>
+    /// <summary>Moves the next reward to tomorrow, as if today's had been claimed.</summary>
     public void Activate() => base.RewardReceived();
 
     public void Tick(Timestamp now)

@@ -10,7 +10,7 @@ public sealed class DailyRewardsStartState : DailyRewardsStateBase;
 
 public sealed class DailyRewardsRegularState : DailyRewardsStateBase
 {
-    /// <summary>When the present day began.</summary>
+    /// <summary>The start of the current day of the weekly calendar.</summary>
     public Timestamp CurrentRewardDay { get; set; }
 
     public Timestamp NextRewardDay { get; set; }

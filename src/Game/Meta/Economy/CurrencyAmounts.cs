@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Economy;
 
-/// <summary>An amount of each currency. What enemies are worth in crystals may be a fraction.</summary>
+/// <summary>An amount of each currency. Amounts can be fractions, since a weak enemy may be worth less than one crystal.</summary>
 public sealed class CurrencyAmounts
 {
     private static readonly int Count = Enum.GetValues<CurrencyType>().Length;

@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Economy;
 
-/// <summary>What the player has gained of a currency, and where it came from.</summary>
+/// <summary>Where an added amount of a currency came from, such as "level_up". Only <see cref="Source"/> is read.</summary>
 public sealed class CurrencyChanged(string source, string itemType = "", string itemName = "")
 {
     /// <summary>The source of monsters' loot. Such gains are too frequent to be reported one by one.</summary>

@@ -9,7 +9,10 @@ public readonly record struct CrystalCurrencySpentEvent(long Amount, long Curren
 public readonly record struct CurrencySpentEvent(CurrencyType Type, long Amount, long CurrentBalance) : IEvent;
 public readonly record struct BoughtHardInStoreEvent(PurchaseCurrencyKind Kind) : IEvent;
 
-/// <summary>How a purchase was paid. Reports carry the names as they are written here.</summary>
+/// <summary>
+/// How a purchase was paid: soft is crystals, hard is gold, inapp is real money, ads is an advert. Analytics reports contain these names,
+/// so they have to stay.
+/// </summary>
 public enum PurchaseCurrencyKind : byte { Undefined, soft, hard, inapp, ads, free }
 
 /// <param name="CountedAmount">The part that the purse already shows. The purse counts it once more while the icons land.</param>

@@ -38,11 +38,15 @@ public sealed class CurrencyResources
     public List<SpriteByEnum> SpriteByEnums { get; set; } = [];
 
     /// <summary>
-    /// The name of the currency's icon within texts. If empty, the loot over an enemy's head doesn't mention this currency.
+    /// The name of the currency's icon within texts, such as "Crystal". If empty, the loot over an enemy's head doesn't mention this
+    /// currency.
     /// </summary>
     public string TextSprite { get; set; } = "";
 
-    /// <summary>The id of the pickup for one unit; <see cref="BigPickup"/> is worth ten. If empty, this currency has no pickups.</summary>
+    /// <summary>
+    /// The id of the pickup that is worth one unit, such as "crystal"; <see cref="BigPickup"/> is worth ten. If empty, this currency has no
+    /// pickups.
+    /// </summary>
     public string Pickup { get; set; } = "";
     public string BigPickup { get; set; } = "";
 }

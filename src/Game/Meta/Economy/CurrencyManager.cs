@@ -3,7 +3,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Meta.Economy;
 
-/// <summary>The player's wallet.</summary>
+/// <summary>Manages the player's balance of each currency.</summary>
 public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
     : StateManager<CurrencyState>(state, log, eventManager), ICurrencyProvider, IWaiting
 {
@@ -12,7 +12,7 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
 
     private readonly List<long> _softFromMonsters = [];
 
-    /// <summary>Raised with the kind, the amount and the source.</summary>
+    /// <summary>Raised with the currency, the amount that was added, and where it came from.</summary>
     public event Action<CurrencyType, long, string>? CurrencyAdded;
 
     public event Action<CurrencyType>? CurrencyAmountChanged;
@@ -26,7 +26,7 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
 
     public IReadOnlyDictionary<CurrencyType, long> SpentCurrencyAmount => _state.SpentCurrencyAmount;
 
-    /// <summary>The form for counters: 12345 is "12.35K".</summary>
+    /// <summary>Writes an amount for the currency counters: 12345 is "12.35K".</summary>
     public static string ConvertCurrency(long amount)
     {
         if (amount < 1000)
@@ -44,7 +44,7 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
         return "";
     }
 
-    /// <summary>The form over a health bar, which shortens from a million on: 2500000 is "2500K".</summary>
+    /// <summary>Writes an amount of loot over a health bar. It is shortened from a million on: 2500000 is "2500K".</summary>
     public static string ConvertHpBarReward(float amount)
     {
         const float million = 1_000_000;

@@ -14,7 +14,7 @@ public enum CurrencyType
     Amethyst, FestivalCurrency, RecurringCurrency, BloodEssence, HomewardBone,
 }
 
-/// <summary>What money was spent on, as reports name it.</summary>
+/// <summary>What a currency was spent on. Analytics reports contain these names.</summary>
 public enum CurrencySpendSource
 {
     HeroUpgrade, HeroPurchase, MercenaryAltarUpgrade, RouletteSpin, CrystalPackPurchase, ChestPackPurchase, PremiumChestPackPurchase,

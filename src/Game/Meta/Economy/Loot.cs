@@ -1,14 +1,14 @@
 namespace Embermoor.Meta.Economy;
 
-/// <summary>The loot of a killed enemy or a broken object.</summary>
+/// <summary>What an enemy, a broken object or a quest drops.</summary>
 public interface ILoot
 {
     float Experience { get; }
 
-    /// <summary>Never change these amounts: all drops of one kind of enemy share the object.</summary>
+    /// <summary>The currencies in the loot. Never change the amounts, since all drops of one kind of enemy share this object.</summary>
     CurrencyAmounts Currencies { get; }
 
-    /// <summary>Item id → count.</summary>
+    /// <summary>The items in the loot: item id → count.</summary>
     IReadOnlyDictionary<string, int> LootObjects { get; }
 }
 

@@ -9,5 +9,5 @@ public sealed record EndingWindowData : IWindowData
     public WindowPriority Priority => WindowPriority.Run;
 }
 
-/// <summary>The guide tells the player that the game is won, and what is left to do.</summary>
+/// <summary>The window after the last boss, in which the guide tells the player that the game is won and what is left to do.</summary>
 public sealed class EndingWindow : FramedWindow<EndingWindowData>;

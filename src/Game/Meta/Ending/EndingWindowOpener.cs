@@ -6,7 +6,9 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Ending;
 
-/// <summary>Opens the ending when the last lord falls for the first time, however far the quest chain has come.</summary>
+/// <summary>
+/// Opens the ending window when the last boss dies for the first time, even if the player hasn't finished the chain of quests.
+/// </summary>
 public sealed class EndingWindowOpener : Component
 {
     private static readonly int ShownKey = HashHelper.ComputeClassicHash("EndingShown");

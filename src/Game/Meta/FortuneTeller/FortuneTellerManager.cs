@@ -6,7 +6,7 @@ namespace Embermoor.Meta.FortuneTeller;
 [SheetPageRef("FortuneTeller")]
 public sealed class FortuneTellerData
 {
-    /// <summary>How often a day adverts pay for the special wheel.</summary>
+    /// <summary>How many times a day the player can turn the special wheel for an advert.</summary>
     [SheetColumnName("AD_Max_Special_Rewards")]
     public int ADMaxSpecialRewards { get; init; }
 }

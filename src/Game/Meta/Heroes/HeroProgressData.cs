@@ -6,6 +6,7 @@ namespace Embermoor.Meta.Heroes;
 
 public enum ProgressEffectTarget { Unknown, Hero, AllHeroes }
 
+/// <summary>What a value means: an amount to add (Addendum), or a share of the stat (PercentMultiplier: 0.1 is 10 %).</summary>
 public enum StatValueKind { Addendum, PercentMultiplier }
 
 /// <summary>A stat bonus that a hero gets at a certain level. Its id is the hero's id.</summary>
@@ -21,7 +22,7 @@ public sealed class HeroProgressData : Entity
     public Stat Stat { get; init; }
     public StatValueKind ValueKind { get; init; }
 
-    /// <summary>How the value is written for the player.</summary>
+    /// <summary>How the value is written for the player: 0.03 is "3%" as a PercentMultiplier and "0.03" as an Addendum.</summary>
     public StatValueKind FormatValueKind { get; init; }
 
     public float Value { get; init; }

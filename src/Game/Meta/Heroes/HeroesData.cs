@@ -42,7 +42,7 @@ public sealed class HeroStatsData : Entity
     [JsonProperty("description")]
     public string DescriptionKey { get; init; } = "";
 
-    /// <summary>The ability every run begins with.</summary>
+    /// <summary>The id of the ability that this hero has at the start of every run.</summary>
     public string DefaultAbility { get; init; } = "";
 
     [SheetColumnName("Default Skin")] public required string DefaultSkin { get; init; }

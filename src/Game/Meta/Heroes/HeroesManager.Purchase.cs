@@ -17,7 +17,7 @@ public sealed partial class HeroesManager
             Buy(price);
     }
 
-    /// <summary>Null at the highest level.</summary>
+    /// <summary>What the hero's next level costs and adds. Null at the highest level.</summary>
     public HeroesProgressData? GetNextLevelData(string heroId) =>
         GetHeroState(heroId) is { } hero ? definitions.ProgressDataByLevel.GetValueOrDefault(hero.Level + 1) : null;
 

@@ -10,10 +10,10 @@ public sealed partial class HeroesManager
 
     public IReadOnlyList<HeroProgressData> GetHeroProgressData(string heroId) => definitions.HeroProgressById.GetValueOrDefault(heroId, []);
 
-    /// <summary>What the next level adds; false when there is none or the hero is not owned.</summary>
+    /// <summary>How much attack the hero's next level adds. False if the hero is at the highest level or not owned.</summary>
     public bool TryGetNextHeroAttack(string heroId, out float attack) => TryGetNext(heroId, level => level.Damage, out attack);
 
-    /// <summary>What the next level adds; false when there is none or the hero is not owned.</summary>
+    /// <summary>How much health the hero's next level adds. False if the hero is at the highest level or not owned.</summary>
     public bool TryGetNextHeroHp(string heroId, out float hp) => TryGetNext(heroId, level => level.Hp, out hp);
 
     public float GetStatValue(Stat stat) => GetStatValue(CurrentHero, stat);
@@ -28,7 +28,7 @@ public sealed partial class HeroesManager
 
     public float GetStatValue(string heroId, Stat stat, float total) => _effects.GetStatValue(heroId, total, stat);
 
-    /// <summary>What the effects of the hero's next level add to a stat.</summary>
+    /// <summary>How much the bonuses of the hero's next level add to a stat.</summary>
     public float GetNextEffects(string heroId, Stat stat) => _effects.GetNextGain(heroId, GetRawStatValue(heroId, stat), stat);
 
     public float GetHeroHp(string heroId)

@@ -24,7 +24,7 @@ public sealed class HeroesSkinsManager(
 
     public bool AreAnyNewSkinsAvailableForHeroes() => definitions.SkinsByHeroId.Keys.Any(AreNewSkinsAvailableForHero);
 
-    /// <summary>Only for heroes that the player owns.</summary>
+    /// <summary>Starts the purchase of a skin. Does nothing if the player doesn't own the skin's hero.</summary>
     public void BuySkin(string id)
     {
         if (GetSkinData(id) is { } skin && heroes.Value!.GetHeroState(skin.TargetHeroId) is { IsBought: true })

@@ -35,7 +35,7 @@ public sealed class StatsEffectsProcessor
         return _forAll.TryGetValue(stat, out var shared) ? Combine(value, shared) : value;
     }
 
-    /// <summary>What the hero's next level will add.</summary>
+    /// <summary>How much the bonuses of the hero's next level will add to a stat with this base value.</summary>
     public float GetNextGain(string heroId, float baseValue, Stat stat)
     {
         var (value, level) = (GetStatValue(heroId, baseValue, stat), _states[heroId].Level + 1);

@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Meta.Inventory;
 
-/// <summary>Gives a new player what the first hero wears.</summary>
+/// <summary>Gives a new player the first hero's starting equipment, and puts it on.</summary>
 [SetupOrder(9900)]
 public sealed class DefaultInventoryManager(
     IStateProvider state, ILog log, EventManager eventManager, HeroesManager heroes, InventoryManager inventory, EquipmentManager equipment)
@@ -38,6 +38,6 @@ public sealed class DefaultInventoryManager(
 
 public sealed class DefaultInventoryState : TrackingState
 {
-    /// <summary>Whether the first equipment was given.</summary>
+    /// <summary>Whether the player has already got the starting equipment.</summary>
     public bool DefaultItemsIssues { get; set; }
 }

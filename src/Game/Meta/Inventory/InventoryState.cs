@@ -19,7 +19,7 @@ public sealed class InventoryState : TrackingState
 {
     public Dictionary<string, MaterialState> Materials { get; } = [];
 
-    /// <summary>In the order in which the player got the pieces.</summary>
+    /// <summary>The owned pieces, in the order in which the player got them.</summary>
     public List<EquipmentState> Equipment { get; } = [];
 }
 

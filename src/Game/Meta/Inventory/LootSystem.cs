@@ -17,7 +17,7 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
 
     private LootSystemArgs _run = null!;
 
-    /// <summary>Has to be called before the first roll of a run.</summary>
+    /// <summary>Sets the services of the current run. Has to be called before <see cref="GetRandomizeLoot"/>.</summary>
     public void Init(LootSystemArgs args)
     {
         _run = args;

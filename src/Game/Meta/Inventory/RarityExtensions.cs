@@ -11,7 +11,7 @@ public static class RarityExtensions
 
     public static string GetRarityId(this Rarity rarity) => Ids[(int)rarity];
 
-    /// <summary>The ending of item ids, such as "enchanted_epic".</summary>
+    /// <summary>The rarity as the ending of an item id: "enchanted_epic" for <see cref="Rarity.EnchantedEpic"/>.</summary>
     public static string GetRarityUnderscoredId(this Rarity rarity) => UnderscoredIds[(int)rarity];
 }
 

@@ -1,8 +1,8 @@
 namespace Embermoor.Meta.Inventory;
 
 /// <summary>
-/// A stat of the hero or his pets that equipment, talents and heroes can change. Definitions can also contain the number of a member, so
-/// the order has to stay.
+/// A stat of the hero or his pets that equipment, talents and heroes can change. AirbornDamage, RangedDamage, GroundDamage and MeleeDamage
+/// count only against enemies of that kind. Definitions can also contain the number of a member, so the order has to stay.
 /// </summary>
 public enum Stat
 {

@@ -4,6 +4,6 @@ namespace Embermoor.Core.Balance;
 
 public sealed partial class CommonData
 {
-    /// <summary>In the order of the chain.</summary>
+    /// <summary>The quests of the chain, in the order in which the player gets them.</summary>
     public required IReadOnlyList<LinearQuestData> LinearQuestDatas { get; init; }
 }

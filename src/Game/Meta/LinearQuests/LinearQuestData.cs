@@ -9,7 +9,10 @@ public sealed class LinearQuestData
 {
     public GameStatistics GameStatistic { get; init; }
 
-    /// <summary>The enemies or items that count. Without any, all do.</summary>
+    /// <summary>
+    /// What counts toward the quest: ids of enemies or chests, or names of rarities, such as "fen_keeper" or "Rare". If empty, everything
+    /// counts.
+    /// </summary>
     public IReadOnlyList<string> Parameter { get; init; } = [];
     public long Requirement { get; init; }
 

@@ -19,7 +19,7 @@ public sealed class LinearQuestsManager(
 
     public bool HasQuests() => GetCurrent() != null;
 
-    /// <summary>Null after the last one.</summary>
+    /// <summary>The quest that the player has now. Null when he has claimed the last one.</summary>
     public LinearQuestData? GetCurrent() => definitions.LinearQuestDatas.ElementAtOrDefault(_state.CurrentQuestIndex);
 
     public int GetNextQuestIndex() => _state.CurrentQuestIndex + 1;
@@ -33,7 +33,7 @@ public sealed class LinearQuestsManager(
             OnCompleteAllQuests?.Invoke();
     }
 
-    /// <summary>Does nothing unless the quest is finished.</summary>
+    /// <summary>Pays the reward of the current quest and starts the next quest. Does nothing if the current one isn't finished.</summary>
     public void ClaimQuest()
     {
         if (!LinearQuestObserver.IsFinished || GetCurrent() is not { } quest)

@@ -22,7 +22,7 @@ public sealed class LocalQuestsDataContainer : IDefinition
 [SheetPageRef("LocalQuestCommonData")]
 public sealed class LocalQuestsCommonData
 {
-    /// <summary>Seconds after which a sender takes the items that the hero had with him when he got the quest.</summary>
+    /// <summary>Seconds from getting a quest until the sender takes the asked items that the hero already had with him.</summary>
     public float TimeToAutoCompletingTakeQuest { get; init; }
     public long DelayBtwQuestsInSec { get; init; }
 }
@@ -37,14 +37,14 @@ public sealed class LocalQuestsData : Entity
     public LocalQuestType QuestType { get; init; }
 
     /// <summary>
-    /// What the quest asks for, with the needed counts. The keys are parts of monsters' names, item ids or ids of enemies, depending on the
-    /// type.
+    /// What the quest asks for → how many. The keys are parts of enemy ids in a Kill quest ("ghost"), item ids in a Take quest, and ids of
+    /// the attackers in a Protect quest.
     /// </summary>
     public required IReadOnlyDictionary<string, int> Subject { get; init; }
     public string Icon { get; init; } = "";
     public int NeededLevel { get; init; }
 
-    /// <summary>The key of a text.</summary>
+    /// <summary>The text key of the quest's description.</summary>
     public required string Description { get; init; }
 }
 
@@ -52,7 +52,7 @@ public sealed class LocalQuestsData : Entity
 [SheetPageRef("ProtectQuestWaveSpawners")]
 public sealed class LocalQuestsToProtectPlaces : Entity
 {
-    /// <summary>The id of the wave spawner.</summary>
+    /// <summary>The id of the wave spawner that sends the attackers, such as "protect_c1".</summary>
     [JsonProperty("placeToProtectId")]
     [SheetColumnName("PlaceToProtectId")]
     public required string PlaceId { get; init; }
@@ -82,7 +82,7 @@ public sealed class LocalQuestsReward : Entity
         [CurrencyType.Amethyst] = Amethysts,
     };
 
-    /// <summary>Item id → count.</summary>
+    /// <summary>The items that the quest gives: item id → count.</summary>
     [JsonProperty("dropLoot")]
     [SheetColumnName("Лут")]
     public IReadOnlyDictionary<string, int> Loot { get; init; } = new Dictionary<string, int>();

@@ -53,7 +53,7 @@ public sealed partial class LocalQuestsManager(
         return sender.IsActive;
     }
 
-    /// <summary>Negative once the delay has passed.</summary>
+    /// <summary>The time until the sender may give his next quest. Negative once that time has passed.</summary>
     public TimeSpan GetTimeUntilStartQuest(int hash) => Find(hash) is { } sender
         ? TimeSpan.FromMilliseconds((sender.LastQuestCompleteTime + DelayBetweenQuests - time.GetTimestamp()).Value)
         : TimeSpan.Zero;

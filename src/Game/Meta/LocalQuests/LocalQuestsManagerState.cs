@@ -4,7 +4,7 @@ namespace Embermoor.Meta.LocalQuests;
 
 public sealed class LocalQuestsManagerState : TrackingState
 {
-    /// <summary>By the hash of the sender's id.</summary>
+    /// <summary>The quests of each sender, by the hash of the sender's id.</summary>
     public Dictionary<int, SenderQuestsData> SendersStateMap { get; set; } = [];
 }
 

@@ -8,10 +8,10 @@ public sealed class MercenariesState : TrackingState
     public AltarState AltarState { get; set; } = new();
     public List<MercenaryState> MercenaryList { get; set; } = [];
 
-    /// <summary>A timestamp's value: when the next income is due.</summary>
+    /// <summary>When the mercenaries get their next income, in milliseconds since 1970.</summary>
     public long NextCollectTime { get; set; }
 
-    /// <summary>In UTC: when the present period began. The earliest date means never.</summary>
+    /// <summary>When the time until the next income began, in UTC. The earliest date means never.</summary>
     public DateTime LastCollectTime { get; set; }
 }
 
@@ -33,10 +33,10 @@ public sealed class MercenaryState
 {
     public string MercenaryType { get; set; } = "";
 
-    /// <summary>0 until the mercenary is hired.</summary>
+    /// <summary>The mercenary's level; 0 until he is hired.</summary>
     public int CurrentLevel { get; set; }
 
-    /// <summary>The income of one period.</summary>
+    /// <summary>How much the mercenary gathers at each income.</summary>
     public long CollectPower { get; set; }
     public long MaxOfflineCollectSize { get; set; }
     public long OfflineCollect { get; set; }

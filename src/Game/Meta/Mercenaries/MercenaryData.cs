@@ -7,7 +7,7 @@ namespace Embermoor.Meta.Mercenaries;
 [SheetPageRef("MercenarySettingsData")]
 public sealed class MercenarySettingsData
 {
-    /// <summary>The source name of the collected income, as the wallet gets it.</summary>
+    /// <summary>The name under which collected income is reported to the <see cref="CurrencyManager"/> as its source.</summary>
     [JsonProperty("currency_changed_message")] public string CurrencyChangedMessage { get; init; } = "";
 
     /// <summary>Seconds from one income to the next.</summary>
@@ -48,7 +48,7 @@ public sealed class MercenaryData : Entity
 {
     [JsonProperty("mercenary_type")] public required string MercenaryType { get; init; }
 
-    /// <summary>The level before the upgrade. 0 is the price of hiring.</summary>
+    /// <summary>The level from which the upgrade starts. The row with 0 is for hiring the mercenary.</summary>
     public int Level { get; init; }
     public long CollectPower { get; init; }
     public required IReadOnlyDictionary<CurrencyType, long> CurrencyCost { get; init; }
@@ -79,15 +79,21 @@ public sealed class AltarCommonData
 [SheetPageRef("AltarUpgradeData")]
 public sealed class AltarUpgradeData : Entity
 {
+    /// <summary>
+    /// What an upgrade of the altar raises: how much the bags there can gather while the game is closed (OfflineTimer) or runs
+    /// (OnlineTimer), or the number of places (Roster).
+    /// </summary>
     public enum UpgradeType { OfflineTimer, OnlineTimer, Roster }
 
     [JsonProperty("upgradeType")] public UpgradeType Upgrade { get; init; }
     public int UpgradeLevel { get; init; }
 
-    /// <summary>Minutes on the timers' tracks, places on the roster's.</summary>
+    /// <summary>
+    /// How many incomes the bag of each mercenary at the altar can hold (the two timers), or how many places the altar has (Roster).
+    /// </summary>
     public int UpgradeValue { get; init; }
 
-    /// <summary>In blood essence, to reach this level.</summary>
+    /// <summary>The price of this level, in blood essence.</summary>
     public long Cost { get; init; }
     public int HeroLevel { get; init; }
 }

@@ -15,7 +15,7 @@ public sealed class MercenaryDataContainer : IDefinition
     public required AltarCommonData AltarCommonData { get; init; }
     public required IReadOnlyList<AltarUpgradeData> AltarUpgradeData { get; init; }
 
-    /// <summary>The rows of one track, by their level.</summary>
+    /// <summary>The levels of one type of altar upgrade, by their number.</summary>
     public IReadOnlyDictionary<int, AltarUpgradeData> GetAltarUpgrades(UpgradeType track) =>
         _tracks.GetValueOrDefault(track) ?? throw new ArgumentException($"No upgrades collection for {track} upgrade");
 

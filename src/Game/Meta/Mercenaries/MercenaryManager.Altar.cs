@@ -48,7 +48,7 @@ public sealed partial class MercenaryManager
         Save();
     }
 
-    /// <summary>Ask <see cref="CanPlaceMercenaryAtAltar"/> first.</summary>
+    /// <summary>Gives the mercenary a place at the altar. The caller has to check <see cref="CanPlaceMercenaryAtAltar"/> first.</summary>
     public void PlaceMercenaryAtAltar(string type)
     {
         if (!IsMercenaryPlacedAtAltar(type))
@@ -65,7 +65,7 @@ public sealed partial class MercenaryManager
     public AltarUpgradeData GetCurrentUpgrade(UpgradeType track) => definitions.GetAltarUpgrades(track).GetValueOrDefault(GetLevel(track))
         ?? throw new KeyNotFoundException($"No altar {track} upgrade data for current level : {GetLevel(track)}");
 
-    /// <summary>Null at the track's last level.</summary>
+    /// <summary>The next level of this type of altar upgrade. Null at the last level.</summary>
     public AltarUpgradeData? GetNextUpgrade(UpgradeType track) =>
         definitions.GetAltarUpgrades(track).GetValueOrDefault(GetLevel(track) + 1);
 

@@ -26,7 +26,7 @@ public sealed partial class MercenaryManager
     public long GetAllMercenariesCollectAmount() => GetAllAltarMercenariesCollectAmount(forRv: false)
         + _state.MercenaryList.Except(AltarMercenaries).Sum(mercenary => mercenary.Gathered);
 
-    /// <summary>What <see cref="CollectAllFromAltarBanner"/> would pay.</summary>
+    /// <summary>How much <see cref="CollectAllFromAltarBanner"/> would pay now.</summary>
     public long GetAltarBannerCollectAmount() =>
         _state.MercenaryList.Sum(mercenary => Multiply(mercenary.Gathered, GetBannerMultiplier(mercenary)));
 

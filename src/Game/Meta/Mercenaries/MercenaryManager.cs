@@ -29,7 +29,7 @@ public sealed partial class MercenaryManager(
         return mercenary;
     }
 
-    /// <summary>The upgrade from this level to the next.</summary>
+    /// <summary>The upgrade from this level to the next; level 0 stands for hiring. Null if there is none.</summary>
     public MercenaryData? GetMercenaryData(string type, int level) =>
         definitions.Mercenaries.FirstOrDefault(row => row.MercenaryType == type && row.Level == level);
 
@@ -80,7 +80,7 @@ public sealed partial class MercenaryManager(
     public bool CanWatchForBloodEssence(MercenaryState mercenary) => !IsMercenaryUpgradedToLastLevel(mercenary)
         && mercenary.CurrentRVWatchesCount < GetCommonDataByType(mercenary.MercenaryType).MaxRVWatchCount;
 
-    /// <summary>Pays for a watched advert and counts it, in one save.</summary>
+    /// <summary>Pays the blood essence for a watched advert and counts the advert, in one save.</summary>
     public void ApplyBloodEssenceRewardForRV(MercenaryState mercenary) => StateProvider.SaveTogether(() =>
     {
         mercenary.CurrentRVWatchesCount++;

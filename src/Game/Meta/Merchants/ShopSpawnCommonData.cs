@@ -19,7 +19,7 @@ public sealed class ShopSpawnCommonData : Entity
     [JsonProperty("shopSpawn_icon_id")]
     public string ShopSpawnIconId { get; init; } = "";
 
-    /// <summary>In exactly one currency.</summary>
+    /// <summary>The price for summoning the merchant. It must have exactly one currency.</summary>
     public required IReadOnlyDictionary<CurrencyType, long> CurrencyCost { get; init; }
 
     [JsonProperty("hero_level")]

@@ -27,17 +27,17 @@ public sealed class OfferDataContainer : IDefinition
 [SheetPageRef("OffersCommonData")]
 public sealed class OfferCommonData
 {
-    /// <summary>Seconds after any offer in which only those with high priority come.</summary>
+    /// <summary>Seconds after an offer was shown in which only offers with high priority can open.</summary>
     public long OfferShowingCooldown { get; init; }
 }
 
 [SheetPageRef("OffersData")]
 public sealed class OfferConfig : Entity
 {
-    /// <summary>Below 1 there is no limit.</summary>
+    /// <summary>How many times the player can buy the offer; no limit if it is below 1.</summary>
     public int BuyLimit { get; init; }
 
-    /// <summary>Below 1 there is no limit.</summary>
+    /// <summary>How many times the offer can be shown; no limit if it is below 1.</summary>
     public int ShowLimit { get; init; }
 
     /// <summary>Seconds from the end of the offer's sale until it can be shown again.</summary>
@@ -62,7 +62,7 @@ public sealed class SpecialOfferConfig : Entity
 
     public bool IsIconOffer { get; init; }
 
-    /// <summary>Seconds that the icon stays; below 1 it stays until the offer is bought.</summary>
+    /// <summary>How many seconds the offer's icon stays on the HUD. Below 1, it stays until the offer is bought.</summary>
     public long IconOfferTimer { get; init; }
 
     public string? IconOfferFront { get; init; }
@@ -91,7 +91,9 @@ public sealed class OfferCondition : ICondition
     [SheetColumnName("ConditionType")]
     public ActionType ActionType { get; init; }
 
-    /// <summary>The item, skin, product, enemy or offer that is meant.</summary>
+    /// <summary>
+    /// The id of the item, skin, store product, enemy or offer that the condition is about. Not needed for conditions such as PlayerLevel.
+    /// </summary>
     public string CompareId { get; init; } = "";
 
     /// <summary>The number to compare with. If the condition is a yes-or-no question, a number above 0 expects yes.</summary>
@@ -115,10 +117,15 @@ public sealed class OfferTitleColor : Entity
     public byte B { get; init; }
 }
 
-/// <summary>The moments at which an offer may open.</summary>
+/// <summary>
+/// When an offer can open: Base when the hero returns home, Death when he rises after his death, Start when the game is loaded.
+/// </summary>
 public enum OfferTriggers { Nothing, Base, Death, Start, InventoryOpen, DungeonCompleted }
 
-/// <summary>What an offer's condition measures.</summary>
+/// <summary>
+/// What a condition of an offer checks. AnyBuy is the number of all store purchases, ItemDressed whether an item is worn, KilledBy the
+/// deaths by the last killer, Kill the kills of an enemy. Subscription is never met.
+/// </summary>
 public enum ActionType : byte
 {
     None, PlayerLevel, ItemBought, AnyBuy, BattlePass, Subscription, ItemDressed, ItemInInventory, KilledBy, OfferDiscard, Kill,

@@ -9,7 +9,9 @@ public sealed partial class OfferManager
 
     public bool IsTimerIconOffer(string offerId) => TryGetSpecialOfferConfig(offerId, out var special) && special.IconOfferTimer > 0;
 
-    /// <summary>The time that is left, negative when it is over.</summary>
+    /// <summary>
+    /// The time until the offer's icon disappears from the HUD; negative when it is over. Throws unless this offer has the icon.
+    /// </summary>
     public Timestamp GetIconOfferTimer(string offerId) => _state.ActiveIconOffer?.Id == offerId && GetIconEnd(offerId) is { } end
         ? end - time.GetTimestamp()
         : throw new InvalidOperationException($"Error on get timer for {offerId} timer");

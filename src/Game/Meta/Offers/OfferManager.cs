@@ -52,7 +52,8 @@ public sealed partial class OfferManager(
     }
 
     /// <summary>
-    /// Whether the offer is on sale in the shop. For a quiet offer, and for one that follows a purchase, each true counts as a showing.
+    /// Whether the offer is on sale in the shop. If the offer is quiet or follows a purchase, each call that returns true counts as a
+    /// showing.
     /// </summary>
     public bool CanShowOfferInShop(string offerId)
     {
@@ -94,7 +95,9 @@ public sealed partial class OfferManager(
 
     public bool IsSpecialOffer(string offerId) => definitions.SpecialOffers.Contains(offerId);
 
-    /// <summary>Counts a showing and puts the offer on sale, whatever its conditions say. Nothing for one without a pack.</summary>
+    /// <summary>
+    /// Puts the offer on sale, whatever its conditions say, and counts it as shown. Does nothing if the offer has no pack.
+    /// </summary>
     public void ActivateOffer(string offerId)
     {
         if (Find(offerId) is not { } offer || !shop.OfferPackSystem.Packs.ContainsKey(offerId))

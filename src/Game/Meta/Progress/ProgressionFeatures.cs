@@ -4,7 +4,7 @@ using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.Progress;
 
-/// <summary>In the order of the window's tabs.</summary>
+/// <summary>The features of the progress window, in the order of its tabs.</summary>
 public enum TabsTypes { None, DailyRewards, DailyQuests, Achievements, BattlePass }
 
 /// <summary>Tells from which level on the four features of the progress window are open.</summary>

@@ -37,7 +37,9 @@ public sealed class RouletteManager(
     /// </summary>
     public long GetSoftSpinPrice() => RemainingTime > TimeSpan.Zero ? _state.SoftPrice : _data.BasePrice;
 
-    /// <summary>Pays, and grants the prize at once, so that nothing can come between. Null if the crystals don't suffice.</summary>
+    /// <summary>
+    /// Spins the wheel for crystals. The prize is granted at once, before any animation. Null if the player has too few crystals.
+    /// </summary>
     public RouletteRoll? TryToSoftSpin(IReadOnlyList<RouletteSlotData> slots)
     {
         TryUpdateState();
@@ -125,5 +127,7 @@ public sealed class RouletteState : IState
 {
     public long SoftPrice { get; set; }
     public int AdsSpinCount { get; set; }
+
+    /// <summary>When the price and the number of adverts are next reset, in milliseconds since 1970.</summary>
     public long ResetDayTimeStamp { get; set; }
 }

@@ -13,7 +13,7 @@ public sealed class NoAdsManager(
 {
     public bool IsEnable => IsActiveInApp() && IsBoughtInApp();
 
-    /// <summary>Whether the purchase is on sale.</summary>
+    /// <summary>Whether the removal of adverts is on sale.</summary>
     public bool IsActiveInApp() => definitions.NoAdsCommonData.IsActive;
 
     public bool IsBoughtInApp() => _state.IsActive;

@@ -6,7 +6,7 @@ public sealed partial class ShopManager
 {
     public bool IsOfferWithTimer(string offerId) => OfferPackSystem.TryGetData(offerId, out var offer) && offer.Time > 0;
 
-    /// <summary>Also restarts a timer that runs or has run out.</summary>
+    /// <summary>Starts the time for which an offer pack is on sale. A timer that runs or has run out starts again.</summary>
     public void StartOfferTimer(string offerId)
     {
         _state.OfferPackTimerData[offerId] = new OfferPackTimerData { StartTime = time.GetTimestamp() };
@@ -15,7 +15,7 @@ public sealed partial class ShopManager
         Save();
     }
 
-    /// <summary>Zero before its timer has started, negative when it is over.</summary>
+    /// <summary>How long the offer pack is still on sale. Zero if its timer was never started, negative when the sale is over.</summary>
     public TimeSpan GetLeftTime(OfferPackData data) => _state.OfferPackTimerData.TryGetValue(data.ID, out var timer)
         ? TimeSpan.FromMilliseconds((timer.StartTime + Timestamp.FromSeconds(data.Time)).Value - Now)
         : TimeSpan.Zero;

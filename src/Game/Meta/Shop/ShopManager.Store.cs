@@ -14,7 +14,7 @@ public sealed partial class ShopManager
     public event Action? OnNoAdsPurchaseStarted;
     public event Action? OnPurchased;
 
-    /// <summary>Raised once, when the store first names its prices.</summary>
+    /// <summary>Raised once, when the store has delivered its prices.</summary>
     public event Action? OnPricesUpdated;
 
     public event Action<string> PurchaseSucceeded
@@ -29,7 +29,7 @@ public sealed partial class ShopManager
         remove => store.OnPurchasingFailed -= value;
     }
 
-    /// <summary>The store is ready.</summary>
+    /// <summary>Whether the connection to the store is ready, so that products can be bought.</summary>
     public bool IsActive => store.IsInitialized;
 
     public int TotalPurchasesCount => _state.PurchasedProducts.Values.Sum();
@@ -40,7 +40,7 @@ public sealed partial class ShopManager
     public void RestorePurchase(Action<bool> callback) => store.RestorePurchase(callback);
     public bool IsFirstCoinPackBuy(StoreEntity pack) => !_state.PurchasedCoinPacks.Contains(pack.ID);
 
-    /// <summary>The gold that the next purchase gives on top.</summary>
+    /// <summary>The extra gold that the next purchase of this gold pack gives.</summary>
     public long GetCoinPackExtra(CoinPackData pack) => IsFirstCoinPackBuy(pack) ? pack.FirstBuyAdditionalReward : pack.InstantBuyReward;
 
     /// <summary>

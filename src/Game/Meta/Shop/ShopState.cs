@@ -7,10 +7,10 @@ public sealed class ShopState : IState
 {
     public Dictionary<ChestKeyType, int> ChestKeys { get; } = [];
 
-    /// <summary>Chest id → the time from which the chest can be opened for free or for an advert.</summary>
+    /// <summary>Chest id → when the chest can next be opened for free or for an advert, in milliseconds since 1970.</summary>
     public Dictionary<string, long> OpeningTime { get; } = [];
 
-    /// <summary>Chest id → openings left before the guaranteed one.</summary>
+    /// <summary>Chest id → how many openings are left before the one with guaranteed rewards.</summary>
     public Dictionary<string, int> GuaranteedCount { get; } = [];
 
     public bool IsChestsOnceAvailable { get; set; }
@@ -33,7 +33,7 @@ public sealed class ShopState : IState
 
 public sealed class CrystalPackTimerData
 {
-    /// <summary>When the pack was last refilled or opened.</summary>
+    /// <summary>When the pack was last refilled or opened, in milliseconds since 1970.</summary>
     public long Time { get; set; }
 
     public long AvailableCount { get; set; }
@@ -46,7 +46,7 @@ public sealed class OfferPackTimerData
 
 public sealed class SpecialPackTimerData
 {
-    /// <summary>When the special packs last got new boxes.</summary>
+    /// <summary>When the special packs last got new boxes, in milliseconds since 1970.</summary>
     public long Time { get; set; }
 
     public Dictionary<string, SpecialPackCurrentBoxData> Boxes { get; } = [];
@@ -56,6 +56,6 @@ public sealed class SpecialPackCurrentBoxData
 {
     public required string BoxName { get; set; }
 
-    /// <summary>How many times the current box was opened.</summary>
+    /// <summary>How many times the player has opened the current box.</summary>
     public int Count { get; set; }
 }

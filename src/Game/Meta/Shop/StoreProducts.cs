@@ -10,11 +10,11 @@ public sealed class OfferPackData : StoreEntity
     [JsonProperty("name")]
     public string Name { get; init; } = "";
 
-    /// <summary>Amounts by reward id.</summary>
+    /// <summary>The content of the pack: reward id → amount.</summary>
     [JsonProperty("parameters")]
     public Dictionary<string, int> Parameters { get; init; } = [];
 
-    /// <summary>Seconds on sale from its first showing; 0 is for ever.</summary>
+    /// <summary>How many seconds the offer is on sale after it was first shown; 0 for no limit.</summary>
     [JsonProperty("time")]
     [DefaultIfEmpty(0)]
     public long Time { get; init; }
@@ -25,7 +25,7 @@ public sealed class OfferPackData : StoreEntity
     [JsonProperty("offer_view_color")]
     public OfferViewColor OfferViewColor { get; init; }
 
-    /// <summary>The name of the picture on the offer's card.</summary>
+    /// <summary>The name of the picture on the offer's card, such as "offer-starter".</summary>
     [JsonProperty("icon")]
     public string Icon { get; init; } = "offer";
 
@@ -42,7 +42,7 @@ public sealed class BattlePassStoreEntity : StoreEntity
     public override string PictureName => "pass";
 }
 
-/// <summary>The missing third piece of a fusion.</summary>
+/// <summary>The store product that sells the missing third piece of a fusion, at one rarity.</summary>
 [SheetPageRef("MergeOffer_InAppData")]
 public sealed class MergeOfferStoreEntity : StoreEntity
 {

@@ -2,5 +2,5 @@ using Embermoor.Battle.Logic.Upgrades;
 
 namespace Embermoor.Meta.StatSellers;
 
-/// <summary>The player chose something in a window that sells stats.</summary>
+/// <summary>Pushed when the player chooses a stat from a seller.</summary>
 public readonly record struct UpgradeStatButtonTriggeredEvent(UpgradeStatsSource Source) : IEvent;

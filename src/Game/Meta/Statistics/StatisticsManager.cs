@@ -29,7 +29,9 @@ public sealed class StatisticsManager(
         return count;
     }
 
-    /// <summary>The counts of these parameters together; for an empty list, the total.</summary>
+    /// <summary>
+    /// How often a statistic was counted for any of these parameters, such as ids of chests. For an empty list, its total.
+    /// </summary>
     public int GetSum(GameStatistics statistic, IReadOnlyList<string> parameters)
     {
         var sum = parameters.Count == 0 ? GetCount(statistic) : 0;
@@ -104,6 +106,6 @@ public sealed class StatisticsManagerState : IState
     /// <summary>The counts of all statistics, by the keys that <see cref="StatisticsManager.GetHashKey"/> returns.</summary>
     public Dictionary<int, int> StatisticsData { get; } = [];
 
-    /// <summary>In UTC.</summary>
+    /// <summary>When the player last logged in, in UTC.</summary>
     public DateTime LastLogIn { get; set; }
 }

@@ -30,7 +30,7 @@ public abstract class TalentBase(
     /// <summary>The talent's first parameter as the player reads it, such as "+4%".</summary>
     public virtual string FormatValue(int level) => string.Format(StringFormat, GetParam(level, 0));
 
-    /// <summary>0 where there is no such level or parameter.</summary>
+    /// <summary>The value of one of the talent's parameters at a level. 0 if there is no such level or parameter.</summary>
     public float GetParam(int level, int keyIndex) =>
         keyIndex < Keys.Count && GetData(level) is { } data ? data.GetFloatParam(Keys[keyIndex]) : 0;
 }

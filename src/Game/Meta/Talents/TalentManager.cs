@@ -44,7 +44,7 @@ public sealed class TalentManager(
 
     public bool CanUpgradeAnyTalent => !ConditionMaxLevel && !ConditionCost;
 
-    /// <summary>For the cheat that upgrades talents without paying.</summary>
+    /// <summary>The talents and their levels, for the cheat that upgrades talents without payment.</summary>
     internal TalentProgression CheatProgression => _progression;
 
     public int GetTalentLevel(TalentType type) => _progression.GetTalentLevel(type);

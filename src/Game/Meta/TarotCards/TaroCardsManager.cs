@@ -52,7 +52,7 @@ public sealed class TaroCardsManager(
         return shown;
     }
 
-    /// <summary>Null for a family without a common card.</summary>
+    /// <summary>The id of the common card of the same family, which upgrades use up. Null if the family has none.</summary>
     public string? GetCommonCardId(string id, Rarity rarity)
     {
         var common = id.Replace(rarity.GetRarityUnderscoredId(), Rarity.Common.GetRarityUnderscoredId(), StringComparison.Ordinal);

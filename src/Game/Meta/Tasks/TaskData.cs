@@ -21,7 +21,10 @@ public sealed class TaskData : Entity
     [JsonProperty("task_group")]
     public TaskGroup TaskGroup { get; init; }
 
-    /// <summary>The chests, stats or kinds of purchase that count. Tasks of these types count nothing without any.</summary>
+    /// <summary>
+    /// What counts toward a task: chest ids for OpenChest, stats for StatUpgraded, kinds of payment such as "inapp" for BuyInStore. Tasks
+    /// of these types need at least one; other types ignore them.
+    /// </summary>
     public IReadOnlyList<string> Parameters { get; init; } = [];
 
     public long Amount { get; init; }

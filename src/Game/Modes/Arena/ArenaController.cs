@@ -15,7 +15,7 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
     /// <summary>If the hero is farther from the arena than this when a duel ends, he has already left and is not moved back.</summary>
     private const float Reach = 40;
 
-    /// <summary>Active only for a duel, since its light and its ground are drawn in place of the chapter's.</summary>
+    /// <summary>The arena's ground and light. Active only during a duel, since they are drawn in place of the chapter's.</summary>
     [Content(Required = true)] private SceneObject _place = null!;
     [Content(Required = true)] private Transform _fakePlayersSpawnPoint = null!;
     [Content(Required = true)] private Transform _playerArenaSpawnPoint = null!;
@@ -31,7 +31,7 @@ public sealed class ArenaController : SceneSingleton<ArenaController>
     private PlayerController? _duellist;
     private IDisposable? _wakeUp;
 
-    /// <summary>From the start of a duel until the hero is back.</summary>
+    /// <summary>True from the start of a duel until the hero is back.</summary>
     public bool IsBusy { get; private set; }
 
     /// <summary>The enemy of the current duel. Null once the duel is decided.</summary>

@@ -17,10 +17,10 @@ public sealed class MultiplayerDataContainer : IDefinition
 [SheetPageRef("Common")]
 public sealed class FakeMultiplayerCommonData : Entity
 {
-    /// <summary>Rating that a duel wins or loses. The rivals' ratings also change in steps of this size.</summary>
+    /// <summary>The rating that the player wins or loses in a duel. The rivals' ratings also change in steps of this size.</summary>
     public int RoundWinRating { get; init; }
 
-    /// <summary>Rating from one reward to the next.</summary>
+    /// <summary>The rating that the player has to gain from one reward to the next.</summary>
     public int RequirementOffset { get; init; }
 
     /// <summary>Factor by which each win changes the strength of all later rivals.</summary>
@@ -44,7 +44,7 @@ public sealed class FakeLeaderboardData : Entity
     public float WinRate { get; init; }
 }
 
-/// <summary>The number of random rating changes after a time without an update.</summary>
+/// <summary>How many random changes the rivals' ratings get when a certain time has passed since the last update.</summary>
 [SheetPageRef("FakeLeaderboardUpdate")]
 public sealed class FakeLeaderboardUpdateData : Entity
 {
@@ -52,7 +52,7 @@ public sealed class FakeLeaderboardUpdateData : Entity
     public int UpdateCount { get; init; }
 }
 
-/// <summary>The content of a reward that is taken at this rating or above.</summary>
+/// <summary>What an arena reward contains for a player who has at least the given <see cref="Rating"/>.</summary>
 [SheetPageRef("RatingReward")]
 public sealed class RatingRewardData : Entity
 {

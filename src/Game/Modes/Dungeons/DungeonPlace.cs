@@ -18,7 +18,10 @@ public sealed class DungeonPlace : Component
     [Content(Required = true)] private DungeonRespawnTimer _timer = null!;
     [Content(Required = true)] private PlayerTrigger _entrance = null!;
 
-    /// <summary>Wider than the entrance, so that the dungeon is loaded when the hero gets there.</summary>
+    /// <summary>
+    /// The zone in which the hero's arrival starts to load the dungeon. It is wider than the entrance, so that the dungeon is ready in
+    /// time.
+    /// </summary>
     [Content(Required = true)] private PlayerTrigger _preloader = null!;
     [Content(Required = true)] private Transform _exitDungeonSpawnPoint = null!;
 

@@ -18,7 +18,7 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     private const double DelayToRisePlayer = 1;
     private const double DelayToRemoveCopy = 0.1;
 
-    /// <summary>Position at which dungeons are spawned. Only x and y are used.</summary>
+    /// <summary>Position at which dungeons are spawned. Its z is ignored: dungeons are always at z = 0.</summary>
     [Content] private Vector3 _dungeonSpawnPoint = new(300, 0, -300);
 
     private Transform? _dungeonExitSpawnTransform;

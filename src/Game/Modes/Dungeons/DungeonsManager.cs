@@ -25,12 +25,14 @@ public sealed class DungeonsManager(
     public int GetTimerRVSkipValue(string id) => Data(id)?.TimerSkipRV ?? 0;
     public int GetTimerPriceValue(string id) => Data(id)?.TimerPrice ?? 0;
 
-    /// <summary>Milliseconds; below 0 once the cooldown is over.</summary>
+    /// <summary>Milliseconds until the dungeon can be entered again. Negative once the cooldown is over.</summary>
     public long GetTimeToDungeonActivation(string id) => Data(id) is { } data && Record(id) is { } record
         ? long.CreateSaturating((Int128)record.LastActivationTime + data.Cooldown - Now)
         : 0;
 
-    /// <summary>Gold for the rest of the cooldown. It falls by whole minutes, so the last one is free.</summary>
+    /// <summary>
+    /// The price in gold for skipping the rest of the cooldown. It falls with each whole minute, and the last minute is free.
+    /// </summary>
     public int GetCurrentDungeonResetPrice(string id)
     {
         var (whole, left) = (GetDungeonCooldown(id) / Minute, GetTimeToDungeonActivation(id) / Minute);

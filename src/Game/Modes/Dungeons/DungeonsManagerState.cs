@@ -4,11 +4,11 @@ namespace Embermoor.Modes.Dungeons;
 
 public sealed class DungeonsManagerState : TrackingState
 {
-    /// <summary>Empty while the hero is not in a dungeon.</summary>
+    /// <summary>The id of the dungeon that the hero is in. Empty while he is in none.</summary>
     public string CurrentDungeonId { get; set; } = "";
     public List<DungeonState> DungeonsStates { get; init; } = [];
 
-    /// <summary>The first look-up of a dungeon adds its record, and still answers false.</summary>
+    /// <summary>Finds the saved record of a dungeon. If there is none yet, it is added, but this call still returns false.</summary>
     public bool TryGetDungeonState(string id, [NotNullWhen(true)] out DungeonState? state)
     {
         foreach (var known in DungeonsStates)
@@ -32,14 +32,17 @@ public sealed class DungeonState(string id)
 {
     public string Id => id;
 
-    /// <summary>The start of the last run in milliseconds, moved back by skips.</summary>
+    /// <summary>
+    /// When the last run started, in milliseconds since 1970. The cooldown counts from this time, so skipping a part of it moves the time
+    /// back.
+    /// </summary>
     public long LastActivationTime { get; set; }
 
     /// <summary>Multiplier for the health and damage of the monsters.</summary>
     public float Multiplier { get; set; } = 1;
     public int CompletingCount { get; set; }
 
-    /// <summary>False from a completion until the enter window has shown the next difficulty.</summary>
+    /// <summary>Whether the enter window has shown the current difficulty. False after each victory, which raises the difficulty.</summary>
     public bool ShowedTeaserNextDifficulty { get; set; } = true;
     public bool EverPassed { get; set; }
 }

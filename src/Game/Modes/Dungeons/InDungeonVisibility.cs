@@ -1,6 +1,6 @@
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>Hides its object while the hero is in a dungeon, such as the weather and the sounds of the land.</summary>
+/// <summary>Hides its object, such as the weather or the land's sounds, while the hero is in a dungeon.</summary>
 public sealed class InDungeonVisibility : ModeVisibility
 {
     public InDungeonVisibility() => HiddenIn = BattleModes.Dungeon;

@@ -56,11 +56,12 @@ public sealed record Festival(
 [SheetPageRef("LimitedFestivals_CommonData")]
 public sealed class FestivalCommonData
 {
+    /// <summary>The start in UTC, such as "31/12/2026 00:00". The other dates have the same format.</summary>
     public required string Start { get; init; }
     public required string End { get; init; }
     public required string ExchangerEnd { get; init; }
 
-    /// <summary>The festival comes back after so many months. With 0 the dates hold as they are written.</summary>
+    /// <summary>The number of months after which the festival comes back. With 0, it takes place only once, on the given dates.</summary>
     public int RepeatEveryMonths { get; init; }
 
     public string CurrencyIcon { get; init; } = "";
@@ -73,7 +74,7 @@ public sealed class FestivalChallengeConditions : ChallengeConditions;
 [SheetPageRef("FestivalExchangeData")]
 public sealed class FestivalRewardExchangeData : ExchangeData
 {
-    /// <summary>The available count applies to all seasons together, for rewards that can be owned only once.</summary>
+    /// <summary>True if the available count applies to all seasons together, for rewards that can be owned only once.</summary>
     public bool IsSharedBySeasons { get; init; }
 }
 
@@ -82,7 +83,7 @@ public sealed class FestivalMilestoneRewardData : Entity
 {
     public required IReadOnlyDictionary<string, int> Reward { get; init; }
 
-    /// <summary>Stars spent in the exchanger, over all festivals.</summary>
+    /// <summary>The number of stars that the player has to spend in the exchanger, over all festivals, to reach the milestone.</summary>
     public int RequiredExperience { get; init; }
 }
 
@@ -92,7 +93,7 @@ public sealed class FestivalPinataMiniGameData
     public long RewardForBoss { get; init; }
     public float DurationInSec { get; init; }
 
-    /// <summary>Text keys.</summary>
+    /// <summary>The text keys of what the pinata says when it is hit. One is picked at random.</summary>
     public IReadOnlyList<string> BossPhrases { get; init; } = [];
 
     public float BossShowDialogSec { get; init; }
@@ -101,6 +102,6 @@ public sealed class FestivalPinataMiniGameData
 [SheetPageRef("PinataBossData")]
 public sealed class FestivalPinataBossData : Entity
 {
-    /// <summary>The pinata drops loot when its health falls to these values. Highest first.</summary>
+    /// <summary>The remaining health points at which the pinata drops loot, highest first.</summary>
     public required IReadOnlyList<float> LootOnHp { get; init; }
 }

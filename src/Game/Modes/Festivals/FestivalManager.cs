@@ -36,7 +36,9 @@ public sealed class FestivalManager(
 
     public TimeSpan GetMiniGamesRemainingTime() => Festival.End - Now;
 
-    /// <summary>Challenges can't be claimed after they end. Their tab is closed then, so no badge may point there.</summary>
+    /// <summary>
+    /// Whether the reward of a challenge can be claimed. False after the challenges have ended, since their tab is closed then.
+    /// </summary>
     public override bool CanClaim(AchievementHolder holder) => base.CanClaim(holder) && IsFestivalAchievementsActive();
 
     public string GetCurrencyIconKey() => definitions.CommonData.CurrencyIcon;
@@ -63,7 +65,7 @@ public sealed class FestivalManager(
     public IReadOnlyList<ExchangeData> GetExchangeData() => IsFestivalExchangerActive() ? Festival.Exchanges : [];
 
     /// <summary>
-    /// How often an entry can still be exchanged. Never again for a skin that the player already owns, even from another source.
+    /// The number of times that an entry can still be exchanged. 0 for a skin that the player already owns, and null for an unknown entry.
     /// </summary>
     public ExchangeState? FindExchangeState(string exchangeId)
     {
@@ -117,7 +119,7 @@ public sealed class FestivalManager(
         }
     }
 
-    /// <summary>Does nothing unless the milestone is reached and its chest still full.</summary>
+    /// <summary>Gives the player the reward of a milestone, if it is reached and the reward wasn't taken yet.</summary>
     public void OpenMilestoneReward(string id)
     {
         if (_state.MilestoneRewardsMap.GetValueOrDefault(id) is not { Status: RewardStatus.Opened } chest)

@@ -66,7 +66,9 @@ public sealed class FestivalMiniGamesManager(
         MarkStateChanged();
     }
 
-    /// <summary>Also true if the last start is on a later day, as after the clock was set back.</summary>
+    /// <summary>
+    /// Whether the mini-game was already played today. Also true if the last start is on a later day, as after the clock was set back.
+    /// </summary>
     private bool WasEnteredToday(MiniGameType type) => _state.LastMiniGameStartDate.GetValueOrDefault(type).Date >= Now.Date;
 
     private void StartNewDay(FestivalNewDayStartedEvent e)

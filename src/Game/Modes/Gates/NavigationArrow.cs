@@ -10,8 +10,8 @@ using Embermoor.Meta.LocalQuests.Views;
 namespace Embermoor.Modes.Gates;
 
 /// <summary>
-/// Points to the next gate that the hero can open and never has, and notes those that he opens. A visitor who has just come nearby
-/// goes first, since he waits out of the monsters' reach and so often off the screen.
+/// The arrow on the HUD that points to the next gate which the hero can open but never has. If a visitor has just arrived nearby, the arrow
+/// points to him first. Also saves which gates the hero has opened.
 /// </summary>
 public sealed class NavigationArrow : Component, ILateUpdate
 {

@@ -3,9 +3,13 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Lands;
 
+/// <summary>
+/// What stands at a <see cref="Spot"/>. The scout waits with her quests, and Protect is the camp that the hero has to protect for her.
+/// Hiding spots are for the festival's hide-and-seek: the special ones for hiders in a monster's costume.
+/// </summary>
 public enum SpotKind
 {
-    /// <summary>A person in the hub, identified by the object's name.</summary>
+    /// <summary>A person in the hub. The object's name tells who it is.</summary>
     Person,
     Crate, Urn, Explosive, Bush, Herb, Reliquary, SupplyChest,
     Mercenary, Scout, Protect,

@@ -8,7 +8,9 @@ using Embermoor.Modes.LocationMap.Markers;
 
 namespace Embermoor.Modes.LocationMap;
 
-/// <summary>Knows what of the present chapter has been opened, and has a chart of it painted in the background.</summary>
+/// <summary>
+/// Provides the chart of the current chapter. It is painted in the background, and again when the hero has opened another gate.
+/// </summary>
 public sealed class LocationMapController : SceneSingleton<LocationMapController>
 {
     private HashSet<int> _openRooms = [];

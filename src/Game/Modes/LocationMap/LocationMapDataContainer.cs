@@ -14,7 +14,7 @@ public sealed class LocationMapDataContainer : IDefinition
 [SheetPageRef("MapCommonData")]
 public sealed class MapCommonData
 {
-    /// <summary>Shows every room and marker, whatever the gates.</summary>
+    /// <summary>Shows every room and marker on the map, even behind gates that were never opened.</summary>
     public bool OpenAllMap { get; init; }
 }
 
@@ -28,7 +28,7 @@ public sealed class HomewardBoneOfferInfo
     public long RvRewardValue { get; init; }
 }
 
-/// <summary>From which level of a run on the hero can travel to a chapter.</summary>
+/// <summary>The hero's level from which he can travel to a chapter by the map. The id is the chapter's.</summary>
 [SheetPageRef("ChaptersTeleportData")]
 public sealed class ChaptersTeleportData : Entity
 {

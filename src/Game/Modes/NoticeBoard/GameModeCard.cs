@@ -9,7 +9,7 @@ namespace Embermoor.Modes.NoticeBoard;
 /// <summary>Tells what a mode is, where it is found, and from which level.</summary>
 public sealed class GameModeCard : Component
 {
-    /// <summary>The key of the mode in the unlock table.</summary>
+    /// <summary>The mode's key in <c>unlockUIButtons</c>, which has the required level, such as "dungeons".</summary>
     [Content] private string _unlockKey = "";
 
     /// <summary>True for the waves. When they are unlocked, the card shows the level that the next trial needs.</summary>

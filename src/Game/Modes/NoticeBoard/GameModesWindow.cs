@@ -3,7 +3,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.NoticeBoard;
 
-/// <summary>One <see cref="GameModeCard"/> for each other way to play.</summary>
+/// <summary>The window with a <see cref="GameModeCard"/> for each game mode, such as the dungeons.</summary>
 public sealed class GameModesWindow : FramedWindow<GameModesWindowData>;
 
 public sealed class GameModesWindowTrigger : WindowByPlayerTrigger<GameModesWindowData>;

@@ -3,7 +3,7 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Modes.RecurringEvents;
 
-/// <summary>A challenge of a festival or of a recurring event. It pays their currency.</summary>
+/// <summary>A challenge of a festival or of a recurring event. Its reward is the event's own currency.</summary>
 public abstract class ChallengeConditions : SeasonEntity
 {
     public GameStatistics Type { get; init; }
@@ -19,7 +19,7 @@ public abstract class ExchangeData : SeasonEntity
     [SheetColumnName("CurrencyCount")] public int ExchangeCost { get; init; }
     public required string RewardItemName { get; init; }
 
-    /// <summary>Shown in place of the item's own picture.</summary>
+    /// <summary>The name of the picture for the reward. By default the item's own picture is shown.</summary>
     public string? RewardItemIcon { get; init; }
 
     public int RewardItemCount { get; init; }

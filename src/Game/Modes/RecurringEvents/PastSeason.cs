@@ -26,6 +26,6 @@ public interface IChallengeManagerState : IAchievementManagerState
     /// <summary>The start of the current season, or of the last one if none is running.</summary>
     DateTime SeasonStart { get; set; }
 
-    /// <summary>The latest last.</summary>
+    /// <summary>The progress in earlier seasons, latest last.</summary>
     List<PastSeason> PastSeasons { get; }
 }

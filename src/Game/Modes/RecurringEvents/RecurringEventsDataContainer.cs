@@ -71,13 +71,14 @@ public sealed class RecurringEventsCommonData
     [SheetColumnName("ActivateNpcByLevel")]
     public int ActivateByLevel { get; init; }
 
-    /// <summary>Every event comes back after so many days. With 0 the dates hold as they are written.</summary>
+    /// <summary>The number of days after which every event comes back. With 0, each takes place only once, on the given dates.</summary>
     public int RepeatEveryDays { get; init; }
 }
 
 [SheetPageRef("EventsDateLimit")]
 public sealed class RecurringEventsDateLimitData : Entity
 {
+    /// <summary>The start in UTC, such as "31/12/2026 04:00". <see cref="End"/> has the same format.</summary>
     public required string Start { get; init; }
     public required string End { get; init; }
 

@@ -184,7 +184,7 @@ public sealed class RecurringEventsManagerState : TrackingState, IChallengeManag
 {
     public List<AchievementHolder> CurrentAchievementProgress { get; set; } = [];
 
-    /// <summary>The exchanger entries of the current event, or of the last one.</summary>
+    /// <summary>How often each entry of the exchanger can still be taken, by the entry's id. Kept until the next event starts.</summary>
     public Dictionary<string, ExchangeState> ExchangeAvailableCount { get; } = [];
 
     public string ActiveEventId { get; set; } = "";

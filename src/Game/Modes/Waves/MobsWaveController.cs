@@ -19,10 +19,10 @@ public sealed class MobsWaveController : SceneSingleton<MobsWaveController>
 
     private MobsWaveGameLoop? _run;
 
-    /// <summary>From the start of a run until a second after its end.</summary>
+    /// <summary>True from the start of a run until a second after its end.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>Null outside of a run.</summary>
+    /// <summary>The arena of the current run. Null outside of a run.</summary>
     public ArenaMobsWaveController? Arena => _run?.Arena;
 
     /// <summary>Starts a run, unless a run or another mode is going on.</summary>

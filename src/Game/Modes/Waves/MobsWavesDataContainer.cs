@@ -15,7 +15,9 @@ public sealed class MobsWavesDataContainer : IDefinition
 [SheetPageRef("CommonData")]
 public sealed class MobsWavesCommonData
 {
-    /// <summary>Added to the number of waves, so that no result reaches 100 percent.</summary>
+    /// <summary>
+    /// Added to the number of waves when the share of beaten challengers is calculated, so that nobody reaches 100 percent.
+    /// </summary>
     public float FormulaConst { get; init; }
 
     public CurrencyType LoserOfferCurrency { get; init; }
@@ -30,7 +32,7 @@ public sealed class MobsWavesCommonData
 [SheetPageRef("MobsWave")]
 public sealed class MobsWaveData
 {
-    /// <summary>The last wave of each group is a checkpoint, with one kind of boss.</summary>
+    /// <summary>The number of waves in a group. The last one is a checkpoint, with one kind of boss.</summary>
     public const int GroupSize = 5;
 
     /// <summary>The name of an arena. A run picks one at random from those of all waves.</summary>
@@ -40,17 +42,18 @@ public sealed class MobsWaveData
     public int Level { get; init; }
     public int WaveNumber { get; init; }
 
-    /// <summary>Enemy id → count.</summary>
+    /// <summary>How many monsters of each kind the wave has, by the enemy's id.</summary>
     public required IReadOnlyDictionary<string, int> Mobs { get; init; }
 
-    /// <summary>By the names of <see cref="WaveRewardType"/>.</summary>
+    /// <summary>The reward for the wave: amounts by the names of <see cref="WaveRewardType"/>.</summary>
     public required IReadOnlyDictionary<string, int> Reward { get; init; }
     public float EnemiesMultiplier { get; init; }
 }
 
+/// <summary>The currencies that waves pay. Hard is gold, Soft is crystals.</summary>
 public enum WaveRewardType { Hard, Soft, Souls, Amethyst }
 
-/// <summary>An offer for the store. Definitions may carry such, but the gate sells only for the game's own currencies.</summary>
+/// <summary>An offer of the wave gate for the store. The game doesn't show it: the gate only sells for the game's own currencies.</summary>
 [SheetPageRef("MobsWavesIAP")]
 public sealed class MobsWavesIAP : StoreEntity
 {

@@ -27,7 +27,7 @@ public sealed class MobsWavesManager(
     /// <summary>The rewards of all waves that were cleared in this run.</summary>
     public IReadOnlyDictionary<string, int> CollectedReward => _collectedReward;
 
-    /// <summary>Waves up to this level are done.</summary>
+    /// <summary>The level of the last group of waves that the player has completed.</summary>
     public int MaxAchievedLevel
     {
         get => _state.MaxAchievedLevel;

@@ -14,7 +14,9 @@ public sealed class AssetsBundlesLoader(BundlesConfig config)
     private const int AttemptsAtDamagedFile = 3;
     private const double SecondsBetweenRequests = 1;
 
-    /// <summary>The server doesn't have a file that the manifest names. Some static servers say "forbidden" for that.</summary>
+    /// <summary>
+    /// Raised when the server doesn't have a file that the manifest names. Some servers answer "forbidden" instead of "not found".
+    /// </summary>
     public event Action? BundleMissing;
 
     public static string CachedBundlesDir => Path.Combine(Folders.Data, "GameData", "Ab");

@@ -8,7 +8,7 @@ public sealed class BundleAssetInfo(string name, BundleInfo assetBundleInfo)
     public string BundleAssetName => name;
     public BundleInfo BundleInfo => assetBundleInfo;
 
-    /// <summary>Null while it is closed.</summary>
+    /// <summary>The open bundle. Null while it is closed.</summary>
     public Bundle? Bundle { get; set; }
 
     public LoadingElement? DownloadingBundleInfo { get; set; }
@@ -25,7 +25,7 @@ public sealed class LoadingElement : IProgress<float>
     public long BytesToLoad { get; set; } = -1;
     public long LoadedBytes { get; set; } = -1;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The progress from 0 to 1. -1 while it isn't known.</summary>
     public float Progress { get; set; } = -1;
     public bool InLoading { get; set; }
     public string LoadingText { get; set; } = "";

@@ -10,7 +10,7 @@ public sealed class BundlesConfig : Asset
     public string BundlesSubDir { get; set; } = "";
     public string ManifestSubDir { get; set; } = "";
 
-    /// <summary>Below the folder for the game's data.</summary>
+    /// <summary>The folder for downloaded manifests, relative to the folder for the game's data.</summary>
     public string LocalGameConfigsCacheDirPath { get; set; } = "";
 
     /// <summary>The address to which a tool uploads bundles. The game doesn't read it.</summary>

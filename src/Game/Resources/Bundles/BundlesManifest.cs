@@ -11,7 +11,9 @@ public sealed class BundlesManifest(
 
     public static BundlesManifest CreateEmpty() => new(new Dictionary<string, BundleInfo>(), []);
 
-    /// <summary>Leaves out bundles whose names could lead out of their folder, and those of an absurd size.</summary>
+    /// <summary>
+    /// Reads a manifest. Bundles of an absurd size are left out, and so are those whose names could lead out of their folder.
+    /// </summary>
     /// <exception cref="JsonException">This is no manifest.</exception>
     public static BundlesManifest Read(string text)
     {

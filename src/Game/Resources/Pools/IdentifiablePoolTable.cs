@@ -61,7 +61,7 @@ public class IdentifiablePoolTable<TPoolItem> where TPoolItem : class, IIdentifi
         return text.ToString();
     }
 
-    /// <summary>Called once for each new item.</summary>
+    /// <summary>Override this to prepare an item that was just created. Called only once for each item.</summary>
     protected virtual void PrepareNewItem(TPoolItem item) { }
 
     private static PoolMemory ReadDeviceMemory() =>

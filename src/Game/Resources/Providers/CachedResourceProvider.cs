@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Providers;
 
-/// <summary>Asks another provider only once for each name.</summary>
+/// <summary>Keeps the assets of another provider, so that each is loaded only once.</summary>
 public sealed class CachedResourceProvider(IResourceProvider baseProvider) : IResourceProvider, IDisposable
 {
     private readonly Dictionary<string, object?> _cache = [];

@@ -1,6 +1,6 @@
 namespace Embermoor.Resources.Providers;
 
-/// <summary>Several providers as one. Earlier ones win.</summary>
+/// <summary>Combines several providers. An asset comes from the first one that has it.</summary>
 public sealed class CompositeResourceProvider(IReadOnlyList<IResourceProvider> resourcesProviders) : IResourceProvider
 {
     public bool Exist(string name) => resourcesProviders.Any(provider => provider.Exist(name));

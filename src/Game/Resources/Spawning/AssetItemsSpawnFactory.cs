@@ -14,7 +14,7 @@ public class AssetItemsSpawnFactory : IIdentifiableSpawnFactory<AssetItem>
 
     protected Dictionary<string, AssetItem> Cache { get; } = [];
 
-    /// <summary>Always null: finding a template may take a download.</summary>
+    /// <summary>Always returns null, since a template may have to be downloaded first. Use <see cref="SpawnAsync"/>.</summary>
     public virtual AssetItem? Spawn(string id) => null;
 
     public async Task<AssetItem?> SpawnAsync(string id)

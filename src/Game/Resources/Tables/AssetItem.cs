@@ -8,13 +8,15 @@ public interface IGameResource
     string Id { get; }
 }
 
-/// <summary>On the root of everything that is spawned by its id: enemies, world bars, breakable things.</summary>
+/// <summary>
+/// Gives the object an id by which it can be spawned: enemies, breakable things, or bars over fighters. Belongs on the template's root.
+/// </summary>
 public sealed class AssetItem : IdentifiableComponentPoolItem, IGameResource
 {
     [Content] private string _actualName = "";
     private string _fallbackId = "";
 
-    /// <summary>The template's own name unless it says otherwise.</summary>
+    /// <summary>The id by which the object is spawned. By default the name of the template's root.</summary>
     public string Id => _actualName.Length > 0 ? _actualName : _actualName = Object.Name;
 
     protected override string PoolName => _fallbackId.Length > 0 ? _fallbackId : Id;

@@ -3,7 +3,7 @@ using Embermoor.Resources.Pools;
 
 namespace Embermoor.Resources.Tables;
 
-/// <summary>On the root of every effect, projectile and pickup that the battle's table lists.</summary>
+/// <summary>Gives an effect, projectile or pickup the id by which the battle's table lists it. Belongs on the template's root.</summary>
 public sealed class BattleAssetItem : IdentifiableComponentPoolItem, IGameResource
 {
     [Content] private string _id = "";

@@ -29,7 +29,7 @@ public abstract class CommonResources<T, TItem> : Asset where T : ResourceItem<T
 
     protected virtual TItem? FindUnlisted(string id) => null;
 
-    /// <summary>Runs at every successful look-up.</summary>
+    /// <summary>Override this to prepare an asset before it is returned. Called at every successful look-up.</summary>
     protected virtual void InitResource(string id, TItem item) { }
 
     private Dictionary<string, TItem> Index()

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Platform;
 
-/// <summary>For tools that export definitions. The running game doesn't read it.</summary>
+/// <summary>Settings for tools that export definitions. The running game doesn't read them.</summary>
 public sealed class GeneralSettings : Asset
 {
     [Content] private string _configPath = "ExportTool";

@@ -10,7 +10,10 @@ public sealed class PauseController : Component, IPausable
     private PauseManager _pauseManager = null!;
     private TimeHold? _hold;
 
-    /// <summary>Unknown at first: the controller of the previous scene may have left the battle muted.</summary>
+    /// <summary>
+    /// Whether the game was paused at the last notification. Null before the first one, since the previous scene may have left the battle
+    /// muted.
+    /// </summary>
     private bool? _isPaused;
 
     public void PauseStateChanged(bool paused)

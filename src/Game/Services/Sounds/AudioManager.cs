@@ -24,7 +24,7 @@ public sealed class AudioManager(IStateProvider state, ILog log, EventManager ev
         }
     }
 
-    /// <summary>Applies to the sounds of the interface and the battle, but not to the music.</summary>
+    /// <summary>Whether the player wants to hear the sounds of the interface and the battle. Music has its own setting.</summary>
     public bool SoundFxEnabled
     {
         get => _state.SoundFxEnabled;

@@ -37,7 +37,7 @@ public abstract class NPCNotificationView : Component, IUpdate
         IsShown = isShown;
     }
 
-    /// <summary>While locked, the mark can be hidden but not shown.</summary>
+    /// <summary>Locks or unlocks the mark. While it is locked, it can be hidden but not shown.</summary>
     public void SetStateLock(bool isLocked) => _isLocked = isLocked;
 
     public void Update()

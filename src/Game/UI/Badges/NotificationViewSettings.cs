@@ -14,6 +14,6 @@ public sealed class NotificationViewSettings
     public NotificationIconColor Color { get; set; }
     public string Piece { get; set; } = "";
 
-    /// <summary>After so many clicks the badge hides for its cool-down.</summary>
+    /// <summary>The number of clicks after which the badge is hidden for its cooldown. -1 if clicks don't hide it.</summary>
     public int CounterBeforeDisable { get; set; } = NoLimit;
 }

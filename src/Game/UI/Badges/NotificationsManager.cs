@@ -7,7 +7,7 @@ public interface INotification
 {
     NotificationPlacement Placement { get; }
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds for which the badge stays hidden once the player has clicked it often enough.</summary>
     int DisableCooldown { get; }
 
     /// <summary>The number of clicks since the badge was last shown again.</summary>
@@ -26,7 +26,7 @@ public sealed class NotificationsManager(IStateProvider state, ILog log, EventMa
     /// <summary>The hidden badges, sorted by the time at which they are shown again.</summary>
     private readonly List<(long RespawnTime, INotification Badge)> _hidden = [];
 
-    /// <summary>Gives a new badge the clicks and the cool-down that were saved for its placement.</summary>
+    /// <summary>Registers a badge, and gives it the clicks and the cooldown that were saved for its placement.</summary>
     public void AddNotification(INotification badge)
     {
         if (FindSaved(badge) is not { } saved)

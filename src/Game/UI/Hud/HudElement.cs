@@ -12,7 +12,8 @@ public sealed class HudElement : FeatureObject
     public HudPlace Place { get; set; }
 
     /// <summary>
-    /// The key of the element in <c>unlockUIButtons</c>, which has the required level. Without a key the element is always shown.
+    /// The element's key in <c>unlockUIButtons</c>, which has the required level, such as "potions". Without a key, the element is
+    /// always shown.
     /// </summary>
     public string? UnlockKey { get; set; }
 

@@ -6,7 +6,7 @@ using R3;
 
 namespace Embermoor.UI.Kit;
 
-/// <summary>A <see cref="PopUpWindow"/> has begun to hide.</summary>
+/// <summary>Pushed when a <see cref="PopUpWindow"/> begins to hide.</summary>
 public readonly record struct PopUpClosedEvent : IEvent;
 
 /// <summary>A window that lies over others. It is inactive while hidden; the back key and a click beside it hide it.</summary>
@@ -22,10 +22,10 @@ public abstract class PopUpWindow : Component
     /// </summary>
     private int _request;
 
-    /// <summary>From the end of showing to the beginning of hiding.</summary>
+    /// <summary>True from when the window is fully shown until it begins to hide.</summary>
     public bool IsShownNow { get; private set; }
 
-    /// <summary>From the beginning of showing to the beginning of hiding.</summary>
+    /// <summary>True from when the window begins to show until it begins to hide.</summary>
     protected bool IsRequested { get; private set; }
 
     protected virtual UISounds ShowSound => UISounds.WindowShow;

@@ -12,7 +12,7 @@ public sealed partial class TutorialManager
     /// <summary>The name of the object that was just clicked. Only set while the steps are checked after that click.</summary>
     public string ClickedObject { get; private set; } = "";
 
-    /// <summary>A chapter is loaded, and the hero is not at home.</summary>
+    /// <summary>True while a chapter is loaded and the hero is not at home.</summary>
     public bool CanUseHubTeleport { get; private set; }
 
     /// <summary>The last completed stage. Runs have no stages that end, so only developers' tools set this.</summary>

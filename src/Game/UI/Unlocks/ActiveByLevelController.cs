@@ -11,15 +11,17 @@ public class ActiveByLevelController : Component
 {
     private int? _level;
 
-    /// <summary>In seconds. With a delay, <see cref="DisableOnActive"/> doesn't count.</summary>
+    /// <summary>
+    /// Seconds from reaching the level until the object is shown. With a delay, <see cref="DisableOnActive"/> is ignored.
+    /// </summary>
     public float DelayToUnlock { get; set; }
 
-    /// <summary>Shows the object below the level instead of from that level on, as for a lock.</summary>
+    /// <summary>True if the object is shown below the level instead of from that level on, as for a lock.</summary>
     public bool DisableOnActive { get; set; }
 
     public string CfgKey { get; set; } = "";
 
-    /// <summary>A text in which {0} is replaced by the level.</summary>
+    /// <summary>A text that names the required level. {0} is replaced by that level.</summary>
     public LocalizationText? TextToLocalize { get; set; }
 
     /// <summary>The level that unlocks the object. A value that code has set takes precedence over <see cref="CfgKey"/>.</summary>

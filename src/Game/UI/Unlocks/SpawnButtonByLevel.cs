@@ -7,7 +7,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>A HUD button that leads to several features can open a certain one of them.</summary>
+/// <summary>A HUD button that leads to several features, and can open each of them directly.</summary>
 public interface IFeatureOpener
 {
     void Open(BattleWindowType feature);
@@ -21,7 +21,7 @@ public sealed class SpawnButtonByLevel : Component
 {
     private const double PopSeconds = 0.26;
 
-    /// <summary>A feature is announced up to so many levels after the one that unlocks it.</summary>
+    /// <summary>The number of levels during which a feature is announced, beginning with the level that unlocks it.</summary>
     private const int LevelsOfNews = 4;
 
     private static readonly int SaveKeyBase = HashHelper.ComputeClassicHash("SpawnButtonByLevel");
@@ -64,7 +64,7 @@ public sealed class SpawnButtonByLevel : Component
 
     private void OnLevelChanged(LevelChangedEvent e) => TryShowButton();
 
-    /// <summary>A feature that the player has opened needs no announcement any more.</summary>
+    /// <summary>Ends the announcement of a feature when the player opens one of its windows.</summary>
     private void OnWindowRequested(BattleShowWindowEvent e)
     {
         foreach (var feature in _levelsToUnlockIcons.Elements)

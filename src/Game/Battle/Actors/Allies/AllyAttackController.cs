@@ -12,7 +12,7 @@ public abstract class AllyAttackController : ShootingController
 {
     [Content] private float _knockBackDistance = 0;
 
-    /// <summary>Played once for each shot.</summary>
+    /// <summary>Sound that plays once for each shot.</summary>
     [Content] private AudioSource? _sound = null;
 
     private readonly Dictionary<Projectile, WeaponInfo> _weapons = [];

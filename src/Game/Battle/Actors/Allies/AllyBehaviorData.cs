@@ -20,7 +20,7 @@ public abstract class AllyBehaviorData(Component ally) : BehaviorData(ally.Trans
     /// <summary>The horizontal vector from the ally to a position.</summary>
     public Vector3 WayTo(Vector3 position) => (position - Transform.Position) with { Y = 0 };
 
-    /// <summary>Walks for one physics step and faces the way.</summary>
+    /// <summary>Moves the ally along a direction for one physics step, at a speed in units a second, and turns it that way.</summary>
     public void WalkAlong(Vector3 way, float speed, float rotationSpeed)
     {
         var direction = Rotations.SafeNormalize(way);

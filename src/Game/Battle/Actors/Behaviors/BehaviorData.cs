@@ -42,10 +42,12 @@ public abstract class BehaviorData(Transform transform, Body rigidbody)
     public Quaternion GetDeltaRotationByDirection(Vector3 direction, float rotationSpeed) =>
         Rotations.Lerp(Transform.Rotation, GetRotationByDirection(direction), Step * rotationSpeed);
 
-    /// <summary>Turns toward a direction for one tick.</summary>
+    /// <summary>
+    /// Turns the actor toward a direction for one tick. The turning speed is a multiple of the remaining angle per second.
+    /// </summary>
     public void Face(Vector3 direction, float rotationSpeed) => Transform.Rotation = GetDeltaRotationByDirection(direction, rotationSpeed);
 
-    /// <summary>Lets the time of one tick pass, and says whether the behaviour has lasted so long.</summary>
+    /// <summary>Adds one tick to the behaviour's timer. Returns whether the behaviour has lasted for this duration in seconds.</summary>
     public bool HasLasted(float duration)
     {
         BehaviorTimer += Step;

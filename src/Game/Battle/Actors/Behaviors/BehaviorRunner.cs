@@ -17,7 +17,7 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
 
     public BehaviorRunner() => _doFinishBehavior = DoFinishBehavior;
 
-    /// <summary>Takes the actor's first pattern. Nothing runs before <see cref="Start"/>.</summary>
+    /// <summary>Sets the actor, and the model that deals its damage. The actor does nothing before <see cref="Start"/>.</summary>
     public void Init(TActor actor, IProjectileDamageApplier damageApplier)
     {
         (_actor, _damageApplier) = (actor, damageApplier);
@@ -46,7 +46,7 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
             _currentBehavior!.OnUpdate(_doFinishBehavior, _actor);
     }
 
-    /// <summary>Pauses or resumes the current behaviour.</summary>
+    /// <summary>Pauses (true) or resumes (false) the current behaviour.</summary>
     public void TogglePause(bool state)
     {
         if (_isPaused == state)

@@ -12,7 +12,10 @@ public sealed class BreakableObjectSpawnPoint : Component
     /// <summary>The area number for points outside of all areas. These are in dungeons, which are as hard as the third area.</summary>
     private const int DungeonArea = 3;
 
-    /// <summary>The id of its definition. <c>{chapter}</c> stands for the chapter's id, <c>{area}</c> for the area's number.</summary>
+    /// <summary>
+    /// Id of the breakable object's definition, such as <c>moor_crate_{area}</c>. <c>{chapter}</c> stands for the chapter's id,
+    /// <c>{area}</c> for the area's number.
+    /// </summary>
     [Content] private string _configObjectID = "";
 
     private BreakableObjectsController? _controller;

@@ -29,7 +29,10 @@ public sealed class BreakableObjectsController : Component, IUpdate
     /// </summary>
     private int _lastShown;
 
-    /// <summary>Called when the chapter is loaded. Forgets what was broken in other chapters.</summary>
+    /// <summary>
+    /// Starts to show breakable objects around the hero. Called when a chapter is loaded; deletes what was saved about objects of other
+    /// chapters.
+    /// </summary>
     public void Initialize(PlayerController hero)
     {
         (_hero, _stateManager) = (hero, GameCore.Instance.BreakableObjectManager);

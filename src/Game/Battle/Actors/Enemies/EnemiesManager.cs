@@ -98,7 +98,7 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         }
     }
 
-    /// <summary>Pauses or resumes the behaviour of all enemies.</summary>
+    /// <summary>Pauses (true) or resumes (false) the behaviour of all enemies.</summary>
     public void ToggleFreeze(bool state)
     {
         foreach (var enemy in Enemies)

@@ -7,7 +7,7 @@ public sealed class EnemyAnimationController : Component, IClipEvents
 {
     private const string HitTrigger = "on_hit", AttackTrigger = "on_attack", DieFlag = "is_dead";
 
-    /// <summary>Seconds in which the animator has surely entered its death state.</summary>
+    /// <summary>Seconds after which the animator has surely entered its death state.</summary>
     private const float DeathStartTime = 0.1f;
 
     private Animator? _animator;

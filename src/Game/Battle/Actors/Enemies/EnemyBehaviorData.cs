@@ -45,7 +45,9 @@ public sealed class EnemyBehaviorData(
     /// <summary>How the enemy circles the hero during <see cref="Minds.Attacks.ComplexMoveToPlayerShooting"/>.</summary>
     public CirclingState Circling { get; } = new();
 
-    /// <summary>Units a second. The getter multiplies the value by the sum of the speed modifiers, if there are any.</summary>
+    /// <summary>
+    /// The enemy's speed in units a second. The getter multiplies it by the sum of the speed modifiers, if there are any.
+    /// </summary>
     public float MoveSpeed
     {
         get

@@ -58,7 +58,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>Raised when the death animation and effects are over.</summary>
     public event Action<EnemyController>? DieFinished;
 
-    /// <summary>Null before the first <see cref="Init"/>.</summary>
+    /// <summary>The state of the enemy's behaviours, such as its target and speed. Null before the first <see cref="Init"/>.</summary>
     public EnemyBehaviorData? Data { get; private set; }
 
     /// <summary>Whether the enemy can't be hit or aimed at, for example while it teleports.</summary>
@@ -139,7 +139,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         _aiController.Start();
     }
 
-    /// <summary>Called by behaviours while the hero is out of range. A hunter pursues him; other enemies wait.</summary>
+    /// <summary>Lets a hunter pursue the hero, while any other enemy waits. Called by behaviours while the hero is out of range.</summary>
     public void WaitForHero()
     {
         if (IsHunter && _pursuit != null && Data!.MoveSpeed > 0)
@@ -219,7 +219,10 @@ public partial class EnemyController : CharacterController<IEnemy>,
         ShowBossHpBar(false);
     }
 
-    /// <summary>Called when the hero comes near or gets away. Doesn't remove a bar that <see cref="SetBossHpBar"/> has set.</summary>
+    /// <summary>
+    /// Shows a boss's health at the top of the screen when the hero comes near, and hides it when he leaves. A bar that
+    /// <see cref="SetBossHpBar"/> has set stays.
+    /// </summary>
     public void SetEncountered(bool isOn)
     {
         if (!_isBossHpBarHeld)

@@ -12,7 +12,7 @@ public sealed class EnemySettings : IEnemySettings
     public HealthBarType HealthBarType { get; set; }
     public bool IsBoss { get; set; }
 
-    /// <summary>Shows the enemy's heroic effects shortly after it has spawned.</summary>
+    /// <summary>Whether the enemy has the look of a heroic one, which appears shortly after it has spawned.</summary>
     public bool IsHeroic { get; set; }
 
     /// <summary>The enemy spawns those of <see cref="DividingResultEnemiesId"/> when it dies.</summary>

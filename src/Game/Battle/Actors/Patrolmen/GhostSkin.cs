@@ -5,11 +5,16 @@ namespace Embermoor.Battle.Actors.Patrolmen;
 /// <summary>Turns a person's figure into its ghost: pale, half transparent, and with a tail for legs.</summary>
 public sealed class GhostSkin : Component
 {
-    /// <summary>Changes to the figure's palette. What the figure colours without it, such as a hat, keeps its colour.</summary>
+    /// <summary>
+    /// Colours that replace those of the figure's palette, such as <c>coat #F4C868, skin #FFF4D8</c>. Those that aren't named stay.
+    /// </summary>
     [Content(Required = true)] private string _colours = "";
     [Content(Required = true)] private Template _tail = null!;
 
-    /// <summary>Call it while the object is inactive: its animator looks for the parts when it is switched on.</summary>
+    /// <summary>
+    /// Builds the ghost from a person's figure. Call this while the object is inactive, since its animator looks for the parts when it is
+    /// switched on.
+    /// </summary>
     public void Wear(Template figure)
     {
         var shape = figure.Spawn(Object);

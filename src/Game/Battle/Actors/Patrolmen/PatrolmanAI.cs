@@ -50,7 +50,7 @@ public sealed class BehaviorMoveToPoints : PatrolmanBehavior
     }
 }
 
-/// <summary>Fires a volley at the closest enemy. It ends early when there is none.</summary>
+/// <summary>The patrolman fires a volley at the closest enemy. The behaviour ends early when there is none.</summary>
 public sealed class BehaviorAimingShooting : PatrolmanBehavior
 {
     [Content(Required = true)] public ShotSequence ShotSequence { get; set; } = null!;

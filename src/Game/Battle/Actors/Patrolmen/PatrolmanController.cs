@@ -23,7 +23,7 @@ public sealed class PatrolmanController : CharacterController<IPatrolman>, IFixe
     private EnemiesManager _enemiesManager = null!;
     private ProjectileManager? _projectileManager;
 
-    /// <summary>Null until the patrolman is given a path.</summary>
+    /// <summary>The state of the patrolman's behaviours, such as his path and target. Null until he is given a path.</summary>
     public PatrolmanBehaviorData Data { get; private set; } = null!;
     public bool IsReincarnated => _livingSkin.Active;
     public Animator? Animator => (IsReincarnated ? _livingSkin : _ghostSkin.Object).Get<Animator>();

@@ -23,7 +23,9 @@ public sealed class PetBattleController : Component
 
     public bool IsUseNavigation => _pets.Values.Any(pet => pet.IsUseNavigation);
 
-    /// <summary>Only the first call counts.</summary>
+    /// <summary>
+    /// Spawns the hero's equipped pets, and from then on replaces them when he equips others. Only the first call counts.
+    /// </summary>
     public void Initialize(PlayerController playerController, IIdentifiableSpawnFactory<BattleAssetItem> factory)
     {
         if (_petsSystem != null)
@@ -39,7 +41,7 @@ public sealed class PetBattleController : Component
         }
     }
 
-    /// <summary>Null while the place is empty.</summary>
+    /// <summary>The pet on the field that belongs to an equipment slot, or null if there is none.</summary>
     public PetController? GetPet(EquipmentPlace place) => _pets.GetValueOrDefault(place);
 
     /// <summary>Puts each pet at its place beside the hero. A new one begins its first behaviour there.</summary>

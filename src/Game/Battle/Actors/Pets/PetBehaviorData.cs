@@ -10,7 +10,7 @@ public sealed class PetBehaviorData(PetController pet, Transform anchor, Transfo
     /// <summary>The pet's place beside the hero.</summary>
     public Vector3 Place => KeepOnGround(anchor.Position);
 
-    /// <summary>The beam of a running <see cref="Minds.CollisionAttack"/>.</summary>
+    /// <summary>The beam of a running <see cref="Minds.CollisionAttack"/>; null without one.</summary>
     public CollisionEEController? CollisionEEController { get; set; }
     public float BehaviorDuration { get; set; }
     public float MoveSpeed { get; set; }

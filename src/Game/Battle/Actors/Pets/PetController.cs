@@ -22,7 +22,9 @@ public sealed class PetController : CharacterController<Pet>,
     private EnemiesManager _enemiesManager = null!;
     private PlayerController? _playerController;
 
-    /// <summary>Null until <see cref="Inject"/>. A pet that is only shown in a window has no data and does nothing.</summary>
+    /// <summary>
+    /// The state of the pet's behaviours. Null until <see cref="Inject"/>, and always for a pet that is only shown in a window.
+    /// </summary>
     public PetBehaviorData Data { get; private set; } = null!;
     public PetData PetData => Character.Data;
     public bool InBattle => Data.TargetEnemy.Exists();
@@ -43,7 +45,7 @@ public sealed class PetController : CharacterController<Pet>,
         _runner.Init(this, Character);
     }
 
-    /// <summary>Drops what it is doing, and goes on with the next behaviour.</summary>
+    /// <summary>Stops the pet's current behaviour and starts the next one.</summary>
     public void StartPatterns()
     {
         Stop();

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>Fades in within a beam of light, and out again.</summary>
+/// <summary>The angel on the field, who fades in within a beam of light, and out again.</summary>
 public sealed class AngelController : NpcController
 {
     private const double ArrivalSeconds = 1, LeavingSeconds = 3;

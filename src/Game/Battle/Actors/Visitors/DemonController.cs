@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>Rises out of the ground in a burst of fire, and sinks back.</summary>
+/// <summary>The demon on the field, who rises out of the ground in a burst of fire, and sinks back.</summary>
 public sealed class DemonController : NpcController
 {
     [Content(Required = true)] private Particles _flames = null!;

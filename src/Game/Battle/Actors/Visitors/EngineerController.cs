@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>Comes and goes through a portal.</summary>
+/// <summary>The engineer on the field, who comes and goes through a portal.</summary>
 public sealed class EngineerController : NpcController
 {
     [Content(Required = true)] private Particles _portal = null!;

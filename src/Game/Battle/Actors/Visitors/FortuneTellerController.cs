@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>Steps out of a portal, and is gone once the dust of the next one has settled.</summary>
+/// <summary>The fortune teller on the field, who steps out of a portal, and is gone once the dust of the next one has settled.</summary>
 public sealed class FortuneTellerController : NpcController
 {
     [Content(Required = true)] private Particles _portal = null!;

@@ -10,7 +10,7 @@ public sealed class RigidBodyMagnet : Component, IZoneListener, IFixedUpdate
     [Content(Required = true)] private SphereCollider _collider = null!;
     [Content] private float _magnetForce = 100;
 
-    /// <summary>Added to a caught body's drag in every step, for good.</summary>
+    /// <summary>Drag that each body in the zone gains in every physics step. The body keeps it when it leaves.</summary>
     [Content] private float _drag = 0.001f;
 
     /// <summary>The bodies in the zone, each with the collider that has entered it.</summary>

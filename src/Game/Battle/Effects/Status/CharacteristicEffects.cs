@@ -47,7 +47,7 @@ public sealed class AttackSpeedOnStartEffect : DamageEffect<AttackSpeedOnStart>
     }
 }
 
-/// <summary>Slows the fighter's shots, and more each time.</summary>
+/// <summary>Slows the fighter's projectiles, and slows them further each time that the effect is applied again.</summary>
 public sealed class SlowProjectileEffect : DamageEffect<SlowProjectile>
 {
     private float _multiplier = 1;

@@ -16,9 +16,7 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
     [Content(Required = true)]
     public StatusLooks Looks { get; set; } = null!;
 
-    /// <summary>
-    /// For status effects that subscribe to events. Those that need random numbers take them from <see cref="BattleRun"/>.
-    /// </summary>
+    /// <summary>The event bus, for status effects that react to events such as a hit on an enemy.</summary>
     internal EventManager Events { get; private set; } = null!;
     internal IBattleRun BattleRun { get; private set; } = null!;
 
@@ -37,7 +35,7 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
         return item;
     }
 
-    /// <summary>Plays an effect at a position once and returns it to its pool.</summary>
+    /// <summary>Spawns the effect with this asset id at a position, plays it once and returns it to its pool.</summary>
     public async Task PlayAsync(string path, Vector3 position)
     {
         var item = await SpawnAsync(path, new SpawnPoint(position));

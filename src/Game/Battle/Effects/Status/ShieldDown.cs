@@ -9,7 +9,9 @@ public sealed class ShieldDown : Component
 
     [Content(Required = true)] private Look _look = null!;
 
-    /// <summary>How much of the shell is dissolved after each stage.</summary>
+    /// <summary>
+    /// Share of the shell that is dissolved after the first second. <see cref="_secondStage"/> is the share after the second one.
+    /// </summary>
     [Content] private float _firstStage = 0.2f;
     [Content] private float _secondStage = 0.45f;
 

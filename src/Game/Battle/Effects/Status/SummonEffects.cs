@@ -44,7 +44,9 @@ public sealed class SummonShadowCloneEffect : SummoningEffect<SummonShadowClone>
     }
 }
 
-/// <summary>A hit on an enemy may summon a bat near the effect's fighter. After a series of five, there is a cooldown.</summary>
+/// <summary>
+/// When an enemy is hit, a bat may appear near the fighter who has this effect. After each series of five bats there is a cooldown.
+/// </summary>
 public sealed class SummonOneEyeBatEffect : SummoningEffect<SummonOneEyeBat>
 {
     private const float Chance = 0.2f, SpawnRadius = 5;

@@ -16,7 +16,7 @@ public abstract class SummonedPetEEController : EEController
 
     private const string AttackTrigger = "on_attack";
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>Turning speed in degrees a second.</summary>
     [Content] private float _rotationSpeed = 360;
     [Content] private Animator? _animator = null;
 
@@ -56,7 +56,7 @@ public abstract class SummonedPetEEController : EEController
 
     protected abstract void Attack();
 
-    /// <summary>Begins to turn to the nearest enemy. Null when there is none in range.</summary>
+    /// <summary>Begins to turn the ally to the nearest enemy and returns that enemy, or null if there is none in range.</summary>
     protected virtual EnemyController? Aim()
     {
         var from = EmitPosition;

@@ -7,7 +7,7 @@ public sealed class AimingEEController : EEController
 {
     [Content] private float _duration = 1;
 
-    /// <summary>The mark.</summary>
+    /// <summary>The visual of the mark.</summary>
     [Content(Required = true)] private SceneObject _attackFX = null!;
 
     /// <summary>Asset id of the zone that replaces the mark.</summary>

@@ -28,7 +28,7 @@ public sealed class CollisionEEController : EEController
 
     private float DamageAt => _startDelay + _startDuration + _resizeDuration + _damageDelay;
 
-    /// <summary>Starts the beam as well; <see cref="EEController.Play()"/> isn't needed.</summary>
+    /// <summary>Sets up the beam and starts it, so <see cref="EEController.Play()"/> isn't needed.</summary>
     public void Init(CharacterController? target, IProjectileDamageApplier? damageApplier)
     {
         Init(target, damageApplier, Tags.Player);

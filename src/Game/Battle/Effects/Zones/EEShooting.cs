@@ -12,7 +12,7 @@ namespace Embermoor.Battle.Effects.Zones;
 /// <summary>Fires a sequence of shots from an effect on the field. They carry the damage of the fighter who put it there.</summary>
 public sealed class EEShooting : Component
 {
-    /// <summary>Played for each projectile.</summary>
+    /// <summary>Sound that plays once for each projectile.</summary>
     [Content] private AudioSource? _sound = null;
 
     private ShotTargets _targets;
@@ -25,7 +25,7 @@ public sealed class EEShooting : Component
     /// <summary>Where the shots start. Without a value they start at the shooter.</summary>
     public ProjectileEmitter? Emitter { get; set; }
 
-    /// <summary>Where an angle of 0 points, unless the sequence uses global angles.</summary>
+    /// <summary>The position at which shots with an angle of 0 aim, unless the sequence uses global angles.</summary>
     [Content(ByCodeOnly = true)]
     public Vector3 TargetPosition { get; set; }
 

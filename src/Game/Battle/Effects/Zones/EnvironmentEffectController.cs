@@ -8,16 +8,16 @@ namespace Embermoor.Battle.Effects.Zones;
 /// <summary>A zone that can be seen for a while, and hurts during a part of it.</summary>
 public abstract class EnvironmentEffectController : EEController
 {
-    /// <summary>Seconds; 0 leaves the end to the particles.</summary>
+    /// <summary>Seconds that the zone stays. With 0 it stays until its particles have ended.</summary>
     [Content] private float _duration = 0;
 
-    /// <summary>Seconds from the start at which the zone begins and stops hurting.</summary>
+    /// <summary>Times at which the zone begins and stops hurting, in seconds from its start.</summary>
     [Content] private Vector2 _damageDuration = default;
 
     [Content] private Particles? _particles = null;
     [Content] private AudioSource? _audioSource = null;
 
-    /// <summary>Stays until its sound has ended, too.</summary>
+    /// <summary>Whether the zone stays until its sound has ended, too.</summary>
     [Content] private bool _waitAudioFinish = false;
 
     private readonly Action _beginToHurt, _endToHurt, _finish;
@@ -25,7 +25,7 @@ public abstract class EnvironmentEffectController : EEController
     protected EnvironmentEffectController() =>
         (_beginToHurt, _endToHurt, _finish) = (() => SetActiveCollider(true), () => SetActiveCollider(false), Finish);
 
-    /// <summary>Seconds from its start until it hurts.</summary>
+    /// <summary>Seconds from the zone's start until it hurts.</summary>
     public float DamageDelay => _damageDuration.X;
 
     /// <param name="newDuration">Seconds, kept for all later uses as well. A negative value changes nothing.</param>

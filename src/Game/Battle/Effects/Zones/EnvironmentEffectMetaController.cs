@@ -15,7 +15,9 @@ namespace Embermoor.Battle.Effects.Zones;
 /// <summary>Spawns zones, strikes, summoned allies and particle effects by their asset ids, and returns them to their pools.</summary>
 public sealed class EnvironmentEffectMetaController : SceneSingleton<EnvironmentEffectMetaController>, IUpdate
 {
-    /// <summary>How far from its place a burst can be seen.</summary>
+    /// <summary>
+    /// How far a particle effect reaches from its position, in units. If all of that is off the screen, the effect isn't played.
+    /// </summary>
     private const float EffectReach = 3;
     private const float PetHeight = 0.1f;
 
@@ -60,7 +62,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     public void SpawnParticleDuration(string effectName, SceneObject? parent, Vector3 position, Quaternion rotation, float duration) =>
         PlayAsync(effectName, parent, position, rotation, duration).Forget(this);
 
-    /// <summary>Spawns a zone.</summary>
+    /// <summary>Spawns a zone at a fixed position. It hurts fighters with the target tag.</summary>
     /// <param name="duration">Seconds. A negative value keeps the zone's own duration.</param>
     public void SpawnEnvironmentEffect(
         string effectName, IProjectileDamageApplier? damageApplier, Vector3 position, string targetTag, float duration) =>

@@ -24,7 +24,10 @@ public sealed class EnvironmentEffect : Asset
     public List<EnvironmentEffectSettings> EnvironmentEffectSettings { get; set; } = [];
 }
 
-/// <summary>Where an effect spawns and moves. Enemies only use effects with <see cref="SpawnOnPlayerPoint"/>.</summary>
+/// <summary>
+/// Where an effect spawns. Only <see cref="SpawnOnPlayerPoint"/> works, which is the hero's position; effects with another value never
+/// spawn.
+/// </summary>
 public enum EnvironmentEffectMoveType { MoveToTarget, SpawnOnPlayerPoint, MoveToShooter }
 
 [Content]
@@ -35,10 +38,13 @@ public sealed class EnvironmentEffectSettings
     /// <summary>The effect's asset id.</summary>
     [Content(Required = true)] public string SpawnEffect { get; set; } = "";
 
-    /// <summary>Speed on the way to the target in units a second. With a negative value the effect spawns at the target.</summary>
+    /// <summary>
+    /// Speed of an effect that travels to its target, in units a second. It changes nothing at present, because all effects spawn at the
+    /// target.
+    /// </summary>
     public float Speed { get; set; } = -1;
 
-    /// <summary>Seconds between the effect's arrival at the target and its start.</summary>
+    /// <summary>Seconds from the effect's spawn to its start.</summary>
     public float Delay { get; set; }
 
     /// <summary>The shots that a stationary shooter fires. Without a value, the shooter fires the sequence of its own template.</summary>

@@ -7,7 +7,7 @@ namespace Embermoor.Battle.Effects.Zones;
 /// <summary>A zone that hurts its target on entering, and once more if the target stays.</summary>
 public sealed class LastingEEController : EnvironmentEffectController, IZoneListener
 {
-    /// <summary>Seconds to the second hit.</summary>
+    /// <summary>Seconds from the first hit to the second.</summary>
     [Content] private float _damageDeltaTime = 1;
 
     private readonly Action _hit;

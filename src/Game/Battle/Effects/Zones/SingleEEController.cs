@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Zones;
 
-/// <summary>Hurts the first who touches it, once.</summary>
+/// <summary>A zone that hurts only the first fighter who touches it, once.</summary>
 public sealed class SingleEEController : EnvironmentEffectController, IZoneListener
 {
     private bool _hasHit;

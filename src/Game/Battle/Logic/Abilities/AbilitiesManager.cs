@@ -10,7 +10,7 @@ public sealed class AbilitiesManager(IStateProvider state, ILog log, EventManage
 {
     public IReadOnlyDictionary<string, AbilityData> AbilityDataById { get; } = definitions.Abilities.ToDictionary(ability => ability.ID);
 
-    /// <summary>Fails for an unknown id.</summary>
+    /// <summary>Creates the ability with this id. Throws if no definition has the id.</summary>
     public Ability GetAbility(string id) => new(AbilityDataById[id]);
 
     public List<Ability> GetAbilities(IEnumerable<string> ids) => [.. ids.Select(GetAbility)];
@@ -26,7 +26,7 @@ public sealed class AbilitiesManager(IStateProvider state, ILog log, EventManage
         return [.. chapters.Keys.Take(place + 1).SelectMany(GetChapterUnlockAbilities)];
     }
 
-    /// <summary>Leaves out ids that no definition has any more.</summary>
+    /// <summary>The definitions of the abilities with these ids. Leaves out ids that no definition has any more.</summary>
     public IEnumerable<AbilityData> Find(IEnumerable<string> ids) =>
         ids.Where(AbilityDataById.ContainsKey).Select(id => AbilityDataById[id]);
 }

@@ -5,7 +5,10 @@ using Embermoor.Battle.Logic.Pets;
 
 namespace Embermoor.Battle.Logic.Abilities;
 
-/// <summary>The source of an ability that the hero holds. Abilities are applied in this order.</summary>
+/// <summary>
+/// Where the hero has an ability from: himself, the type of his weapon, his items, the run, an active skill of his amulet or trophy, or his
+/// ultimate. Abilities are applied in this order.
+/// </summary>
 public enum AbilitySource { Hero, Weapon, Items, Run, Skill, Ultimate }
 
 /// <summary>The one list of all abilities that work at this moment. Every change of it runs through the same steps.</summary>

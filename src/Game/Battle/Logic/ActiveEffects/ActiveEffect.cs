@@ -23,7 +23,7 @@ public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, 
 
     public abstract ActiveEffectKind Kind { get; }
 
-    /// <summary>The id of its definition.</summary>
+    /// <summary>Id of the status effect's definition, such as "fire_aoe".</summary>
     public abstract string Id { get; }
     public virtual float Multiplier => 0;
 
@@ -50,7 +50,10 @@ public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, 
     /// <summary>Takes its settings from the definition, once.</summary>
     protected virtual void Read(ActiveEffectData data) { }
 
-    /// <summary>Adds the effect to its receiver, whose events make the view start it.</summary>
+    /// <summary>
+    /// Adds the effect to its receiver, whose events make the view start it. If the receiver has one of this kind already, that one is
+    /// refreshed with <paramref name="canUpdate"/>, or joined with <paramref name="isStackable"/>.
+    /// </summary>
     protected void Register(IEffectReceiver receiver, bool canUpdate = false, bool isStackable = false)
     {
         _receiver = receiver;

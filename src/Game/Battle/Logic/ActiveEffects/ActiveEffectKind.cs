@@ -8,18 +8,32 @@ public enum ActiveEffectKind
     Poison = 2,
     Ice = 3,
 
-    /// <summary>A hit that no status effect dealt.</summary>
+    /// <summary>No status effect: the kind of all hits that none has dealt.</summary>
     Empty = 4,
+
+    /// <summary>A shield that returns after a pause.</summary>
     DamageDefence = 5,
+
+    /// <summary>The fighter explodes when it dies.</summary>
     DeathBomb = 6,
+
+    /// <summary>The fighter fires shots at others when it dies.</summary>
     DeathNova = 7,
+
+    /// <summary>The fighter fires shots at others when it is hit.</summary>
     HolyTouch = 8,
+
+    /// <summary>The shield that protects the hero once after his revival.</summary>
     DamageDefenceSingle = 9,
+
+    /// <summary>The fighter freezes others around when it dies.</summary>
     ChillBlast = 10,
     SummonShadowClone = 11,
     SlowProjectile = 12,
     SummonOneEyeBat = 13,
     AttackSpeedOnStart = 14,
+
+    /// <summary>Hurts and slows all enemies near the hero.</summary>
     MovementFreezeAoE = 15,
     BoltAoE = 16,
     PoisonAoE = 17,

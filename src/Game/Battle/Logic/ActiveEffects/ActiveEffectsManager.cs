@@ -20,17 +20,17 @@ public sealed class ActiveEffectsManager : Manager
 
     public ActiveEffectData? GetData(string id) => _definitions.TryGetValue(id, out var data) ? data : null;
 
-    /// <summary>Fails for an id without a definition.</summary>
+    /// <summary>Creates the status effect with this id. Throws if no definition has the id.</summary>
     public ActiveEffect GetEffect(string id) => ActiveEffectBuilder.CreateInstance(_definitions[id]);
 
     public void ApplyEffectById(string id, IEffectReceiver damageReceiver, IEffectApplier? applier,
         BaseProjectileDamageCharacteristic projectileDamageCharacteristic) =>
         GetEffect(id).Apply(damageReceiver, applier, projectileDamageCharacteristic);
 
-    /// <summary>Fails for an id without a definition.</summary>
+    /// <summary>The kind of the status effect with this id. Throws if no definition has the id.</summary>
     public ActiveEffectKind GetByID(string id) => _definitions[id].Kind;
 
-    /// <summary>Empty for a kind without a definition.</summary>
+    /// <summary>The id of the status effect of this kind. Empty if no definition has the kind.</summary>
     public string GetIdByKind(ActiveEffectKind kind) => _idByKind.GetValueOrDefault(kind, "");
 }
 

@@ -38,7 +38,7 @@ public abstract class AreaEffect(HitType hitType, bool canUpdate = false) : Mult
 /// <summary>An area effect that keeps hurting a target for some time after it came near.</summary>
 public abstract class ElementalAreaEffect(HitType hitType, bool canUpdate = false) : AreaEffect(hitType, canUpdate)
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds for which a target is hurt after it came near, even if it leaves meanwhile.</summary>
     public float Duration { get; private set; }
 
     protected override void Read(ActiveEffectData data)
@@ -72,6 +72,7 @@ public sealed class MovementFreezeAoEEffect() : AreaEffect(HitType.Ice)
     public override ActiveEffectKind Kind => ActiveEffectKind.MovementFreezeAoE;
     public override string Id => "movement_freeze_aoe";
 
+    /// <summary>Seconds for which a target is hurt after it came near. Bosses have <see cref="DurationBoss"/> instead.</summary>
     public float DurationDefault { get; private set; }
     public float DurationBoss { get; private set; }
 

@@ -14,7 +14,7 @@ public sealed class AttackSpeedOnStart : MultipliedActiveEffect
     /// <summary>Factor on the time between shots.</summary>
     public override float Multiplier => _finalMultiplier;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds after the start of a stage for which the shots are faster.</summary>
     public float Duration { get; private set; }
 
     /// <summary>

@@ -10,7 +10,7 @@ public abstract class MultipliedActiveEffect : ActiveEffect
 
     public override float Multiplier => _multiplier;
 
-    /// <summary>The ability that it comes from.</summary>
+    /// <summary>Id of the ability that puts this status effect on its targets.</summary>
     public string AbilityId { get; set; } = "";
 
     /// <summary>The bonus of tarot cards, as a share of the effect's own multiplier. Set before the effect is applied.</summary>

@@ -12,7 +12,7 @@ public abstract class TickingEffect(HitType hitType) : MultipliedActiveEffect
     /// <summary>Seconds between two ticks. The first comes after one such time.</summary>
     public float Frequency { get; private set; }
 
-    /// <summary>In seconds. The tick that reaches it is the last.</summary>
+    /// <summary>Seconds that the status effect lasts. A tick at the very end still counts.</summary>
     public float Duration { get; private set; }
 
     public sealed override void Apply(IEffectReceiver receiver, IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)

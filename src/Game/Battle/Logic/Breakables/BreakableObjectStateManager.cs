@@ -9,7 +9,7 @@ public sealed class BreakableObjectState
 {
     public required string SpawnPointID { get; init; }
 
-    /// <summary>When the object comes back, as a timestamp in milliseconds.</summary>
+    /// <summary>When the object comes back, in milliseconds since 1970.</summary>
     public long RespawnTime { get; set; }
 }
 

@@ -12,7 +12,7 @@ public sealed class BreakableObjectsData : Entity
     [SheetColumnName("Лут")]
     private readonly Dictionary<string, string> _dropLoot = [];
 
-    /// <summary>The name of its template.</summary>
+    /// <summary>Name of the template from which the object is made.</summary>
     public required string PrefabID { get; init; }
 
     [JsonProperty("expierence")]

@@ -22,7 +22,7 @@ public sealed class ChapterData
 
     public required EntityLookup<MonsterStageData> Monsters { get; init; }
 
-    /// <summary>Weights of abilities at a level-up; 0 takes one out. Those not named here have 1.</summary>
+    /// <summary>Weights of abilities at a level-up; 0 takes one out. Abilities that aren't in the list have 1.</summary>
     public IReadOnlyList<AbilityProbability> AbilityProbabilities { get; init; } = [];
     public IReadOnlyList<AngelData> AngelsData { get; init; } = [];
     public IReadOnlyList<AbilityProbability> DemonsData { get; init; } = [];
@@ -45,6 +45,10 @@ public sealed class AngelData : AbilityProbability
     public int SlotId { get; init; }
 }
 
+/// <summary>
+/// The kind of a stage, which stands for a visitor: Angel for the angel, Normal for the engineer, MiniBoss for the demon and FinalBoss for
+/// the fortune teller. The others aren't used.
+/// </summary>
 public enum StageType { Start, Normal, Arena, Angel, MiniBoss, FinalBoss }
 
 public sealed record BattleStageData(StageData StageData);

@@ -19,7 +19,7 @@ public sealed class ChaptersManager(
 
     public string CurrentChapter => _state.SelectedChapterByMode[CurrentMode];
 
-    /// <summary>From 1.</summary>
+    /// <summary>Number of the current chapter, counted from 1.</summary>
     public int CurrentChapterNumber => GetChapterIds().IndexOf(CurrentChapter) + 1;
     public ChapterKind CurrentMode => _state.SelectedMode;
 
@@ -29,7 +29,7 @@ public sealed class ChaptersManager(
     public List<string> GetChapterIds() => [.. Chapters.Keys];
     public bool ChapterExists(string id) => Chapters.ContainsKey(id);
 
-    /// <summary>Null for a chapter that is still to come.</summary>
+    /// <summary>The definitions of a chapter's fights. Null for a chapter that is still to come.</summary>
     public ChapterData? ChapterData(string chapterId) => definitions.ChapterById.GetValueOrDefault(chapterId);
 
     public BattleData GenerateBattleData(string chapterId) =>

@@ -54,10 +54,12 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
     /// <summary>How many abilities raise the maximum, less those that lower it.</summary>
     public int MaxHealthRate { get; set; }
 
-    /// <summary>In percent of the damage dealt.</summary>
+    /// <summary>How much of the damage that the fighter deals heals him, in percent.</summary>
     public float VampirismPercent { get; protected set; }
 
-    /// <summary>False between a completed stage and the next one. Only collisions hurt the fighter then.</summary>
+    /// <summary>
+    /// Whether the fighter takes all kinds of damage. False between a completed stage and the next one, when only collisions hurt him.
+    /// </summary>
     public bool IsDamageEnabled { get; set; } = true;
 
     public void AddDodgeChance(float chance) => DodgeChance += chance;

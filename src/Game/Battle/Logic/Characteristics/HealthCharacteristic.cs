@@ -23,7 +23,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
         Reset();
     }
 
-    /// <summary>Factor on the maximum, at least 1.</summary>
+    /// <summary>Factor on the maximum health, at least 1.</summary>
     public override float HealthBonus => Math.Max(_state.HealthBonus, 1) + _ultimateBonus;
 
     public override int LifesCount

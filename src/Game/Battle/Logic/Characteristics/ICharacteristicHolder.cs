@@ -1,8 +1,8 @@
 namespace Embermoor.Battle.Logic.Characteristics;
 
 /// <summary>
-/// Something that abilities can act on, such as the hero. An effect looks for the characteristic that it changes by the interfaces below,
-/// and does nothing to a holder without it.
+/// Something that abilities can act on, such as the hero. An effect asks for the interface with the characteristic that it changes, such as
+/// <see cref="IHealthCharacteristicHolder"/>, and does nothing to a holder without that interface.
 /// </summary>
 public interface ICharacteristicHolder;
 

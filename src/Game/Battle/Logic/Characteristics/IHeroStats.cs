@@ -17,7 +17,7 @@ public interface IHeroStats
     float PercentRegeneration { get; }
     float DamageBlock { get; }
 
-    /// <summary>In percent of the damage dealt.</summary>
+    /// <summary>How much of the damage that the hero deals heals him, in percent.</summary>
     float Vampirism { get; }
     /// <summary>The share by which the hero's own stat raises the healing of hearts.</summary>
     float HealMultiplier { get; }
@@ -29,7 +29,7 @@ public interface IHeroStats
     int CollisionResistanceTalent { get; }
     int InspireTalent { get; }
 
-    /// <summary>Factor on the damage to enemies. This value and the four below are those of the worn weapon.</summary>
+    /// <summary>Factor of the worn weapon on the damage to enemies.</summary>
     float ItemDamageModifier { get; }
     float KnockBackDistance { get; }
     bool IsReturnableWeapon { get; }

@@ -31,7 +31,7 @@ public readonly record struct HitInfo
     public ICharacter? Character { get; }
     public HitInfoProjectile ProjectileInfo { get; }
 
-    /// <summary><see cref="ActiveEffectKind.Empty"/> unless a status effect hit.</summary>
+    /// <summary>The kind of the status effect that has dealt the hit. <see cref="ActiveEffectKind.Empty"/> for all other hits.</summary>
     public ActiveEffectKind ActiveEffectKind { get; }
 
     /// <summary>Which worn items carry which status effect, by the effect's id.</summary>

@@ -7,12 +7,20 @@ public enum HitType
     None = -1,
     Normal,
     Crit,
+
+    /// <summary>Kills the enemy at once.</summary>
     Headshot,
     Poison,
     Fire,
     Bolt,
+
+    /// <summary>A dodged hit without damage.</summary>
     Miss,
+
+    /// <summary>By a shot of the status effect <see cref="ActiveEffects.ActiveEffectKind.HolyTouch"/>.</summary>
     HolyTouch,
+
+    /// <summary>By a projectile on its way back to the shooter.</summary>
     NormalReturning,
     Collision,
 

@@ -17,7 +17,7 @@ public interface ICharacter : IProjectileDamageReceiver, IProjectileDamageApplie
     BaseHealthCharacteristic BaseHealthCharacteristic { get; }
     BaseProjectileDamageCharacteristic BaseProjectileCharacteristic { get; }
 
-    /// <summary>A copy of the list, because effects may end while a caller iterates.</summary>
+    /// <summary>All status effects on the fighter, in a new list, because effects may end while a caller iterates.</summary>
     IReadOnlyList<ActiveEffect> AppliedActiveEffects { get; }
     float MoveSpeed { get; set; }
 

@@ -25,7 +25,10 @@ public sealed partial class PlayerCharacter
     /// <summary>All abilities that the hero holds, in the order in which they are applied.</summary>
     internal IReadOnlyList<Ability> Abilities { get; set; } = [];
 
-    /// <summary>Shares of damage taken off, by a status effect's id or "physical". Below 0 it is a weakness.</summary>
+    /// <summary>
+    /// The hero's resistances: the share of damage that he doesn't take, by a status effect's id, "physical" or "explosion". Below 0 it is
+    /// a weakness.
+    /// </summary>
     public IReadOnlyDictionary<string, float> Resistance => _resists;
 
     /// <summary>Damage of a normal hit of the main weapon at full health, with all abilities, on an enemy without a weakness.</summary>

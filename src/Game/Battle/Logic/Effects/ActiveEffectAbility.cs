@@ -13,7 +13,7 @@ public sealed class ActiveEffectAbility : Effect
     public override EffectKind Kind => EffectKind.Activator;
     public ActiveEffectContainerKind ActiveEffectContainerKind { get; private set; }
 
-    /// <summary>The id of the status effect that a touch puts on.</summary>
+    /// <summary>Id of the status effect that an enemy gets from a touch.</summary>
     public string ActiveEffectKind { get; private set; } = "";
 
     /// <summary>Deals the damage of a touch. Null on a pet, whose rings and blades are only decoration.</summary>

@@ -14,6 +14,8 @@ public enum EffectKind
     ExtraLife = 8,
     Rage = 9,
     AddAttackSpeed = 10,
+
+    /// <summary>More experience from all loot.</summary>
     Smart = 11,
     Vampire = 12,
 
@@ -33,9 +35,15 @@ public enum EffectKind
 
     /// <summary>A status effect on the holder itself.</summary>
     InstantEffectActivator = 23,
+
+    /// <summary>The hero can walk through one kind of obstacle.</summary>
     EnvironmentEffect = 24,
+
+    /// <summary>Takes away the health that is above the maximum.</summary>
     Damage = 25,
     DamageOnReturn = 26,
+
+    /// <summary>Any hit may kill an enemy who has little health left.</summary>
     HeadshotAtDeath = 27,
     DodgeMaster = 28,
     ShotgunShot = 29,

@@ -81,7 +81,7 @@ public sealed class VampireEffect : HealthEffect
     }
 }
 
-/// <summary>Takes what health there is above the maximum.</summary>
+/// <summary>Takes away the health that is above the maximum.</summary>
 public sealed class HpDecreaseEffect : HealthEffect
 {
     public override EffectKind Kind => EffectKind.Damage;

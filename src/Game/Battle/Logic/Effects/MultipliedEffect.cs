@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Effects;
 
-/// <summary>An effect with a strength.</summary>
+/// <summary>An ability's effect that has a strength, which is the "multiplier" in its definition.</summary>
 public abstract class MultipliedEffect : Effect
 {
     protected float Multiplier { get; private set; }

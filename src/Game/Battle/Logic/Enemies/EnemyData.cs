@@ -7,11 +7,13 @@ public enum MonsterKind { Melee, Ranged, Airborn, Ground, Trap }
 /// <summary>The properties of a kind of enemy that are the same in every chapter.</summary>
 public sealed class EnemyCommonData : Entity
 {
-    /// <summary>Two different kinds. With two equal ones, the hero's bonus against that kind would count twice.</summary>
+    /// <summary>
+    /// The two kinds to which the enemy belongs. They must differ, or the hero's bonus against that kind would count twice.
+    /// </summary>
     public required MonsterKind[] Kinds { get; init; }
     public float Speed { get; init; }
 
-    /// <summary>Tags that define the enemy's resistances and weaknesses.</summary>
+    /// <summary>Tags such as "bog" or "beast", which give the enemy its resistances and weaknesses.</summary>
     public string[] Tags { get; init; } = [];
 
     /// <summary>Whether each death of this enemy is reported to analytics.</summary>

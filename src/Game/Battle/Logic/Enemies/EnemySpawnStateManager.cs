@@ -5,7 +5,7 @@ namespace Embermoor.Battle.Logic.Enemies;
 /// <summary>The saved state of spawn points, by the points' names.</summary>
 public sealed class EnemySpawnState : TrackingState
 {
-    /// <summary>When the enemy died, as a timestamp in milliseconds; 0 once it is back.</summary>
+    /// <summary>When the enemy of each spawn point died, in milliseconds since 1970; 0 once it is back.</summary>
     public Dictionary<string, long> EnemyDeathState { get; init; } = [];
 
     /// <summary>The stage that each <c>ProgressiveEnemySpawnPoint</c> has reached.</summary>
@@ -18,7 +18,7 @@ public sealed class EnemySpawnState : TrackingState
 public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
     : StateManager<EnemySpawnState>(state, log, eventManager), IWaiting
 {
-    /// <summary>The current time as a timestamp in milliseconds.</summary>
+    /// <summary>The current time in milliseconds since 1970.</summary>
     public long GetCurrentTime() => time.GetTimestamp().Value;
 
     public void AddEnemyDeathTimeState(string point)
@@ -35,7 +35,7 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
         Save();
     }
 
-    /// <summary>When the enemy of this spawn point died, as a timestamp in milliseconds; 0 if no death is saved.</summary>
+    /// <summary>When the enemy of this spawn point died, in milliseconds since 1970; 0 if no death is saved.</summary>
     public long TryGetDeathTime(string point) => _state.EnemyDeathState.GetValueOrDefault(point);
 
     /// <param name="rest">Whole seconds, rounded up.</param>
@@ -49,6 +49,7 @@ public sealed class EnemySpawnStateManager(IStateProvider state, ILog log, Event
         return rest > 0;
     }
 
+    /// <summary>Whether the enemy of a spawn point is dead. The delay is in seconds from its death to its respawn.</summary>
     public bool IsEnemyDied(string point, long delay) =>
         _state.EnemyDeathState.TryGetValue(point, out var death) && GetCurrentTime() < death + delay * 1000;
 

@@ -6,9 +6,9 @@ public interface IEnemyResistible
 {
     MobsResistsParams ResistsParams { get; }
 
-    /// <summary>0 without a resistance.</summary>
+    /// <summary>The share of a status effect's damage that the enemy doesn't take; 0 if it has no resistance.</summary>
     float GetResistValue(ActiveEffectKind effectKind);
 
-    /// <summary>The status effects that it resists.</summary>
+    /// <summary>The kinds of status effects that the enemy resists.</summary>
     List<ActiveEffectKind> GetActiveEffectKinds();
 }

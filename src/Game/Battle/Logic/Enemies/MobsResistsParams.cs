@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Enemies;
 
-/// <summary>Shares of damage, by a status effect's id or <see cref="Physical"/>.</summary>
+/// <summary>An enemy's resistances and weaknesses: shares of damage, by a status effect's id or <see cref="Physical"/>.</summary>
 /// <param name="Resistance">Taken off.</param>
 /// <param name="Weakness">Added.</param>
 public readonly record struct MobsResistsParams(IReadOnlyDictionary<string, float> Resistance, IReadOnlyDictionary<string, float> Weakness)

@@ -5,8 +5,13 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Battle.Logic.LuckyWheel;
 
+/// <summary>
+/// The fortune teller's wheels: <see cref="Boss"/> is free, <see cref="Special"/> turns for an advert. No chapter has
+/// <see cref="Starting"/>.
+/// </summary>
 public enum LuckyWheelType { Starting, Boss, Special }
 
+/// <summary>What can be won at the fortune teller's wheel: crystals, gold or an ability.</summary>
 public enum RewardType { SoftCurrency, HardCurrency, Ability }
 
 /// <summary>One thing that a chapter's wheel may hold.</summary>
@@ -28,14 +33,14 @@ public sealed class LuckyWheelItemData : IWeighted
     [JsonProperty("weight")]
     public float Weight { get; init; }
 
-    /// <summary>A wheel has one ability of each list. Lists count from 0.</summary>
+    /// <summary>Number of the list to which an ability belongs, counted from 0. A wheel has one ability of each list.</summary>
     [JsonProperty("listId")]
     public int ListId { get; init; }
 
     public bool Fits(int stage) => Stage == 0 || Stage == stage;
 }
 
-/// <summary>A slot of the wheel.</summary>
+/// <summary>A prize in one of the slots of the fortune teller's wheel.</summary>
 public abstract class RewardItemBase(RewardType rewardType, IReadOnlyDictionary<string, string> parameters)
 {
     public const string TypeKey = "type";
@@ -48,7 +53,7 @@ public abstract class RewardItemBase(RewardType rewardType, IReadOnlyDictionary<
     public abstract string IconName { get; }
     public virtual Colour Color => default;
 
-    /// <summary>0 when the key is absent.</summary>
+    /// <summary>Reads a whole number from the parameters; 0 if the key is absent.</summary>
     protected int GetIntParam(string key) =>
         parameters.TryGetValue(key, out var text) ? int.Parse(text, CultureInfo.InvariantCulture) : 0;
 }
@@ -67,7 +72,7 @@ public sealed class CurrencyRewardItem(RewardType rewardType, IReadOnlyDictionar
 {
     public const string BigType = "big";
 
-    /// <summary>"small", "mid" or "big".</summary>
+    /// <summary>How rich the prize looks, which decides its icon and colour: "small", "mid" or "big".</summary>
     public string Size => Parameters[TypeKey];
 
     public override string IconName =>

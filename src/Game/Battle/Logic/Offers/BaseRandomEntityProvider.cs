@@ -7,7 +7,7 @@ namespace Embermoor.Battle.Logic.Offers;
 /// <summary>A pool from which offers are drawn.</summary>
 public interface IAbilityProvider
 {
-    /// <summary>Fewer than asked for when the pool has no more to give.</summary>
+    /// <summary>Draws random abilities. There are fewer than asked for when the pool has no more to give.</summary>
     IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates);
 
     void RemoveAbility(string abilityId);
@@ -20,10 +20,10 @@ public class BaseRandomEntityProvider<T>(IEnumerable<T> items) where T : class, 
 
     public IReadOnlyList<T> Items => _items;
 
-    /// <summary>Null when no entry has a weight.</summary>
+    /// <summary>Draws one item by weight. Null when no item has a weight.</summary>
     public T? GetRandomItem(Random random) => RandomSelectUtils.SelectByWeight(_items, random);
 
-    /// <summary>Fewer than asked for when the pool has no more to give.</summary>
+    /// <summary>Draws items by weight. There are fewer than asked for when the pool has no more to give.</summary>
     public IReadOnlyList<T> GetRandomItems(int count, Random random, bool withoutDuplicates)
     {
         var drawn = new List<T>(count);
@@ -33,7 +33,7 @@ public class BaseRandomEntityProvider<T>(IEnumerable<T> items) where T : class, 
         return drawn;
     }
 
-    /// <summary>Only the first match goes.</summary>
+    /// <summary>Removes the first item that matches, and no others.</summary>
     public void RemoveItem(Predicate<T> matches)
     {
         if (_items.FindIndex(matches) is >= 0 and var place)
@@ -53,7 +53,9 @@ public sealed class AngelAbilityProvider(IReadOnlyList<AngelData> items) : IAbil
     private readonly RandomAbilityProvider _slots = new(items.Where(item => item.SlotId == 0));
     private readonly RandomAbilityProvider _lastSlot = new(items.Where(item => item.SlotId == 1));
 
-    /// <summary>The same ability may be drawn twice, even with <paramref name="withoutDuplicates"/>.</summary>
+    /// <summary>
+    /// Draws random abilities for an offer. The same one may be drawn twice, even with <paramref name="withoutDuplicates"/>.
+    /// </summary>
     public IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates) => count == 0
         ? []
         : [.. _slots.GetRandomItems(count - 1, random, withoutDuplicates: false),

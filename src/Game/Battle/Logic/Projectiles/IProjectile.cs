@@ -3,7 +3,10 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.Projectiles;
 
-/// <summary>Side projectiles keep their damage when the weapon fires additional ones to the front; main ones lose some.</summary>
+/// <summary>
+/// The kind of a projectile. <see cref="Main"/> ones fly to the front, and lose damage when abilities add more there; <see cref="Side"/>
+/// ones fly elsewhere.
+/// </summary>
 public enum ProjectileType { Main, Side }
 
 /// <summary>

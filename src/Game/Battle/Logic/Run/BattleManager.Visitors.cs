@@ -23,7 +23,7 @@ public sealed partial class BattleManager
         return result;
     }
 
-    /// <summary>Pays the prize once. The window only shows it.</summary>
+    /// <summary>Pays the prize of the fortune teller's wheel, once for each wheel. The window only shows it.</summary>
     public void OnLuckyWheelFinished(LuckyWheelWorkResult result) => StateProvider.SaveTogether(() => PayPrize(result));
 
     public void OnLuckyWheelClosed()

@@ -52,7 +52,9 @@ public sealed partial class BattleManager(
     public bool HasSavedSession => _state.HasSavedSession;
     public bool CanRestoreSession => HasSavedSession && _state.PlayerState is { } hero && (hero.Health > 0 || hero.IsRising);
 
-    /// <summary>Where the run began. <see cref="ChaptersManager.CurrentChapter"/> says where the hero is.</summary>
+    /// <summary>
+    /// Id of the chapter in which the run began; empty before the first run. The hero is in <see cref="ChaptersManager.CurrentChapter"/>.
+    /// </summary>
     public string CurrentChapterId => HasSavedSession ? _state.ChapterId ?? "" : "";
 
     public BattleData ActualBattleData => chapters.GenerateBattleData(_state.ChapterId!);

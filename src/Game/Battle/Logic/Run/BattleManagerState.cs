@@ -20,7 +20,7 @@ public sealed class BattleManagerState : IState
     public string? ChapterId { get; set; }
     public bool TriedReviveOnce { get; set; }
 
-    /// <summary>False until a first run has begun.</summary>
+    /// <summary>Whether a run has begun. Only the state of a new player has false.</summary>
     public bool HasSavedSession { get; set; } = true;
     public BattleCurrencySystemState CurrencyState { get; set; } = new();
     public BattleInventoryState InventoryState { get; set; } = new();

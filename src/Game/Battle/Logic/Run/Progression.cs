@@ -59,7 +59,7 @@ public sealed class Progression
         }
     }
 
-    /// <summary>A lower level than the present one is ignored.</summary>
+    /// <summary>The hero's level. Assigning a lower one than he has is ignored.</summary>
     public int Level
     {
         get => State.Level;
@@ -77,7 +77,7 @@ public sealed class Progression
 
     public static int GetIndexForLevel(int level) => level - 1;
 
-    /// <summary>The total at which the level is reached.</summary>
+    /// <summary>The total experience at which a level is reached.</summary>
     public float GetExperienceForLevel(int requiredLevel) => _steps[GetIndexForLevel(Math.Clamp(requiredLevel, MinLevel, MaxLevel))];
 
     public void AddExperience(float exp)

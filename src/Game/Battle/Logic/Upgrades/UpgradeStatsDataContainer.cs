@@ -12,7 +12,9 @@ public sealed class StatsData : Entity
     [SheetColumnName("UpgradeType")]
     public UpgradeType Type { get; init; }
 
-    /// <summary>Key of the name's text; the shop in battle names the stat by it.</summary>
+    /// <summary>
+    /// Key of the text that names the stat, such as <c>upgrade_attack</c>. The shop in battle also finds the stat by this key.
+    /// </summary>
     public required string Name { get; init; }
 
     public string Description { get; init; } = "";

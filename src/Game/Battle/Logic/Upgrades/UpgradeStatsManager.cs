@@ -44,7 +44,7 @@ public sealed class UpgradeStatsManager(
         StateProvider.Save(async: false);
     }
 
-    /// <summary>The sum of all levels of a stat that the player has bought.</summary>
+    /// <summary>The sum of a stat's values over all levels of it that the player has bought.</summary>
     public float GetSumOfValueByType(UpgradeType type)
     {
         var (sum, level) = (0f, GetCurrentLevel(type));
@@ -59,7 +59,7 @@ public sealed class UpgradeStatsManager(
         return sum;
     }
 
-    /// <summary>The run's factor on a stat, at least 1.</summary>
+    /// <summary>The factor by which the run's bonuses multiply a stat, at least 1. Only health and attack have one.</summary>
     public float GetBonus(UpgradeType type) => type switch
     {
         UpgradeType.Health => Math.Max(1, GetCurrentStatValue(UpgradeType.HealthBonus)),
@@ -75,6 +75,6 @@ public sealed class UpgradeStatsManager(
 /// <summary>The saved levels of bought stats. Not change-tracked, so every save writes them.</summary>
 public sealed class UpgradeStatsState : IState
 {
-    /// <summary>How many levels were bought.</summary>
+    /// <summary>How many levels of each stat the player has bought.</summary>
     public Dictionary<UpgradeType, int> StatsLevel { get; } = Enum.GetValues<UpgradeType>().ToDictionary(type => type, _ => 0);
 }

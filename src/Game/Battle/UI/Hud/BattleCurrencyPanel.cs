@@ -4,7 +4,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Counts what is in the player's wallet.</summary>
+/// <summary>Shows how much of one currency is in the player's wallet.</summary>
 public sealed class BattleCurrencyPanel : CurrencyPanel
 {
     protected override ICurrencyProvider SelectCurrencyProvider() => GameCore.Instance.CurrencyManager;

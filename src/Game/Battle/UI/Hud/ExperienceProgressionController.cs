@@ -12,7 +12,7 @@ public sealed class ExperienceProgressionController : Component
     [Content(Required = true)] private Label _levelText = null!;
     [Content(Required = true)] private Slider _expSlider = null!;
 
-    /// <summary>Seconds for the whole bar.</summary>
+    /// <summary>Seconds that the bar takes to fill from empty to full.</summary>
     [Content] private float _fullFillTime = 0.6f;
 
     private Progression _progression = null!;

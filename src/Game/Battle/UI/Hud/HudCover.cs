@@ -9,7 +9,10 @@ public sealed class HudCover : SceneSingleton<HudCover>
 {
     private const double CheckSeconds = 0.2;
 
-    /// <summary>A widget this near to the screen's edge also covers the gap between them.</summary>
+    /// <summary>
+    /// A widget nearer to the screen's edge than <see cref="EdgeGap"/> also covers the gap between them, and <see cref="BeyondEdge"/> more
+    /// outside the screen.
+    /// </summary>
     private const float EdgeGap = 60, BeyondEdge = 1000;
 
     /// <summary>The height of the bars and purses along the screen's upper edge.</summary>

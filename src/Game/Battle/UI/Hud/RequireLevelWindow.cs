@@ -8,7 +8,7 @@ namespace Embermoor.Battle.UI.Hud;
 /// <summary>Says which level a closed gate asks for.</summary>
 public sealed class RequireLevelWindow : Component
 {
-    /// <summary>Has the key of a text with a place for the level.</summary>
+    /// <summary>The sentence on the sign, whose text has the placeholder <c>{0}</c> for the level.</summary>
     [Content(Required = true)] private LocalizationText _levelText = null!;
 
     public void SetView(int level) => _levelText.SetLocalizationArgs(level);

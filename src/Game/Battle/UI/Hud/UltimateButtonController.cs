@@ -12,7 +12,7 @@ public sealed class UltimateButtonController : Component
     [Content(Required = true)] private UltimateCooldown _ultimateCooldown = null!;
     [Content(Required = true)] private UltimateAbility _ultimateAbility = null!;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds that the ultimate lasts. The cooldown of <see cref="_cooldown"/> seconds follows.</summary>
     [Content] private int _ultimateDuration = 10;
     [Content] private int _cooldown = 20;
 

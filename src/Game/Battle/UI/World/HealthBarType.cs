@@ -10,7 +10,7 @@ public sealed class EnemyHealthBarViewSetting
 {
     public HealthBarType Type { get; set; }
 
-    /// <summary>Name of the UI kit's piece that fills the bar.</summary>
+    /// <summary>Name of the UI kit's piece that fills the bar, such as <c>Bar.Enemy</c>.</summary>
     public string Piece { get; set; } = "";
     public float Scale { get; set; } = 1;
 }

@@ -5,7 +5,7 @@ namespace Embermoor.Battle.UI.World;
 [Content]
 public sealed class ResistIconSetting
 {
-    /// <summary>As in the enemies' tags: "physical", or a status effect's id.</summary>
+    /// <summary>The kind of damage that the icons stand for: "physical", or a status effect's id such as "fire".</summary>
     public string ResistName { get; set; } = "";
     public VectorImage? ResistSprite { get; set; }
     public VectorImage? WeaknessSprite { get; set; }

@@ -4,7 +4,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Hangs bars over fighters.</summary>
+/// <summary>Creates the health bars over the hero and his enemies.</summary>
 public sealed class WorldHealthBarController : SceneSingleton<WorldHealthBarController>
 {
     [Content(Required = true)] private PlayerWorldHealthBar _playerHealthBar = null!;

@@ -21,7 +21,7 @@ public sealed class PlayerAnimationController : Component
     /// <summary>Whether the weapon fires faster than arms can move. Then shots don't wait for the animation.</summary>
     public bool SuperFast { get; private set; }
 
-    /// <summary>Uses the state machine of another weapon.</summary>
+    /// <summary>Sets the state machine for the weapon that the hero holds, and reads the length of its attack animations.</summary>
     public void Initialize(StateMachine machine)
     {
         _animator.Machine = machine;

@@ -10,7 +10,9 @@ public sealed class PlayerAudioController : CharacterAudioController
     [Content(Required = true)] private AudioSource _stepSource = null!;
     [Content(Required = true)] private AudioSource _shotSource = null!;
 
-    /// <summary>Belongs to the interface, because the level-up window silences the sounds of the battle.</summary>
+    /// <summary>
+    /// Plays the sound of a level-up. Belongs to the interface, because the level-up window silences the sounds of the battle.
+    /// </summary>
     [Content(Required = true)] private AudioSource _levelUpSource = null!;
     [Content(Required = true)] private WeaponOutfits _outfits = null!;
     [Content] private float _secondsBetweenSteps = 0.26f;

@@ -44,7 +44,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     public PlayerState State { get; private set; }
 
-    /// <summary>The player steers him, even if something holds him up.</summary>
+    /// <summary>Whether the player steers the hero, even if something holds the hero up.</summary>
     public bool IsSteered => _isWalking;
     public ObservableVariable<Cell> CurrentBlockPosition { get; } = new();
 
@@ -64,7 +64,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     public void SetPlayerInput(PlayerInput input) => _input = input;
     public void SetEnemiesManager(EnemiesManager enemiesManager) => _enemiesManager = enemiesManager;
 
-    /// <summary>Called before the hero's object is activated.</summary>
+    /// <summary>Connects the hero to his model and sets his speed. Called before his object is activated.</summary>
     public void Initialize(PlayerCharacter model, CharacteristicsManager characteristicsManager)
     {
         (_eventManager, _battleManager) = (GameCore.Instance.EventManager, GameCore.Instance.BattleManager);

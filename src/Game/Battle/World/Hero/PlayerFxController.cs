@@ -20,7 +20,7 @@ public sealed class PlayerFxController : CharacterFxController
 
     private Tween? _highlight;
 
-    /// <summary>Dust under his feet while he walks.</summary>
+    /// <summary>Starts or stops the dust under the hero's feet.</summary>
     public void SetSteps(bool state)
     {
         if (state)

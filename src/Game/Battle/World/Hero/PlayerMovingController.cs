@@ -68,7 +68,7 @@ public sealed class PlayerMovingController : Component
         ResetForces();
     }
 
-    /// <summary>Ends the turn that the last steps began.</summary>
+    /// <summary>Stops the hero, but lets him finish the turn that his last steps began.</summary>
     public void StopPlayerWithRotation()
     {
         StopPlayer();

@@ -14,6 +14,6 @@ public sealed class AimingSettings
     [Content(Required = true)] public Shot Shot { get; set; } = null!;
     public float StartDelay { get; set; }
 
-    /// <summary>Seconds in which a line that stands still grows to its length.</summary>
+    /// <summary>Seconds that a line takes to grow to its full length. Lines that follow the hero have it at once.</summary>
     public float Duration { get; set; }
 }

@@ -5,7 +5,7 @@ namespace Embermoor.Battle.World.Shots;
 
 public enum ProjectileTrajectory { Straight, Parabolic, HighParabolic, Sinusoidal, AutoAiming, StraightExpandingMove }
 
-/// <summary>How a projectile's body turns along an arc.</summary>
+/// <summary>How a projectile's body turns along an arc: not at all, left and right only, or up and down as well.</summary>
 public enum ProjectileRotation { None, TrajectoryYOnly, Trajectory }
 
 /// <summary>The flight properties of one kind of projectile. The damage depends on the shooter.</summary>
@@ -21,7 +21,7 @@ public sealed class Projectile : Asset
     public ProjectileTrajectory Trajectory { get; set; }
     public ProjectileRotation RotationType { get; set; } = ProjectileRotation.TrajectoryYOnly;
 
-    /// <summary>Seconds of flight; 0 stands for the longest life there is.</summary>
+    /// <summary>Seconds after which the flight ends; 0 stands for <see cref="LongestLife"/>.</summary>
     public float Lifetime { get; set; }
     public float LifetimeOrLongest => Lifetime == 0 ? LongestLife : Lifetime;
 

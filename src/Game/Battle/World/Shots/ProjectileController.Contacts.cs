@@ -72,7 +72,10 @@ public sealed partial class ProjectileController
             || LookFrom(new Vector3(0, -r, 0), length) || LookFrom(new Vector3(0, r, 0), length);
     }
 
-    /// <summary>True when the projectile ended or flies another way now.</summary>
+    /// <summary>
+    /// Looks for colliders ahead, from a point beside the projectile's middle. Returns true if the flight has ended or changed its
+    /// direction.
+    /// </summary>
     private bool LookFrom(Vector3 offset, float length)
     {
         var direction = _move.Direction;

@@ -8,7 +8,7 @@ namespace Embermoor.Battle.World.Shots;
 /// <summary>Creates projectiles from the templates in <see cref="BattleCommonResources"/>, by their asset ids.</summary>
 public sealed class ProjectileSpawnFactory(BattleCommonResources resources) : IIdentifiableComponentSpawnFactory<ProjectileController>
 {
-    /// <summary>Null for something that isn't a projectile.</summary>
+    /// <summary>Creates the projectile with this asset id. Null for an object that isn't a projectile.</summary>
     /// <exception cref="KeyNotFoundException">The table doesn't list the id.</exception>
     public ProjectileController? Spawn(string id) => Find(id) is { } template ? Named(template.Spawn(), id) : null;
 

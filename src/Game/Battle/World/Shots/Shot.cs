@@ -16,7 +16,10 @@ public sealed class ProjectileSettings
     /// <summary>Degrees to the right of the line to the target.</summary>
     public float Angle { get; set; }
 
-    /// <summary>The shooter's <see cref="ProjectileEmitter"/> from which it leaves; without one of that name, the first.</summary>
+    /// <summary>
+    /// Name of the shooter's <see cref="ProjectileEmitter"/> from which the shot leaves. If there is none of that name, it leaves from the
+    /// first.
+    /// </summary>
     public string EmitterId { get; set; } = "";
 
     /// <summary>How far the shot may miss across the line of fire, in units.</summary>

@@ -16,10 +16,10 @@ public sealed class ShotSettings
 {
     [Content(Required = true)] public Shot Shot { get; set; } = null!;
 
-    /// <summary>Seconds since the shot before.</summary>
+    /// <summary>Seconds from the previous shot to this one. For the first shot, they count from the start of the sequence.</summary>
     public float StartDelay { get; set; }
 
-    /// <summary>Seconds from the shot before to the shooter's own muzzle effect.</summary>
+    /// <summary>Seconds from the previous shot to the shooter's own muzzle effect for this one.</summary>
     public float FXDelay { get; set; }
 }
 
@@ -28,7 +28,7 @@ public sealed class FXShotSettings
 {
     [Content(Required = true)] public FXShot FXShot { get; set; } = null!;
 
-    /// <summary>Seconds since the effects before.</summary>
+    /// <summary>Seconds from the previous effects to these.</summary>
     public float Delay { get; set; }
     public float Duration { get; set; }
 }

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Stage;
 
-/// <summary>A zone that the hero walks into.</summary>
+/// <summary>A zone that reacts when the hero enters or leaves it.</summary>
 public class PlayerTrigger : Component, IZoneListener
 {
     public event Action? OnPlayerEnter;

@@ -15,7 +15,10 @@ public abstract class WindowByPlayerTrigger : StandingTrigger
 
     protected override void OnPlayerStands() => EventManager.PushEvent(new BattleShowWindowEvent(WindowData));
 
-    /// <summary>If the player stops in the zone only to open a menu, the zone's window must not follow when he closes that.</summary>
+    /// <summary>
+    /// Waits until the hero stops in the zone again if the player opens a menu there. Otherwise the zone's window would follow when he
+    /// closes that.
+    /// </summary>
     private void OnWindowAsked(BattleShowWindowEvent e)
     {
         if (e.WindowData.Priority is WindowPriority.Menu or WindowPriority.Adventure)

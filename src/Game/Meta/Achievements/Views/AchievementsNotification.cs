@@ -4,7 +4,7 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Achievements.Views;
 
-/// <summary>Shows while a tier can be claimed.</summary>
+/// <summary>The badge that shows while the reward of an achievement can be claimed.</summary>
 public sealed class AchievementsNotification : Notification
 {
     private static AchievementManager Achievements => GameCore.Instance.AchievementManager;

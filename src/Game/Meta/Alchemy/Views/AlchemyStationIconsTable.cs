@@ -16,6 +16,6 @@ public sealed class AlchemyStationSpriteSetting
     public VectorImage? StationSprite { get; set; }
     public VectorImage? IdleSprite { get; set; }
 
-    /// <summary>The name of the interface kit's piece for the station's card.</summary>
+    /// <summary>The background of the station's card: the name of a piece of the interface kit, such as "Ware.Common".</summary>
     public string Piece { get; set; } = "";
 }

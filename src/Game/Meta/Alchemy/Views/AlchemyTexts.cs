@@ -5,10 +5,10 @@ namespace Embermoor.Meta.Alchemy.Views;
 
 public static class AlchemyTexts
 {
-    /// <summary>"02:03:04", and from a day on "01:02:03:04".</summary>
+    /// <summary>Writes a countdown as "02:03:04", or as "01:02:03:04" if it takes a day or longer.</summary>
     public static string FormatCountdown(TimeSpan left) => left.ToString(left.Days > 0 ? @"dd\:hh\:mm\:ss" : @"hh\:mm\:ss");
 
-    /// <summary>"01h 30m", with a blank in front. Seconds are written only where there is nothing larger.</summary>
+    /// <summary>Writes a duration as " 01h 30m", with a blank in front. Seconds are only written for less than a minute.</summary>
     public static string ConvertTimeToString(TimeSpan time) =>
         time.Days > 0 ? Unit(Keys.Days, time.Days) + Unit(Keys.Hours, time.Hours) + Unit(Keys.Minutes, time.Minutes)
         : time.Hours > 0 ? Unit(Keys.Hours, time.Hours) + Unit(Keys.Minutes, time.Minutes)

@@ -13,7 +13,7 @@ public sealed record AlchemyWindowData : IWindowData
     public WindowType Type => WindowType.Alchemy;
 }
 
-/// <summary>From left to right: the cauldrons, the recipes for the chosen cauldron, and the chosen recipe.</summary>
+/// <summary>The alchemy window. From left to right: the cauldrons, the recipes for the chosen cauldron, and the chosen recipe.</summary>
 public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
 {
     private const int SlotsInRow = 2;

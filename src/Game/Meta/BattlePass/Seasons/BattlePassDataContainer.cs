@@ -51,7 +51,7 @@ public abstract class BattlePassBaseRewardData
     [SheetColumnName("Container Id")]
     public required string ContainerId { get; init; }
 
-    /// <summary>Reward group → weight. One of them is drawn.</summary>
+    /// <summary>The reward groups of which one is drawn: id of the <see cref="BattlePassRewardsGroup"/> → weight.</summary>
     [JsonProperty("rew_ids")]
     [SheetColumnName("Reward Ids")]
     public required IReadOnlyDictionary<string, float> RewardsWithWeight { get; init; }

@@ -1,6 +1,9 @@
 namespace Embermoor.Meta.BattlePass.Seasons;
 
-/// <summary>A perk of a season's premium pass. The number in a name is an amount of energy or a percentage.</summary>
+/// <summary>
+/// A perk of a season's premium pass: more energy, item drops, idle income or account experience (the number is an amount or a percentage),
+/// or the engineer's gift without an advert. Only AccountExp10 and BattleMasterNoAds have an effect.
+/// </summary>
 public enum BattlePassFeature { None, Energy30, Energy40, BattleItemsProb10, TimeReward20, AccountExp10, BattleMasterNoAds }
 
 public static class BattlePassFeatureUtils

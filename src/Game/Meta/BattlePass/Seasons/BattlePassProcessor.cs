@@ -4,7 +4,7 @@ namespace Embermoor.Meta.BattlePass.Seasons;
 
 public readonly record struct AddExperienceResult(bool ExperienceAdded, bool RewardsChanged);
 
-/// <summary>The rules of the pass: what experience opens, and what may be taken.</summary>
+/// <summary>The rules of the battle pass: which levels the experience opens, and which rewards can be taken.</summary>
 public sealed partial class BattlePassProcessor
 {
     private readonly RewardsManager _rewards;
@@ -23,7 +23,7 @@ public sealed partial class BattlePassProcessor
     public bool IsPremiumSeason => IsBattlePassStarted && _state.IsPremiumEnabled;
     public int Experience => _state.Experience;
 
-    /// <summary>Counted from 0, like the rewards.</summary>
+    /// <summary>The level that the player has reached in the running season, counted from 0.</summary>
     public int SeasonLevel => ActiveSeason?.CalculateLevelForExperience(Experience) ?? 0;
 
     public int SeasonAdditionalLevel => ActiveSeason is { } season && SeasonLevel >= season.LevelsCount

@@ -20,7 +20,7 @@ public sealed class BattlePassProcessorState
     [JsonProperty("is_p")]
     public bool IsPremiumEnabled { get; set; }
 
-    /// <summary>Passes that were bought and wait for a season.</summary>
+    /// <summary>How many bought premium passes haven't been used for a season yet.</summary>
     [JsonProperty("pr_c")]
     public int PremiumBoughtCount { get; set; }
 

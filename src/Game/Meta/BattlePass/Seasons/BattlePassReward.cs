@@ -13,7 +13,7 @@ public interface IBattlePassReward
     bool IsPremiumReward { get; }
     bool IsAdditionalReward { get; }
 
-    /// <summary>The reward table of every group that can be drawn.</summary>
+    /// <summary>What the reward may turn out to be: for each possible outcome, reward id → count.</summary>
     IEnumerable<IReadOnlyDictionary<string, int>> Outcomes { get; }
 
     RewardInfo GenerateRewardInfo(IItemCatalogue items);

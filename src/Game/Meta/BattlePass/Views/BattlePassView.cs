@@ -23,7 +23,7 @@ public sealed class BattlePassView : Component
     [Content(Required = true)] private BattlePassTrackView _track = null!;
     [Content(Required = true)] private BattlePassNotificationView _notificationView = null!;
 
-    /// <summary>The pop-ups cover the whole window, so they belong to the window's template, which assigns them here.</summary>
+    /// <summary>The pop-ups that sell the pass and levels. Assigned by the window's template, since they cover the whole window.</summary>
     [Content] private BattlePassPopUps _popUps = null!;
 
     public event Action? OnOpenQuestsClick;

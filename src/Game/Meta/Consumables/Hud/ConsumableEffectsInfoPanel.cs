@@ -5,10 +5,12 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.Consumables.Hud;
 
-/// <summary>An icon for each potion at work, the first to end first.</summary>
+/// <summary>The HUD's list of the potions whose effect is running, with the next one to end first.</summary>
 public sealed class ConsumableEffectsInfoPanel : Component, IUpdate
 {
-    /// <summary>A few updates a second are enough, since a ring takes minutes to run out.</summary>
+    /// <summary>
+    /// How often the rings with the remaining time are updated. A few times a second are enough, since an effect lasts minutes.
+    /// </summary>
     private const double SecondsBetweenUpdates = 0.25;
 
     [Content(Required = true)] private ListView _container = null!;
@@ -16,7 +18,7 @@ public sealed class ConsumableEffectsInfoPanel : Component, IUpdate
 
     private double _nextUpdate;
 
-    /// <summary>Runs only while a potion works.</summary>
+    /// <summary>Updates the rings with the remaining time. Runs only while a potion's effect is running.</summary>
     public void Update()
     {
         if (Clock.Real.Seconds < _nextUpdate)

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Consumables.Views;
 
-/// <summary>The icons that show what a potion raises.</summary>
+/// <summary>The small icons that show which stat or gain a potion raises.</summary>
 public sealed class ConsumableEffectsIconSettings : Asset
 {
     [Content] private List<ConsumableEffectIconSetting> _consumableEffectIconSettings = [];
@@ -14,7 +14,7 @@ public sealed class ConsumableEffectsIconSettings : Asset
 [Content]
 public sealed class ConsumableEffectIconSetting
 {
-    /// <summary>The potion's <see cref="ConsumablesData.Icon"/>.</summary>
+    /// <summary>The <see cref="ConsumablesData.Icon"/> of the potions for which the sprite is used.</summary>
     public string Id { get; set; } = "";
     public ConsumableType Type { get; set; }
     public VectorImage? Sprite { get; set; }

@@ -10,7 +10,10 @@ namespace Embermoor.Meta.Consumables.Views;
 /// <summary>The chosen potion: what it does, for how long, and what can be done with it.</summary>
 public sealed class ConsumableInfoView : Component
 {
-    /// <summary>The next potion takes the place of one that is drunk, and a double click must not drink that too.</summary>
+    /// <summary>
+    /// The shortest time between two clicks on the use button. After a use the next potion is selected, which a double click would drink as
+    /// well.
+    /// </summary>
     private const double SecondsBetweenUses = 0.4;
 
     [Content(Required = true)] private SceneObject _details = null!;

@@ -3,14 +3,17 @@ using Embermoor.Meta.Inventory.Views;
 
 namespace Embermoor.Meta.Consumables.Views;
 
-/// <summary>A potion in the window's list or, with a placement, one of the belt's places.</summary>
+/// <summary>
+/// A button with a potion in the potions window: one of the slots for battle (see <see cref="Placement"/>), or an entry in the list of the
+/// other potions.
+/// </summary>
 public sealed class ConsumableItemSlotButton : Component
 {
     [Content(Required = true)] private ItemSlot _slotView = null!;
     [Content] private PlaceLockView? _lockButton = null;
     [Content] private SceneObject? _selectHintGo = null;
     [Content] private Label? _nameLabel = null;
-    /// <summary>Shown faintly while the place is empty.</summary>
+    /// <summary>The picture that is shown faintly while the slot is empty.</summary>
     [Content] private VectorImage? _placeholder = null;
 
     public event Action<ConsumablePlace>? Clicked;

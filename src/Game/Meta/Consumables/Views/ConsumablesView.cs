@@ -6,8 +6,8 @@ using Embermoor.UI.Kit.Lists;
 namespace Embermoor.Meta.Consumables.Views;
 
 /// <summary>
-/// The content of the potions window: the slots for battle, the pouch and the details of the chosen potion. After a click on the equip
-/// button, the player chooses a slot; a second click takes the first free one.
+/// The content of the potions window: the slots for battle, the other potions and the details of the chosen one. The equip button lets the
+/// player choose a slot; clicked again, it takes the first free slot.
 /// </summary>
 public sealed class ConsumablesView : Component
 {

@@ -20,7 +20,7 @@ public sealed class DailyQuestsViewController : TranslatedView
     [Content(Required = true)] private AddItemsController _addController = null!;
     [Content(Required = true)] private ErrorController _noAdvert = null!;
 
-    /// <summary>The player has pressed the lock of a quest that needs the premium pass.</summary>
+    /// <summary>Raised when the player clicks on the lock of a quest that needs the premium pass.</summary>
     public event Action? UnlockBattlePassRequest;
 
     private static DailyQuestsManager Manager => GameCore.Instance.DailyQuestsManager;

@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.DailyRewards.Views;
 
-/// <summary>Opens the calendar that the player is on.</summary>
+/// <summary>The button that opens the login rewards: the start calendar until it is over, then the weekly one.</summary>
 public sealed class DailyRewardsButton : OpenBattleWindowButton
 {
     [Content(Required = true)] private Image _icon = null!;

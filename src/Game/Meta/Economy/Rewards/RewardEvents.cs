@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Economy.Rewards;
 
-/// <summary>Shows a reward that was given.</summary>
+/// <summary>Asks for the pop-up that shows a reward. The reward itself has been granted already.</summary>
 /// <param name="OnShownCallback">Called when the reward is shown, or skipped because it is empty.</param>
 /// <param name="LocalizationKey">The text key of the title; null for the usual one.</param>
 /// <param name="IsBrief">Shows a small pop-up that closes by itself, for a reward that the player expects.</param>

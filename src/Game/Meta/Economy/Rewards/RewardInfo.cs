@@ -92,7 +92,7 @@ public sealed class RewardInfo(
 
     public void SetNotPlainReward() => (IsPlainReward, PlainRewardCount) = (false, -1);
 
-    /// <summary>Whether <see cref="IsPlainReward"/> ignores this currency.</summary>
+    /// <summary>Whether this currency is left out when <see cref="Validate"/> checks for a plain reward.</summary>
     private static bool IsExtra(string id) =>
         id is RewardItems.FestivalKey or RewardItems.RecurringEventCurrencyKey or RewardItems.HomewardBoneKey;
 

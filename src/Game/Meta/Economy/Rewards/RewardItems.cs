@@ -6,7 +6,10 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Economy.Rewards;
 
-/// <summary>How the player got a reward.</summary>
+/// <summary>
+/// How the player got a reward. Hard: bought with gold; Ads: for an advert; Key: from a chest opened with a key; InApp: bought with real
+/// money.
+/// </summary>
 public enum RewardAcquiringSource { None, Drop, Craft, Free, Hard, Ads, Key, InApp }
 
 /// <summary>

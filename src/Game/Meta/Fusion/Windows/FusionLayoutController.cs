@@ -8,23 +8,23 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Fusion;
 
 namespace Embermoor.Meta.Fusion.Windows;
 
-/// <summary>The three places of a fusion and the preview of its result. The selection lives only in the places.</summary>
+/// <summary>The three slots for the pieces to fuse, and the preview of the result.</summary>
 public sealed class FusionLayoutController : Component
 {
     [Content(Required = true)] private Label _header = null!;
     [Content(Required = true)] private CommonInfoView _result = null!;
 
-    /// <summary>Explains fusion until there is a result to show.</summary>
+    /// <summary>The text that explains fusion, shown while there is no result to preview.</summary>
     [Content(Required = true)] private SceneObject _hint = null!;
     [Content(Required = true)] private Label _hintText = null!;
     [Content] private List<ItemSlot> _slots = [];
 
-    /// <summary>A placed piece was clicked.</summary>
+    /// <summary>Raised when the player clicks on a piece in one of the slots.</summary>
     public event Action<InventoryItemInfo>? ItemSelected;
 
     public List<EquipmentItemInfo> GetInfo() => [.. _slots.Select(slot => slot.Info).OfType<EquipmentItemInfo>()];
 
-    /// <summary>Places a piece, or takes it out if it is placed already.</summary>
+    /// <summary>Puts a piece into a free slot, or takes it out if it is in a slot already.</summary>
     /// <returns>False if the piece is unlike those in the slots, or if no slot is free.</returns>
     public bool AddEquipment(EquipmentItemInfo item)
     {

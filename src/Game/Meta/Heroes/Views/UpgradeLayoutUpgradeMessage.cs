@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>A hero's level as a bare number.</summary>
+/// <summary>Shows a hero's level as a number without text.</summary>
 public sealed class UpgradeLayoutUpgradeMessage : Component
 {
     [Content(Required = true)] private Label _levelLabel = null!;

@@ -29,12 +29,12 @@ public sealed class EquipmentData : ParameteredData, IInventoryItemData, IBuilda
     [JsonProperty("key_stat")]
     public Stat KeyStat { get; init; } = Stat.None;
 
-    /// <summary>Label → id of an ability that the piece gives while worn.</summary>
+    /// <summary>The abilities that the piece gives while worn: label → ability id. The labels have no meaning for the game.</summary>
     public IReadOnlyDictionary<string, string> Ability { get; init; } = new Dictionary<string, string>();
 
     public bool IsDismantlable { get; init; }
 
-    /// <summary>Merge offers choose the item with the lowest value.</summary>
+    /// <summary>The order for merge offers, which choose the item with the lowest value.</summary>
     [DefaultIfEmpty(999)]
     public int Priority { get; init; } = 999;
 

@@ -39,10 +39,12 @@ public sealed partial class EquipmentManager
         _ => WeaponType.Knife,
     };
 
-    /// <summary>In seconds; -1 for a place without a skill.</summary>
+    /// <summary>How long the skill of the item in this slot stays on, in seconds; -1 if there is no skill.</summary>
     public float GetActiveSkillDuration(EquipmentPlace place) => GetSkillTime(place, "active_timer");
 
-    /// <summary>In seconds; -1 for a place without a skill.</summary>
+    /// <summary>
+    /// How long the skill of the item in this slot can't be used again after it has ended, in seconds; -1 if there is no skill.
+    /// </summary>
     public float GetActiveSkillCooldown(EquipmentPlace place) => GetSkillTime(place, "cooldown_timer");
 
     /// <summary>The total of a stat: its default value and what all worn equipment adds.</summary>

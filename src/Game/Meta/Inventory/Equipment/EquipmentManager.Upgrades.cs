@@ -23,11 +23,11 @@ public sealed partial class EquipmentManager
     public bool ConditionMaxLevel(EquipmentItemInfo item) =>
         GetUpgradeData(item.Data.Kind, item.Data.Rarity) is { } grid && item.State.Level < grid.MaxLevel;
 
-    /// <summary>There are enough scrolls to reach this level.</summary>
+    /// <summary>Whether the player has enough scrolls to upgrade equipment of this type to this level.</summary>
     public bool ConditionCostScroll(EquipmentType type, int level) =>
         GetScrollByType(type) is { } scroll && inventory.ItemCount(scroll.ID) >= GetProgressionData(level).ScrollPrice;
 
-    /// <summary>There are enough crystals to reach this level.</summary>
+    /// <summary>Whether the player has enough crystals to upgrade equipment to this level.</summary>
     public bool ConditionCostSoft(int level) => currencies.CanSpend(CurrencyType.Soft, GetProgressionData(level).SoftPrice);
 
     /// <summary>Whether an advert can pay for missing crystals.</summary>
@@ -43,11 +43,14 @@ public sealed partial class EquipmentManager
         && ConditionCostScroll(item.Data.Kind, item.State.Level + 1)
         && (IsPossibleShowAd(item) || ConditionCostSoft(item.State.Level + 1));
 
-    /// <summary>Negative when there is more than enough.</summary>
+    /// <summary>How many crystals the player lacks for an upgrade to this level. Negative if he has more than enough.</summary>
     public long GetShortageCoinsToUpgrade(int level) =>
         GetProgressionData(level).SoftPrice - currencies.GetCurrencyAmount(CurrencyType.Soft);
 
-    /// <summary>Pays everything and raises the piece by a level, or does nothing.</summary>
+    /// <summary>
+    /// Raises the piece by one level and takes the scrolls and crystals for it. Does nothing if the player can't pay or the piece is at its
+    /// highest level.
+    /// </summary>
     public void UpgradeEquipment(EquipmentItemInfo item)
     {
         var level = item.State.Level + 1;

@@ -42,6 +42,10 @@ public sealed class FusionData
     public required string To { get; init; }
 }
 
+/// <summary>
+/// How values of several pieces combine. Addendum: 0.1 and 0.2 are 0.3. Multiplier: (1 - 0.1) * (1 - 0.2), the part of the damage that is
+/// left.
+/// </summary>
 public enum StatKind { Addendum, Multiplier }
 
 /// <summary>How the values of a stat on several pieces are combined, and its value without any equipment.</summary>

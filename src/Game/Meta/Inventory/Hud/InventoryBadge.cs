@@ -22,7 +22,7 @@ public sealed class InventoryBadge : Component, IUpdate
 
     private static NotificationsManager Memory => GameCore.Instance.NotificationsManager;
 
-    /// <summary>Runs only while a check is pending.</summary>
+    /// <summary>Sets the badge's colour and visibility. Runs only after a change in the inventory or the hero's level.</summary>
     public void Update()
     {
         if (Clock.Real.Seconds < _nextCheck)

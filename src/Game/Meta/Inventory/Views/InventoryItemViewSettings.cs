@@ -18,9 +18,9 @@ public sealed class InventoryItemViewSetting
 {
     public Rarity Rarity { get; set; }
 
-    /// <summary>The name of the interface kit's piece for the frame of a tile.</summary>
+    /// <summary>The frame of an item's tile: the name of a piece of the interface kit, such as "Slot.Epic".</summary>
     public string? FrameSprite { get; set; }
-    /// <summary>The name of the interface kit's piece for the frame of a card.</summary>
+    /// <summary>The frame of an item's card: the name of a piece of the interface kit, such as "Ware.Epic".</summary>
     public string? CardSprite { get; set; }
     public Colour TextColor { get; set; } = Colour.White;
     public Colour FrameColor { get; set; } = Colour.Clear;

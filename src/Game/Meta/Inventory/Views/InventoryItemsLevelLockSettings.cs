@@ -20,7 +20,7 @@ public sealed class InventoryItemsLevelLockSettings : Asset
 [Content]
 public sealed class InventoryItemsLockSettings
 {
-    /// <summary>The key of the row in <c>unlockUIButtons</c> whose level unlocks these items.</summary>
+    /// <summary>The key of the row in <c>unlockUIButtons</c> whose level unlocks these items, such as "taro_card_deck".</summary>
     public string LockLevelKey { get; set; } = "";
     public LootType LootType { get; set; }
     public EquipmentType EquipmentType { get; set; }

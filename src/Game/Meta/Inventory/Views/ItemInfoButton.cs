@@ -8,7 +8,7 @@ namespace Embermoor.Meta.Inventory.Views;
 public sealed class ItemInfoButton : Component
 {
     [Content(Required = true)] private Button _button = null!;
-    /// <summary>The small "i".</summary>
+    /// <summary>The small "i" that is shown if the item has details to open.</summary>
     [Content(Required = true)] private SceneObject _mark = null!;
 
     private IInventoryItemData? _item;

@@ -14,7 +14,7 @@ public sealed class ItemSlot : Component
     [Content(Required = true)] private InventoryItemViewColorSetter _colorSetter = null!;
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private Label _caption = null!;
-    /// <summary>Stands in for an icon that is missing.</summary>
+    /// <summary>The picture that replaces a missing icon.</summary>
     [Content] private VectorImage? _unknownIcon = null;
     [Content] private Label? _nameLabel = null;
     [Content] private Label? _rarityLabel = null;
@@ -75,7 +75,10 @@ public sealed class ItemSlot : Component
         ShowIcon(placeholder, isFaint: true);
     }
 
-    /// <summary>Call it when money, scrolls or what is worn have changed.</summary>
+    /// <summary>
+    /// Updates the marks that say whether the shown equipment can be worn or upgraded. Call it when money, scrolls or the worn equipment
+    /// have changed.
+    /// </summary>
     public void UpdateNotification()
     {
         var item = ShowNotifications ? Info as EquipmentItemInfo : null;

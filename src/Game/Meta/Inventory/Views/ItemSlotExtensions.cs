@@ -11,7 +11,10 @@ public static class ItemSlotExtensions
 {
     private static AtlasSpritesResource Atlas => Content.Load<AtlasSpritesResource>("InventoryItemsIcons")!;
 
-    /// <summary>The atlas can replace an item's own icon: for all tarot cards, from the epic rarity on, or by the item's name.</summary>
+    /// <summary>
+    /// The icon of an item. An entry of the atlas replaces the item's own icon: for all tarot cards, from the epic rarity on, or by the
+    /// item's name.
+    /// </summary>
     public static VectorImage? GetIconItem(this IInventoryItemData item, AtlasSpritesResource? atlas = null)
     {
         atlas ??= Atlas;

@@ -8,7 +8,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Inventory.Views;
 
-/// <summary>Covers a locked place for a potion or a card, says what opens it, and leads to the window that sells that.</summary>
+/// <summary>Covers a locked slot for a potion or a tarot card. Says what unlocks the slot, and opens the window that sells it.</summary>
 public sealed class PlaceLockView : Component
 {
     [Content(Required = true)] private Button _openWindowButton = null!;

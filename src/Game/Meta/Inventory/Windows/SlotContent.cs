@@ -17,7 +17,7 @@ public sealed class SlotContent : Component, ILateUpdate
     [Content] private float _cellSize = 99;
     [Content] private float _spacing = 12;
 
-    /// <summary>Room for a heading.</summary>
+    /// <summary>The height that is left free above the tiles for a heading.</summary>
     [Content] private float _top = 57;
 
     /// <summary>The item with the index i is shown by the tile i modulo <see cref="_capacity"/>.</summary>
@@ -35,7 +35,7 @@ public sealed class SlotContent : Component, ILateUpdate
 
     private float Step => _cellSize + _spacing;
 
-    /// <summary>Without items the section is hidden.</summary>
+    /// <summary>Shows a tile for each of these items. Hides the section if there are none.</summary>
     public void DisplayItems(IEnumerable<InventoryItemInfo> items)
     {
         Items = [.. items];

@@ -4,7 +4,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Meta.LinearQuests.Views;
 
-/// <summary>Lets an enemy glow while the current quest names it.</summary>
+/// <summary>Lets an enemy glow while the current quest asks to kill it.</summary>
 public sealed class LinearQuestTarget : Component
 {
     private const double PulseSeconds = 1;

@@ -7,7 +7,7 @@ namespace Embermoor.Meta.LocalQuests.Views;
 /// <summary>Somebody who gives the hero a quest when he walks up, and pays when he comes back. Between two quests he has no mark.</summary>
 public sealed class LocalQuestSender : PlayerTrigger
 {
-    /// <summary>"{c}" stands for the chapter's number.</summary>
+    /// <summary>The sender's id, such as "giver_c1". "{c}" in it stands for the chapter's number.</summary>
     [Content(Required = true)] private string _id = "";
     [Content(Required = true)] private LocalQuestUI _localQuestUI = null!;
     [Content(Required = true)] private SceneObject _senderModel = null!;

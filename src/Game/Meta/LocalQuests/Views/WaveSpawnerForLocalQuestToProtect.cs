@@ -11,7 +11,7 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
 {
     private const float SecondsBetweenEnemies = 1, StrayDistance = 15;
 
-    /// <summary>"{c}" stands for the chapter's number.</summary>
+    /// <summary>The spawner's id, such as "protect_c1". "{c}" in it stands for the chapter's number.</summary>
     [Content(Required = true)] private string _id = "";
 
     private readonly List<EnemyController> _attackers = [];
@@ -19,7 +19,9 @@ public sealed class WaveSpawnerForLocalQuestToProtect : Component
 
     private static LocalQuestsManager Manager => GameCore.Instance.LocalQuestsManager;
 
-    /// <summary>Does nothing while the last wave is still there.</summary>
+    /// <summary>
+    /// Spawns the attackers if the id is that of this spawner. Does nothing while attackers of the previous wave are still near.
+    /// </summary>
     public void StartProtectQuest(string spawnerId)
     {
         if (spawnerId != _id || _isSpawning)

@@ -9,7 +9,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers.Views;
 
-/// <summary>Sells the third piece of a fusion.</summary>
+/// <summary>The window that offers the missing third piece of a fusion.</summary>
 public sealed class MergePackWindow : FramedWindow<MergePackWindowData>
 {
     [Content(Required = true)] private Image _picture = null!;

@@ -8,7 +8,9 @@ namespace Embermoor.Meta.Offers.Views;
 /// <summary>The window of a single offer pack. Closing it without a purchase counts as a refusal.</summary>
 public sealed class StarterPackWindow : FramedWindow<StarterPackWindowData>
 {
-    /// <summary>The id under which the shop saves that an offer was shown, whichever offer it was.</summary>
+    /// <summary>
+    /// The id that is saved in <see cref="ShopState.ShowedOffers"/> when this window has opened. It is the same for all offers.
+    /// </summary>
     private const string StarterOfferId = "offer_beginners_pack_1";
 
     [Content(Required = true)] private OfferView _card = null!;

@@ -10,7 +10,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers.Views;
 
-/// <summary>The plans, and what each of them brings.</summary>
+/// <summary>The window that sells the subscription. It lists the plans and what each of them brings.</summary>
 public sealed class SubscriptionWindow : FramedWindow<SubscriptionWindowData>
 {
     [Content(Required = true)] private ListView _plans = null!;

@@ -54,7 +54,7 @@ public sealed class ShopNotification : NotificationByWindowName
     }
 }
 
-/// <summary>Sums up the badges inside the shop.</summary>
+/// <summary>Combines the badges of all sections inside the shop into one state for the badge on the shop's button.</summary>
 public sealed class ShopNotificationsHandler : Component
 {
     private readonly HashSet<Notification> _notifications = [];

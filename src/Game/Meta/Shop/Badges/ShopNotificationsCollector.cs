@@ -6,6 +6,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Shop.Badges;
 
+/// <summary>The kinds of packs that can turn on the badge of the shop's button. Safes are the plain chests.</summary>
 public enum ShopPackType { None, SpecialPacks, Crystals, Safes }
 
 /// <summary>Which packs of a kind light the shop's button, and in which colour.</summary>
@@ -21,7 +22,9 @@ public sealed class ShopPacksTable
 /// <summary>Sets the badge of the shop's button from the packs themselves, so that it is right while the shop is closed.</summary>
 public sealed class ShopNotificationsCollector : Component
 {
-    /// <summary>Checks from time to time, since no event tells when a chest becomes free or a key drops.</summary>
+    /// <summary>
+    /// Seconds between two checks of all packs. They are needed because no event tells when a chest becomes free or a key drops.
+    /// </summary>
     private const double SecondsBetweenLooks = 20;
 
     [Content(Required = true)] private Notification _notification = null!;

@@ -22,11 +22,11 @@ public sealed class ChestPackData : Entity, IChestData
     [JsonProperty("description")]
     public string Description { get; init; } = "";
 
-    /// <summary>How many rewards are drawn for one chest.</summary>
+    /// <summary>How many rewards are drawn when the chest is opened.</summary>
     [JsonProperty("count")]
     public int Count { get; init; }
 
-    /// <summary>Weights by reward id.</summary>
+    /// <summary>The rewards that can be drawn: reward id → weight.</summary>
     [JsonProperty("parameters")]
     public Dictionary<string, float> Parameters { get; init; } = [];
 
@@ -39,7 +39,9 @@ public sealed class ChestPackData : Entity, IChestData
     [JsonProperty("guaranteed_rewards")]
     public Dictionary<string, float> GuaranteedRewards { get; init; } = [];
 
-    /// <summary>Openings before a guaranteed one; none below 1.</summary>
+    /// <summary>
+    /// How many openings come before one that draws from <see cref="GuaranteedRewards"/>. Below 1, there is never such an opening.
+    /// </summary>
     [JsonProperty("guaranteed_count")]
     public int GuaranteedCount { get; init; }
 

@@ -19,7 +19,7 @@ public sealed class CoinPackData : StoreEntity
     [JsonProperty("first_buy_additional_reward")]
     public long FirstBuyAdditionalReward { get; init; }
 
-    /// <summary>Added to every purchase but the first.</summary>
+    /// <summary>The extra gold of every purchase but the first, which gives <see cref="FirstBuyAdditionalReward"/> instead.</summary>
     [JsonProperty("instant_buy_reward")]
     public long InstantBuyReward { get; init; }
 

@@ -7,7 +7,7 @@ namespace Embermoor.Meta.Shop.Packs;
 [SheetPageRef("Shop_Crystal")]
 public sealed class CrystalPackData : Entity
 {
-    /// <summary>Shown until the talent for idle income is learned.</summary>
+    /// <summary>The text key that replaces <see cref="Description"/> until the player has learned the talent for idle income.</summary>
     [JsonProperty("base_description")]
     public string BaseDescription { get; init; } = "";
 
@@ -20,7 +20,7 @@ public sealed class CrystalPackData : Entity
     [JsonProperty("icon_confirm")]
     public string IconConfirm { get; init; } = "";
 
-    /// <summary>The highest level that this row serves.</summary>
+    /// <summary>The highest player level for which this row is used.</summary>
     [JsonProperty("player_level")]
     public int PlayerLevel { get; init; }
 
@@ -40,7 +40,7 @@ public sealed class CrystalPackData : Entity
     [JsonProperty("open_type")]
     public CrystalOpenType OpenType { get; init; }
 
-    /// <summary>The largest number in stock. Not used for packs that cost gold.</summary>
+    /// <summary>How many openings the pack can have in stock. Not used for packs that cost gold.</summary>
     [JsonProperty("max_open")]
     public int MaxOpen { get; init; }
 }

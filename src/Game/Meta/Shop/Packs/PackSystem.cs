@@ -13,7 +13,7 @@ public class PackSystem<TKey, T>(IReadOnlyDictionary<TKey, T> packs)
     public virtual RewardItems GetReward(T data) => RewardItems.Empty;
 }
 
-/// <summary>For packs that are sold through the store.</summary>
+/// <summary>Base class for packs that are sold through the store.</summary>
 public abstract class StorePackSystem<T>(IEnumerable<T> packs) : PackSystem<string, T>(packs.ToDictionary(pack => pack.ID))
     where T : StoreEntity
 {

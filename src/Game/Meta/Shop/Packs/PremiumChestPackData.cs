@@ -13,11 +13,11 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     [JsonProperty("description")]
     public string Description { get; init; } = "";
 
-    /// <summary>How many rewards are drawn for one chest.</summary>
+    /// <summary>How many rewards are drawn for each opened chest.</summary>
     [JsonProperty("count")]
     public int Count { get; init; }
 
-    /// <summary>Weights by reward id.</summary>
+    /// <summary>The rewards that can be drawn: reward id → weight.</summary>
     [JsonProperty("parameters")]
     public Dictionary<string, float> Parameters { get; init; } = [];
 
@@ -30,7 +30,9 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     [JsonProperty("guaranteed_rewards")]
     public Dictionary<string, float> GuaranteedRewards { get; init; } = [];
 
-    /// <summary>Openings before a guaranteed one; none below 1.</summary>
+    /// <summary>
+    /// How many openings come before those that draw from <see cref="GuaranteedRewards"/>. Below 1, there are never such openings.
+    /// </summary>
     [JsonProperty("guaranteed_count")]
     public int GuaranteedCount { get; init; }
 
@@ -67,7 +69,7 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     [DefaultIfEmpty(0)]
     public float LegendaryPercent { get; init; }
 
-    /// <summary>Chests in one purchase, and so the keys that it takes.</summary>
+    /// <summary>How many chests one purchase opens. A purchase with keys takes as many keys.</summary>
     [JsonProperty("multiple_buys_count")]
     public int MultipleBuysCount { get; init; }
 

@@ -29,13 +29,13 @@ public sealed class SpecialPackBox(SpecialBoxData data, IReadOnlyDictionary<Spec
 
 public sealed class SpecialPackPosition(IReadOnlyDictionary<SpecialPackItem, float> items)
 {
-    /// <summary>Item → weight in the draw.</summary>
+    /// <summary>The items of which one is drawn, with their weights.</summary>
     public IReadOnlyDictionary<SpecialPackItem, float> Items => items;
 }
 
 public sealed class SpecialPackItem(string item, int amount)
 {
-    /// <summary>A reward id.</summary>
+    /// <summary>The id of the reward, such as "scroll_weapon".</summary>
     public string Item => item;
 
     public int Amount => amount;

@@ -7,7 +7,7 @@ namespace Embermoor.Meta.Shop.Packs;
 [SheetPageRef("Shop_SpecialPack")]
 public sealed class SpecialPackData : Entity
 {
-    /// <summary>What the first opening of a day costs.</summary>
+    /// <summary>Whether the first opening of a day is free or takes an advert.</summary>
     [JsonProperty("first_open_from_ads")]
     [SheetColumnName("FirstOpenFromAds")]
     public ChestFreeOpenType OpenType { get; init; }
@@ -18,7 +18,7 @@ public sealed class SpecialPackData : Entity
     [JsonProperty("icon")]
     public string Icon { get; init; } = "";
 
-    /// <summary>Only the keys count: the ids of the boxes.</summary>
+    /// <summary>The boxes that the pack can offer, by box id. The values aren't used.</summary>
     [JsonProperty("boxes")]
     public Dictionary<string, int> Boxes { get; init; } = [];
 
@@ -27,11 +27,11 @@ public sealed class SpecialPackData : Entity
     public int UnlockLevel { get; init; }
 }
 
-/// <summary>A price of the pack with this id.</summary>
+/// <summary>The price of one opening of a special pack. Its id is the pack's id.</summary>
 [SheetPageRef("Shop_SpecialPack_Cost")]
 public sealed class SpecialPackCostData : Entity
 {
-    /// <summary>How many openings of the same day come before the one with this price.</summary>
+    /// <summary>After how many openings on the same day this price applies.</summary>
     [JsonProperty("level")]
     public int Level { get; init; }
 
@@ -59,7 +59,7 @@ public sealed class SpecialBoxData : Entity
 [SheetPageRef("Shop_SpecialBox_Position")]
 public sealed class SpecialBoxPositionData : Entity
 {
-    /// <summary>Box item id → weight in the draw.</summary>
+    /// <summary>The items of which one is drawn: id of the <see cref="SpecialBoxItemData"/> → weight.</summary>
     [JsonProperty("items")]
     public Dictionary<string, float> Items { get; init; } = [];
 }
@@ -67,7 +67,7 @@ public sealed class SpecialBoxPositionData : Entity
 [SheetPageRef("Shop_SpecialBox_Items")]
 public sealed class SpecialBoxItemData : Entity
 {
-    /// <summary>A reward id.</summary>
+    /// <summary>The id of the reward, such as "scroll_weapon".</summary>
     [JsonProperty("item")]
     public string Item { get; init; } = "";
 

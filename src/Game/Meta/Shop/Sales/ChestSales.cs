@@ -17,9 +17,10 @@ public sealed class ChestSales(
     public int GetChestKeyAmount(ChestKeyType key) => state.ChestKeys.GetValueOrDefault(key);
     public void AddChestKey(ChestKeyType key, int amount) => state.ChestKeys[key] = GetChestKeyAmount(key) + amount;
 
-    /// <summary>In milliseconds.</summary>
+    /// <summary>Milliseconds until the chest can be opened for free or for an advert; 0 if it can be opened now.</summary>
     public long TimeLeftToOpen(string chestId) => Math.Max(0, GetTimeToOpen(chestId) - Now);
 
+    /// <summary>When the chest can next be opened for free or for an advert, in milliseconds since 1970.</summary>
     public long GetTimeToOpen(string chestId) => state.OpeningTime.GetValueOrDefault(chestId);
     public void SetTimeToOpen(string chestId, long timestamp) => state.OpeningTime[chestId] = timestamp;
     public static long ConvertPackTimeToMillisecond(ChestPackData data) => data.TimeDelay * TimeSpan.MillisecondsPerMinute;
@@ -38,17 +39,17 @@ public sealed class ChestSales(
     public bool CanBuyChestPackForKey(ChestKeyType key) => key != ChestKeyType.None && GetChestKeyAmount(key) > 0;
     public bool CanBuyChestPackForHard(ChestPackData data) => till.CanPay(ChestPackPrice(data));
 
-    /// <summary>Openings that cost neither gold nor an advert.</summary>
+    /// <summary>How many times the player can open the chest now without paying gold or watching an advert.</summary>
     public int PackAvailableForPurchase(ChestPackData data) => (CanBuyChestPackForFree(data) ? 1 : 0) + GetChestKeyAmount(data.Key);
 
     public int TotalPackAvailableForPurchase() => packs.Packs.Values.Sum(PackAvailableForPurchase);
 
-    /// <summary>Openings left before the guaranteed one.</summary>
+    /// <summary>How many openings are left before the one that draws from the chest's guaranteed rewards.</summary>
     public int GetGuaranteedCount(IChestData data) => state.GuaranteedCount.GetValueOrDefault(data.ID, data.GuaranteedCount);
 
     public bool CanOpenChestPackWithGuaranteedReward(IChestData data) => data.GuaranteedCount >= 1 && GetGuaranteedCount(data) == 0;
 
-    /// <summary>Counts an opening toward the guaranteed one, after which the count starts again.</summary>
+    /// <summary>Counts an opening toward the one with guaranteed rewards. After that one, the count starts again.</summary>
     public void DecreaseGuaranteedCount(ChestPackData data) =>
         state.GuaranteedCount[data.ID] = GetGuaranteedCount(data) is > 0 and var left ? left - 1 : data.GuaranteedCount;
 

@@ -27,7 +27,10 @@ public sealed class PremiumChestSales(ShopState state, Till till, PremiumChestPa
             return OpenPremiumChest(data, RewardAcquiringSource.Key);
         }, callback);
 
-    /// <summary>Counts an opening. Unlike with a plain chest, all openings are guaranteed once the count is down to 0.</summary>
+    /// <summary>
+    /// Counts an opening toward those with guaranteed rewards. Unlike with a plain chest, all later openings are guaranteed once the count
+    /// is 0.
+    /// </summary>
     public void DecreasePremiumChestGuaranteedCount(PremiumChestPackData data) =>
         state.GuaranteedCount[data.ID] = Math.Max(chests.GetGuaranteedCount(data) - 1, 0);
 

@@ -13,12 +13,12 @@ public sealed class ShopCategory : FeatureObject
 
     [Content(Required = true)] public VectorImage TabIcon { get; set; } = null!;
 
-    /// <summary>Always takes a whole row, not half of one.</summary>
+    /// <summary>Whether the section always takes a whole row of the page, not half of one.</summary>
     public bool Wide { get; set; }
 
     /// <summary>Whether a wide section takes two rows.</summary>
     public bool Tall { get; set; }
 
-    /// <summary>Takes a whole row where the page would have a gap otherwise.</summary>
+    /// <summary>Whether the section takes a whole row if half a row would stay empty otherwise.</summary>
     public bool Stretches { get; set; }
 }

@@ -8,7 +8,7 @@ public abstract class ShopSection : Component
 {
     private IDisposable? _countdown;
 
-    /// <summary>False hides the section and its tab. Also asked while it is hidden.</summary>
+    /// <summary>Whether the section is shown in the shop. False also hides its tab, unless another section shares the tab.</summary>
     public virtual bool IsAvailable => true;
 
     /// <summary>Whether the section refreshes itself every second.</summary>

@@ -4,7 +4,9 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Shop.Views;
 
-/// <summary>A tab of the shop. It is there while one of its sections is, and repeats their badges.</summary>
+/// <summary>
+/// A tab of the shop window, which leads to one or more sections. Hidden if none of them is shown; has a badge if one of them has.
+/// </summary>
 public sealed class ShopTabView : Component
 {
     [Content(Required = true)] private Image _icon = null!;

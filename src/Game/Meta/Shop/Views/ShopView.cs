@@ -6,7 +6,7 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.Shop.Views;
 
-/// <summary>All sections on one page that scrolls, and the tabs that lead to them.</summary>
+/// <summary>The content of the shop window: all sections on one scrolling page, and the tabs that lead to them.</summary>
 public sealed class ShopView : Component
 {
     /// <summary>How long a clicked tab stays selected while the page scrolls past other sections.</summary>
@@ -42,7 +42,7 @@ public sealed class ShopView : Component
             _rail.Highlight(first);
     }
 
-    /// <summary>Does nothing for a section that isn't shown.</summary>
+    /// <summary>Scrolls the page to a section and selects the section's tab. Does nothing if the section isn't shown.</summary>
     public void ScrollToShop(ShopType type)
     {
         if (_sections.Find(entry => entry.Category.ShopType == type).Section is not { Object.Active: true } section)

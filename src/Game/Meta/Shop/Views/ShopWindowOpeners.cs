@@ -9,7 +9,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Shop.Views;
 
-/// <summary>From which level on each section of the shop is open.</summary>
+/// <summary>Lists the shop's sections with the levels that unlock them.</summary>
 public sealed class ShopButtonSettings : Asset
 {
     public List<ShopTypeWithLevelToUnlock> Sections { get; set; } = [];
@@ -26,11 +26,11 @@ public sealed class ShopTypeWithLevelToUnlock
 {
     public ShopType ShopType { get; set; }
 
-    /// <summary>A row of <c>unlockUIButtons</c>.</summary>
+    /// <summary>The key of the row in <c>unlockUIButtons</c> whose level unlocks the section, such as "shop_chests".</summary>
     public string LevelToUnlockKey { get; set; } = "";
 }
 
-/// <summary>A button that opens the shop. It hides while no section is open.</summary>
+/// <summary>Base class of the buttons that open the shop. Hidden until the player's level unlocks a section.</summary>
 public abstract class ShopWindowOpenerBase : OpenBattleWindowButton
 {
     [Content(Required = true)] private ShopButtonSettings _shopButtonSettings = null!;
@@ -76,7 +76,7 @@ public sealed class ShopWindowOpenerByLevelWithNotification : ShopWindowOpenerBa
     /// </summary>
     [Content] private bool _hasNotification = false;
 
-    /// <summary>The badge follows <see cref="ShopButtonNotificationEvent"/>.</summary>
+    /// <summary>Whether <see cref="ShopButtonNotificationEvent"/> turns the badge on and off and sets its colour.</summary>
     [Content] private bool _hasEventNotification = false;
 
     [Content] private NotificationGroup? _notificationGroup = null;

@@ -26,7 +26,10 @@ public static class StorePurchase
             : $"{old:0.00} {product.CurrencyCode}";
     }
 
-    /// <summary>Shows the waiting screen until the answer, then what was bought. Nothing while the store isn't ready.</summary>
+    /// <summary>
+    /// Starts a purchase in the store. Shows a waiting screen until the store answers, then what was bought. Does nothing if the store
+    /// isn't ready.
+    /// </summary>
     public static void Run(Action<Action<IapResult, RewardItems?>> buy, Action? onBought = null)
     {
         if (!Game.ShopManager.IsActive)

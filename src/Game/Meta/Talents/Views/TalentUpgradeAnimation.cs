@@ -4,7 +4,10 @@ using Embermoor.UI.Kit;
 
 namespace Embermoor.Meta.Talents.Views;
 
-/// <summary>The roll: a highlight jumps over the candidates and blinks on the winner. The interface takes no input meanwhile.</summary>
+/// <summary>
+/// The animation that shows which talent was drawn: a highlight jumps over the candidates and blinks on the winner. All input is blocked
+/// meanwhile.
+/// </summary>
 public sealed class TalentUpgradeAnimation : Component
 {
     private const int IterationCountRandom = 18, IterationCountFinish = 3;

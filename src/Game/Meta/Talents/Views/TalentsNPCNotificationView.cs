@@ -4,7 +4,7 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Talents.Views;
 
-/// <summary>Shows while the player can pay for the next talent.</summary>
+/// <summary>The marker over the sage. It shows while the player can pay for the next talent upgrade.</summary>
 public sealed class TalentsNPCNotificationView : NPCNotificationView
 {
     protected override bool HasSomething => GameCore.Instance.TalentManager.CanUpgradeAnyTalent;

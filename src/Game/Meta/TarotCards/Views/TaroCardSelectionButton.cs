@@ -11,7 +11,7 @@ public sealed class TaroCardSelectionButton : Component
     [Content(Required = true)] private TaroCardView _view = null!;
     [Content(Required = true)] private SceneObject _upgradeMark = null!;
     [Content(Required = true)] private SceneObject _newMark = null!;
-    /// <summary>Not set in the deck, which has no room for this button.</summary>
+    /// <summary>The button that upgrades the card. Null in the deck, which has no room for it.</summary>
     [Content] private PriceButton? _upgradeButton = null;
 
     public TaroCard? Card { get; private set; }

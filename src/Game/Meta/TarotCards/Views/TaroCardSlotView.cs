@@ -52,7 +52,7 @@ public sealed class TaroCardSlotsUnlockLevelsTable : Asset
 {
     [Content] private List<TaroCardSlotUnlockLevel> _rows = [];
 
-    /// <summary>0 for a place without a row.</summary>
+    /// <summary>The player level that unlocks a slot of the deck. 0 for a slot without a row.</summary>
     public int GetUnlockLevel(EquipmentPlace place) => _rows.Find(row => row.Place == place)?.Level ?? 0;
 
     public bool IsUnlocked(EquipmentPlace place) => TaroDeckManager.GetSlotType(place) switch

@@ -6,7 +6,10 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.TarotCards.Views;
 
-/// <summary>The deck above, the collection below, the chosen card beside them. A full deck asks which card to replace.</summary>
+/// <summary>
+/// The content of the tarot page: the deck, the other cards below it and the chosen card beside them. If the deck is full, the player picks
+/// the card to replace.
+/// </summary>
 public sealed class TaroCardsDeckView : Component
 {
     [Content(Required = true)] private List<TaroCardSlotView> _slots = [];

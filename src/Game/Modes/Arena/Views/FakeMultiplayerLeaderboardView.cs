@@ -7,7 +7,9 @@ namespace Embermoor.Modes.Arena.Views;
 /// <summary>The best rivals and, below a line, the player between his neighbours.</summary>
 public sealed class FakeMultiplayerLeaderboardView : Component
 {
-    /// <summary>A child of the same list as the rows. Its place there decides how many rows lie above it.</summary>
+    /// <summary>
+    /// The line between the best rivals and the player's neighbours. Its place among the rows decides how many of them are above it.
+    /// </summary>
     [Content(Required = true)] private SceneObject _separator = null!;
     [Content(Required = true)] private List<LeaderboardSectionView> _leaderboardSectionViews = null!;
     [Content(Required = true)] private LocalizationText _playerPlace = null!;

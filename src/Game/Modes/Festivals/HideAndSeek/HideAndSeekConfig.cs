@@ -2,7 +2,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>Which of a land's hiding spots a hider takes.</summary>
+/// <summary>
+/// The kind of hiding spot that a hider takes. Default: for hiders whom the hero finds by walking up to them. Special: for hiders in a
+/// monster's costume.
+/// </summary>
 public enum HideAndSeekType { Default, Special }
 
 /// <summary>The hiders of one day, in the order in which they hide.</summary>

@@ -6,7 +6,10 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>Sends the hiders out one after the other. A find is saved with its reward, and a run goes on from there.</summary>
+/// <summary>
+/// Runs the game of hide-and-seek: sends out one hider after the other. Each find is saved with its reward, so an interrupted game
+/// continues from there.
+/// </summary>
 /// <param name="owner">The game ends when this component is destroyed.</param>
 public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owner)
 {

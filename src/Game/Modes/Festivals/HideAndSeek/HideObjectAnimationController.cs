@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>A reveller pops up, waves, and vanishes in confetti.</summary>
+/// <summary>The animations of a hider: he pops up, waves, and vanishes in confetti.</summary>
 public sealed class HideObjectAnimationController : Component
 {
     [Content(Required = true)] private Animator _animator = null!;

@@ -4,10 +4,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Festivals.HideAndSeek;
 
-/// <summary>Hides in a monster's costume, and steps out of it where that is beaten.</summary>
+/// <summary>A hider in a monster's costume, who comes out when the hero has beaten the monster.</summary>
 public sealed class HideObjectAsEnemy : HideObjectBase
 {
-    /// <summary>First part of the enemy's id. The chapter's id is appended, since each chapter has its own enemy.</summary>
+    /// <summary>
+    /// The first part of the enemy's id, such as "mummer". The chapter's id is appended, since each chapter has its own enemy.
+    /// </summary>
     [Content(Required = true)] private string _id = "";
 
     private EnemyController? _enemy;

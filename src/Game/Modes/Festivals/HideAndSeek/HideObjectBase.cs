@@ -18,7 +18,7 @@ public abstract class HideObjectBase : Component
 
     protected HideObjectAnimationController Figure => _figure;
 
-    /// <summary>Waits until the hider is found.</summary>
+    /// <summary>Lets the hider hide. The task completes when he is found.</summary>
     public abstract Task HideAsync();
 
     public async Task ShowCompleteReaction(string textKey)

@@ -3,7 +3,7 @@ using Embermoor.Modes.Festivals.HideAndSeek;
 
 namespace Embermoor.Modes.Festivals.MiniGames;
 
-/// <summary>A reveller says his line and vanishes in confetti.</summary>
+/// <summary>The animation of a reveller who starts a mini-game: he says his line and vanishes in confetti.</summary>
 public sealed class FestivalMiniGameEnterAnimationController : Component
 {
     [Content(Required = true)] private HideObjectAnimationController _figure = null!;

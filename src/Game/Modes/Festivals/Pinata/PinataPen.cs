@@ -16,7 +16,7 @@ public sealed class PinataPen : Component, IUpdate
     /// <summary>If the hero is farther from the ground than this when the fight ends, he has already left and is not moved back.</summary>
     private const float Reach = 40;
 
-    /// <summary>Active only for a fight, since its light and its ground are drawn in place of the chapter's.</summary>
+    /// <summary>The pen's ground and light. Active only during a fight, since they are drawn in place of the chapter's.</summary>
     [Content(Required = true)] private SceneObject _place = null!;
     [Content(Required = true)] private Transform _playerSpawnPoint = null!;
     [Content(Required = true)] private Transform _bossSpawnPoint = null!;
@@ -30,7 +30,7 @@ public sealed class PinataPen : Component, IUpdate
 
     private IDisposable? _leaving;
 
-    /// <summary>From the start of a fight until the hero is back.</summary>
+    /// <summary>True from the start of a fight until the hero is back.</summary>
     public bool IsBusy { get; private set; }
 
     /// <summary>The pinata of the current fight. Null once the fight is decided.</summary>

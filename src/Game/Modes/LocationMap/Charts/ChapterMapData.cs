@@ -15,7 +15,7 @@ public readonly record struct MappedSymbol(ChartSymbol Symbol, Vector2 Place, fl
 /// <summary>All that a chart shows, read from a loaded chapter. It never changes, so a worker may paint from it.</summary>
 public sealed class ChapterMapData
 {
-    /// <summary>Obstacles closer than this share a symbol.</summary>
+    /// <summary>Obstacles that are closer to each other than this, in world units, share one symbol on the chart.</summary>
     private const float SymbolSpacing = 3;
 
     private ChapterMapData(SceneObject chapter, Ground ground, ChartStyle style)
@@ -44,7 +44,10 @@ public sealed class ChapterMapData
     public List<MappedArea> Areas { get; } = [];
     public List<MappedSymbol> Symbols { get; } = [];
 
-    /// <summary>Null for a chapter without clearings. Its ground is taken to lie at the origin, like its hub.</summary>
+    /// <summary>
+    /// Reads the data for the chart from a loaded chapter. Null if the chapter has no clearings. Its ground has to lie at the origin, like
+    /// its hub.
+    /// </summary>
     public static ChapterMapData? Read(SceneObject chapter, ChartStyle style) =>
         chapter.GetAllInChildren<Ground>(inactiveToo: true) is [{ Clearings.Count: > 0 } ground, ..]
             ? new ChapterMapData(chapter, ground, style)

@@ -42,7 +42,7 @@ public sealed class ChartRooms
 
     public int this[int cell] => _rooms[cell];
 
-    /// <summary>The room of a place, or of the nearest walkable one close by.</summary>
+    /// <summary>The number of the room at a position, or of the nearest room close by.</summary>
     public int Near(Vector2 place)
     {
         if (_rooms[_grid.CellAt(place)] is not None and var room)

@@ -29,7 +29,7 @@ public sealed class ChartStyle : Asset
     public List<ChartArea> Areas { get; set; } = [];
     public List<ChartLandmark> Landmarks { get; set; } = [];
 
-    /// <summary>A land without a style of its own gets the plain one.</summary>
+    /// <summary>The style of a chapter's chart. A chapter without its own style gets the default one.</summary>
     public static ChartStyle Of(string chapterId) => Content.Load<ChartStyle>($"Chart_{chapterId}") ?? Content.Load<ChartStyle>("Chart")!;
 }
 
@@ -40,11 +40,11 @@ public sealed class ChartArea
     [Content(Required = true)] public string Room { get; set; } = "";
     [Content(Required = true)] public Colour Colour { get; set; }
 
-    /// <summary>Drawn where the room has obstacles.</summary>
+    /// <summary>The symbols that stand for the room's obstacles on the chart.</summary>
     public List<ChartSymbol> Symbols { get; set; } = [];
 }
 
-/// <summary>Drawn wherever the land has an object of that name.</summary>
+/// <summary>A symbol that the chart shows wherever the chapter has an object with one of the given names.</summary>
 [Content]
 public sealed class ChartLandmark
 {

@@ -4,7 +4,7 @@ using Embermoor.Modes.Gates;
 
 namespace Embermoor.Modes.LocationMap.Markers;
 
-/// <summary>A gate that was never opened. It shows its level, and glows instead once the hero has it.</summary>
+/// <summary>Marks a gate on the map that was never opened. Shows the required level, or glows once the hero has reached it.</summary>
 public sealed class GateMapMarker : LocationMapMarker<Gate>
 {
     [Content(Required = true)] private VectorImage _lockIcon = null!;

@@ -17,10 +17,12 @@ public abstract class LocationMapMarker : Component
     public bool IsGlowing { get => _glow.Active; protected set => _glow.Active = value; }
     public string Text => _plate.Active ? _words.Text : "";
 
-    /// <summary>Called every second while the map is open.</summary>
+    /// <summary>Updates what the marker shows. Called every second while the map is open.</summary>
     public abstract void Refresh();
 
-    /// <summary>Without a text there is no plate.</summary>
+    /// <summary>
+    /// Shows a text on the plate below the icon, with a small picture beside it if there is one. An empty text hides the plate.
+    /// </summary>
     protected void ShowPlate(string text, VectorImage? sign = null)
     {
         _plate.Active = text != "";

@@ -8,7 +8,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
-/// <summary>Offers wishbones to a player who can't pay a fare. It goes as soon as he has got some.</summary>
+/// <summary>Offers wishbones to a player who can't pay for a teleport. Closes as soon as he has got some.</summary>
 public sealed class MapOfferView : FramedPopUp
 {
     [Content(Required = true)] private Label _reward = null!;

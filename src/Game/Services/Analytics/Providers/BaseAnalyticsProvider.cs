@@ -6,7 +6,7 @@ public abstract class BaseAnalyticsProvider(IAnalyticsService service, params st
     /// <summary>If false, all events and revenue are dropped.</summary>
     public bool Enable { get; set; } = true;
 
-    /// <summary>Also writes to the log what is sent to the service.</summary>
+    /// <summary>Whether everything that is sent to the service is also written to the log.</summary>
     public bool LogsEvents { get; set; }
 
     public IReadOnlySet<string> IgnoringEvents { get; } = ignoredEvents.ToHashSet();

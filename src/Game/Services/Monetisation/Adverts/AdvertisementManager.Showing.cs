@@ -8,7 +8,9 @@ public sealed partial class AdvertisementManager
     private Timestamp _interstitialTimer;
     private bool _isShowingRewarded;
 
-    /// <summary>True when a rewarded advert has been accepted, false when it is over. Input is blocked in between.</summary>
+    /// <summary>
+    /// Raised with true when a rewarded advert has been accepted, and with false when it is over. Input is blocked in between.
+    /// </summary>
     public event Action<bool>? ShowingRewardedChanged;
 
     private bool SkipsRewarded => NoAdsEnabled

@@ -14,7 +14,7 @@ public sealed class AdvertisingOptionsData
     [JsonProperty("_maxCountAdsUpgradeEquip")]
     public int MaxCountAdsDemonstrationForUpgrade { get; init; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The chance, from 0 to 1, that <see cref="AdvertisementManager.CanShowRewardedEndGameRun"/> allows an advert.</summary>
     [JsonProperty("_rewardedEndGameRunChance")]
     public float RewardedEndGameRunChance { get; init; }
 
@@ -57,7 +57,7 @@ public sealed class BannersCommonData
     public int LevelToStartBanner { get; init; }
 }
 
-/// <summary>Countries in which the banner may show.</summary>
+/// <summary>A group of countries in which the banner can be shown.</summary>
 [SheetPageRef("BannersGroupData")]
 public sealed class BannersGroupData : Entity
 {

@@ -5,7 +5,7 @@ namespace Embermoor.Services.Monetisation.Country;
 /// <summary>The player's country, for the banner. It is never saved: every start looks it up again.</summary>
 public sealed class UserIpManager(IStateProvider state, ILog log, EventManager eventManager) : Manager(state, log, eventManager)
 {
-    /// <summary>Empty until it is known.</summary>
+    /// <summary>The country as the lookup service names it. Empty while it isn't known.</summary>
     public string UserCountryKey { get; private set; } = "";
 
     public bool IsIpDefined { get; private set; }

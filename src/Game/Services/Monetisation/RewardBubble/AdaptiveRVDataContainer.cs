@@ -49,7 +49,7 @@ public sealed class AdaptiveRVCommonData
 [SheetPageRef("SimpleAdvertisingRewardSettings")]
 public sealed class SimpleAdvertisingRewardSettingsData
 {
-    /// <summary>Gold and crystals take turns; else it is always crystals.</summary>
+    /// <summary>True if the bubble offers gold and crystals by turns. Otherwise it always offers crystals.</summary>
     public bool AutoChangeCurrencyType { get; init; }
 
     public int MultiplierFromSubscription { get; init; }
@@ -76,7 +76,7 @@ public sealed class AdaptiveRVData : Entity
 [SheetPageRef("AdaptiveRV_PoolData")]
 public sealed class AdaptivePVPoolData : Entity
 {
-    /// <summary>Weights by the id of an <see cref="AdaptiveRVData"/>.</summary>
+    /// <summary>How likely each reward of the pool is: weights by the id of the <see cref="AdaptiveRVData"/>.</summary>
     public Dictionary<string, float> RvsByChance { get; init; } = [];
 }
 
@@ -95,6 +95,7 @@ public sealed class AdaptiveRVConditions : Entity, ICondition
     [SheetColumnName("AndOrOr")] public ComparerType AndOrOrType { get; init; }
 }
 
+/// <summary>The number that a condition of a pool compares.</summary>
 public enum ActionType : byte
 {
     PlayerLevel,

@@ -12,7 +12,7 @@ public sealed partial class AdaptiveRVManager
 
     public SimpleAdvertisingRewardSettingsData SimpleSettings => definitions.SimpleAdvertisingRewardSettingsData;
 
-    /// <summary>Null for a reward that is no scroll.</summary>
+    /// <summary>The item id of the scroll that a type of reward stands for. Null if the reward isn't a scroll.</summary>
     public static string? GetScrollId(TypeReward type) => type switch
     {
         TypeReward.WeaponScroll => WeaponId,

@@ -2,6 +2,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Services.Monetisation.RewardBubble;
 
+/// <summary>The stage of the reward bubble. Simple offers gold and crystals, SpecialRv draws its offers from pools.</summary>
 public enum RvType { Simple = 1, SpecialRv = 2 }
 
 public sealed class AdaptiveRVState : TrackingState

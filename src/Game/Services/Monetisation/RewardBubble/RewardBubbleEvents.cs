@@ -8,7 +8,9 @@ public readonly record struct ShowRvEvent(AdaptiveRVData? RvData, int Displaying
     public RvType RvType => RvData == null ? RvType.Simple : RvType.SpecialRv;
 }
 
-/// <summary>The player let the bubble pass, closed its window, or didn't watch to the end.</summary>
+/// <summary>
+/// Pushed when the player didn't take the bubble's offer: he let it pass, closed its window, or didn't watch the advert to the end.
+/// </summary>
 public readonly record struct RefuseRvEvent(TypeReward TypeReward) : IEvent;
 
 public readonly record struct StartAdaptiveRvTickLogic : IEvent;

@@ -17,10 +17,10 @@ public interface IIapManager
     /// </summary>
     event Action<string, string?>? OnPostponedPurchase;
 
-    /// <summary>Raised with the product's <see cref="StoreEntity.ProductStoreId"/>.</summary>
+    /// <summary>Raised when a purchase has succeeded, with the product's <see cref="StoreEntity.ProductStoreId"/>.</summary>
     event Action<string>? OnPurchaseSucceed;
 
-    /// <summary>Raised with the product's <see cref="StoreEntity.ProductStoreId"/>.</summary>
+    /// <summary>Raised when a purchase has failed, with the product's <see cref="StoreEntity.ProductStoreId"/>.</summary>
     event Action<string>? OnPurchasingFailed;
 
     bool IsInitialized { get; }

@@ -5,7 +5,7 @@ namespace Embermoor.Services.Monetisation.Store;
 /// <summary>An outside store that takes the payments. All callbacks come on the main thread, in a later frame than the call.</summary>
 public interface IPlatformStore
 {
-    /// <summary>The player is looking at the checkout, and may take as long as they like.</summary>
+    /// <summary>True while the player is looking at the checkout. He may take as long as he likes.</summary>
     bool IsWaitingForPlayer { get; }
 
     /// <param name="catalogue">The products by the store's product id.</param>
@@ -16,7 +16,10 @@ public interface IPlatformStore
 
     StoreProduct? GetProduct(string storeProductId);
 
-    /// <summary>A completed purchase is delivered again at every start until it is confirmed.</summary>
+    /// <summary>
+    /// Asks the player to pay for a product. The completed purchase is delivered again at every start until <see cref="ConfirmPending"/> is
+    /// called for it.
+    /// </summary>
     void StartPurchase(string storeProductId, string? payload, Action<StoreProduct> onCompleted, Action<PurchaseFailureReason> onFailed);
 
     void ConfirmPending(StoreProduct product);

@@ -21,7 +21,7 @@ public readonly record struct IapResult
 
     public string? CurrencyCode { get; }
 
-    /// <summary>Mostly the name of a <see cref="PurchaseFailureReason"/>.</summary>
+    /// <summary>Why the purchase failed, mostly as the name of a <see cref="PurchaseFailureReason"/>. Null if it succeeded.</summary>
     public string? ErrorMessage { get; }
 
     public string? ProductReceipt { get; }

@@ -9,7 +9,7 @@ public interface IReviewService
     Task<string?> LaunchReviewFlow();
 }
 
-/// <summary>No store sells the desktop game, so there is no form to show.</summary>
+/// <summary>Never shows a review form, since no store sells the desktop game.</summary>
 public sealed class NoReviewService : IReviewService
 {
     public Task<string?> RequestReviewFlow() => Task.FromResult<string?>(null);

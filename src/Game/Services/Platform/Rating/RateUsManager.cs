@@ -6,7 +6,7 @@ namespace Embermoor.Services.Platform.Rating;
 public sealed class RateUsManager(IStateProvider state, ILog log, EventManager eventManager, StoreUrlOption urlOption, TimeTool time)
     : StateManager<RateUsState>(state, log, eventManager), IWaiting
 {
-    /// <summary>After more answers of one kind than this, the game stops asking.</summary>
+    /// <summary>The game stops asking when the player has answered "later", or given fewer than five stars, more often than this.</summary>
     private const int MaxRepeats = 2;
 
     private static readonly TimeSpan TimeBetweenPrompts = TimeSpan.FromDays(1);
@@ -17,7 +17,7 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
     /// </summary>
     private static readonly TimeSpan TimeBeforeFirstPrompt = TimeSpan.FromMinutes(15);
 
-    /// <summary>Empty without a store.</summary>
+    /// <summary>The URL of the game's page in the store. Empty if the game isn't sold in one.</summary>
     public string StoreUrl { get; private set; } = "";
 
     public bool IsNeverActive => _state.LaterCount > MaxRepeats;
@@ -71,6 +71,9 @@ public sealed class RateUsManager(IStateProvider state, ILog log, EventManager e
         _state = new RateUsState { LastShowWindow = time.GetTimestamp().ToDateTime() - TimeBetweenPrompts + TimeBeforeFirstPrompt };
 }
 
+/// <summary>
+/// The player's last answer to the rating prompt. Open: five stars, which lead to the store's review. LowRate: fewer stars.
+/// </summary>
 public enum RateUsStatus { None, LowRate, Open, Later, Never }
 
 public sealed class RateUsState : TrackingState
@@ -79,6 +82,6 @@ public sealed class RateUsState : TrackingState
     public int LowRateCount { get; set; }
     public int LaterCount { get; set; }
 
-    /// <summary>In UTC. The default means never.</summary>
+    /// <summary>When the game last asked for a rating, in UTC. A new save gets a time that delays the first prompt.</summary>
     public DateTime LastShowWindow { get; set; }
 }

@@ -5,13 +5,13 @@ public interface IPushProvider
     /// <summary>False if the player has switched the game's notifications off in the system.</summary>
     bool AreNotificationsEnabled => true;
 
-    /// <summary>Cancels everything that was scheduled.</summary>
+    /// <summary>Cancels all scheduled reminders.</summary>
     void Reset(string gameName);
 
     void SchedulePush(string id, string title, string description, DateTimeOffset time, string identifier);
 }
 
-/// <summary>A desktop shows nothing for a game that is closed, so reminders only go to the log.</summary>
+/// <summary>Only writes reminders to the log, since a desktop shows nothing for a game that is closed.</summary>
 public sealed class PushProviderMock : IPushProvider
 {
     public void Reset(string gameName) => Debug.Log($"Reminders of {gameName} cancelled");

@@ -8,7 +8,7 @@ public interface INotificationService
 {
     bool AreEnabled { get; }
 
-    /// <summary>The notification from which the player opened the game.</summary>
+    /// <summary>The notification from which the player opened the game. Null if he opened it in another way.</summary>
     (int Id, string Data)? OpenedFrom { get; }
 
     void CancelAll();

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Animations;
 
-/// <summary>A size to reach, and in how many seconds.</summary>
+/// <summary>An animation that changes an object's scale, with the final scale and the duration in seconds.</summary>
 [Content]
 public sealed class TweenScale
 {

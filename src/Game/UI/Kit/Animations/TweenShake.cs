@@ -9,7 +9,7 @@ public sealed class TweenShake
 {
     public float Duration { get; set; } = 0.5f;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>How far the widget tilts, in degrees.</summary>
     public float Strength { get; set; } = 10;
     public int Vibrato { get; set; } = 10;
     public float Randomness { get; set; } = 90;

@@ -9,7 +9,7 @@ public abstract class WindowShowHideAnimation
     public abstract Task PlayShowAnimationAsync();
     public abstract Task PlayHideAnimationAsync();
 
-    /// <summary>Jumps to the end, so that whoever awaits it goes on.</summary>
+    /// <summary>Ends the running animation at once, with its final state. Its task then completes.</summary>
     public abstract void Stop();
 }
 

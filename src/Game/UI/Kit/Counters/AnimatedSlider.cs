@@ -6,7 +6,7 @@ namespace Embermoor.UI.Kit.Counters;
 /// <summary>A progress bar that moves to its value, with both numbers as a text.</summary>
 public sealed class AnimatedSlider : Component
 {
-    /// <summary>{0} is the value, {1} what is required.</summary>
+    /// <summary>The format of the text on the bar. {0} is the current value, {1} the required one.</summary>
     [Content] private string _format = "{0}/{1}";
     [Content] private float _animationDuration = 1;
     [Content(Required = true)] private Slider _slider = null!;

@@ -10,7 +10,10 @@ public sealed class AnimationTimer : Component, IUpdate, IClipEvents
     [Content(Required = true)] private SceneObject _container = null!;
     [Content] private List<AnimationData> _animationData = [];
 
-    /// <summary>Waits for the whole duration, on game time. The container stays until <see cref="ClearTimer"/>.</summary>
+    /// <summary>
+    /// Shows a countdown. The task completes when it is over. It stands still while the game is paused, and stays visible until <see
+    /// cref="ClearTimer"/>.
+    /// </summary>
     public async Task AsyncSet(TimeSpan duration, CancellationTokenSource? cancellation = null)
     {
         if (_animationData.Find(data => data.TimerDuration == duration.Seconds) is not { } found)

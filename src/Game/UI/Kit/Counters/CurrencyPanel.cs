@@ -23,10 +23,10 @@ public abstract class CurrencyPanel : Component
     public long GenerateCurrencyCounterText() => _currencyProvider.GetCurrencyAmount(_currencyType);
 
 
-    /// <summary>Shows the balance at once.</summary>
+    /// <summary>Shows the player's current amount at once, without counting.</summary>
     public void Initialize() => Show(GenerateCurrencyCounterText());
 
-    /// <summary>Counts from what is shown to the balance.</summary>
+    /// <summary>Updates the panel: counts from the shown number to the player's current amount.</summary>
     public void Repaint()
     {
         var end = GenerateCurrencyCounterText();

@@ -13,8 +13,10 @@ public sealed class ProgressBarView : Component
     [Content(Required = true)] private Label _tmpProgress = null!;
     [Content] private float _fillDuration = 0.3f;
 
-    /// <summary>The fill grows from the left instead of sliding: it keeps its round
-    /// ends, and needs neither a mask nor a known width.</summary>
+    /// <summary>
+    /// True if the filled part grows from the left instead of sliding. Then it keeps its round ends, and needs neither a mask nor a known
+    /// width.
+    /// </summary>
     [Content] private bool _grows = false;
 
     private Tween? _fill;

@@ -13,7 +13,7 @@ public sealed class TimerText : Component, IUpdate
 
     [Content(Required = true)] private Label _timer = null!;
 
-    /// <summary>The key of a text with a place for the time, such as "Ends in {0}".</summary>
+    /// <summary>The key of a text with a place for the time, such as "Ends in {0}". By default, only the time is shown.</summary>
     [Content] private string _commonFormat = DefaultFormat;
 
     private TaskCompletionSource? _waiting;

@@ -6,7 +6,7 @@ public enum ListSelection
 {
     None,
 
-    /// <summary>A click chooses an item.</summary>
+    /// <summary>A click selects an item. At first, none is selected.</summary>
     Optional,
 
     /// <summary>One item is always chosen: the first, until the player picks another.</summary>
@@ -31,7 +31,7 @@ public sealed class ListView : Component
     public ListSelection Selection { get; set; }
     public int Count { get; private set; }
 
-    /// <summary>-1 while nothing is chosen.</summary>
+    /// <summary>The index of the selected item. -1 while none is selected.</summary>
     public int SelectedIndex { get; private set; } = -1;
 
     /// <summary>

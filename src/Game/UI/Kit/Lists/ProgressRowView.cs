@@ -3,7 +3,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.UI.Kit.Lists;
 
-/// <summary>A quest, an achievement or a challenge: running, ready to claim, or claimed.</summary>
+/// <summary>The row of a quest, an achievement or a challenge, which is running, ready to claim, or claimed.</summary>
 public sealed class ProgressRowView : Component
 {
     private const float ClaimedAlpha = 0.7f;

@@ -8,8 +8,8 @@ namespace Embermoor.UI.Kit.Lists;
 public sealed class StablePositionScrollView : Component, IPointerDrag
 {
     /// <summary>
-    /// Units per second. A drag that ends faster than this moves the carousel to the next child. <see cref="_defaultSpeed"/> is the speed
-    /// of that movement.
+    /// The speed, in units per second, from which the end of a drag moves the carousel on to the next child. <see cref="_defaultSpeed"/> is
+    /// the speed of that movement.
     /// </summary>
     [Content] private float _minSwipeSpeed = 1000;
     [Content] private float _defaultSpeed = 2500;

@@ -10,7 +10,7 @@ public sealed class TabBar : Component
 {
     private Tab? _selected;
 
-    /// <summary>Another tab was chosen, by the player or by <see cref="Select(int)"/>.</summary>
+    /// <summary>Raised with the index of the new tab when the player or <see cref="Select(int)"/> has selected one.</summary>
     public event Action<int>? Changed;
 
     /// <summary>All tabs, including hidden and locked ones, so that the index of a tab never changes.</summary>

@@ -11,7 +11,9 @@ public sealed class UIBlocker : Component
 
     public bool Blocked => _blockers.Count > 0;
 
-    /// <summary>Each call needs a call of <see cref="Unblock"/> later, also if the owner is the same.</summary>
+    /// <summary>
+    /// Blocks the input until <see cref="Unblock"/> is called. Each call needs its own <see cref="Unblock"/>, even for the same owner.
+    /// </summary>
     public void Block(object owner)
     {
         _blockers.Add(owner);

@@ -16,7 +16,7 @@ public sealed class WheelSettings
     /// <summary>Seconds that the movement to the slot would take without braking.</summary>
     public float RollTime { get; set; } = 2;
 
-    /// <summary>Seconds of speeding up.</summary>
+    /// <summary>Seconds in which the wheel speeds up.</summary>
     public float RaceTime { get; set; } = 0.5f;
 
     /// <summary>The share of the missing speed that is gained per frame, over the time of acceleration from 0 to 1.</summary>

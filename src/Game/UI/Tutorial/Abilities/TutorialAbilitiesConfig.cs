@@ -5,6 +5,11 @@ namespace Embermoor.UI.Tutorial.Abilities;
 
 public sealed class TutorialAbilitiesConfig : Asset
 {
+    /// <summary>
+    /// When a variant can be offered. SelectedAbilityInPrevPool: the player has picked a certain ability from a certain earlier pool.
+    /// NoOneSelected: he has picked none of the variant's abilities so far. UseUnselectedAbilityFromPrevPools: he has passed over abilities
+    /// in earlier pools, and one of those is offered as well.
+    /// </summary>
     public enum ConditionType : byte { None, SelectedAbilityInPrevPool, UseUnselectedAbilityFromPrevPools, NoOneSelected }
 
     public List<TutorialAbilityPool> Pools { get; set; } = [];

@@ -30,7 +30,7 @@ public sealed class ActionWorldArrow(ActionWorldArrowData data) : ActionBase
 
 public sealed class ActionWorldTextData : ActionBaseData
 {
-    /// <summary>A text key.</summary>
+    /// <summary>The text key of what the guide says about the place.</summary>
     public string Text { get; set; } = "";
 
     public Vector3 Position { get; set; }

@@ -2,7 +2,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Tutorial.Markers;
 
-/// <summary>Tells the tutorial, within half a second, that its window has opened or closed. Every frame has one.</summary>
+/// <summary>
+/// Tells the tutorial, within half a second, that its window has opened or closed. All standard window frames have this component.
+/// </summary>
 public sealed class TutorialHelperWindow : Component
 {
     private const double PollSeconds = 0.5;

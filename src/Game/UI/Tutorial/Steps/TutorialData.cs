@@ -18,7 +18,7 @@ public sealed class StepData
     /// <summary>Saves the progress when this step is completed, including the steps before it that are not saved yet.</summary>
     public bool Save { get; set; }
 
-    /// <summary>All must hold for the step to start, and to stay current.</summary>
+    /// <summary>Conditions that all have to be true for the step to start, and to remain the current one.</summary>
     public List<ConditionBaseData> ActivatedConditions { get; set; } = [];
 
     public List<ActionBaseData> ActivatedActions { get; set; } = [];

@@ -100,7 +100,7 @@ public sealed class EnemyFxController : CharacterFxController
             effect.Get<ScriptableAnimation>()?.Play();
     }
 
-    /// <summary>The move effects are hidden when the last of their animations has ended.</summary>
+    /// <summary>Stops the effects of walking. They stay visible until the last of their animations has ended.</summary>
     public void StopMove()
     {
         // This call counts as one, so that an animation that ends at once can't hide the others.

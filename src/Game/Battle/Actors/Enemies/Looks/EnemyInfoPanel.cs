@@ -9,7 +9,7 @@ namespace Embermoor.Battle.Actors.Enemies.Looks;
 /// <summary>The bars over an enemy's head: health, name, worth and resistances. The enemy keeps them while it is in its pool.</summary>
 public sealed class EnemyInfoPanel : Component
 {
-    /// <summary>Units a second.</summary>
+    /// <summary>Speed at which the health bar slides up or down, in units a second.</summary>
     private const float SlideSpeed = 5;
 
     [Content(Required = true)] private SceneObject _hpBarContainer = null!;

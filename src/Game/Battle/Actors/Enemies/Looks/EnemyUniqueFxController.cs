@@ -52,7 +52,7 @@ public sealed class EnemyUniqueFxController : CharacterFxController
         _teleportStart?.Play();
     }
 
-    /// <summary>Plays the effect of arriving, followed by the waiting effect.</summary>
+    /// <summary>Plays the effect of arriving after a teleport, and then the one that stays until the next teleport.</summary>
     public void TeleportFinish() => _teleportFinish?.Play(TeleportWaitPlay);
     public void TeleportWaitPlay() => _teleportWait?.Play();
     public void TeleportWaitStop() => _teleportWait?.Stop();

@@ -15,7 +15,10 @@ public sealed class EnemyRespawnTimer : Component
 
     private static EnemySpawnStateManager State => GameCore.Instance.EnemySpawnStateManager;
 
-    /// <summary>Shows the countdown for a spawn point. The countdown goes on while the game is paused.</summary>
+    /// <summary>
+    /// Shows the time until a spawn point's enemy returns. The delay is in seconds from its death; the countdown goes on while the game is
+    /// paused.
+    /// </summary>
     public void ActivateTimerText(string point, long delay)
     {
         _ticker?.Dispose();

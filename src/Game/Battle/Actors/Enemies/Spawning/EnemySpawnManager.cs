@@ -14,6 +14,8 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
 {
     private const float WidthBorder = 31, HeightMinBorder = 36, HeightMaxBorder = 43;
     private const int FramesToUpdateSpawnPoints = 2;
+
+    /// <summary>Milliseconds until a failed spawn is tried again.</summary>
     private const long PauseAfterFailure = 10_000;
     private const string SpawnEffect = "[FX]_EnemySpawn";
 
@@ -24,7 +26,9 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
     /// <summary>Spawn points whose enemy is on the field, or may spawn as soon as the hero is near.</summary>
     private readonly HashSet<EnemySpawnPoint> _timelySpawnPoints = [];
 
-    /// <summary>Spawn points whose enemy is dead, by the time of its respawn in milliseconds.</summary>
+    /// <summary>
+    /// Spawn points whose enemy is dead, by the time of its respawn in milliseconds on the clock of <see cref="GetSteadyTime"/>.
+    /// </summary>
     private readonly SortedList<long, EnemySpawnPoint> _pendingRespawnPoints = [];
 
     /// <summary>For each enemy on the field, the action that takes it off the list and unsubscribes from its events.</summary>
@@ -87,7 +91,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         ClearSpawnPoint(point);
     }
 
-    /// <summary>Spawns an enemy that belongs to no spawn point.</summary>
+    /// <summary>Spawns an enemy that belongs to no spawn point, with a factor for its health and damage.</summary>
     public Task<EnemyController> SpawnAsync(string id, Vector3 position, float multiplier) => SpawnAsync(id, position, multiplier, null);
 
     /// <summary>Plays the effect of a spawning enemy, unless the position is off the screen.</summary>
@@ -128,7 +132,9 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         }
     }
 
-    /// <summary>Milliseconds that follow the wall clock only forward. Otherwise, setting the clock back would delay all respawns.</summary>
+    /// <summary>
+    /// The time in milliseconds on a clock that only goes forward, so that setting the computer's clock back doesn't delay respawns.
+    /// </summary>
     private long GetSteadyTime()
     {
         var clockTime = _state.GetCurrentTime();

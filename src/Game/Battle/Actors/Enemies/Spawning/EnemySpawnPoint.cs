@@ -10,7 +10,7 @@ public class EnemySpawnPoint : Component
 {
     [Content(Required = true)] private string _id = "";
 
-    /// <summary>Seconds until the enemy respawns. With 0 the enemy comes back once the hero has been far away.</summary>
+    /// <summary>Seconds from the enemy's death until it respawns. With 0 it comes back once the hero has been far away.</summary>
     [Content] private long _respawnTimeInSec = 0;
 
     /// <summary>Whether the time until the respawn also passes while the game is closed.</summary>

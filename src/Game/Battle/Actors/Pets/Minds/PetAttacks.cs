@@ -17,7 +17,7 @@ public abstract class AttackPetBehavior : PetBehavior
     public sealed override BehaviorUpdateType Type => BehaviorUpdateType.Late;
 }
 
-/// <summary>Fires a volley at its enemy. It ends early when there is none.</summary>
+/// <summary>The pet fires a volley at its enemy. The behaviour ends early when there is none.</summary>
 public sealed class AimingShooting : AttackPetBehavior
 {
     [Content(Required = true)] public ShotSequence ShotSequence { get; set; } = null!;
@@ -38,10 +38,12 @@ public sealed class AimingShooting : AttackPetBehavior
     }
 }
 
-/// <summary>Turns to its enemy at once, and casts a beam from one of its muzzles.</summary>
+/// <summary>The pet turns to its enemy at once, and casts a beam from one of its muzzles.</summary>
 public sealed class CollisionAttack : AttackPetBehavior
 {
-    /// <summary>Seconds. The behaviour lasts for Duration and FinishDelay together, multiplied by the pet's attack speed.</summary>
+    /// <summary>
+    /// Seconds that the attack lasts, before <see cref="FinishDelay"/>. Both are multiplied by the pet's attack speed, a factor on time.
+    /// </summary>
     public float Duration { get; set; }
     public float FinishDelay { get; set; } = 1;
 

@@ -15,7 +15,7 @@ public abstract class BaseAbilitySelectionWindow<T> : FramedWindow<T> where T : 
     [Content(Required = true)] private Group _canvasGroup = null!;
     [Content(Required = true)] private List<SelectAbilityView> _abilityViews = [];
 
-    /// <summary>In the order in which they are shown. Those without an ability are inactive.</summary>
+    /// <summary>The places for abilities, in the order in which they are shown. Those without an ability are inactive.</summary>
     public IReadOnlyList<SelectAbilityView> AbilityViews => _abilityViews;
 
     /// <summary>False while a choice is being applied, so that the player can't make another one.</summary>
@@ -58,7 +58,7 @@ public abstract class BaseAbilitySelectionWindow<T> : FramedWindow<T> where T : 
         Interactable = true;
     }
 
-    /// <summary>Ids of what is offered.</summary>
+    /// <summary>Ids of the abilities on offer.</summary>
     protected virtual IReadOnlyList<string> LoadData() => BattleManager.GenerateRandomAbilities(Holder) ?? [];
 
     /// <summary>Asks for an offer and shows it.</summary>

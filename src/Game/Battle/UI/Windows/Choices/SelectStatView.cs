@@ -61,7 +61,7 @@ public sealed record StatViewParams(string AbilityId, string Name, string Descri
 
     public CurrencyType CurrencyType { get; init; }
 
-    /// <summary>Null when there is nothing more to buy.</summary>
+    /// <summary>Price in <see cref="CurrencyType"/>. Null when there is nothing more to buy.</summary>
     public long? Cost { get; init; }
 
     /// <summary>The hero's level that the purchase needs; null if he has it.</summary>

@@ -5,7 +5,7 @@ namespace Embermoor.Battle.World.Shots.Attacks;
 /// <summary>An enemy or an ally, as its attack components see it.</summary>
 public interface IAttacker
 {
-    /// <summary>While it is false, its attacks wait.</summary>
+    /// <summary>Whether the attacker acts at the moment. While it doesn't, its attacks wait.</summary>
     bool IsPlaying { get; }
 
     Vector3 TargetPosition { get; set; }

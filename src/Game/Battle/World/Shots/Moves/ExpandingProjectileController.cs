@@ -15,7 +15,7 @@ public sealed class ExpandingProjectileController : Component
     /// <summary>Speed of each end. At 1 it would cover the full width in a second.</summary>
     [Content] private float _speed = 1;
 
-    /// <summary>The full width.</summary>
+    /// <summary>Width of the fully grown projectile, in units.</summary>
     [Content] private float _maxDistance = 4;
 
     private BoxCollider? _collider;

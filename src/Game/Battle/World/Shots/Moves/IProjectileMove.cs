@@ -6,7 +6,7 @@ namespace Embermoor.Battle.World.Shots.Moves;
 /// <summary>The trajectory of a projectile. A pooled projectile uses the same object for all its flights.</summary>
 public interface IProjectileMove
 {
-    /// <summary>Where the projectile looks for what it will hit next.</summary>
+    /// <summary>The direction of flight, in which the projectile looks for what it will hit next.</summary>
     Vector3 Direction { get; }
 
     /// <param name="target">Only followed by those that aim by themselves.</param>

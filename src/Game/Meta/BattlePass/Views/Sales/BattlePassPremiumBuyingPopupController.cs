@@ -8,13 +8,13 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.BattlePass.Views.Sales;
 
-/// <summary>A card that sells one of the pass's products.</summary>
+/// <summary>A card that sells one of the battle pass's store products.</summary>
 public class BattlePassPremiumBuyingPopupController : Component
 {
     [Content(Required = true)] private PriceButton _buyingButton = null!;
     [Content] private Label? _valueLabel = null;
 
-    /// <summary>The id of the store product. If it isn't set, the card sells the running season's premium pass.</summary>
+    /// <summary>The id of the store product, such as "battle_pass_with_levels". Null for the running season's premium pass.</summary>
     [Content] private string? _productId = null;
 
     private bool _isBuying;

@@ -4,7 +4,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.BattlePass.Views.Track;
 
-/// <summary>The reward that repeats behind the track's last level.</summary>
+/// <summary>The tile of the bonus reward, which can be earned again and again after the track's last level.</summary>
 public sealed class BattlePassBonusView : Component
 {
     [Content(Required = true)] private BattlePassRewardView _rewardView = null!;

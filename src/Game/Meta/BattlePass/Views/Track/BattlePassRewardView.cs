@@ -12,7 +12,7 @@ public sealed class BattlePassRewardView : Component
     [Content(Required = true)] private ItemSlot _slot = null!;
     [Content(Required = true)] private Button _button = null!;
 
-    /// <summary>Shown while the reward can be taken.</summary>
+    /// <summary>The sign that the reward can be taken.</summary>
     [Content(Required = true)] private SceneObject _hint = null!;
 
     private Action<BattlePassRewardView>? _onClick;

@@ -30,7 +30,7 @@ public sealed class BattlePassTrackView : Component, IUpdate
 
     public event Action? Scrolled;
 
-    /// <summary>The level at the right edge, counted from 0.</summary>
+    /// <summary>The last level that is in view on the scrolled track, counted from 0.</summary>
     public int LastVisibleStep =>
         Math.Clamp((int)((Rectangle.Width - _scroll.Content!.AnchoredPosition.X) / _stepWidth) - 1, 0, Math.Max(0, _steps.Count - 1));
 

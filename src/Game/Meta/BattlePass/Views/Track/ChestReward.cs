@@ -17,6 +17,6 @@ public sealed class BattlePassObjectResources : CommonResources<BattlePassObject
 
 public sealed class ChestRewardsFactory(BattlePassObjectResources resources)
 {
-    /// <summary>Null for an id that has no chest.</summary>
+    /// <summary>Spawns the chest picture with this id. Returns null if the id has none.</summary>
     public ChestReward? Spawn(string? id, SceneObject parent) => resources.TryGetItemById(id, out var chest) ? chest.Spawn(parent) : null;
 }

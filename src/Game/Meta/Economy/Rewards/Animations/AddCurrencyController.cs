@@ -16,7 +16,7 @@ public sealed class AddCurrencyController : Component
     [Content] private UISounds _landingSound = UISounds.CrystalLand;
     [Content] private float _range = 50;
     [Content] private int _countMin = 10;
-    /// <summary>The number of icons is always below this.</summary>
+    /// <summary>The limit for the random number of flying icons, which is always below it.</summary>
     [Content] private int _countMax = 20;
     [Content] private float _delayToUpdate = 1;
 

@@ -14,7 +14,10 @@ public sealed class AddItemsController : Component
 
     private readonly List<FlyingIcon> _icons = [];
 
-    /// <summary>Completes when all icons have landed or were stopped. Cancelling ends only the wait, not the flight.</summary>
+    /// <summary>
+    /// Lets icons fly to the target, one for each unit of the amount up to a limit. Completes when all have landed or were stopped.
+    /// Cancelling ends only the wait, not the flight.
+    /// </summary>
     public async Task ShowAsync(int amount, CancellationToken token = default)
     {
         var count = Math.Min(amount, _maxCount);

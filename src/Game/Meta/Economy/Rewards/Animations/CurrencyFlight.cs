@@ -5,7 +5,10 @@ namespace Embermoor.Meta.Economy.Rewards.Animations;
 
 public static class CurrencyFlight
 {
-    /// <summary>Lets money that was just paid fly from a point of the screen to its purse. Only crystals and gold have one.</summary>
+    /// <summary>
+    /// Lets coins or crystals that were just paid to the player fly from a point of the screen to their counter. Does nothing for other
+    /// currencies.
+    /// </summary>
     public static void Show(CurrencyType type, long amount, Vector3 from)
     {
         if (type == CurrencyType.Soft)

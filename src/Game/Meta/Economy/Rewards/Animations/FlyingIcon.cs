@@ -16,7 +16,9 @@ public sealed class FlyingIcon : Component
 
     public bool IsAnimated => _flight is { IsOver: false };
 
-    /// <summary>Starts a flight, and stops the previous one. Positions and distances are in screen units.</summary>
+    /// <summary>
+    /// Lets the icon appear near a point, wait and fly to the end point. Stops the previous flight. All lengths are in screen units.
+    /// </summary>
     /// <param name="range">The icon starts at most this far from the centre, along each axis.</param>
     public Tween Show(Vector2 centre, float range, Vector3 end, Action? onLanded = null)
     {

@@ -41,7 +41,7 @@ public sealed class ChestAnimation : Component
             .Insert(DoorStart + DoorSeconds, finishCallback);
     }
 
-    /// <summary>Skips to the end, without the callback.</summary>
+    /// <summary>Shows the open chest at once. A running animation stops without calling its callback.</summary>
     public void ShowOpen()
     {
         Stop();

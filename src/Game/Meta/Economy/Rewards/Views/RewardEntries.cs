@@ -13,7 +13,7 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
     private IEnumerable<ItemEntry> Materials =>
         reward.Materials.OrderBy(stack => GetPriority(stack.Key.Target)).Select(stack => ItemEntry.Of(stack.Key, stack.Value));
 
-    /// <summary>Keys of premium chests are shown one by one.</summary>
+    /// <summary>The entries of the chest keys. Keys of premium chests are listed one by one, other keys with their number.</summary>
     private IEnumerable<ItemEntry> ChestKeys => reward.ChestKeys.SelectMany(keys => keys.Key <= ChestKeyType.Rich
         ? [ItemEntry.Of(keys.Key, keys.Value)]
         : Enumerable.Repeat(ItemEntry.Of(keys.Key, 1) with { IsUnique = true }, Math.Max(0, keys.Value)));

@@ -20,7 +20,7 @@ public sealed class RewardPanel : Component
     private RewardView? _best;
     private Tween? _reveal;
 
-    /// <summary>From left to right.</summary>
+    /// <summary>The views of the displayed rewards, from left to right.</summary>
     public IReadOnlyList<RewardView> Views => _views;
 
     /// <summary>Lays out the content of a chest.</summary>
@@ -58,7 +58,7 @@ public sealed class RewardPanel : Component
         Layout.Rebuild(Rectangle);
     }
 
-    /// <summary>Shows all at once. A reveal that is under way ends without its callback.</summary>
+    /// <summary>Shows all rewards at once. A running reveal animation stops without calling its callback.</summary>
     public void Show()
     {
         _reveal?.Stop();

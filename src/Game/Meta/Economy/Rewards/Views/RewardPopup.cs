@@ -66,7 +66,7 @@ public sealed class RewardPopup : RevealPopUp
             _wait = new Sequence(this).AppendPause(_secondsToRead).OnEnd(HideRequest);
     }
 
-    /// <summary>Escape skips ahead like a click.</summary>
+    /// <summary>Called by the Escape key. Skips the reveal of the prizes, or closes the pop-up if the reveal is over.</summary>
     protected override void OnClickBackButton()
     {
         if (IsRevealing)

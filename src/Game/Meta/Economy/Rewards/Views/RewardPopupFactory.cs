@@ -11,8 +11,8 @@ namespace Embermoor.Meta.Economy.Rewards.Views;
 public sealed class RewardPopupFactory : Component
 {
     /// <summary>
-    /// Seconds from the hero's return to the rewards that waited for it. In game time, so that windows that open on his return are closed
-    /// by then.
+    /// Seconds from the hero's return home until the waiting rewards are shown. In game time, so that windows that open on his return are
+    /// closed by then.
     /// </summary>
     private const double SecondsAtHome = 1;
 

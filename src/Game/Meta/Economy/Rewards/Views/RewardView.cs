@@ -14,7 +14,7 @@ public sealed class RewardView : Component
 
     [Content(Required = true)] private ItemSlot _slot = null!;
     [Content] private CardAnimation? _float = null;
-    /// <summary>Shown with the best prize if it is epic or better.</summary>
+    /// <summary>An effect on the best prize of a reward, if that prize is epic or better.</summary>
     [Content] private SceneObject? _sparkle = null;
 
     private bool _isBest;

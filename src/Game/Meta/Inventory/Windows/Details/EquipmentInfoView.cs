@@ -21,7 +21,7 @@ public sealed class EquipmentInfoView : Component
     [Content(Required = true)] private EquipmentInfoButtons _buttons = null!;
     [Content(Required = true)] private CostRowView _scrolls = null!;
 
-    /// <summary>Says that fusion raises the highest level.</summary>
+    /// <summary>The hint that fusion raises the highest level of a piece.</summary>
     [Content(Required = true)] private SceneObject _maxLevelHint = null!;
     [Content(Required = true)] private Button _deconstructButton = null!;
     [Content] private DeconstructWindow _deconstructWindow = null!;

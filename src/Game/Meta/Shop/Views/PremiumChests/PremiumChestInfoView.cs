@@ -10,7 +10,7 @@ namespace Embermoor.Meta.Shop.Views.PremiumChests;
 /// <summary>The chances of the five premium chests, by rarity.</summary>
 public sealed class PremiumChestInfoView : ShopInfoViewBase
 {
-    /// <summary>In the order of <see cref="PremiumChestInfoViewEvent"/>.</summary>
+    /// <summary>A panel for each chest, in the order of the parameters of <see cref="PremiumChestInfoViewEvent"/>.</summary>
     [Content] private List<BoxPercentCollection> _collections = [];
 
     private PremiumChestPackData?[] _chests = [];

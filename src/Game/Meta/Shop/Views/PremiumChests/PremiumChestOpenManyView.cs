@@ -16,7 +16,7 @@ public sealed class PremiumChestOpenManyView : FramedPopUp
 
     private const float StartScale = 0.2f, GrowSeconds = 0.2f;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>Seconds from the opening of this pop-up until the chest's 3D model is shown.</summary>
     [Content] private float _windowOpeningDelayTime = 0.1f;
     [Content(Required = true)] private Button _openButton = null!;
     [Content(Required = true)] private Button _skipButton = null!;
@@ -29,7 +29,7 @@ public sealed class PremiumChestOpenManyView : FramedPopUp
     /// <summary>The card that is shown while the chest opens, before the first item.</summary>
     [Content(Required = true)] private SceneObject _cover = null!;
 
-    /// <summary>What is shown together with a single item. The backdrop among these parts hides the chest.</summary>
+    /// <summary>The parts that are only visible while a single item is shown. One of them is the backdrop that hides the chest.</summary>
     [Content] private List<SceneObject> _revealParts = [];
 
     private PremiumChestPackData _chest = null!;

@@ -17,7 +17,7 @@ public sealed class PremiumChestPackButtonOpen : Component
     [Content(Required = true)] private PriceButton _button = null!;
     [Content(Required = true)] private Label _caption = null!;
 
-    /// <summary>Below the price: what it was before, or how many keys are missing.</summary>
+    /// <summary>The small line below the price, with the crossed-out old price or the number of missing keys.</summary>
     [Content(Required = true)] private SceneObject _tag = null!;
     [Content(Required = true)] private Label _tagWords = null!;
 

@@ -82,10 +82,10 @@ public sealed class AppOpenLoadingData
 {
     public bool IsActive { get; init; }
 
-    /// <summary>The number of starts per day without an advert.</summary>
+    /// <summary>The number of starts per day that show no advert. Later starts can show one.</summary>
     public int ShowAfterReEntryForTheDay { get; init; }
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Seconds from an advert at a start, or from the day's first start, until a start can show an advert again.</summary>
     public int Cooldown { get; init; }
 }
 

@@ -16,7 +16,7 @@ public sealed record AdvertisementRewardWindowData(TypeReward TypeReward, long C
     public WindowType Type => WindowType.AdvertisementReward;
     public WindowPriority Priority => WindowPriority.Offer;
 
-    /// <summary>Null for a kind of reward that the bubble can't pay.</summary>
+    /// <summary>The offered reward as an entry for display. Null for a type of reward that the bubble can't pay.</summary>
     public ItemEntry? ToEntry() => TypeReward switch
     {
         TypeReward.Soft => ItemEntry.Of(CurrencyType.Soft, CurrencyAmount),

@@ -11,7 +11,9 @@ namespace Embermoor.Services.Monetisation.Store.Practice;
 public sealed record Ledger(
     [property: JsonRequired] Purse Purse, [property: JsonRequired] IReadOnlyList<Transaction> Transactions)
 {
-    /// <summary>Outside of the folder with the saves, so that it survives their loss like an account in a real store.</summary>
+    /// <summary>
+    /// The path of the file. It lies outside of the folder with the saves, so that it survives their loss like an account in a real store.
+    /// </summary>
     public static string FilePath => Path.Combine(Folders.Data, "store-ledger.json");
 
     public static Ledger? Read() => SafeFile.Read(FilePath, Parse);

@@ -1,7 +1,8 @@
 namespace Embermoor.Services.Monetisation.Store.Practice;
 
 /// <summary>
-/// The player's marks for the practice store. New ones come in every day, so the record also has the day of the last count.
+/// The player's marks, the free currency of the practice store. New marks come in every day. <c>Day</c> is the day up to which they were
+/// counted, in days since 1970.
 /// </summary>
 public sealed record Purse(int Marks, long Day)
 {
@@ -11,7 +12,7 @@ public sealed record Purse(int Marks, long Day)
 
     private static readonly Timestamp DayLength = Timestamp.FromHours(24);
 
-    /// <summary>Days turn at 04:00 UTC.</summary>
+    /// <summary>The time of day at which the next marks come in: 04:00 UTC.</summary>
     private static readonly Timestamp DayStart = Timestamp.FromHours(4);
 
     public static Purse New(Timestamp now) => new(StartMarks, DayOf(now));

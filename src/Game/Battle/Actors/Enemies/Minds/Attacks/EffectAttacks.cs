@@ -30,7 +30,7 @@ public sealed class SpawnEffectAttack : AttackEnemyBehavior
 /// <summary>The enemy holds a damaging effect, such as flames or a blade, at one of its emitters.</summary>
 public sealed class CollisionAttack : AttackEnemyBehavior
 {
-    /// <summary>Seconds until the effect starts to hurt.</summary>
+    /// <summary>Seconds from the start of the behaviour until the effect begins.</summary>
     public float StartDelay { get; set; }
 
     /// <summary>Seconds for which the effect hurts. The behaviour lasts for this time and <see cref="FinishDelay"/> together.</summary>

@@ -13,16 +13,19 @@ public abstract class JumpingBase : MoveEnemyBehavior
         FinishAnimatorParameters = [new AnimatorParameter("is_grounded", true)];
     }
 
-    /// <summary>Set halfway through the jump.</summary>
+    /// <summary>Animator parameters that are set halfway through the jump.</summary>
     public AnimatorParameter[] MidAnimatorParameters { get; set; } = [];
 
     /// <summary>Height of the jump's highest point.</summary>
     public float JumpPower { get; set; }
 
-    /// <summary>Units a second along the ground.</summary>
+    /// <summary>Speed along the ground in units a second.</summary>
     public float JumpSpeed { get; set; } = 6;
 
-    /// <summary>Degrees a second.</summary>
+    /// <summary>
+    /// Speed in degrees a second at which the enemy turns toward the landing point in flight. It turns faster if it wouldn't be done in
+    /// time.
+    /// </summary>
     public float RotationSpeed { get; set; } = 5;
 
     /// <summary>Asset id of an effect that marks the landing point during the jump, as a warning.</summary>
@@ -76,7 +79,7 @@ public abstract class JumpingBase : MoveEnemyBehavior
 
     protected abstract Vector3 LandingPoint(EnemyBehaviorData data);
 
-    /// <summary>The enemy already faces the landing point, so it doesn't turn in flight.</summary>
+    /// <summary>Whether the enemy already faces the landing point, so that it doesn't turn in flight.</summary>
     protected virtual bool IsAimed => false;
 
     /// <summary>Shortest distance in units for which the duration is calculated. Shorter jumps take as much time.</summary>

@@ -7,7 +7,7 @@ public sealed class Teleporting : MoveEnemyBehavior
 {
     public int TeleportRadius { get; set; }
 
-    /// <summary>Seconds until the enemy is moved to its new place.</summary>
+    /// <summary>Seconds from the start of the behaviour until the enemy is moved to its new place.</summary>
     public float StartDelay { get; set; }
 
     /// <summary>Seconds from the move to the new place until the end of the behaviour.</summary>

@@ -33,7 +33,7 @@ public class FortuneTellerPanel : Component
 
     public event Action? OnFortuneFinished;
 
-    /// <summary>Null until the panel is launched.</summary>
+    /// <summary>The content of the wheel's slots, and the prize that was drawn. Null until the panel is launched.</summary>
     public LuckyWheelWorkResult? Result { get; private set; }
     public IReadOnlyList<FortuneTellerView> Views => _views;
 
