@@ -1,8 +1,8 @@
 namespace Embermoor.Core.Balance;
 
 /// <summary>
-/// How a condition in the definitions compares a number of the game, such as the hero's level, with the number in the condition. None can't
-/// be evaluated and throws an exception.
+/// How a condition in the definitions compares a number of the game, such as the hero's level, with the number in the condition. None is
+/// not allowed and throws an exception.
 /// </summary>
 public enum CompareType
 {

@@ -1,7 +1,8 @@
 namespace Embermoor.Core.Texts;
 
 /// <summary>
-/// Keys of the texts that code asks for, and not a template. Each feature adds its keys in a part of this class in its own folder.
+/// Keys of the texts that code shows. Texts that only templates show need no key here. Each feature adds its keys in a part of this class
+/// in its own folder.
 /// </summary>
 public static partial class LocalizationKeys
 {

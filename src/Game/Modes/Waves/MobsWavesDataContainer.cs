@@ -34,7 +34,8 @@ public sealed class MobsWavesCommonData
 public sealed class MobsWaveData
 {
     /// <summary>
-    /// The number of waves in a group. After the last one, the player can stop and is paid. That wave has only one kind of monster, a boss.
+    /// The number of waves in a group. The last one is a checkpoint with only one kind of monster, a boss. After it, the player is paid and
+    /// can stop.
     /// </summary>
     public const int GroupSize = 5;
 
