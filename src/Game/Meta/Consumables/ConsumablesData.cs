@@ -18,6 +18,7 @@ public enum ConsumableType
 /// <summary>The slots for use in battle. The last two belong to a subscription and the battle pass.</summary>
 public enum ConsumablePlace { None, DefaultSlot1, DefaultSlot2, DefaultSlot3, SubscriptionSlot, BattlePassSlot }
 
+/// <summary>How a craft at the alchemist has ended: by its time, or because the player paid gold to skip the wait.</summary>
 public enum ConsumableCraftFinishMethod { Time, HardCurrency }
 
 [SheetPageRef("Consumables")]

@@ -6,7 +6,7 @@ using Embermoor.Meta.Shop.Packs;
 
 namespace Embermoor.Meta.Shop.Sales;
 
-/// <summary>Takes payments from the wallet and hands out what was bought.</summary>
+/// <summary>Takes payments in gold and grants what the player has bought in the shop.</summary>
 public sealed class Till(IStateProvider saves, CurrencyManager currencies, IRewardGiver rewards, EventManager events)
 {
     private const string Placement = "store_purchased";

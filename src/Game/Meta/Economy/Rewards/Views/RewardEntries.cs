@@ -4,7 +4,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Economy.Rewards.Views;
 
-/// <summary>Turns a reward into what its tiles show. Each kind of panel has an order of its own.</summary>
+/// <summary>Converts a reward to the list of entries that its tiles show. Each kind of panel has its own order.</summary>
 /// <param name="showNestedRandomItems">Whether to list the items drawn from a random set, or the set itself.</param>
 public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems = true)
 {
