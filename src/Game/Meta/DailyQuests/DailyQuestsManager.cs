@@ -96,7 +96,7 @@ public sealed class DailyQuestsManager(
         return true;
     }
 
-    /// <summary>A preview of what the chest gives. Random items are drawn again when the reward is taken.</summary>
+    /// <summary>A preview of what the chest gives. Random items are chosen again when the reward is taken.</summary>
     public RewardItems? GetRewardItems(IProgressReward reward) =>
         _progress.Find(reward) is { } milestone ? rewards.ConvertToReward(milestone.Reward) : null;
 

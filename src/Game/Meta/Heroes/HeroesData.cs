@@ -29,7 +29,7 @@ public sealed class HeroesData : IDefinition
 [SheetPageRef("HeroesDefaults")]
 public sealed class HeroesDefaultsData
 {
-    /// <summary>The id of the hero that a new player has.</summary>
+    /// <summary>The id of the hero that a new player has, such as "warden".</summary>
     public required string DefaultHero { get; init; }
 }
 

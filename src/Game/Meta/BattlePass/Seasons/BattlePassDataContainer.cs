@@ -28,7 +28,7 @@ public sealed class BattlePassData : Entity
     [JsonProperty("start_date"), SheetColumnName("StartDate")] private long _startSeconds = 0;
     [JsonProperty("end_date"), SheetColumnName("EndDate")] private long _endSeconds = 0;
 
-    /// <summary>The text key of the season's title.</summary>
+    /// <summary>The text key of the season's title, such as "BattlePass_season_wolf-moon".</summary>
     public string Name { get; init; } = "";
 
     [JsonProperty("seas_number")] public int SeasonNumber { get; init; }

@@ -140,8 +140,8 @@ public sealed partial class RewardItems(
     }
 
     /// <summary>
-    /// Draws items from a random set: item id → count. All items come equally often as far as the count allows; the remainder is drawn by
-    /// weight.
+    /// Chooses items of a random set: item id → count. Every item comes equally often as far as the count allows; the remainder is chosen
+    /// by weight.
     /// </summary>
     public Dictionary<string, int> GetRandomItems(IRandomItemData set, int count)
     {

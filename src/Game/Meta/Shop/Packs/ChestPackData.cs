@@ -40,7 +40,8 @@ public sealed class ChestPackData : Entity, IChestData
     public Dictionary<string, float> GuaranteedRewards { get; init; } = [];
 
     /// <summary>
-    /// How many openings come before one that draws from <see cref="GuaranteedRewards"/>. Below 1, there is never such an opening.
+    /// How many openings come before one whose rewards are chosen from <see cref="GuaranteedRewards"/>. Below 1, there is never such an
+    /// opening.
     /// </summary>
     [JsonProperty("guaranteed_count")]
     public int GuaranteedCount { get; init; }

@@ -31,7 +31,8 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     public Dictionary<string, float> GuaranteedRewards { get; init; } = [];
 
     /// <summary>
-    /// How many openings come before those that draw from <see cref="GuaranteedRewards"/>. Below 1, there are never such openings.
+    /// How many openings come before those whose rewards are chosen from <see cref="GuaranteedRewards"/>. Below 1, there are never such
+    /// openings.
     /// </summary>
     [JsonProperty("guaranteed_count")]
     public int GuaranteedCount { get; init; }

@@ -39,7 +39,7 @@ public sealed class Till(IStateProvider saves, CurrencyManager currencies, IRewa
         return true;
     }
 
-    /// <summary>Grants the content of a chest, and reports each item in it.</summary>
+    /// <summary>Grants the content of a chest, and pushes an event for each piece of equipment and each potion in it.</summary>
     public void GrantLoot(IChestData chest, RewardItems reward, RewardAcquiringSource source)
     {
         Grant(reward, source);

@@ -44,7 +44,10 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
         ItemEntry.FreeResurrection(reward.FreeResurrection), ItemEntry.Energy(reward.Energy), .. Heroes, .. Alchemy,
     ]);
 
-    /// <summary>Lists the content of a chest, with the usual kinds of things first. Equal things share one entry.</summary>
+    /// <summary>
+    /// Lists the content of a chest: crystals first, then materials, equipment, potions and recipes, then everything else. Equal items
+    /// share one entry.
+    /// </summary>
     public List<ItemEntry> ForChest()
     {
         var usual = Currencies([CurrencyType.Soft]).Concat(Materials).Concat(Equipment).Concat(Counted(reward.Consumables))
