@@ -16,7 +16,7 @@ using Embermoor.UI.Unlocks;
 namespace Embermoor.Battle.Pickups;
 
 /// <summary>
-/// Drops loot on the ground. Currencies are paid already and only burst out as coins; items land in a ring around the place.
+/// Drops loot on the ground. Currencies are paid already and only burst out as coins; items land all around the given position.
 /// </summary>
 public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
 {
@@ -133,8 +133,7 @@ public sealed class LootSpawnController : SceneSingleton<LootSpawnController>
     }
 
     /// <summary>
-    /// Finds the items that will fall. Draws each random set once, and leaves out items that the player can't use yet or that no definition
-    /// has any more.
+    /// Finds the items that will fall. Leaves out items that the player can't use yet or that no definition has any more.
     /// </summary>
     private List<Drop> Resolve(ILoot loot, Action<string>? onSettled)
     {

@@ -8,7 +8,9 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World;
 
-/// <summary>The view of a fighter on the field. Shows what happens to the fighter's model, and raises events about it.</summary>
+/// <summary>
+/// The scene object of a fighter. Shows what happens to the fighter's data, which is its <see cref="Model"/>, and raises events about it.
+/// </summary>
 public abstract class CharacterController : Component
 {
     [Content] private CharacterFxController? _characterFxController = null;
@@ -27,12 +29,12 @@ public abstract class CharacterController : Component
         (_onEffectAdded, _onEffectRemoved, _onEffectsRemoving) = (OnEffectAdded, OnEffectRemoved, OnEffectsRemoving);
     }
 
-    /// <summary>Raised when the view has got a model, but isn't subscribed to the model's events yet.</summary>
+    /// <summary>Raised when <see cref="Model"/> was set, before this object subscribes to its events.</summary>
     public event Action? Initialized;
     public event Action? Died;
     public event Action<HitInfo>? DamageReceived;
 
-    /// <summary>The logic character; null until the view is bound.</summary>
+    /// <summary>The fighter's data and rules, such as health and damage; null until the scene object is set up.</summary>
     public ICharacter Model { get; private protected set; } = null!;
     public IProjectileDamageReceiver ProjectileDamageReceiver => Model;
     public CharacterFxController? CharacterFx => _characterFxController;
@@ -102,12 +104,14 @@ public abstract class CharacterController : Component
     private void OnEffectsRemoving() => EffectController?.RemoveAllEffects();
 }
 
-/// <summary>The view of one kind of fighter.</summary>
+/// <summary>The scene object of one kind of fighter, such as an enemy or a pet.</summary>
 public abstract class CharacterController<T> : CharacterController where T : class, ICharacter
 {
     public T Character => (T)Model;
 
-    /// <summary>Connects the view to a model. A pooled view is first disconnected from its previous model.</summary>
+    /// <summary>
+    /// Sets the fighter's data, which this object will show. A pooled object is first disconnected from its previous fighter.
+    /// </summary>
     public virtual void Init(T model)
     {
         Unsubscribe();

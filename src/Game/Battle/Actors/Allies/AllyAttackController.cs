@@ -17,7 +17,10 @@ public abstract class AllyAttackController : ShootingController
 
     private readonly Dictionary<Projectile, WeaponInfo> _weapons = [];
 
-    /// <summary>Creates the model of a projectile, which deals the ally's damage.</summary>
+    /// <summary>
+    /// Creates the data of one flying shot, which calculates the damage that the ally deals with it. The shot's scene object is spawned
+    /// elsewhere.
+    /// </summary>
     protected abstract IProjectile GetProjectile(WeaponInfo weapon);
 
     protected override void PlayShotSound() => _sound?.Play();

@@ -6,7 +6,7 @@ namespace Embermoor.Battle.Actors.Behaviors;
 /// <summary>Which of an actor's ticks drives a behaviour: late in each frame, or each physics step.</summary>
 public enum BehaviorUpdateType { Late, Fixed }
 
-/// <summary>An enemy, a pet or a patrolman, as its behaviours and its runner see it.</summary>
+/// <summary>What an enemy, a pet or a patrolman needs so that a <see cref="BehaviorRunner{TActor}"/> can control it.</summary>
 public interface IBehaviorActor<TActor> where TActor : class, IBehaviorActor<TActor>
 {
     BehaviorData BehaviorData { get; }
@@ -29,7 +29,7 @@ public abstract class Behavior<TActor> : Asset where TActor : class, IBehaviorAc
 
     public abstract BehaviorUpdateType Type { get; }
 
-    /// <summary>Whether the behaviour needs to know which ground can be walked on.</summary>
+    /// <summary>Whether the behaviour needs to know which ground can be walked on. Nothing reads this at present.</summary>
     public virtual bool IsUseNavigation => false;
 
     public virtual void OnStart(Action callback, TActor actor, IProjectileDamageApplier damageApplier)

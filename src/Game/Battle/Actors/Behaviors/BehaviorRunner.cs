@@ -2,7 +2,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Behaviors;
 
-/// <summary>Leads one enemy, pet or patrolman through its patterns, behaviour after behaviour.</summary>
+/// <summary>Controls one enemy, pet or patrolman: runs the behaviours of its patterns one after another.</summary>
 public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<TActor>
 {
     private readonly Action _doFinishBehavior;
@@ -17,7 +17,10 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
 
     public BehaviorRunner() => _doFinishBehavior = DoFinishBehavior;
 
-    /// <summary>Sets the actor, and the model that deals its damage. The actor does nothing before <see cref="Start"/>.</summary>
+    /// <summary>
+    /// Sets the actor to control, and the object that calculates and deals the damage of its attacks. The actor does nothing before <see
+    /// cref="Start"/>.
+    /// </summary>
     public void Init(TActor actor, IProjectileDamageApplier damageApplier)
     {
         (_actor, _damageApplier) = (actor, damageApplier);
@@ -32,7 +35,7 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
         DoBehavior();
     }
 
-    /// <summary>Whether <see cref="Tick"/> has something to do.</summary>
+    /// <summary>Whether <see cref="Tick"/> has something to do in this kind of update.</summary>
     public bool Wants(BehaviorUpdateType updateType) => !_isPaused && (_isDue || (_currentBehavior != null && _currentType == updateType));
 
     public void Tick(BehaviorUpdateType updateType)

@@ -12,7 +12,9 @@ public sealed class BreakableObjectItem : Component, ITouchListener, IClipEvents
     private const string StepNumber = "step_number", BreakTrigger = "break_object", StartState = "Start";
     private const string BreakCue = "Animation_OnBreakObject";
 
-    /// <summary>How many steps of damage its animator shows.</summary>
+    /// <summary>
+    /// Number of damaged looks that the object's animator has. Each hit shows the next one, until the last hit breaks the object.
+    /// </summary>
     [Content] private int _stepsCount = 3;
 
     /// <summary>The collider that takes hits.</summary>

@@ -11,7 +11,9 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Actors.Breakables;
 
-/// <summary>Puts breakable things on their points near the hero, takes them away behind him, and pays for broken ones.</summary>
+/// <summary>
+/// Spawns breakable objects at their points near the hero, removes them when he has left, and drops the loot of broken ones.
+/// </summary>
 public sealed class BreakableObjectsController : Component, IUpdate
 {
     private const float ActivationDistance = 48, DeactivationDistance = 58;

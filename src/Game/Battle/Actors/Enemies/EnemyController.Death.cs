@@ -97,7 +97,8 @@ public partial class EnemyController
     }
 
     /// <summary>
-    /// Reports the end of a fight with a boss: the boss's resistances, and the hero's equipment that met them. Ignores other enemies.
+    /// Tells analytics how a fight with a boss has ended, what the boss resists, and which of the hero's equipment met that. Ignores other
+    /// enemies.
     /// </summary>
     public static void ReportEncounter(EventManager events, ICharacter? boss, bool isWin)
     {

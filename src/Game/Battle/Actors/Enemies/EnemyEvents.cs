@@ -12,7 +12,9 @@ public readonly record struct MonsterKilledEvent(string Name, bool IsBoss, bool 
 public readonly record struct EnemyReceivedDamageEvent(
     EnemyController Controller, float Damage, float RealDamage, HitType HitType) : IEvent;
 
-/// <summary>A boss has died or has killed the hero. Carries the boss's resistances and the hero's equipment that met them.</summary>
+/// <summary>
+/// Tells analytics that a boss has died or has killed the hero, with the boss's resistances and the hero's equipment that met them.
+/// </summary>
 public readonly record struct ResistibleBossEncounterFinishedEvent(
     string BossId, MobsResistsParams ResistsParams, IReadOnlyList<ResistWeaponMatchParams> ResistsWeaponMatches,
     IReadOnlyList<ResistWeaponMatchParams> WeaknessesWeaponMatches, bool IsWin) : IEvent;

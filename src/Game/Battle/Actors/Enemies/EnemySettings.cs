@@ -12,7 +12,10 @@ public sealed class EnemySettings : IEnemySettings
     public HealthBarType HealthBarType { get; set; }
     public bool IsBoss { get; set; }
 
-    /// <summary>Whether the enemy has the look of a heroic one, which appears shortly after it has spawned.</summary>
+    /// <summary>
+    /// Whether the enemy has the special look of heroic enemies, which are stronger than others but no bosses. It appears shortly after the
+    /// spawn.
+    /// </summary>
     public bool IsHeroic { get; set; }
 
     /// <summary>The enemy spawns those of <see cref="DividingResultEnemiesId"/> when it dies.</summary>

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Pets;
 
-/// <summary>Shows the rings and blades that abilities give a pet, where its template has them.</summary>
+/// <summary>Shows the orbs and blades that abilities let circle a pet, where its template has them.</summary>
 public sealed class PetAbilitiesController : Component
 {
     public List<PetEffectContainer> Containers { get; set; } = [];
@@ -19,7 +19,7 @@ public sealed class PetAbilitiesController : Component
     }
 }
 
-/// <summary>A ring or blades around a pet. They are only decoration, while the hero's deal damage.</summary>
+/// <summary>Orbs or blades that circle a pet. They are only decoration, while those of the hero deal damage.</summary>
 public sealed class PetEffectContainer : Component
 {
     public ActiveEffectContainerKind ContainerKind { get; set; }

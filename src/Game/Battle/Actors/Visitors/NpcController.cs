@@ -23,7 +23,7 @@ public abstract class NpcController : Component
 
     public abstract NpcType Type { get; }
 
-    /// <summary>The request for which the visitor was last shown.</summary>
+    /// <summary>The visit for which the visitor was last shown; null before the first.</summary>
     public NpcAppearData? Data { get; private set; }
 
     public bool IsWaiting => IsLive && _interactCollider.Enabled;

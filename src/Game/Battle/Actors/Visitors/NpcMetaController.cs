@@ -17,7 +17,7 @@ public sealed class NpcMetaController : Component
     [Content(Required = true)] private List<NpcController> _allNpc = [];
     [Content(Required = true)] private AudioSource _audio = null!;
 
-    /// <summary>Visitors who were touched, by the class of their window's record, until that window closes.</summary>
+    /// <summary>The visitors with whom the hero talks, each by the type of his window's data, until that window closes.</summary>
     private readonly Dictionary<Type, NpcController> _talking = [];
 
     private EventManager? _events;
@@ -51,7 +51,9 @@ public sealed class NpcMetaController : Component
 
     public void HideAllNpc() => _allNpc.ForEach(npc => npc.HideWithoutAnimation());
 
-    /// <summary>Shows the chapter's visitors who haven't been answered yet, at their places in the hub.</summary>
+    /// <summary>
+    /// Called when a chapter is loaded. Shows its visitors who still wait for the player's answer, at their places in the settlement.
+    /// </summary>
     public void OnStageLoaded()
     {
         var chapter = GameCore.Instance.ChaptersManager.CurrentChapterNumber;

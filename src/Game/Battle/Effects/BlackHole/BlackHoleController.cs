@@ -2,7 +2,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.BlackHole;
 
-/// <summary>Ties a magnet to an explosion: the pull stops before the blast, and the blast ends both.</summary>
+/// <summary>
+/// A black hole that pulls bodies in until it explodes. Ends the pull right before the blast, and switches the object off after it.
+/// </summary>
 public sealed class BlackHoleController : Component
 {
     [Content(Required = true)] private RigidBodyMagnet _magnet = null!;

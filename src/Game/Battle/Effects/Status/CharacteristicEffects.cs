@@ -5,7 +5,7 @@ using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Lets the hero shoot faster for a while after each stage has loaded.</summary>
+/// <summary>Lets the hero shoot faster for a while each time that a chapter has been loaded.</summary>
 public sealed class AttackSpeedOnStartEffect : DamageEffect<AttackSpeedOnStart>
 {
     /// <summary>The running boosts, each with its timer and the factor by which the speed is divided at the end.</summary>

@@ -15,7 +15,9 @@ public readonly record struct DamageEffectData(ActiveEffect Model, CharacterCont
 
 public sealed class EffectsBuilder : InstancesBuilder<ActiveEffectKind, DamageEffect, DamageEffectData>;
 
-/// <summary>Shows a status effect on a fighter and runs its timer, which triggers the ticks and ends the effect.</summary>
+/// <summary>
+/// Shows a status effect on a fighter, even one without damage, and runs its timer, which triggers the ticks and ends the effect.
+/// </summary>
 public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, DamageEffectData>
 {
     private Action<DamageEffect>? _returnAction;
@@ -47,7 +49,7 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
         Begin(spawnPoint);
     }
 
-    /// <summary>Called when the fighter gets another effect of the same kind, instead of starting a second view.</summary>
+    /// <summary>Called when the fighter gets a status effect of the same kind again while this one runs. Not called each frame.</summary>
     public virtual void Update() { }
 
     /// <summary>
@@ -72,7 +74,7 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
     /// <summary>Undoes what <see cref="Begin"/> has set up, such as event subscriptions.</summary>
     protected virtual void End() { }
 
-    /// <summary>Ends the effect from within the view.</summary>
+    /// <summary>Ends the effect. For derived classes; all others call <see cref="Finish"/>.</summary>
     protected void Return() => _returnAction!(this);
 
     /// <summary>
@@ -88,7 +90,9 @@ public abstract class DamageEffect : IBuildable<ActiveEffectKind, DamageEffect, 
         return null;
     }
 
-    /// <summary>Starts the view's only timer, replacing the previous one. The timer stops when the effect ends.</summary>
+    /// <summary>
+    /// Calls back once after some seconds, unless the effect ends before. Replaces an earlier <see cref="After"/> or <see cref="Every"/>.
+    /// </summary>
     protected void After(float seconds, Action call) => Replace(CharacterController.After(seconds, call));
 
     protected void Every(float seconds, Action call) => Replace(CharacterController.Every(seconds, call));

@@ -5,7 +5,7 @@ using Embermoor.Resources.Pools;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>The views of all status effects on one fighter.</summary>
+/// <summary>Starts, shows and ends the status effects on one fighter, also those without damage.</summary>
 public sealed class DamageEffectController : Component
 {
     /// <summary>
@@ -13,7 +13,7 @@ public sealed class DamageEffectController : Component
     /// </summary>
     [Content] private SceneObject? _heart = null;
 
-    /// <summary>The views of all running effects, in the order in which they began.</summary>
+    /// <summary>The status effects that run on the fighter, in the order in which they began.</summary>
     public List<DamageEffect> AllDamageEffects { get; } = [];
 
     /// <summary>

@@ -33,7 +33,7 @@ public sealed class DeathBombEffect : DeathEffect<DeathBomb>
     }
 }
 
-/// <summary>When the enemy dies, a ring of cold spreads from it and freezes the enemies that it reaches.</summary>
+/// <summary>When the enemy dies, a wave of cold spreads from it and freezes the enemies that it reaches.</summary>
 public sealed class ChillBlastEffect : DeathEffect<ChillBlast>
 {
     private const float StartRadius = 2, EndRadius = 3.5f, Seconds = 0.5f;

@@ -11,7 +11,10 @@ public sealed class ScanEnemies : Component, IZoneListener, IFixedUpdate
 {
     private static readonly Collider[] Found = new Collider[64];
 
-    /// <summary>The model that each enemy had when it entered the zone. A pooled enemy gets a new model in each life.</summary>
+    /// <summary>
+    /// The enemies in the zone, each with the <c>Model</c> that it had on entering. A pooled enemy gets a new one for each life, so that a
+    /// dead enemy isn't mistaken for the next.
+    /// </summary>
     private readonly Dictionary<EnemyController, ICharacter> _lives = [];
 
     /// <summary>The enemies in the zone, in the order of entering.</summary>

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Effects.Status;
 
-/// <summary>Thins a shield's shell in two stages, after one second and after two, so that the player sees it run out.</summary>
+/// <summary>Makes a shield's shell thinner in two steps, after one second and after two, so that the player sees it run out.</summary>
 public sealed class ShieldDown : Component
 {
     private const float Holding = 0.8f, Fading = 0.2f;

@@ -89,7 +89,10 @@ public abstract class EEController : Component, IUpdate
 
     protected override void OnDestroyed() => ResetAll();
 
-    /// <summary>Resets the state of one use, for example whom the effect has already hit.</summary>
+    /// <summary>
+    /// Puts the effect back into its initial state, in which it has hit nobody yet. Called when the pooled effect is set up, stopped or
+    /// returned to its pool.
+    /// </summary>
     protected virtual void ResetValue() { }
 
     /// <summary>Hands the damage applier over. Whoever takes it also has to return it to its pool.</summary>

@@ -26,7 +26,9 @@ public sealed class AbilityCommonData : Entity
     public bool IsHidden { get; init; }
     public string Name { get; init; } = "";
 
-    /// <summary>The ability acts once when it is picked, and not again when a saved run is restored.</summary>
+    /// <summary>
+    /// Not read by the game: the kinds of an ability's effects decide whether they act again when a saved run is restored.
+    /// </summary>
     [JsonProperty("custo_restore")]
     public bool CustomRestore { get; init; }
 }
@@ -43,7 +45,7 @@ public sealed record AbilityData(AbilityCommonData CommonData, IReadOnlyList<Abi
     public bool OpensOnChapter(string chapterId) => CommonData.OpenChapterId == chapterId;
 }
 
-/// <summary>An ability that somebody holds.</summary>
+/// <summary>An ability with its effects. A new object is created each time that the hero gains one.</summary>
 public sealed class Ability(AbilityData data)
 {
     public AbilityData Data => data;

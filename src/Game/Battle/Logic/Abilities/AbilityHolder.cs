@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.Logic.Abilities;
 
-/// <summary>The source that offers or gives an ability to the hero.</summary>
+/// <summary>Where an ability comes from, such as a level-up or a visitor. Despite the name, this is not who holds the ability.</summary>
 public enum AbilityHolder
 {
     LevelUp,

@@ -4,7 +4,7 @@ using Embermoor.Battle.Logic.Pets;
 
 namespace Embermoor.Battle.Logic.Abilities;
 
-/// <summary>The abilities of a run: it records every pick and lets all that the hero holds work together.</summary>
+/// <summary>Gives abilities to the hero and takes them away, and saves those that he gains during the run.</summary>
 public sealed class AbilitySystem(
     AbilitySystemState state, PlayerCharacter hero, EnemyFactory enemies, AbilitiesManager catalogue, PetsSystem pets,
     ITutorialManager? tutorial) : IDisposable
@@ -56,7 +56,7 @@ public sealed class AbilitySystem(
         (AbilitySource.Hero, catalogue.Find(ofHero)), (AbilitySource.Items, catalogue.Find(ofItems)),
         (AbilitySource.Run, catalogue.Find(state.AppliedAbilities)));
 
-    /// <summary>Restarts the status effects on the hero. Needed for a new view of him, and after his revival.</summary>
+    /// <summary>Restarts the status effects on the hero. Needed when his scene object was created anew, and after his revival.</summary>
     public void RestartRunning() => hero.RestartRunning();
 
     public void Dispose() => _held.Dispose();

@@ -11,7 +11,9 @@ namespace Embermoor.Battle.Logic.Abilities;
 /// </summary>
 public enum AbilitySource { Hero, Weapon, Items, Run, Skill, Ultimate }
 
-/// <summary>The one list of all abilities that work at this moment. Every change of it runs through the same steps.</summary>
+/// <summary>
+/// All abilities that the hero holds at the moment, from all sources. Starts and stops their effects whenever the list changes.
+/// </summary>
 /// <param name="enemies">Takes the abilities that are meant for all enemies.</param>
 public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder enemies, PetsSystem pets) : IDisposable
 {

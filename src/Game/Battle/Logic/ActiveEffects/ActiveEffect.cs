@@ -44,10 +44,12 @@ public abstract class ActiveEffect : IBuildable<ActiveEffectKind, ActiveEffect, 
     /// <summary>Ends the effect on its receiver.</summary>
     public void Complete() => _receiver?.OnEffectCompleted(this);
 
-    /// <summary>Forgets its receiver.</summary>
+    /// <summary>Forgets the receiver. Afterwards <see cref="Complete"/> does nothing.</summary>
     public virtual void Dispose() => _receiver = null;
 
-    /// <summary>Takes its settings from the definition, once.</summary>
+    /// <summary>
+    /// Reads the effect's parameters, such as "multiplier", from its definition. Called once, when the effect is created.
+    /// </summary>
     protected virtual void Read(ActiveEffectData data) { }
 
     /// <summary>

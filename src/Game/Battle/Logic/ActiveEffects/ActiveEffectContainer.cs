@@ -3,11 +3,13 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Deals the damage when one of the hero's rings or blades touches an enemy.</summary>
+/// <summary>
+/// Deals the damage when an orb or blade that circles the hero touches an enemy. Despite the name, it contains no status effects.
+/// </summary>
 public sealed class ActiveEffectContainer(BaseProjectileDamageCharacteristic damage, float multiplier, string abilityId)
     : ICollisionDamageApplier
 {
-    /// <summary>Share of the damage that tarot cards add.</summary>
+    /// <summary>Bonus of tarot cards, as a share of the ability's own damage: 0.2 adds a fifth.</summary>
     public float TaroBonus { get; set; }
 
     public void ApplyCollisionHit(ICollisionDamageReceiver? collisionDamageReceiver, string source, ActiveEffectKind effectKind)

@@ -8,7 +8,7 @@ public enum ActiveEffectKind
     Poison = 2,
     Ice = 3,
 
-    /// <summary>No status effect: the kind of all hits that none has dealt.</summary>
+    /// <summary>No status effect. Marks hits that come from something else, such as a shot.</summary>
     Empty = 4,
 
     /// <summary>A shield that returns after a pause.</summary>

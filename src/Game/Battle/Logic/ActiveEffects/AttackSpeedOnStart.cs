@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>Faster shots for a while at the start of each stage.</summary>
+/// <summary>Lets the hero shoot faster for a while each time that a chapter has been loaded.</summary>
 public sealed class AttackSpeedOnStart : MultipliedActiveEffect
 {
     private float _finalMultiplier;
@@ -14,7 +14,7 @@ public sealed class AttackSpeedOnStart : MultipliedActiveEffect
     /// <summary>Factor on the time between shots.</summary>
     public override float Multiplier => _finalMultiplier;
 
-    /// <summary>Seconds after the start of a stage for which the shots are faster.</summary>
+    /// <summary>Seconds for which the shots are faster after a chapter has been loaded.</summary>
     public float Duration { get; private set; }
 
     /// <summary>

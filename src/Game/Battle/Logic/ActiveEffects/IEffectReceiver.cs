@@ -20,8 +20,8 @@ public interface IEffectReceiver
 public interface IEffectApplier
 {
     /// <summary>
-    /// The worn items that carry a status effect, by the effect's id. Unless this is empty, effects that are missing here have no strength
-    /// of their own.
+    /// The ids of the worn items that give each status effect, by the effect's id. Unless this is empty, effects that aren't in it have a
+    /// multiplier of 0.
     /// </summary>
     Dictionary<string, List<string>> SourceEquipment { get; }
 

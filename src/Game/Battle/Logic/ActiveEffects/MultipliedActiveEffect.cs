@@ -3,7 +3,7 @@ using Embermoor.Battle.Logic.Enemies;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>A status effect whose strength is a share of its applier's damage, and grows by cards and potions.</summary>
+/// <summary>A status effect whose strength is a share of its applier's damage, and grows by tarot cards and potions.</summary>
 public abstract class MultipliedActiveEffect : ActiveEffect
 {
     private float _multiplier;

@@ -2,7 +2,9 @@ using Embermoor.Battle.Logic.Characteristics;
 
 namespace Embermoor.Battle.Logic.ActiveEffects;
 
-/// <summary>A shield against all damage but that of the elements. Its view raises and lowers it.</summary>
+/// <summary>
+/// A shield against all damage but that of fire, ice, poison and lightning. Its <c>ShieldView</c> in the scene raises and lowers it.
+/// </summary>
 public abstract class ShieldEffect : ActiveEffect
 {
     private HealthCharacteristic? _health;

@@ -53,7 +53,10 @@ public sealed class BreakableObjectStateManager(
         StateProvider.KeepChangesTogether();
     }
 
-    /// <summary>Draws the loot of a broken object and pays its currencies. The caller has to drop the items on the ground.</summary>
+    /// <summary>
+    /// Chooses the random loot of a broken object, and pays its currencies and experience. The caller has to drop the items. Null for an
+    /// unknown id.
+    /// </summary>
     public Loot? GetLoot(string id)
     {
         if (GetData(id) is not { } data)

@@ -53,7 +53,7 @@ public enum StageType { Start, Normal, Arena, Angel, MiniBoss, FinalBoss }
 
 public sealed record BattleStageData(StageData StageData);
 
-/// <summary>One stage of a run. Each visit of an angel, demon, engineer or fortune teller counts as a stage.</summary>
+/// <summary>Number and kind of a stage. Each visit of an angel, demon, engineer or fortune teller counts as one stage of the run.</summary>
 [SheetPageRef("Chapter", PerChapter = true)]
 public readonly record struct StageData(
     [property: SheetColumnName("Этап")] int ID, [property: SheetColumnName("Тип этапа")] StageType StageType)

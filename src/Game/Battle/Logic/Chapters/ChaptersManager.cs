@@ -6,7 +6,7 @@ using Embermoor.Modes.LocationMap;
 
 namespace Embermoor.Battle.Logic.Chapters;
 
-/// <summary>Knows the row of chapters, which one the player is in, and how far each was played.</summary>
+/// <summary>Knows the order of the chapters, the one in which the player is, and his progress in each.</summary>
 [SetupOrder(9999)]
 public sealed class ChaptersManager(
     IStateProvider state, ILog log, EventManager eventManager, ChaptersData definitions, LocationMapDataContainer map,
@@ -35,7 +35,7 @@ public sealed class ChaptersManager(
     public BattleData GenerateBattleData(string chapterId) =>
         new(ChapterData(chapterId) ?? throw new KeyNotFoundException($"A run can't begin in '{chapterId}'"));
 
-    /// <summary>Finds a monster's row in any chapter, since ids are unique in the game.</summary>
+    /// <summary>Finds the strength and loot of a kind of enemy by its id, whatever its chapter. Null for an unknown id.</summary>
     public MonsterStageData? FindMonster(string id)
     {
         foreach (var chapter in definitions.ChapterById.Values)
@@ -63,7 +63,9 @@ public sealed class ChaptersManager(
     public int GetChapterCompletedStages(string chapterId) => GetChapterProgression(chapterId)?.CompletedLevelsCount ?? 0;
     public bool IsChapterLocked(string chapterId) => GetChapterProgression(chapterId) == null;
 
-    /// <summary>Records how many stages of a chapter are completed. Opens the chapter if it was locked.</summary>
+    /// <summary>
+    /// Raises the number of completed stages in a chapter, and opens the chapter if it was locked. Only cheats call this.
+    /// </summary>
     public void ChapterPassedToStage(string chapterId, int completedCount)
     {
         if (GetChapterProgression(chapterId) is not { } progress)

@@ -2,7 +2,7 @@ using Embermoor.Battle.Logic.Effects;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>The blades and rings around a fighter.</summary>
+/// <summary>The abilities that let orbs or blades circle a fighter. Despite the name, it contains no status effects.</summary>
 public sealed class ActiveEffectsCharacteristic
 {
     private readonly List<ActiveEffectAbility> _effects = [];

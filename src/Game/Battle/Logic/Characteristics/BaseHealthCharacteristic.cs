@@ -58,7 +58,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
     public float VampirismPercent { get; protected set; }
 
     /// <summary>
-    /// Whether the fighter takes all kinds of damage. False between a completed stage and the next one, when only collisions hurt him.
+    /// Whether all kinds of damage hurt the fighter. If not, only collisions do, as for the hero after <c>IBattleRun.StageCompleted</c>.
     /// </summary>
     public bool IsDamageEnabled { get; set; } = true;
 

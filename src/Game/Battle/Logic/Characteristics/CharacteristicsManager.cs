@@ -97,7 +97,9 @@ public sealed class CharacteristicsManager(
 
     public float GetStatValue(Stat stat) => equipment.GetStatValue(stat) + heroes.GetStatValue(stat);
 
-    /// <summary>The bonus that equipment and the hero's levels give to a stat.</summary>
+    /// <summary>
+    /// How much equipment and the hero's levels add to a stat whose value without them is <paramref name="damageTotal"/>.
+    /// </summary>
     public float GetStatValueBonus(Stat kind, float damageTotal) =>
         equipment.GetStatValue(kind) + heroes.GetStatValue(kind, damageTotal) - damageTotal;
 

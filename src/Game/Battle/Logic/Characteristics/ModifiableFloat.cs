@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Embermoor.Battle.Logic.Characteristics;
 
-/// <summary>A base value and what is added to it.</summary>
+/// <summary>A number that is the sum of a base value and any number of modifiers.</summary>
 /// <param name="onIncrease">Told by how much the base value has risen.</param>
 public sealed class ModifiableFloat(Action<float>? onIncrease = null)
 {

@@ -69,7 +69,7 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
         return IsMet(CritChance, draw) ? new HitInfo(HitType.Crit, CritMultiplier * damage) : new HitInfo(HitType.Normal, damage);
     }
 
-    /// <summary>Adds a bonus to the damage of each hit on an enemy. The function is called for every hit.</summary>
+    /// <summary>Adds a bonus in points of damage to each hit on an enemy. The function is called for every hit.</summary>
     public void AddModifier(Func<float> modifier) => _modifiers.Add(modifier);
 
     public void RemoveModifier(Func<float> modifier) => _modifiers.Remove(modifier);

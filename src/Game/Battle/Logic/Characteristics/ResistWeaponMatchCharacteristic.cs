@@ -6,7 +6,7 @@ namespace Embermoor.Battle.Logic.Characteristics;
 /// <param name="ResistId">The kind of damage.</param>
 public readonly record struct ResistWeaponMatchParams(string ResistId, IReadOnlyList<string> MatchedEquipment);
 
-/// <summary>Records which of the hero's equipment met a resistance or a weakness of this enemy.</summary>
+/// <summary>Records for analytics which of the hero's equipment met a resistance or a weakness of an enemy.</summary>
 public sealed class ResistWeaponMatchCharacteristic
 {
     public List<ResistWeaponMatchParams> ResistsWeaponMatches { get; private set; } = [];

@@ -26,13 +26,12 @@ public sealed class WeaponInfo
     /// <summary>Number of shots fired one after another.</summary>
     public int ArrowSequenceLength { get; set; } = 1;
 
-    /// <summary>
-    /// Share of damage that shots lose for being fired in a sequence. The other multipliers are losses, too, unless their summary says
-    /// otherwise.
-    /// </summary>
+    /// <summary>Share of damage that shots lose because the weapon fires several one after another.</summary>
     public float SequenceMultiplier { get; set; }
 
     public int FrontArrowCount { get; set; } = 1;
+
+    /// <summary>Share of damage that projectiles to the front lose because abilities add more of them.</summary>
     public float AdditionalArrowMultiplier { get; set; }
 
     /// <summary>The damage factor of a main shot, lowered by abilities that add shots.</summary>
@@ -53,11 +52,19 @@ public sealed class WeaponInfo
     public float BounceMultiplier { get; set; } = 1;
 
     public bool IsRicocheting { get; set; }
+
+    /// <summary>How many enemies a shot can hit when it jumps from one to the next, including the first.</summary>
     public int RicochetCount { get; set; }
+
+    /// <summary>Share of damage that a shot loses with each jump to another enemy.</summary>
     public float RicochetMultiplier { get; set; }
 
     public bool IsPiercing { get; set; }
+
+    /// <summary>How many enemies a shot can hit when it flies through them, including the first.</summary>
     public int PiercingCount { get; set; }
+
+    /// <summary>Share of damage that a shot loses with each enemy that it flies through.</summary>
     public float PiercingMultiplier { get; set; }
 
     public bool CanReturn { get; init; }

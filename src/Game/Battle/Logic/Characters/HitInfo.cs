@@ -34,7 +34,10 @@ public readonly record struct HitInfo
     /// <summary>The kind of the status effect that has dealt the hit. <see cref="ActiveEffectKind.Empty"/> for all other hits.</summary>
     public ActiveEffectKind ActiveEffectKind { get; }
 
-    /// <summary>Which worn items carry which status effect, by the effect's id.</summary>
+    /// <summary>
+    /// The ids of the worn items that give each status effect, by the effect's id. Only set for hits by status effects that a fighter has
+    /// applied.
+    /// </summary>
     public IReadOnlyDictionary<string, List<string>>? SourceEquipment { get; }
 
     /// <summary>Raises the damage of shots and collisions to at least 1. Status effects may deal less.</summary>

@@ -4,7 +4,7 @@ using Embermoor.Battle.Logic.Projectiles;
 
 namespace Embermoor.Battle.Logic.Characters;
 
-/// <summary>A fighter as its view in the scene sees it.</summary>
+/// <summary>The data and rules of a fighter: health, damage and status effects. Its scene object is a <c>CharacterController</c>.</summary>
 public interface ICharacter : IProjectileDamageReceiver, IProjectileDamageApplier, IEffectReceiver, ICharacteristicHolder
 {
     event Action<ActiveEffect>? EffectAdded;

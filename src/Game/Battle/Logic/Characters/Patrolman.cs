@@ -4,7 +4,7 @@ using Embermoor.Battle.Logic.Run;
 
 namespace Embermoor.Battle.Logic.Characters;
 
-/// <summary>The model of a hired mercenary. He has no health, and his hits are never critical.</summary>
+/// <summary>The data and rules of a hired mercenary. He has no health, and his hits are never critical.</summary>
 public sealed class Patrolman(int damage, IBattleRun run) : Character(run), IPatrolman
 {
     private PetProjectileDamageCharacteristic _damage = CreateDamage(damage, run);

@@ -20,7 +20,9 @@ public sealed partial class PlayerCharacter
         effect.Apply(damageReceiver, this, ProjectileDamageCharacteristic);
     }
 
-    /// <summary>Starts the status effects that abilities keep on the hero once more: for a new view, or after death.</summary>
+    /// <summary>
+    /// Restarts the status effects that abilities keep on the hero. Needed when his scene object was created anew, and after his death.
+    /// </summary>
     public void RestartRunning()
     {
         foreach (var effect in AppliedEffectCharacteristic.Effects)

@@ -5,7 +5,9 @@ namespace Embermoor.Battle.Logic.Effects;
 
 public enum ActiveEffectContainerKind { Circle, Swords }
 
-/// <summary>A ring or blades around the fighter, which hurt what they touch.</summary>
+/// <summary>
+/// Lets orbs or blades circle the fighter, which hurt the enemies that they touch. Despite the name, this is no status effect.
+/// </summary>
 public sealed class ActiveEffectAbility : Effect
 {
     private float _multiplier;
@@ -13,10 +15,10 @@ public sealed class ActiveEffectAbility : Effect
     public override EffectKind Kind => EffectKind.Activator;
     public ActiveEffectContainerKind ActiveEffectContainerKind { get; private set; }
 
-    /// <summary>Id of the status effect that an enemy gets from a touch.</summary>
+    /// <summary>Id of the status effect that an enemy gets from a touch, such as "fire".</summary>
     public string ActiveEffectKind { get; private set; } = "";
 
-    /// <summary>Deals the damage of a touch. Null on a pet, whose rings and blades are only decoration.</summary>
+    /// <summary>Deals the damage of a touch. Null on a pet, whose orbs and blades are only decoration.</summary>
     public ActiveEffectContainer Container { get; private set; } = null!;
 
     public override void ApplyTo(ICharacteristicHolder character)

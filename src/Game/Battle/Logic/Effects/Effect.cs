@@ -10,7 +10,7 @@ public sealed class AbilityEffectData : ParameteredData, IBuildableInstanceData<
     [SheetColumnName("Ability ID")] public required string AbilityId { get; init; }
     [SheetColumnName("Effect kind")] public EffectKind Kind { get; init; }
 
-    /// <summary>The effect acts once instead of lasting for as long as the ability is held.</summary>
+    /// <summary>Not read by the game: <see cref="Kind"/> decides whether the effect acts only once.</summary>
     [SheetColumnName("SingleUse")]
     public bool IsSingleUse { get; init; }
 }
@@ -38,7 +38,9 @@ public abstract class Effect : IBuildable<EffectKind, Effect, AbilityEffectData>
     /// </summary>
     public virtual void RemoveFrom(ICharacteristicHolder character) { }
 
-    /// <summary>Takes its settings from the definition, once.</summary>
+    /// <summary>
+    /// Reads the effect's parameters, such as "multiplier", from its definition. Called once, when the effect is created.
+    /// </summary>
     protected virtual void Read(AbilityEffectData data) { }
 }
 

@@ -19,7 +19,7 @@ public enum EffectKind
     Smart = 11,
     Vampire = 12,
 
-    /// <summary>Blades or a ring around the hero.</summary>
+    /// <summary>Orbs or blades circle the hero and hurt enemies.</summary>
     Activator = 13,
     BouncyWall = 14,
     FrontArrow = 15,

@@ -8,7 +8,10 @@ public sealed class EnemySpawnState : TrackingState
     /// <summary>When the enemy of each spawn point died, in milliseconds since 1970; 0 once it is back.</summary>
     public Dictionary<string, long> EnemyDeathState { get; init; } = [];
 
-    /// <summary>The stage that each <c>ProgressiveEnemySpawnPoint</c> has reached.</summary>
+    /// <summary>
+    /// For each <c>ProgressiveEnemySpawnPoint</c>, the index of the enemy in its list that spawns next. Beyond the end, that is the last
+    /// one.
+    /// </summary>
     public Dictionary<string, int> EnemyLevels { get; init; } = [];
 
     /// <summary>The points whose enemy is dead and never comes back.</summary>

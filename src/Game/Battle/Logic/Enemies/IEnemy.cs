@@ -5,7 +5,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Battle.Logic.Enemies;
 
-/// <summary>An enemy as its view in the scene sees it.</summary>
+/// <summary>The data and rules of an enemy. Its scene object is an <c>EnemyController</c>.</summary>
 public interface IEnemy : ICharacter
 {
     event Action<Loot>? LootDropped;

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Battle.Logic.Enemies;
 
-/// <summary>What one kind of enemy is worth in one chapter: its strength and what it drops.</summary>
+/// <summary>The strength and loot of one kind of enemy in one chapter.</summary>
 [SheetPageRef("Chapter_Monsters", PerChapter = true)]
 [SheetColumnName("ID", Member = nameof(ID))]
 public sealed class MonsterStageData : Entity, ILootTable

@@ -14,7 +14,7 @@ public enum LuckyWheelType { Starting, Boss, Special }
 /// <summary>What can be won at the fortune teller's wheel: crystals, gold or an ability.</summary>
 public enum RewardType { SoftCurrency, HardCurrency, Ability }
 
-/// <summary>One thing that a chapter's wheel may hold.</summary>
+/// <summary>A prize that can be on the fortune teller's wheels in a chapter.</summary>
 public sealed class LuckyWheelItemData : IWeighted
 {
     [JsonProperty("wheel")]
@@ -26,7 +26,9 @@ public sealed class LuckyWheelItemData : IWeighted
     [JsonProperty("parameters")]
     public required IReadOnlyDictionary<string, string> Parameters { get; init; }
 
-    /// <summary>The stage in which the item can come; 0 for all stages.</summary>
+    /// <summary>
+    /// Number of the fortune teller's visit in which the prize can be on a wheel, as counted by <c>Visits</c>; 0 for all visits.
+    /// </summary>
     [JsonProperty("stage")]
     public int Stage { get; init; }
 
@@ -89,7 +91,7 @@ public sealed class CurrencyRewardItem(RewardType rewardType, IReadOnlyDictionar
     public int GetExperience() => GetIntParam(ExperienceKey);
 }
 
-/// <summary>The slots of a wheel and the prize that was drawn.</summary>
+/// <summary>The prizes on a wheel, and the index of the one that the player wins.</summary>
 public sealed record LuckyWheelWorkResult(IReadOnlyList<RewardItemBase> Items, int WinItemIndex)
 {
     public RewardItemBase WinItem => Items[WinItemIndex];

@@ -4,14 +4,14 @@ using Embermoor.Battle.Logic.Characteristics;
 namespace Embermoor.Battle.Logic.LuckyWheel;
 
 /// <summary>
-/// The fortune teller's wheel. Its prize is drawn and saved before the wheel turns, so closing the game doesn't change the prize.
+/// The fortune teller's wheels. The prize is chosen and saved before a wheel turns, so closing the game doesn't change it.
 /// </summary>
 public sealed class LuckyWheelSystem(LuckyWheelSystemState state, CharacteristicsManager hero, ITutorialManager? tutorial)
 {
     private readonly Dictionary<LuckyWheelType, Wheel> _wheels = [];
     private LuckyWheelWorkResult? _last;
 
-    /// <summary>Sets the items that the wheels of a chapter can contain.</summary>
+    /// <summary>Sets the prizes that can be on the wheels. Called for each chapter.</summary>
     public void SetItems(IReadOnlyDictionary<LuckyWheelType, LuckyWheelItemData[]> itemsByType)
     {
         _wheels.Clear();
@@ -22,7 +22,8 @@ public sealed class LuckyWheelSystem(LuckyWheelSystemState state, Characteristic
     public bool CanGenerateLuckyWheelFor(LuckyWheelType type) => _wheels.ContainsKey(type);
 
     /// <summary>
-    /// Fills a wheel and draws its prize. A wheel of this stage that wasn't turned yet is returned again, whatever type is asked for.
+    /// Puts prizes on a wheel and chooses the one that the player wins. A wheel of the same visit that wasn't turned yet is returned again,
+    /// whatever type is asked for.
     /// </summary>
     public LuckyWheelWorkResult GenerateWorkResult(LuckyWheelType type, int stage, Random random)
     {

@@ -14,7 +14,7 @@ internal sealed class Wheel(IReadOnlyList<LuckyWheelItemData> items)
             .Select(list => new BaseRandomEntityProvider<LuckyWheelItemData>(list)),
     ];
 
-    /// <summary>The content of a wheel for a stage. Lists without a fitting ability are skipped.</summary>
+    /// <summary>Chooses the prizes on a wheel for the visit with this number. Lists without a fitting ability are skipped.</summary>
     public IEnumerable<LuckyWheelItemData> GetItems(int stage, Random random) => _abilities
         .Select(list => RandomSelectUtils.SelectByWeight([.. list.Items.Where(item => item.Fits(stage))], random))
         .OfType<LuckyWheelItemData>()

@@ -56,7 +56,9 @@ public sealed class AbilityOffers(
         held.Replace(AbilitySource.Skill, skills);
     }
 
-    /// <summary>Ids of the abilities on offer. Null if there is nothing to choose.</summary>
+    /// <summary>
+    /// Returns the ids of the abilities to offer, the same ones until the player has answered. Null if there is nothing to choose.
+    /// </summary>
     public string[]? Prepare(AbilityHolder holder, Random random, int stage) => GetTutorialOffer(holder) ?? holder switch
     {
         AbilityHolder.LevelUp => levelUp.PrepareAbilities(random, stage, withoutDuplicates: true),

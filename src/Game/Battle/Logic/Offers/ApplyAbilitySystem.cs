@@ -8,10 +8,10 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
 {
     public event Action? Answered;
 
-    /// <summary>An offer may be shown now.</summary>
+    /// <summary>Whether the player may get an offer now.</summary>
     public abstract bool CanGenerate { get; }
 
-    /// <summary>The pool from which offers are drawn. It is replaced in each chapter.</summary>
+    /// <summary>The abilities from which offers are chosen at random. Each chapter has its own, except for the engineer's offers.</summary>
     public IAbilityProvider Provider { get; set; } = new RandomAbilityProvider([]);
 
     protected TState State => state;
@@ -74,7 +74,7 @@ public abstract class ApplyAbilitySystem<TState>(TState state, AbilitySystem abi
 
 public abstract class ApplyAbilitySystemState
 {
-    /// <summary>The offer that waits for an answer.</summary>
+    /// <summary>Ids of the abilities in the offer that waits for the player's answer; null if none does.</summary>
     public string[]? LastGeneratedAbilities { get; set; }
 
     /// <summary>An offer was answered in this run.</summary>

@@ -4,26 +4,26 @@ using Embermoor.Core.Collections;
 
 namespace Embermoor.Battle.Logic.Offers;
 
-/// <summary>A pool from which offers are drawn.</summary>
+/// <summary>Abilities from which offers are chosen at random.</summary>
 public interface IAbilityProvider
 {
-    /// <summary>Draws random abilities. There are fewer than asked for when the pool has no more to give.</summary>
+    /// <summary>Chooses random abilities by weight. Returns fewer than asked for if there are no more.</summary>
     IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates);
 
     void RemoveAbility(string abilityId);
 }
 
-/// <summary>A pool from which items are drawn by weight.</summary>
+/// <summary>Items from which some can be chosen at random by weight.</summary>
 public class BaseRandomEntityProvider<T>(IEnumerable<T> items) where T : class, IWeighted
 {
     private readonly List<T> _items = [.. items];
 
     public IReadOnlyList<T> Items => _items;
 
-    /// <summary>Draws one item by weight. Null when no item has a weight.</summary>
+    /// <summary>Chooses one item at random by weight. Null when no item has a weight above 0.</summary>
     public T? GetRandomItem(Random random) => RandomSelectUtils.SelectByWeight(_items, random);
 
-    /// <summary>Draws items by weight. There are fewer than asked for when the pool has no more to give.</summary>
+    /// <summary>Chooses items at random by weight. Returns fewer than asked for if there are no more.</summary>
     public IReadOnlyList<T> GetRandomItems(int count, Random random, bool withoutDuplicates)
     {
         var drawn = new List<T>(count);
@@ -47,14 +47,14 @@ public sealed class RandomAbilityProvider(IEnumerable<AbilityProbability> items)
     public void RemoveAbility(string abilityId) => RemoveItem(item => item.ID == abilityId);
 }
 
-/// <summary>The pool of the angel's abilities. The last place of each offer is drawn from a separate list.</summary>
+/// <summary>The abilities that the angel can offer. The last one of each offer is chosen from a separate list.</summary>
 public sealed class AngelAbilityProvider(IReadOnlyList<AngelData> items) : IAbilityProvider
 {
     private readonly RandomAbilityProvider _slots = new(items.Where(item => item.SlotId == 0));
     private readonly RandomAbilityProvider _lastSlot = new(items.Where(item => item.SlotId == 1));
 
     /// <summary>
-    /// Draws random abilities for an offer. The same one may be drawn twice, even with <paramref name="withoutDuplicates"/>.
+    /// Chooses random abilities for an offer. The same one may come twice, even with <paramref name="withoutDuplicates"/>.
     /// </summary>
     public IReadOnlyList<AbilityProbability> GetRandomItems(int count, Random random, bool withoutDuplicates) => count == 0
         ? []

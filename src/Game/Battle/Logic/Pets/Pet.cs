@@ -19,7 +19,7 @@ public sealed class PetData(EquipmentData item, float projectileDamage)
     public string EquipmentId => item.ID;
 }
 
-/// <summary>The model of a pet that fights beside the hero.</summary>
+/// <summary>The data and rules of a pet that fights beside the hero. Its scene object is a <c>PetController</c>.</summary>
 public sealed class Pet : Character
 {
     private const float PetHealth = 100;

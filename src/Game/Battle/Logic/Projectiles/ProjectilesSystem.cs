@@ -5,7 +5,9 @@ using Embermoor.Battle.Logic.Run;
 
 namespace Embermoor.Battle.Logic.Projectiles;
 
-/// <summary>Creates the models of a run's projectiles, which hold their damage and rules, and reuses them after each flight.</summary>
+/// <summary>
+/// Creates and reuses the data of flying shots: their damage and rules. Their scene objects come from the <c>ProjectileManager</c>.
+/// </summary>
 public sealed class ProjectilesSystem(CheatManager cheats)
 {
     private static readonly WeaponInfo PlainWeapon = new();

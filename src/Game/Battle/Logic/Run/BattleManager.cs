@@ -43,7 +43,7 @@ public sealed partial class BattleManager(
 
     private bool _hasInitBattle;
 
-    /// <summary>Raised with the new level.</summary>
+    /// <summary>Raised when the hero's level has risen. The argument is the new level.</summary>
     public event Action<int>? LevelUp;
     public event Action? StageLoaded;
     public event Action? StageCompleted;
@@ -59,7 +59,9 @@ public sealed partial class BattleManager(
 
     public BattleData ActualBattleData => chapters.GenerateBattleData(_state.ChapterId!);
 
-    /// <summary>Always 0: for the rules of the run, the whole open world is one stage.</summary>
+    /// <summary>
+    /// Always 0, since the open world isn't divided into stages. The stages that <see cref="Visits"/> numbers are visits.
+    /// </summary>
     public int CurrentStage => 0;
 
     /// <summary>Always 0: a boss's health bar reads the boss's own health.</summary>
@@ -145,7 +147,7 @@ public sealed partial class BattleManager(
 
     public void OnReviveOffered() => _state.TriedReviveOnce = true;
 
-    /// <summary>The monster's row in the chapter where the hero is, or else in any other.</summary>
+    /// <summary>The strength and loot of a kind of enemy in the hero's chapter, or else in any other. Null for an unknown id.</summary>
     public MonsterStageData? GetEnemyData(string id) => Chapter.Monsters.TryGetValue(id, out var row) ? row : chapters.FindMonster(id);
 
     public override void Dispose() => EndBattle();

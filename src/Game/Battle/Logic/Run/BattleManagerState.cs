@@ -6,7 +6,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Battle.Logic.Run;
 
-/// <summary>The saved state of a run. It is written at every save.</summary>
+/// <summary>The saved state of a run. It isn't change-tracked, so every save writes it.</summary>
 public sealed class BattleManagerState : IState
 {
     public int BattleSeed { get; set; }

@@ -5,7 +5,7 @@ namespace Embermoor.Battle.Logic.Run;
 /// <summary>The parts of a run that its fighters use.</summary>
 public interface IBattleRun
 {
-    /// <summary>Raised when a stage is completed. Until the next one is loaded, only collisions hurt the hero.</summary>
+    /// <summary>Raised by the cheat that completes a stage. Afterwards only collisions hurt the hero, until a chapter is loaded.</summary>
     event Action? StageCompleted;
 
     /// <summary>Random numbers from the run's seed.</summary>

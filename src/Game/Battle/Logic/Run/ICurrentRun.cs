@@ -14,7 +14,7 @@ public interface ICurrentRun
     /// <summary>Damage of a normal hit of the hero's weapon right now, with all abilities.</summary>
     float HitDamage { get; }
 
-    /// <summary>What the hero has of a stat right now.</summary>
+    /// <summary>The hero's current value of a stat that can be bought; 0 before a run has begun.</summary>
     float GetCurrentStatValue(UpgradeType type);
 
     /// <summary>Gives the hero his own ability. Does nothing before a run has begun.</summary>

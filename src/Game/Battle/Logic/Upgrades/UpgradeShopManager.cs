@@ -2,7 +2,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Battle.Logic.Upgrades;
 
-/// <summary>Sells stats during a run.</summary>
+/// <summary>Buys the next level of one of the hero's stats, such as attack, for the shop, which knows stats by their names.</summary>
 public sealed class UpgradeShopManager(IStateProvider state, ILog log, EventManager eventManager, UpgradeStatsManager upgrades)
     : Manager(state, log, eventManager)
 {

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Battle.Logic.Upgrades;
 
-/// <summary>A stat that can be bought level by level.</summary>
+/// <summary>One of the hero's stats, such as attack, whose levels the player can buy.</summary>
 [SheetPageRef("StatsData")]
 public sealed class StatsData : Entity
 {
@@ -25,7 +25,7 @@ public sealed class StatsData : Entity
     public CurrencyType Currency { get; init; }
 }
 
-/// <summary>One level of a stat.</summary>
+/// <summary>One level of a stat that the player can buy: its price, and what it adds.</summary>
 [SheetPageRef("UpgradeData")]
 public sealed class UpgradeData : Entity
 {

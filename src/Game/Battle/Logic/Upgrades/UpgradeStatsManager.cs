@@ -5,7 +5,7 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Battle.Logic.Upgrades;
 
-/// <summary>The hero's stats that were bought. They last over all runs.</summary>
+/// <summary>Sells levels of the hero's stats, such as attack, and saves how many the player has bought.</summary>
 [SetupOrder(9992)]
 public sealed class UpgradeStatsManager(
     IStateProvider state, ILog log, EventManager eventManager, UpgradeStatsDataContainer definitions, CurrencyManager currencies,

@@ -30,10 +30,13 @@ public sealed class NpcControlSystem(NpcControlSystemState state, LuckyWheelSyst
 
     public bool IsAnswered(int stage) => state.Answered.Contains(stage);
 
-    /// <summary>The stage of the visit for which this visitor's window is open.</summary>
+    /// <summary>Number of the visit for which this visitor's window is open; <see cref="Visits.NoStage"/> if none is.</summary>
     public int StageOf(NpcType type) => _currentStages.GetValueOrDefault(type, Visits.NoStage);
 
-    /// <summary>Adds a visit. Returns false if it was earned before, or if the engineer has no offer left today.</summary>
+    /// <summary>
+    /// Adds the visit with this number, so that the visitor appears. Returns false if it was earned before, or if the engineer has no offer
+    /// left today.
+    /// </summary>
     public bool TryToEarn(int stage)
     {
         if (state.Earned.Contains(stage))
@@ -90,7 +93,9 @@ public sealed class NpcControlSystem(NpcControlSystemState state, LuckyWheelSyst
 
     public void OnSpecialWheelPaid() => Record(state.SpecialWheelPaid, NpcType.FortuneTeller);
 
-    /// <summary>The fortune teller's wheels turn in the order of their requests, and the last one ends her visit.</summary>
+    /// <summary>
+    /// Called when a wheel of the fortune teller has stopped. The free wheel is followed by the special one, which ends the visit.
+    /// </summary>
     public void OnWheelTurned()
     {
         var wheels = TakeFortuneTellers(StageOf(NpcType.FortuneTeller)).ToList();

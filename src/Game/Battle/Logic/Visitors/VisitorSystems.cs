@@ -22,7 +22,7 @@ public sealed class DemonSystem(DemonSystemState state, AbilitySystem abilities)
     protected override void OnAbilityApplied() => Abilities.Gain(Price);
 }
 
-/// <summary>The engineer's offer. It comes at most once in a stage, by the rules of <see cref="EngineerManager"/>.</summary>
+/// <summary>The engineer's offer, at most one for each of his visits. <see cref="EngineerManager"/> decides whether he has one.</summary>
 public sealed class EngineerSystem(EngineerSystemState state, AbilitySystem abilities, BattleManager run, EngineerManager engineer)
     : ApplyAbilitySystem<EngineerSystemState>(state, abilities)
 {
@@ -32,7 +32,7 @@ public sealed class EngineerSystem(EngineerSystemState state, AbilitySystem abil
     public bool TryToOffer() => State is { IsApplied: false, IsOffered: false }
         && engineer.IsOfferAvailable(run.CurrentStage, run.CurrentChapterId, run.Random.NextDouble());
 
-    /// <summary>Allows a new offer. The run never ends, so each stage has its own.</summary>
+    /// <summary>Forgets the offer of the last visit, so that the next visit can bring a new one.</summary>
     public void ForgetLastStage() => (State.IsOffered, State.IsApplied) = (false, false);
 
     public void OnOffered()

@@ -4,12 +4,12 @@ namespace Embermoor.Battle.Logic.Visitors;
 
 public enum NpcType { FortuneTeller, Angel, Demon, Engineer }
 
-/// <summary>A request to show a visitor for a stage.</summary>
+/// <summary>A visitor who is to appear, and the number of his visit.</summary>
 public record NpcAppearData(int Stage, NpcType NpcType);
 
 public sealed record FortuneTellerAppearData(int Stage, LuckyWheelType WheelType) : NpcAppearData(Stage, NpcType.FortuneTeller);
 
-/// <summary>Each visitor comes once to each chapter, and each such visit is a stage of the run. Stages count from 1.</summary>
+/// <summary>Numbers the visits. Each visitor comes once to each chapter, and each visit is a "stage" of the run, counted from 1.</summary>
 public static class Visits
 {
     /// <summary>Stands for a visit that a cheat has added. Nothing is saved about it.</summary>

@@ -4,7 +4,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Fades its group while enemies are near the hero, so that it doesn't cover them. In a window it stays.</summary>
+/// <summary>
+/// Fades out the UI <see cref="Group"/> on its object while enemies are near the hero, so that it doesn't cover them. Doesn't change while
+/// a window is open.
+/// </summary>
 public sealed class FadesInFight : Component
 {
     private const float NearDistance = 10;
@@ -15,7 +18,7 @@ public sealed class FadesInFight : Component
     /// </summary>
     private const int ChecksUntilCalm = 8;
 
-    /// <summary>Reverses the fading: the group only shows while enemies are near.</summary>
+    /// <summary>Reverses the fading: the <see cref="Group"/> only shows while enemies are near.</summary>
     [Content] private bool _isForFight = false;
 
     private Group _group = null!;

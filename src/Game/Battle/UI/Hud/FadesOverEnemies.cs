@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Makes its group transparent while an enemy is behind it.</summary>
+/// <summary>Makes the UI <see cref="Group"/> on its object transparent while an enemy is behind it.</summary>
 public sealed class FadesOverEnemies : Component
 {
     private const double CheckSeconds = 0.2, FadeSeconds = 0.2;

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Hides its group while the game is paused. For parts of the HUD that belong to the fight.</summary>
+/// <summary>Hides a UI <see cref="Group"/> while the game is paused. For parts of the HUD that belong to the fight.</summary>
 public sealed class HiddenWhilePaused : Component, IPausable
 {
     private const double Duration = 0.12;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Counts the seconds until the ultimate is ready, while the ring around it fills.</summary>
+/// <summary>Counts the seconds until the ultimate is ready, while a circular bar fills.</summary>
 public sealed class UltimateCooldown : Component
 {
     [Content(Required = true)] private SceneObject _root = null!;

@@ -26,7 +26,7 @@ public sealed class WorldResistsInfoBar : Component
         _currentContainer = isBoss ? _bossResistsContainer : _defaultResistsContainer;
     }
 
-    /// <summary>Hides the row when this enemy dies, instead of the previous one.</summary>
+    /// <summary>Sets the enemy whose death hides the icons, instead of the previous one.</summary>
     public void InitializeCharacter(ICharacter character)
     {
         Unsubscribe();

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Cameras;
 
-/// <summary>Another view of the fight, for players in a test group.</summary>
+/// <summary>Gives the battle camera another field of view and speed, for players in a test group.</summary>
 public sealed class CameraABTest : Component
 {
     [Content(Required = true)] private CameraMovingController _cameraMovingController = null!;

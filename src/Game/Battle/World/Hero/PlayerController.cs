@@ -33,7 +33,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
 
     [Content(Required = true)] private SceneObject _hpBarTarget = null!;
 
-    /// <summary>The circle that shows the hero's range, and the rings and blades around him.</summary>
+    /// <summary>The circle that shows the hero's range, and the orbs and blades around him.</summary>
     [Content(Required = true)] private SceneObject _surroundings = null!;
 
     private PlayerWorldHealthBar? _worldHealthBar;
@@ -64,7 +64,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     public void SetPlayerInput(PlayerInput input) => _input = input;
     public void SetEnemiesManager(EnemiesManager enemiesManager) => _enemiesManager = enemiesManager;
 
-    /// <summary>Connects the hero to his model and sets his speed. Called before his object is activated.</summary>
+    /// <summary>Connects the hero's scene object to his data and sets his speed. Called before the object is activated.</summary>
     public void Initialize(PlayerCharacter model, CharacteristicsManager characteristicsManager)
     {
         (_eventManager, _battleManager) = (GameCore.Instance.EventManager, GameCore.Instance.BattleManager);

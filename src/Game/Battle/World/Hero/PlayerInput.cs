@@ -1,6 +1,6 @@
 namespace Embermoor.Battle.World.Hero;
 
-/// <summary>Something that can steer the hero.</summary>
+/// <summary>Something that can steer the hero, such as the joystick on the screen or the keyboard.</summary>
 public interface IPlayerInputSource
 {
     bool IsPressed { get; }

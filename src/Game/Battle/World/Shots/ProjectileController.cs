@@ -8,8 +8,8 @@ using Embermoor.Resources.Pools;
 namespace Embermoor.Battle.World.Shots;
 
 /// <summary>
-/// A pooled projectile. Flies, detects what it touches, and decides whether that means a hit, a bounce or the end. Its model deals the
-/// damage and counts how often it may still bounce, ricochet or pierce.
+/// A pooled projectile. Flies, detects what it touches, and decides whether that means a hit, a bounce or the end. Its <c>IProjectile</c>
+/// deals the damage and counts how often it may still bounce, ricochet or pierce.
 /// </summary>
 public sealed partial class ProjectileController : IdentifiableComponentPoolItem, IZoneListener
 {

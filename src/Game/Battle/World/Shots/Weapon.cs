@@ -10,6 +10,6 @@ public sealed class Weapon : Asset
     public WeaponType WeaponType { get; set; } = WeaponType.None;
     [Content(Required = true)] public Projectile Projectile { get; set; } = null!;
 
-    /// <summary>Ids of the abilities that the hero has while he wears the weapon.</summary>
+    /// <summary>Ids of the abilities that the hero has while he wears the weapon. Despite the name, these are no status effects.</summary>
     public List<string> ActiveEffects { get; set; } = [];
 }

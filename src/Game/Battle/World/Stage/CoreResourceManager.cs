@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Stage;
 
-/// <summary>Brings the hero into the core scene.</summary>
+/// <summary>Creates the hero in the core scene, which all chapters share, and preloads the chapter's enemies.</summary>
 public sealed class CoreResourceManager : Component
 {
     [Content(Required = true)] private CharacterAssetsContainer _characterAssetsContainer = null!;

@@ -9,7 +9,10 @@ using Embermoor.UI.Kit;
 
 namespace Embermoor.Battle.World.Stage;
 
-/// <summary>Builds the world of a chapter: the core scene, and the chapter's own scene on top. Both are built anew each time.</summary>
+/// <summary>
+/// Loads the scenes of a chapter: the core scene, which all chapters share, and the chapter's own scene on top. Both are built anew each
+/// time.
+/// </summary>
 public sealed class GameSceneManager : Manager
 {
     private readonly ChaptersManager _chaptersManager;

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Stage;
 
-/// <summary>Says when the hero comes home and when he leaves.</summary>
+/// <summary>Raises events when the hero enters or leaves the settlement, for example for the music.</summary>
 public sealed class HomeExchangeZone : Component, IZoneListener
 {
     private EventManager _eventManager = null!;

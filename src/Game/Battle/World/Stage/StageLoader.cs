@@ -11,7 +11,10 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.World.Stage;
 
-/// <summary>Connects the hero to the enemies, projectiles, pets and visitors on the field, and clears the field for each stage.</summary>
+/// <summary>
+/// Prepares the field when a chapter is loaded: connects the hero to enemies, projectiles, pets and visitors, removes what was there, and
+/// places him.
+/// </summary>
 public sealed class StageLoader : Component
 {
     [Content(Required = true)] private EnemiesManager _enemiesController = null!;

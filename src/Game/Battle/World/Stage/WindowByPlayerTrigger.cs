@@ -26,7 +26,7 @@ public abstract class WindowByPlayerTrigger : StandingTrigger
     }
 }
 
-/// <summary>For a window whose record has no arguments.</summary>
+/// <summary>A zone that opens a window of this type. For window data without arguments.</summary>
 public abstract class WindowByPlayerTrigger<T> : WindowByPlayerTrigger where T : IWindowData, new()
 {
     protected override IWindowData WindowData => new T();

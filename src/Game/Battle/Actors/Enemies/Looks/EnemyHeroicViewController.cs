@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Looks;
 
-/// <summary>Shows the special effects of a heroic enemy.</summary>
+/// <summary>Shows the special look of a heroic enemy, which is stronger than others but no boss.</summary>
 public sealed class EnemyHeroicViewController : Component
 {
     [Content] private Look? _look = null;

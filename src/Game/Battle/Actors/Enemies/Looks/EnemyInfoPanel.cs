@@ -6,7 +6,10 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.Actors.Enemies.Looks;
 
-/// <summary>The bars over an enemy's head: health, name, worth and resistances. The enemy keeps them while it is in its pool.</summary>
+/// <summary>
+/// What is shown over an enemy's head: its health bar, its name, the currencies that it drops, and its resistances. The enemy keeps all
+/// this while it is in its pool.
+/// </summary>
 public sealed class EnemyInfoPanel : Component
 {
     /// <summary>Speed at which the health bar slides up or down, in units a second.</summary>
@@ -25,7 +28,7 @@ public sealed class EnemyInfoPanel : Component
 
     public bool ShowsBar => _isHealthShown && _hpBarContainer.Active;
 
-    /// <summary>Hides the enemy's resistances and worth, for which a crowd has no room.</summary>
+    /// <summary>Hides the enemy's resistances and the currencies that it drops, for which a crowd has no room.</summary>
     [Content(ByCodeOnly = true)]
     public bool IsCrowded
     {
@@ -89,7 +92,7 @@ public sealed class EnemyInfoPanel : Component
 
     public void SetBarViewType(HealthBarType type) => _enemyWorldHealthBar?.SetView(type);
 
-    /// <summary>Gives the bars back, unless their pools end as well.</summary>
+    /// <summary>Returns the bars to their pools, unless the pools are destroyed as well.</summary>
     protected override void OnDestroyed()
     {
         Scenes.Find<WorldHealthBarController>()?.ReturnToPool(_enemyWorldHealthBar);

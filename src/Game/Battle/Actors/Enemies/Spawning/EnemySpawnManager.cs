@@ -9,7 +9,7 @@ using Embermoor.Resources.Tables;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>Lets enemies live around the hero only: a point's enemy comes when he is near, and goes when he has left.</summary>
+/// <summary>Spawns the enemies of the spawn points near the hero, and removes them when he has left.</summary>
 public sealed class EnemySpawnManager(EnemiesManager manager)
 {
     private const float WidthBorder = 31, HeightMinBorder = 36, HeightMaxBorder = 43;
@@ -261,7 +261,7 @@ public sealed class EnemySpawnManager(EnemiesManager manager)
         AddPendingRespawn(point, delay * 1000);
     }
 
-    /// <summary>Removes the model of an enemy that leaves the field from the run's factory.</summary>
+    /// <summary>Removes an enemy that leaves the field from the run's <c>EnemyFactory</c>, without rewards.</summary>
     private static void Leave(EnemyController enemy)
     {
         if (GameCore.Instance.Exists())

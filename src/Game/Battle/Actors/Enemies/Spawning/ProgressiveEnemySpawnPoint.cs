@@ -3,12 +3,14 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
 
-/// <summary>A spawn point whose enemy is replaced by that of the next stage after each death. The last stage repeats.</summary>
+/// <summary>
+/// A spawn point with a list of enemies. After each death the next enemy of the list spawns, and in the end always the last one.
+/// </summary>
 public sealed class ProgressiveEnemySpawnPoint : EnemySpawnPoint
 {
     [Content] private List<EnemyStageData> _stages = [];
 
-    /// <summary>The stage depends on the hero's level instead of the number of deaths.</summary>
+    /// <summary>Whether the hero's level chooses the enemy from the list, instead of the number of deaths.</summary>
     [Content] private bool _adjustToPlayerLevel = false;
 
     public IReadOnlyList<EnemyStageData> Stages => _stages;

@@ -3,7 +3,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Pets.Minds;
 
-/// <summary>The two patterns of behaviour of one kind of pet. A pet changes the pattern only when the current one has ended.</summary>
+/// <summary>
+/// The behaviour patterns of one kind of pet, for fights and for quiet times. A pet changes the pattern only when the current one has
+/// ended.
+/// </summary>
 public sealed class PetAI : Asset
 {
     [Content(Required = true)] public PetPattern IdlePattern { get; set; } = null!;

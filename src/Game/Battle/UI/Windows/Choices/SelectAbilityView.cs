@@ -3,7 +3,7 @@ using R3;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
-/// <summary>Offers one ability.</summary>
+/// <summary>Shows an ability, or something else that the player can choose, with its name and icon.</summary>
 public class SelectAbilityView : Component
 {
     [Content(Required = true)] private Label _nameText = null!;
@@ -16,7 +16,7 @@ public class SelectAbilityView : Component
     [Content(ByCodeOnly = true)]
     public string AbilityId { get; private set; } = "";
 
-    /// <summary>Chooses the ability, like a click.</summary>
+    /// <summary>Chooses what is shown, like a click.</summary>
     public void Select() => _onViewSelected.OnNext(this);
 
     public void SetActive(bool isActive) => Object.Active = isActive;

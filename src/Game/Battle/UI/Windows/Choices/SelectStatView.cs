@@ -5,7 +5,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
-/// <summary>Shows something that is for sale, with its price or the level that unlocks it.</summary>
+/// <summary>Shows something that the player can buy, such as a stat's next level, with its price or the level that unlocks it.</summary>
 public sealed class SelectStatView : SelectAbilityView
 {
     private const double SwellSeconds = 0.2;

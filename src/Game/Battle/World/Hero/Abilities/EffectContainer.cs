@@ -7,7 +7,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Abilities;
 
-/// <summary>A ring or blades around the hero. They hurt every enemy they touch, and put a status effect on him.</summary>
+/// <summary>Orbs or blades that circle the hero. They hurt every enemy that they touch, and put a status effect on it.</summary>
 public sealed class EffectContainer : Component
 {
     [Content(Required = true)] private List<ColliderElement> _elements = [];

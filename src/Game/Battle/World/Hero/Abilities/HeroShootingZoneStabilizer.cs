@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Abilities;
 
-/// <summary>Keeps what lies around the hero from turning with him.</summary>
+/// <summary>Keeps its object from turning with the hero, such as the circle that shows his range.</summary>
 [Order(100)]
 public sealed class HeroShootingZoneStabilizer : Component, IFixedUpdate, ILateUpdate
 {

@@ -6,7 +6,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Abilities;
 
-/// <summary>Shows the rings and blades that the hero's abilities give him, spread evenly.</summary>
+/// <summary>Shows the orbs and blades that the hero's abilities let circle him, spread evenly.</summary>
 public sealed class PlayerAbilitiesController : Component
 {
     [Content] private List<EffectContainer> _containers = [];

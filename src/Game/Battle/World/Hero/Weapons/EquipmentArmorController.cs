@@ -4,15 +4,15 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>The model that one kind of armour adds to a part of the figure.</summary>
+/// <summary>The 3D model that one kind of armour adds to a part of the figure.</summary>
 [Content]
 public sealed class ArmorObject
 {
-    /// <summary>The model's name in the armour's definition.</summary>
+    /// <summary>Name of the 3D model, as <c>BattleModel</c> or <c>LobbyModel</c> of the armour's definition gives it.</summary>
     public string Name { get; set; } = "";
     [Content(Required = true)] public Template Prefab { get; set; } = null!;
 
-    /// <summary>Name of the figure's part that wears the model.</summary>
+    /// <summary>Name of the figure's part to which the 3D model is attached.</summary>
     public string Part { get; set; } = "Body";
 }
 

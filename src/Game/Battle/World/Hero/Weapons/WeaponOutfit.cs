@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>The model, the animations and the shots that a figure has with one kind of weapon.</summary>
+/// <summary>The 3D model, the animations and the shots that a figure has with one kind of weapon.</summary>
 [Content]
 public sealed class WeaponOutfit
 {

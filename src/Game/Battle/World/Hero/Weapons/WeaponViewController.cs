@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Weapons;
 
-/// <summary>The weapon in the hero's hands. A thrown one is not there until he draws the next.</summary>
+/// <summary>Shows the weapons in the hero's hands, and hides a thrown one until he has the next.</summary>
 public sealed class WeaponViewController : Component
 {
     private IReadOnlyList<SceneObject> _currentWeapons = [];

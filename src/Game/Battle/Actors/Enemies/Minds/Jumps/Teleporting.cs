@@ -2,7 +2,7 @@ using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 
-/// <summary>Vanishes, and comes back somewhere else. Nobody can touch it meanwhile.</summary>
+/// <summary>The enemy vanishes and comes back at another place. Nobody can touch it meanwhile.</summary>
 public sealed class Teleporting : MoveEnemyBehavior
 {
     public int TeleportRadius { get; set; }

@@ -14,7 +14,7 @@ using Embermoor.UI.Kit.Wheels;
 
 namespace Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
 
-/// <summary>One wheel of the fortune teller. The run has drawn its prize before it turns, and pays when it stops.</summary>
+/// <summary>One wheel of the fortune teller. Its prize is chosen before the wheel turns, and paid when it stops.</summary>
 public class FortuneTellerPanel : Component
 {
     private const double ButtonsFadeSeconds = 0.5, SecondsToSeePrize = 1;
@@ -33,7 +33,7 @@ public class FortuneTellerPanel : Component
 
     public event Action? OnFortuneFinished;
 
-    /// <summary>The content of the wheel's slots, and the prize that was drawn. Null until the panel is launched.</summary>
+    /// <summary>The prizes on the wheel, and which of them the player wins. Null until the panel is launched.</summary>
     public LuckyWheelWorkResult? Result { get; private set; }
     public IReadOnlyList<FortuneTellerView> Views => _views;
 
