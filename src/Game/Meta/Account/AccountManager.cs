@@ -24,7 +24,9 @@ public sealed class AccountManager(
     public float Experience => Progression.Experience;
     public float ProgressToNextLevelNormalized => Progression.ExperienceToNextLevelNormalized;
 
-    /// <summary>Account experience plus the number of purchases: a measure of how much progress this save holds.</summary>
+    /// <summary>
+    /// The saved measure of the player's progress: account experience plus the number of store purchases. The game doesn't read it.
+    /// </summary>
     public float ProgressValue => _state.ProgressValue;
 
     public int GetHardCurrencyRewardForLevel(int level) => Progression.GetHardCurrencyRewardForLevel(level);

@@ -18,7 +18,9 @@ public sealed class AchievementData
     /// <summary>The tiers in rising order: required amount → reward amount.</summary>
     public required OrderedDictionary<long, long> CurrencyByRequirement { get; init; }
 
-    /// <summary>The key of the description text, which has a placeholder for the required amount.</summary>
+    /// <summary>
+    /// The key of the description text, such as "Achievement_monsters". The text has the placeholder {0} for the required amount.
+    /// </summary>
     public required string LocalizationKey { get; init; }
 
     /// <summary>

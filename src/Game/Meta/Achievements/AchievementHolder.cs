@@ -3,7 +3,9 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.Achievements;
 
-/// <summary>The saved tier of one achievement, or one challenge of a festival or a recurring event.</summary>
+/// <summary>
+/// The saved progress of a goal: an achievement with its current tier, or a challenge of a festival or a recurring event.
+/// </summary>
 public sealed class AchievementHolder
 {
     /// <summary>The id of the challenge; null if this is an achievement.</summary>

@@ -4,7 +4,10 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.Achievements;
 
-/// <summary>Goals on statistics that count from a snapshot and pay a currency: achievements, and the challenges of events.</summary>
+/// <summary>
+/// Base class for goals that pay a currency: achievements and the challenges of events. Each goal is an amount of a statistic, such as
+/// killed enemies, counted from a saved snapshot of the statistics.
+/// </summary>
 public abstract class AchievementManagerBase<T>(
     IStateProvider state, ILog log, EventManager eventManager, StatisticsManager statistics, CurrencyManager currencies)
     : StateManager<T>(state, log, eventManager), IAchievementList where T : class, IAchievementManagerState

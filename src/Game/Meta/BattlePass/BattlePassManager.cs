@@ -13,7 +13,9 @@ using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.BattlePass;
 
-/// <summary>Runs the seasons of the battle pass. Daily quests and bought levels fill its track.</summary>
+/// <summary>
+/// Manages the seasons of the battle pass. Daily quests and bought levels give the experience that opens the track's levels.
+/// </summary>
 [CoreExecutionPriority(2)]
 public sealed partial class BattlePassManager(
     IStateProvider state, ILog log, EventManager eventManager, TimeTool time, RandomSource random, BattlePassDataContainer data,

@@ -15,9 +15,13 @@ public enum ConsumableType
     Vampirism, HealthRegeneration, DamageBlock,
 }
 
-/// <summary>The slots for use in battle. The last two belong to a subscription and the battle pass.</summary>
+/// <summary>
+/// The slots for potions that can be used in battle. SubscriptionSlot is unlocked by the subscription, and BattlePassSlot by the premium
+/// pass.
+/// </summary>
 public enum ConsumablePlace { None, DefaultSlot1, DefaultSlot2, DefaultSlot3, SubscriptionSlot, BattlePassSlot }
 
+/// <summary>How a craft at the alchemist has ended: by its time, or because the player paid gold to skip the wait.</summary>
 public enum ConsumableCraftFinishMethod { Time, HardCurrency }
 
 [SheetPageRef("Consumables")]
@@ -28,7 +32,10 @@ public sealed class ConsumablesData : Entity, IInventoryItemData
     /// <summary>How much the potion adds to its stat or gain: 0.5 is +50 %.</summary>
     public float Multiplier { get; init; }
 
-    /// <summary>For potions of the types ElementalDamage and Resist: the status effect whose damage they raise or reduce.</summary>
+    /// <summary>
+    /// The status effect, such as "fire", whose damage a potion of the type ElementalDamage raises or one of the type Resist reduces. Empty
+    /// for other types.
+    /// </summary>
     [JsonProperty("elemental_damage")]
     [SheetColumnName("Elemental Damage")]
     public string EffectType { get; init; } = "";

@@ -7,7 +7,7 @@ public sealed class ConsumablesManagerState : TrackingState
     public List<ConsumablesState> Collected { get; } = [];
 }
 
-/// <summary>One owned potion.</summary>
+/// <summary>The saved state of one potion that the player owns.</summary>
 public sealed class ConsumablesState(string id) : IInventoryItemState
 {
     public bool Equipped { get; set; }

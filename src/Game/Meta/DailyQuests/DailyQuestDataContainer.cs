@@ -39,7 +39,9 @@ public sealed class QuestData : Entity
     [JsonProperty("exp")]
     public int Experience { get; init; }
 
-    /// <summary>The key of the description text, which has a placeholder for the task's amount.</summary>
+    /// <summary>
+    /// The key of the description text, such as "DailyQuest_monsters". The text has the placeholder {0} for the task's amount.
+    /// </summary>
     [JsonProperty("desc")]
     public required string Description { get; init; }
 

@@ -21,7 +21,7 @@ public sealed class ProgressReward(ProgressRewardState state, ProgressRewardData
     public IReadOnlyDictionary<string, int> Reward => data.Reward;
 }
 
-/// <summary>The day's points, and the milestones that they open.</summary>
+/// <summary>The points that the player has earned with today's quests, and the milestone chests that they open.</summary>
 public sealed class DailyQuestProgress
 {
     private readonly DailyQuestProgressState _state;

@@ -10,7 +10,9 @@ using Task = Embermoor.Meta.Tasks.Task;
 
 namespace Embermoor.Meta.DailyQuests;
 
-/// <summary>The day's quests and milestone chests. At the reset both are replaced, and what was not claimed is lost.</summary>
+/// <summary>
+/// Manages the daily quests and milestone chests. At the daily reset both are replaced, and what was not claimed is lost.
+/// </summary>
 [SetupOrder(-1)] // After all other managers: the quest rules read the login rewards, and those read the number of sessions.
 [CoreExecutionPriority(1)]
 public sealed class DailyQuestsManager(
@@ -94,7 +96,7 @@ public sealed class DailyQuestsManager(
         return true;
     }
 
-    /// <summary>A preview of what the chest gives. Random items are drawn again when the reward is taken.</summary>
+    /// <summary>A preview of what the chest gives. Random items are chosen again when the reward is taken.</summary>
     public RewardItems? GetRewardItems(IProgressReward reward) =>
         _progress.Find(reward) is { } milestone ? rewards.ConvertToReward(milestone.Reward) : null;
 

@@ -2,6 +2,7 @@ using Embermoor.Meta.Tasks;
 
 namespace Embermoor.Meta.DailyQuests;
 
+/// <summary>The status of a milestone chest. Closed: the player has too few points. Opened: the reward can be claimed.</summary>
 public enum RewardStatus : byte { Closed, Opened, Collected }
 
 public sealed class DailyQuestsManagerState : TrackingState

@@ -6,11 +6,12 @@ using Task = Embermoor.Meta.Tasks.Task;
 
 namespace Embermoor.Meta.DailyQuests;
 
-/// <summary>Makes quests from their definitions.</summary>
+/// <summary>Creates the daily quests from their definitions.</summary>
 public sealed class QuestListGenerator(DailyQuestDataContainer data, RuleChecker rules)
 {
     /// <summary>
-    /// Creates the quests of one day: one for each quest number, unless no rule holds. Several of the highest level take turns by day.
+    /// Creates the quests of one day: one for each quest number, or none if no quest with that number has a rule that holds. If several
+    /// quests of the highest level fit, they take turns day by day.
     /// </summary>
     /// <param name="day">Counts up from day to day.</param>
     public IEnumerable<DailyQuest> GenerateNewQuests(int day) => Enumerable.Range(0, data.Common.DailyQuestCount)

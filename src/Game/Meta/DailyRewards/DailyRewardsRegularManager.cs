@@ -69,7 +69,7 @@ public sealed class DailyRewardsRegularManager(
             UpdateNextResetDay();
     }
 
-    /// <summary>Moves the next reward to tomorrow, as if today's had been claimed.</summary>
+    /// <summary>Starts the wait for tomorrow's reward without paying today's. Not used.</summary>
     public void Activate() => base.RewardReceived();
 
     public void Tick(Timestamp now)

@@ -20,7 +20,8 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
     public long MaxHeroProgressCurrencyAmount => _state.MaxHeroProgressCurrencyAmount;
 
     /// <summary>
-    /// The highest crystal income from monsters in one sampling window so far. The crystals that an advert pays depend on it.
+    /// The most crystals that monsters have paid in one period of at least a minute (see <see cref="TryUpdateSumAtIntervalSoftValue"/>). A
+    /// sum, not an average. The crystals that an advert pays depend on it.
     /// </summary>
     public long MaxAverageSoftCurrencyAmountFromMobs => _state.MaxSoftCurrencyAmountFromMobs;
 
@@ -125,7 +126,8 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
     public void Cheat_ResetCurrencyAmount(CurrencyType type) => Empty(type);
 
     /// <summary>
-    /// Adds a sample of the crystals that monsters paid. The sampling window closes when it has three samples and a minute has passed.
+    /// Adds crystals that monsters paid to the sum of the current period. The period ends at the third call or later, when a minute has
+    /// passed; its sum is then compared with <see cref="MaxAverageSoftCurrencyAmountFromMobs"/>.
     /// </summary>
     public void TryUpdateSumAtIntervalSoftValue(long softAmount)
     {

@@ -1,12 +1,15 @@
 namespace Embermoor.Meta.Economy;
 
-/// <summary>The saved wallet. Both maps hold every currency, also one that a save does not know yet.</summary>
+/// <summary>
+/// How much of each currency the player has, and has spent. Both dictionaries contain every currency, even if the save is older than the
+/// currency.
+/// </summary>
 public sealed class CurrencyState : TrackingState
 {
-    /// <summary>The most crystals that monsters have paid in one sampling window, which lasts at least a minute.</summary>
+    /// <summary>The most crystals that monsters have paid in one period of at least a minute.</summary>
     public long MaxSoftCurrencyAmountFromMobs { get; set; }
 
-    /// <summary>When the last sampling window for the crystal income from monsters closed, in milliseconds since 1970.</summary>
+    /// <summary>When the last period for measuring the crystals from monsters ended, in milliseconds since 1970.</summary>
     public long LastSoftCalculatingTime { get; set; }
 
     /// <summary>The capacity for souls, which the Backpack stat raises. Nothing enforces it.</summary>

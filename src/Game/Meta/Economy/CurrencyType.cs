@@ -1,5 +1,9 @@
 namespace Embermoor.Meta.Economy;
 
+/// <summary>
+/// The player's currencies. HomewardBone is the wishbone, which pays for teleports on the map. FestivalCurrency and RecurringCurrency are
+/// the stars and hunt tokens that buy the prizes of a festival or a recurring event.
+/// </summary>
 public enum CurrencyType
 {
     /// <summary>Crystals, the common currency.</summary>

@@ -29,4 +29,5 @@ public static class LootExtensions
     }
 }
 
+/// <summary>What dropped the loot. HideObject is a hider of the hide-and-seek festival.</summary>
 public enum LootDropSource { Monster, BreakableObject, LocalQuest, HideObject }

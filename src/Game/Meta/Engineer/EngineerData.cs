@@ -17,7 +17,10 @@ public sealed class EngineerData
     [JsonProperty("_stage")]
     public int Stage { get; init; }
 
-    /// <summary>Chapter id → the first run of that chapter in which the engineer can appear; -1 for never.</summary>
+    /// <summary>
+    /// Chapter id → the first run of that chapter in which the engineer can appear; -1 for never. In chapters that are not listed, he can
+    /// always appear.
+    /// </summary>
     [JsonProperty("_excludedChaptersWithAttempts")]
     [SheetColumnName("Excluded Chapters")]
     public IReadOnlyDictionary<string, int> ExcludedChapters { get; init; } = new Dictionary<string, int>();

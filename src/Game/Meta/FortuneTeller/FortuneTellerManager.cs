@@ -6,12 +6,12 @@ namespace Embermoor.Meta.FortuneTeller;
 [SheetPageRef("FortuneTeller")]
 public sealed class FortuneTellerData
 {
-    /// <summary>How many times a day the player can turn the special wheel for an advert.</summary>
+    /// <summary>How many times a day the player can turn the fortune teller's special wheel, each time for an advert.</summary>
     [SheetColumnName("AD_Max_Special_Rewards")]
     public int ADMaxSpecialRewards { get; init; }
 }
 
-/// <summary>Counts how often the special wheel may still be turned today.</summary>
+/// <summary>Counts how many times the player can still turn the fortune teller's special wheel today.</summary>
 public sealed class FortuneTellerManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, TimeManager time)
     : StateManager<FortuneTellerState>(state, log, eventManager)

@@ -19,7 +19,7 @@ public sealed class FusionManager(
 
     public static bool CanMerge(IReadOnlyList<EquipmentItemInfo> pieces) => pieces.Count == PiecesNeeded;
 
-    /// <summary>1 if the list has enough pieces like this one for a fusion, else 0.</summary>
+    /// <summary>The sort priority of a piece: 1 if the list has enough pieces like this one for a fusion, else 0.</summary>
     public static int GetCountPriority(IEnumerable<EquipmentItemInfo> pieces, EquipmentItemInfo piece) =>
         pieces.Where(other => other.Data.ID == piece.Data.ID).Skip(PiecesNeeded - 1).Any() ? 1 : 0;
 

@@ -29,7 +29,7 @@ public sealed class HeroesData : IDefinition
 [SheetPageRef("HeroesDefaults")]
 public sealed class HeroesDefaultsData
 {
-    /// <summary>The id of the hero that a new player has.</summary>
+    /// <summary>The id of the hero that a new player has, such as "warden".</summary>
     public required string DefaultHero { get; init; }
 }
 
@@ -57,6 +57,9 @@ public sealed class HeroStatsData : Entity
     public float MaxHp => (int)Stats.GetValueOrDefault(Stat.HP);
 }
 
+/// <summary>
+/// How the player gets a hero: for free, by reaching a stage or a hero level, or for crystals (Soft), gold (Hard) or real money.
+/// </summary>
 public enum HeroPriceKind { Unknown, Free, ChapterProgress, Soft, Hard, RealCurrency, LevelProgress }
 
 /// <summary>The price of a hero, or the condition for getting him. Its id is the hero's id.</summary>

@@ -23,7 +23,10 @@ public sealed partial class HeroesManager
     /// <summary>The hero's base value of a stat, without the bonuses of his levels.</summary>
     public float GetRawStatValue(string heroId, Stat stat) => definitions.HeroStats[heroId].Stats.GetValueOrDefault(stat);
 
-    /// <summary>Adds the bonuses of the current hero's levels to a total that was calculated elsewhere.</summary>
+    /// <summary>
+    /// Adds the heroes' level bonuses to a stat's total that was calculated elsewhere: all bonuses of the current hero, and those of other
+    /// owned heroes that count for all heroes.
+    /// </summary>
     public float GetStatValue(Stat stat, float total) => GetStatValue(CurrentHero, stat, total);
 
     public float GetStatValue(string heroId, Stat stat, float total) => _effects.GetStatValue(heroId, total, stat);

@@ -2,7 +2,9 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.Heroes;
 
-/// <summary>Applies the bonuses from the levels of all owned heroes to a stat.</summary>
+/// <summary>
+/// Adds the bonuses of hero levels to a hero's stat: all his own, and those of other owned heroes that count for all heroes.
+/// </summary>
 public sealed class StatsEffectsProcessor
 {
     private readonly IReadOnlyDictionary<string, List<HeroProgressData>> _effects;

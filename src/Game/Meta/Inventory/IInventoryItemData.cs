@@ -23,6 +23,6 @@ public interface IRandomItemData : IEntity
     string Icon { get; }
     bool IsMaterial { get; }
 
-    /// <summary>The items of which one is drawn: item id → weight.</summary>
+    /// <summary>The items of the set, one of which is chosen at random: item id → weight.</summary>
     IReadOnlyDictionary<string, float> Items { get; }
 }

@@ -6,6 +6,6 @@ public interface IItemCatalogue
     IReadOnlyDictionary<string, IInventoryItemData> InventoryItemsData { get; }
     IReadOnlyDictionary<string, IRandomItemData> RandomItemsData { get; }
 
-    /// <summary>Draws one item of a random set by weight and returns its id.</summary>
+    /// <summary>Chooses one item of a random set by weight and returns its id. Null if no item has a weight above 0.</summary>
     string? Draw(IRandomItemData set);
 }

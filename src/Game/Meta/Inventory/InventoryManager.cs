@@ -122,7 +122,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
         Save();
     }
 
-    /// <summary>Hands in the items of a quest, at least one of each.</summary>
+    /// <summary>Removes the items that the player hands in for a quest: item id → count. A count below 1 removes one item.</summary>
     public void RemoveQuestItems(IReadOnlyDictionary<string, int> counts)
     {
         foreach (var (id, count) in counts)

@@ -34,7 +34,7 @@ public sealed class ItemsManager(
         RandomItemsData = definitions.RandomItems.ToDictionary(set => set.ID, IRandomItemData (set) => set);
     }
 
-    /// <summary>Finds an item by its id. For the id of a random set, draws one of its items at every call.</summary>
+    /// <summary>Finds an item by its id. For the id of a random set, returns one of the set's items, chosen again at every call.</summary>
     public IInventoryItemData? GetItemDataById(string id) => InventoryItemsData.TryGetValue(id, out var item)
         ? item
         : RandomItemsData.ContainsKey(id) ? DefineItemFromRandomItems(id) : null;

@@ -45,7 +45,7 @@ public sealed class LootSystem(IStateProvider state, ILog log, EventManager even
     public static Loot GetLoot(ILoot amounts, IReadOnlyDictionary<string, int> items) =>
         new(amounts.Experience, amounts.Currencies, items);
 
-    /// <summary>Draws the items that fall from a drop table: item id → count.</summary>
+    /// <summary>Decides by chance which items of a drop table fall: item id → count.</summary>
     public Dictionary<string, int> GetRandomizeLoot(IReadOnlyDictionary<string, LootInfo> table)
     {
         var fallen = new Dictionary<string, int>();

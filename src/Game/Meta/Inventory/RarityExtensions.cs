@@ -15,7 +15,7 @@ public static class RarityExtensions
     public static string GetRarityUnderscoredId(this Rarity rarity) => UnderscoredIds[(int)rarity];
 }
 
-/// <summary>Converts rarities and item ids to the form that reports contain.</summary>
+/// <summary>Converts rarities and item ids to the form in which analytics events contain them, and translates rarities.</summary>
 public static partial class EquipmentDataConverter
 {
     public static string ConvertRarityToString(string rarity) => WordStart().Replace(rarity, "_").ToLowerInvariant();

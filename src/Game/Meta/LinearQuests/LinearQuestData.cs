@@ -16,7 +16,9 @@ public sealed class LinearQuestData
     public IReadOnlyList<string> Parameter { get; init; } = [];
     public long Requirement { get; init; }
 
-    /// <summary>The key of the description text, which can have a placeholder for the requirement.</summary>
+    /// <summary>
+    /// The key of the description text, such as "LinearQuest_monsters". The text can have the placeholder {0} for the requirement.
+    /// </summary>
     public required string DescriptionKey { get; init; }
     public required string IconKey { get; init; }
     public CurrencyType CurrencyType { get; init; }

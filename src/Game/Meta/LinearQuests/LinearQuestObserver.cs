@@ -2,7 +2,7 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.LinearQuests;
 
-/// <summary>Follows the statistic of one quest until the quest is finished.</summary>
+/// <summary>Counts the progress of the current quest, from the statistic that the quest is about, and raises events for it.</summary>
 public sealed class LinearQuestObserver
 {
     private readonly StatisticsManager _statistics;

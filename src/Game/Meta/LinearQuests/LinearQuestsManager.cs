@@ -5,7 +5,7 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Meta.LinearQuests;
 
-/// <summary>The chain of goals that leads from the first kill to the last boss, one at a time.</summary>
+/// <summary>Manages the chain of quests that leads from the first kill to the last boss. The player has one of them at a time.</summary>
 public sealed class LinearQuestsManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData definitions, StatisticsManager statistics,
     CurrencyManager currencies)

@@ -44,7 +44,7 @@ public sealed class LocalQuestsData : Entity
     public string Icon { get; init; } = "";
     public int NeededLevel { get; init; }
 
-    /// <summary>The text key of the quest's description.</summary>
+    /// <summary>The text key of the quest's description, such as "LocalQuest_c1_hunt".</summary>
     public required string Description { get; init; }
 }
 
@@ -92,7 +92,7 @@ public sealed class LocalQuestsReward : Entity
 [SheetPageRef("WaveSpawnerData")]
 public sealed class WaveSpawnerData : Entity
 {
-    /// <summary>Whether the spawner uses its spawn points in turn or at random.</summary>
+    /// <summary>The order in which the spawner uses its spawn points: in turn (Normal) or at random.</summary>
     public enum WaveSpawnerType { Normal, Random }
 
     [JsonProperty("type")]

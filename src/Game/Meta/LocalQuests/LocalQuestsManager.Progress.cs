@@ -16,7 +16,7 @@ public sealed partial class LocalQuestsManager
 
     public void UpdateTargets() => OnLocalQuestTargetsChanged?.Invoke(_targets);
 
-    /// <summary>Whether the sender's current quest only waits to be handed in.</summary>
+    /// <summary>Whether the sender's current quest is fulfilled and only has to be handed in. If so, also returns the quest's id.</summary>
     public bool IsQuestCompleted(int hash, [NotNullWhen(true)] out string? questId)
     {
         questId = GetCurrentQuest(hash) is { } quest && IsMet(quest, Senders[hash].CurrentQuestProgress) ? quest.ID : null;

@@ -10,8 +10,8 @@ public sealed partial class LocalQuestsManager
     private readonly HashSet<int> _sendersWithLostLoot = [];
 
     /// <summary>
-    /// Raised when the items of a reward have to be dropped; its currencies are paid already. Report each collected item to <see
-    /// cref="SetLootCollected"/>.
+    /// Raised with the hash of the sender's id when the items of his reward have to be dropped. The currencies are paid already. Report
+    /// each collected item to <see cref="SetLootCollected"/>.
     /// </summary>
     public event Action<int, Loot>? OnLootSpawned;
 

@@ -7,8 +7,8 @@ using Embermoor.Meta.Inventory;
 namespace Embermoor.Meta.LocalQuests;
 
 /// <summary>
-/// The quests of the people on the maps. Each of these senders has a line of them, and offers the next one when the hero has its level
-/// and some time has passed since the last. A sender is named by the hash of his id.
+/// Manages the quests that people on the maps (senders) give. Each sender has a series of quests, and offers the next one when the hero's
+/// level is high enough and some time has passed since the last. All methods identify a sender by the hash of his id.
 /// </summary>
 public sealed partial class LocalQuestsManager(
     IStateProvider state, ILog log, EventManager eventManager, LocalQuestsDataContainer definitions, BattleManager battle, TimeTool time,

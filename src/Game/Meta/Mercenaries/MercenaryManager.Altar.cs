@@ -93,7 +93,10 @@ public sealed partial class MercenaryManager
         return false;
     }
 
-    /// <summary>From 0 to 1: how full the bags at the altar are, or how far the roster has come.</summary>
+    /// <summary>
+    /// A value from 0 to 1 for the altar's progress bars: how full the bags at the altar are, or for Roster, which share of its upgrades is
+    /// bought.
+    /// </summary>
     public float GetRewardCollectingPercent(UpgradeType track)
     {
         var (amount, cap) = track switch

@@ -8,7 +8,7 @@ namespace Embermoor.Meta.Merchants;
 [SheetPageRef("ShopSpawnsCommonData")]
 public sealed class ShopSpawnCommonData : Entity
 {
-    /// <summary>The type by which the merchant is looked up, instead of his id.</summary>
+    /// <summary>The type by which the merchant is looked up instead of his id, such as "gambler".</summary>
     [JsonProperty("shopSpawn_type")]
     public required string ShopSpawnType { get; init; }
 

@@ -69,7 +69,8 @@ public sealed class SpecialOfferConfig : Entity
     public string? IconOfferBack { get; init; }
 
     /// <summary>
-    /// The start or the end of the time in which the offer is available, in UTC, such as "01/05/2024 10:00". Any other text sets no limit.
+    /// The start or the end of the time in which the offer is available, in UTC, as day/month/year: "31/05/2024 10:00". Any other text sets
+    /// no limit.
     /// </summary>
     public string? StartDate { get; init; }
 

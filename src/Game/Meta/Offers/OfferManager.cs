@@ -52,8 +52,8 @@ public sealed partial class OfferManager(
     }
 
     /// <summary>
-    /// Whether the offer is on sale in the shop. If the offer is quiet or follows a purchase, each call that returns true counts as a
-    /// showing.
+    /// Whether the offer is on sale in the shop. If the offer is a <see cref="SpecialOfferConfig.QuietOffer"/> or has a condition about a
+    /// purchase, each call that returns true counts as a showing.
     /// </summary>
     public bool CanShowOfferInShop(string offerId)
     {

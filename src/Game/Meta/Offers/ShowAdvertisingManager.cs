@@ -110,7 +110,10 @@ public sealed class ShowAdvertisingManager(
         return true;
     }
 
-    /// <summary>Whether it is this window's turn by the offer counter. With a frequency of 0, its turn comes only once.</summary>
+    /// <summary>
+    /// Whether a window is due that opens when <paramref name="afterNumber"/> offers were shown, and again after each further <paramref
+    /// name="frequency"/> offers. With a frequency of 0, it opens only once.
+    /// </summary>
     private bool IsTurnOf(int afterNumber, int frequency) =>
         afterNumber == (frequency == 0 ? adverts.OfferCounter : adverts.OfferCounter % frequency);
 

@@ -18,7 +18,7 @@ public sealed class RouletteCommonData
     public int MaxAds { get; init; }
 }
 
-/// <summary>The rewards of the wheel's slots at one rarity.</summary>
+/// <summary>What the slots of the gambler's wheel give at one rarity. For each type of equipment: reward id → count.</summary>
 [SheetPageRef("Roulette_Rewards")]
 public sealed class RouletteRewardData
 {

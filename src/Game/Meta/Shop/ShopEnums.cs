@@ -1,6 +1,9 @@
 namespace Embermoor.Meta.Shop;
 
-/// <summary>A section of the shop window. CoinPack sells gold, CrystalPack sells crystals.</summary>
+/// <summary>
+/// A section of the shop window. CoinPack sells gold, CrystalPack sells crystals, and SpecialPack sells packs whose content changes every
+/// day.
+/// </summary>
 public enum ShopType { None = -1, ChestPack, PremiumChestPack, CoinPack, BattlePassPack, CrystalPack, SpecialPack, OffersPack, NoAds }
 
 /// <summary>The kinds of chest keys. Old opens the iron chest and Rich the steel chest; the others open the premium chests.</summary>

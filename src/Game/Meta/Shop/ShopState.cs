@@ -46,7 +46,7 @@ public sealed class OfferPackTimerData
 
 public sealed class SpecialPackTimerData
 {
-    /// <summary>When the special packs last got new boxes, in milliseconds since 1970.</summary>
+    /// <summary>When the content of the special packs last changed, in milliseconds since 1970.</summary>
     public long Time { get; set; }
 
     public Dictionary<string, SpecialPackCurrentBoxData> Boxes { get; } = [];
@@ -56,6 +56,6 @@ public sealed class SpecialPackCurrentBoxData
 {
     public required string BoxName { get; set; }
 
-    /// <summary>How many times the player has opened the current box.</summary>
+    /// <summary>How many times the player has opened the special pack since its content last changed.</summary>
     public int Count { get; set; }
 }

@@ -5,7 +5,9 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Shop;
 
-/// <summary>The subscription, which never ends: a reward at once, and one for each period after that.</summary>
+/// <summary>
+/// Manages the subscription. It is bought once and never ends, and pays a reward at once and one for each period after that.
+/// </summary>
 public sealed class SubscriptionStateManager(
     IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, LazyDependency<ShopManager> shop,
     RewardsManager rewards, TimeTool time)

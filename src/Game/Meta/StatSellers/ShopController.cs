@@ -5,7 +5,9 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.StatSellers;
 
-/// <summary>The zone at a person who sells stats, which opens his window.</summary>
+/// <summary>
+/// The zone at a person who sells levels of the hero's stats, which opens his window. Despite its name, it doesn't belong to the shop.
+/// </summary>
 public sealed class ShopController : WindowByPlayerTrigger
 {
     [Content(Required = true)] public List<UpgradeType> UpgradeTypes { get; set; } = [];

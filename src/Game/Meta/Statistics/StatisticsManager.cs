@@ -4,7 +4,10 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Meta.Statistics;
 
-/// <summary>Counts what the player has done: a total for each statistic, and a count for each thing that its events name.</summary>
+/// <summary>
+/// Counts what the player has done: a total for each statistic, and a separate count for each of its parameters, such as the id of an
+/// opened chest.
+/// </summary>
 [SetupOrder(9955)]
 public sealed class StatisticsManager(
     IStateProvider state, ILog log, EventManager eventManager, TimeTool time, LazyDependency<ICurrentRun> run)

@@ -13,7 +13,8 @@ public sealed class TalentCommonData : ParameteredData
     public int Level { get; init; }
 
     /// <summary>
-    /// The sum of all talent levels at which this level can be drawn. At exactly this sum, this talent is the only candidate.
+    /// The sum of all talent levels from which on an upgrade can give this level. At exactly this sum, the upgrade always goes to this
+    /// talent.
     /// </summary>
     [JsonProperty("required_Level")]
     public int RequiredLevel { get; init; }

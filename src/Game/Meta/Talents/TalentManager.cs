@@ -50,7 +50,9 @@ public sealed class TalentManager(
     public int GetTalentLevel(TalentType type) => _progression.GetTalentLevel(type);
     public TalentBase? GetTalentData(TalentType type) => _progression.GetTalentData(type);
 
-    /// <summary>Pays for an upgrade, and upgrades a talent that is drawn at random.</summary>
+    /// <summary>
+    /// Pays for an upgrade, and gives it to a talent that is chosen at random. False if the player can't pay or no talent can be upgraded.
+    /// </summary>
     /// <param name="talent">The talent that was drawn, even if the player couldn't pay.</param>
     /// <param name="candidates">The talents among which it was drawn, for the animation.</param>
     public bool TryToUpgradeRandomTalent(out TalentType talent, out List<TalentType> candidates)

@@ -81,7 +81,8 @@ public sealed class TalentProgression
     public List<TalentType> GetAvailableTalent() => GetAvailableTalent(Level);
 
     /// <summary>
-    /// The talents that can be drawn at this sum of levels. A talent that becomes available at exactly this sum is the only candidate.
+    /// The talents that the next upgrade can go to, at this sum of all talent levels. A talent that becomes available at exactly this sum
+    /// is the only one.
     /// </summary>
     public List<TalentType> GetAvailableTalent(int level)
     {

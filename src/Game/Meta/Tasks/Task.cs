@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Tasks;
 
-/// <summary>A goal that counts from zero up to its requirement.</summary>
+/// <summary>The progress of one task, such as killing 50 monsters. Counts from 0 up to the required amount.</summary>
 public sealed class Task
 {
     private readonly TaskData _data;

@@ -9,7 +9,7 @@ using Embermoor.UI.Settings;
 
 namespace Embermoor.Meta.Achievements.Views;
 
-/// <summary>The achievements, or an event's challenges: what can be claimed comes first, what is finished last.</summary>
+/// <summary>Lists the achievements, or an event's challenges. Those that can be claimed come first, finished ones last.</summary>
 public sealed class AchievementsViewController : TranslatedView
 {
     [Content(Required = true)] private ScrollView _scroll = null!;

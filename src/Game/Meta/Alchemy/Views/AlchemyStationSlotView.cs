@@ -9,7 +9,9 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Alchemy;
 
 namespace Embermoor.Meta.Alchemy.Views;
 
-/// <summary>A cauldron that is idle, brewing or ready, or the place for a new one.</summary>
+/// <summary>
+/// A tile of the alchemy window with one cauldron: idle, brewing or ready. Without a cauldron, it shows the button that buys one.
+/// </summary>
 public sealed class AlchemyStationSlotView : Component
 {
     [Content(Required = true)] private AlchemyStationIconsTable _icons = null!;

@@ -6,7 +6,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Alchemy;
 
 namespace Embermoor.Meta.Alchemy.Views;
 
-/// <summary>One kind of cauldron, with its price.</summary>
+/// <summary>A card in the pop-up that sells cauldrons: one type, with its speed, number of uses and price.</summary>
 public sealed class AlchemyStationVariantView : Component
 {
     [Content(Required = true)] private AlchemyStationIconsTable _icons = null!;

@@ -18,14 +18,17 @@ public sealed class BattlePassDataContainer : IDefinition
     public required IReadOnlyList<BattlePassLevelUp> BattlePassLevelUps { get; init; }
 }
 
-/// <summary>A season. All seasons together repeat for ever, so their dates may lie in the past.</summary>
+/// <summary>
+/// A season of the battle pass, with the dates of its first run. When the last season is over, all seasons run again in the same order, so
+/// the dates may lie in the past.
+/// </summary>
 [SheetPageRef("BattlePass")]
 public sealed class BattlePassData : Entity
 {
     [JsonProperty("start_date"), SheetColumnName("StartDate")] private long _startSeconds = 0;
     [JsonProperty("end_date"), SheetColumnName("EndDate")] private long _endSeconds = 0;
 
-    /// <summary>The text key of the season's title.</summary>
+    /// <summary>The text key of the season's title, such as "BattlePass_season_wolf-moon".</summary>
     public string Name { get; init; } = "";
 
     [JsonProperty("seas_number")] public int SeasonNumber { get; init; }
@@ -51,12 +54,14 @@ public abstract class BattlePassBaseRewardData
     [SheetColumnName("Container Id")]
     public required string ContainerId { get; init; }
 
-    /// <summary>The reward groups of which one is drawn: id of the <see cref="BattlePassRewardsGroup"/> → weight.</summary>
+    /// <summary>
+    /// The possible contents of the reward, one of which is chosen at random: id of the <see cref="BattlePassRewardsGroup"/> → weight.
+    /// </summary>
     [JsonProperty("rew_ids")]
     [SheetColumnName("Reward Ids")]
     public required IReadOnlyDictionary<string, float> RewardsWithWeight { get; init; }
 
-    /// <summary>The icon of a reward with several possible outcomes. It is also the text key of the reward's name.</summary>
+    /// <summary>The icon of a reward with several possible contents. It is also the text key of the reward's name.</summary>
     public string? Icon { get; init; }
 
     [JsonProperty("is_material")]
@@ -83,6 +88,7 @@ public sealed class BattlePassBasePremiumRewardData : BattlePassProgressionRewar
 [SheetPageRef("BattlePass_RewardsAdditional")]
 public sealed class BattlePassAdditionalRewardData : BattlePassBaseRewardData;
 
+/// <summary>One possible content of a battle pass reward: reward id → count.</summary>
 [SheetPageRef("BattlePass_RewardsGroups")]
 public sealed class BattlePassRewardsGroup : Entity
 {

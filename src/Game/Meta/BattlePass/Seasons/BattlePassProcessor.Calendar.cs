@@ -6,7 +6,7 @@ public readonly record struct ValidateResult(Timestamp NextCheckTime, bool IsBat
 
 public sealed partial class BattlePassProcessor
 {
-    /// <summary>The source name under which rewards of the battle pass are reported.</summary>
+    /// <summary>The source name of the battle pass's rewards in analytics events.</summary>
     public const string Placement = "battle_pass";
 
     private readonly SeasonCalendar _calendar;

@@ -99,8 +99,8 @@ public sealed partial class BattlePassProcessor
     }
 
     /// <summary>
-    /// Marks a reward as taken and draws its items, which the caller has to grant. A reward whose group isn't in the definitions gives
-    /// nothing.
+    /// Marks a reward as taken and returns its items, which the caller has to grant. If the reward has several possible contents, one is
+    /// chosen at random; the items are null if that one is missing in the definitions.
     /// </summary>
     public bool TryTakeReward(IBattlePassReward? reward, out RewardItems? items)
     {

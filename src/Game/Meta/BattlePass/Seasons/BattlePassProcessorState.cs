@@ -47,7 +47,7 @@ public sealed class BattlePassProcessorState
 /// <summary>Rewards that were paid at the end of a season. Kept until the player has seen them.</summary>
 public sealed class FinishedBattlePassRewards
 {
-    /// <summary>Reward ids and counts, with random sets as they were drawn.</summary>
+    /// <summary>The rewards: reward id → count. Instead of a random set, the items that it gave are listed.</summary>
     public List<KeyValuePair<string, int>> NotTakenRewards { get; init; } = [];
 
     public static FinishedBattlePassRewards Of(RewardItems paid)

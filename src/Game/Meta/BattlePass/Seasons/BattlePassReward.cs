@@ -5,6 +5,9 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Meta.BattlePass.Seasons;
 
+/// <summary>
+/// Disabled: the level isn't reached yet, or the reward needs the premium pass. Undefined: the reward isn't one of the running season.
+/// </summary>
 public enum BattlePassRewardStatus { Undefined, Disabled, ReadyToTake, Taken }
 
 public interface IBattlePassReward
@@ -13,7 +16,7 @@ public interface IBattlePassReward
     bool IsPremiumReward { get; }
     bool IsAdditionalReward { get; }
 
-    /// <summary>What the reward may turn out to be: for each possible outcome, reward id → count.</summary>
+    /// <summary>All possible contents of the reward, one of which the player gets. Each maps reward ids to counts.</summary>
     IEnumerable<IReadOnlyDictionary<string, int>> Outcomes { get; }
 
     RewardInfo GenerateRewardInfo(IItemCatalogue items);
@@ -42,7 +45,10 @@ public class BattlePassReward(BattlePassBaseRewardData? data, EntityLookup<Battl
 
     public BattlePassBaseRewardData? GetData() => data;
 
-    /// <summary>Draws one group at random and returns its items. Null if that group doesn't exist.</summary>
+    /// <summary>
+    /// Chooses one of the reward's possible contents by weight and returns its items. Null if the season has no such reward, or if the
+    /// chosen content is missing in the definitions.
+    /// </summary>
     public RewardItems? GenerateReward(Random random, IItemCatalogue items) =>
         data != null && RandomSelectUtils.SelectByWeight(data.RewardsWithWeight, random) is { } id && groups.TryGetValue(id, out var group)
             ? RewardItems.CreateRewardItems(items, group.Items)

@@ -1,6 +1,9 @@
 namespace Embermoor.Meta.BattlePass.Seasons;
 
-/// <summary>A season with its tracks. Reward 0 is open from the start; behind the last one the bonus reward repeats.</summary>
+/// <summary>
+/// A season of the battle pass: a free and a premium reward for each level, and the bonus reward that can be earned repeatedly after the
+/// last level. The rewards with index 0 are open from the start.
+/// </summary>
 public sealed class BattlePassSeason
 {
     private readonly BattlePassData _data;

@@ -1,9 +1,15 @@
 namespace Embermoor.Meta.BattlePass.Seasons;
 
-/// <summary>A season in one of the calendar's cycles.</summary>
+/// <summary>
+/// One run of a season, with the dates of this run. Seasons run again and again, but a <see cref="BattlePassSeason"/> only has the dates of
+/// its first run. CycleIndex is the number of earlier runs.
+/// </summary>
 public readonly record struct RuntimeSeason(BattlePassSeason Season, Timestamp StartDate, Timestamp EndDate, int CycleIndex);
 
-/// <summary>Repeats the seasons for ever. A cycle lasts from the first one's start to the last one's end.</summary>
+/// <summary>
+/// Finds out which season runs at a time. When the last season is over, all of them run again in the same order; each pass through all
+/// seasons is a cycle, counted from 0.
+/// </summary>
 public sealed class SeasonCalendar
 {
     private readonly BattlePassSeason[] _ordered;
@@ -15,13 +21,16 @@ public sealed class SeasonCalendar
         _cycleLength = _ordered.Length == 0 ? 0 : (_ordered[^1].EndDate - _ordered[0].StartDate).Value;
     }
 
-    /// <summary>The season that runs now, or else the next one to start.</summary>
+    /// <summary>The season that runs now, or else the next one to start. Null if there are no seasons.</summary>
     public RuntimeSeason? FindRunningOrNext(Timestamp now) => FindRunningOrNext(_ordered, now);
 
     /// <summary>The seasons that have ended at least once.</summary>
     public IEnumerable<BattlePassSeason> GetFinished(Timestamp now) => _ordered.Where(season => season.EndDate < now);
 
-    /// <summary>Finds a season by its saved id and cycle. Without a cycle, takes the one in which the season runs now or next.</summary>
+    /// <summary>
+    /// Finds the run of a season by the season's id and the cycle, as they were saved. If the cycle is null, finds the season's current or
+    /// next run.
+    /// </summary>
     public RuntimeSeason? Find(string id, int? cycle, Timestamp now)
     {
         if (Array.Find(_ordered, season => season.Id == id) is not { } found || _cycleLength <= 0 || cycle < 0)

@@ -3,7 +3,7 @@ using Embermoor.Meta.Inventory.Views;
 
 namespace Embermoor.Meta.Consumables.Hud;
 
-/// <summary>The icon of a running potion, in a ring that shows how much of its time is left.</summary>
+/// <summary>The icon of a running potion, in a circular progress bar that shows how much of its time is left.</summary>
 public sealed class ConsumableEffectIconElement : Component
 {
     [Content(Required = true)] private Image _icon = null!;

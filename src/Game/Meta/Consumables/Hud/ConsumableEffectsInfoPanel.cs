@@ -9,7 +9,8 @@ namespace Embermoor.Meta.Consumables.Hud;
 public sealed class ConsumableEffectsInfoPanel : Component, IUpdate
 {
     /// <summary>
-    /// How often the rings with the remaining time are updated. A few times a second are enough, since an effect lasts minutes.
+    /// Seconds between two updates of the progress bars that show the remaining time. A few updates a second are enough, since an effect
+    /// lasts minutes.
     /// </summary>
     private const double SecondsBetweenUpdates = 0.25;
 
@@ -18,7 +19,7 @@ public sealed class ConsumableEffectsInfoPanel : Component, IUpdate
 
     private double _nextUpdate;
 
-    /// <summary>Updates the rings with the remaining time. Runs only while a potion's effect is running.</summary>
+    /// <summary>Updates the progress bars with the remaining time. Runs only while a potion's effect is running.</summary>
     public void Update()
     {
         if (Clock.Real.Seconds < _nextUpdate)

@@ -7,7 +7,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Consumables;
 
 namespace Embermoor.Meta.Consumables.Views;
 
-/// <summary>The chosen potion: what it does, for how long, and what can be done with it.</summary>
+/// <summary>The details of the selected potion: its effect and duration, and the buttons to equip and to use it.</summary>
 public sealed class ConsumableInfoView : Component
 {
     /// <summary>

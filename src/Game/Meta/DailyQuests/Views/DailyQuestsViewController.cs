@@ -10,7 +10,7 @@ using Embermoor.UI.Settings;
 
 namespace Embermoor.Meta.DailyQuests.Views;
 
-/// <summary>Today's quests, their milestones and the time until the next ones. It follows the manager while it is shown.</summary>
+/// <summary>Shows today's quests, the milestone chests and the time until the next quests. Updates itself while it is shown.</summary>
 public sealed class DailyQuestsViewController : TranslatedView
 {
     [Content(Required = true)] private TimerText _timerLabel = null!;

@@ -6,9 +6,10 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.DailyRewards.Views;
 
+/// <summary>Waiting: this day's reward comes next, and its card shows the time until then. Later: another day comes first.</summary>
 public enum DailyRewardDayStatus { Later, Waiting, Available, Taken }
 
-/// <summary>A day's card in either calendar.</summary>
+/// <summary>The card of one day, in the start calendar or the weekly one.</summary>
 public sealed class DailyRewardDayBigView : Component
 {
     [Content(Required = true)] private Image _frame = null!;

@@ -5,7 +5,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.DailyRewards.Views;
 
-/// <summary>A week of a login calendar as cards. It follows the calendar while it is shown.</summary>
+/// <summary>Shows a week of a login calendar as cards. Updates itself while it is shown.</summary>
 public abstract class DailyRewardsView : Component
 {
     [Content(Required = true)] private List<DailyRewardDayBigView> _days = [];

@@ -13,8 +13,8 @@ namespace Embermoor.Meta.Economy.Rewards;
 public enum RewardAcquiringSource { None, Drop, Craft, Free, Hard, Ads, Key, InApp }
 
 /// <summary>
-/// A reward as it is given and shown: money, things, heroes. Definitions write it as ids with counts.
-/// What comes from random sets is drawn when it is added.
+/// The content of a reward: currencies, keys, items, heroes and skins. Definitions write a reward as ids with counts. The items of a random
+/// set are chosen when the set is added.
 /// </summary>
 public sealed partial class RewardItems(
     IItemCatalogue? items = null, IReadOnlyCollection<string>? heroIds = null, IReadOnlyCollection<string>? skinIds = null)
@@ -140,8 +140,8 @@ public sealed partial class RewardItems(
     }
 
     /// <summary>
-    /// Draws items from a random set: item id → count. All items come equally often as far as the count allows; the remainder is drawn by
-    /// weight.
+    /// Chooses items of a random set: item id → count. Every item comes equally often as far as the count allows; the remainder is chosen
+    /// by weight.
     /// </summary>
     public Dictionary<string, int> GetRandomItems(IRandomItemData set, int count)
     {
@@ -165,7 +165,9 @@ public sealed partial class RewardItems(
         return drawn;
     }
 
-    /// <summary>Takes in another reward. What it had from random sets is drawn anew.</summary>
+    /// <summary>
+    /// Adds the content of another reward. The items of its random sets are chosen again, so they can differ from the other reward's.
+    /// </summary>
     public void AddItems(RewardItems other)
     {
         foreach (var type in CurrencyIds.Values)

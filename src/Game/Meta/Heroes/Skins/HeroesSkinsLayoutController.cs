@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Heroes.Skins;
 
-/// <summary>The pop-up with the skins of one hero. Selecting a skin only previews it, on the stage of the heroes' page.</summary>
+/// <summary>The pop-up with the skins of one hero. Selecting a skin only previews it on the hero's 3D model.</summary>
 public sealed class HeroesSkinsLayoutController : FramedPopUp
 {
     [Content(Required = true)] private HeroesSkinsSelectorController _selectorController = null!;

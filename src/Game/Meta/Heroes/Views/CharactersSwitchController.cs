@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory.Windows;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>Puts the hero and the skin that the player looks at on the stage.</summary>
+/// <summary>Updates the hero's 3D model on the heroes' page when the player selects another hero or skin there.</summary>
 public sealed class CharactersSwitchController : Component
 {
     public void SwapToHero(string heroId, string skinId)

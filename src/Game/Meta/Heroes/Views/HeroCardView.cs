@@ -3,7 +3,7 @@ using Embermoor.Meta.Inventory.Views;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>A hero or a skin in a selector.</summary>
+/// <summary>The card of one hero or skin in a list from which the player selects one.</summary>
 public sealed class HeroCardView : Component
 {
     [Content(Required = true)] private Button _button = null!;

@@ -4,7 +4,7 @@ using Embermoor.Meta.LocalQuests;
 
 namespace Embermoor.Meta.Inventory.Equipment;
 
-/// <summary>Dismantles a piece. The refund is what its levels cost, and a base that triples with each rarity.</summary>
+/// <summary>Dismantles a piece of equipment for a refund: what its levels cost, and a base that triples with each rarity.</summary>
 public sealed class DeconstructManager(
     IStateProvider state, ILog log, EventManager eventManager, InventoryManager inventory, EquipmentManager equipment,
     RewardsManager rewards, LocalQuestsManager quests)

@@ -12,7 +12,7 @@ public sealed class EquipmentData : ParameteredData, IInventoryItemData, IBuilda
 
     public required string ID { get; init; }
 
-    /// <summary>The text key of the name. For a weapon, it also determines the <see cref="WeaponType"/>.</summary>
+    /// <summary>The text key of the name, such as "revolvers". For a weapon, it also determines the <see cref="WeaponType"/>.</summary>
     public required string Name { get; init; }
 
     [JsonProperty("type")]

@@ -28,7 +28,7 @@ public sealed class InventoryItemViewSetting
     public Colour FadeColor { get; set; } = Colour.Clear;
 }
 
-/// <summary>Gives a view of an item the look of a rarity.</summary>
+/// <summary>Gives the frame, background and text of an item's view the colours of the item's rarity.</summary>
 public sealed class InventoryItemViewColorSetter : Component
 {
     [Content(Required = true)] private InventoryItemViewSettings _settings = null!;

@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>Puts a hero on the stage of the <see cref="FigureView"/> beside it, with the weapon and the armour that are worn.</summary>
+/// <summary>Shows a hero's 3D model with the worn weapon and armour, in the <see cref="FigureView"/> on the same object.</summary>
 public sealed class DressedHeroView : Component
 {
     [Content(Required = true)] private CharacterAssetsContainer _heroes = null!;

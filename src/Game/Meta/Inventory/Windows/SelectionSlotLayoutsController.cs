@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory.Views;
 
 namespace Embermoor.Meta.Inventory.Windows;
 
-/// <summary>Takes the place of the bag while the player chooses which worn piece a new one replaces.</summary>
+/// <summary>Shown instead of the inventory's items while the player chooses which worn piece a new one replaces.</summary>
 public sealed class SelectionSlotLayoutsController : Component
 {
     private const float Offset = -100, Duration = 0.4f;

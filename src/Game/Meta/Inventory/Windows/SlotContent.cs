@@ -6,7 +6,7 @@ using Embermoor.Meta.Inventory.Views;
 namespace Embermoor.Meta.Inventory.Windows;
 
 /// <summary>
-/// A section of item tiles in a scrolling column. Only the rows in view have tiles, so a bag of hundreds costs no more than a small one.
+/// A section of item tiles in a scrolling column. Only the rows in view have tiles, so hundreds of items cost no more than a few.
 /// </summary>
 public sealed class SlotContent : Component, ILateUpdate
 {

@@ -16,7 +16,7 @@ public sealed class LocalQuestSender : PlayerTrigger
 
     private LocalQuestsController? _controller;
 
-    /// <summary>The look that follows the running animation, unless another one is shown before.</summary>
+    /// <summary>Shows the sender's new state when the running animation ends. Null if another state was shown meanwhile.</summary>
     private Action? _nextLook;
 
     public int SenderHash { get; private set; }

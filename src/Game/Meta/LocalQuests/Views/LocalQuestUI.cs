@@ -11,7 +11,10 @@ public sealed class LocalQuestUI : Component
 {
     [Content(Required = true)] private AtlasSpritesResource _resource = null!;
 
-    /// <summary>Icon ids: the quest can be handed in, is under way, or waits to be taken.</summary>
+    /// <summary>
+    /// The ids of the icons that mark the sender: while the quest can be handed in (active), is under way (passive) or can be taken
+    /// (awaiting).
+    /// </summary>
     [Content] private string _activeQuest = "", _passiveQuest = "", _awaitingQuest = "";
     [Content(Required = true)] private Image _questImage = null!;
 

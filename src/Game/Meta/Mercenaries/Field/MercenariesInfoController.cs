@@ -12,7 +12,9 @@ public sealed class MercenariesInfoController : SceneSingleton<MercenariesInfoCo
 
     private readonly Stack<MercenaryCollectingInfoBar> _free = [];
 
-    /// <summary>Takes a label from the pool. Give it back with <see cref="ReturnToPool"/>.</summary>
+    /// <summary>
+    /// Takes a label from the pool. Give it back with <see cref="ReturnToPool"/>. Null if the scene has no template for labels.
+    /// </summary>
     public MercenaryCollectingInfoBar? GetMercenaryInfoBar(Transform target, CurrencyType currencyType)
     {
         var infoBar = _free.Count > 0 ? _free.Pop() : _template?.Spawn(Object);

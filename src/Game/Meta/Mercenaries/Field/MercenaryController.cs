@@ -5,7 +5,7 @@ using Embermoor.Modes.LocationMap.Markers;
 
 namespace Embermoor.Meta.Mercenaries.Field;
 
-/// <summary>A mercenary's grave. The hero empties the bag that lies there by walking past.</summary>
+/// <summary>A mercenary's grave in a chapter, where his income waits in a bag. The hero collects it by walking past.</summary>
 public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
 {
     [Content] private MercenaryPatrolController? _patrol = null;
@@ -28,7 +28,7 @@ public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
     private MercenariesInfoController? _labels;
     private MercenaryCollectingInfoBar? _infoBar;
 
-    /// <summary>The type of the mercenary.</summary>
+    /// <summary>The type of the mercenary, such as "watchman".</summary>
     [Content(Required = true)] public string MercenaryId { get; set; } = "";
 
     public bool IsPlacedAtAltar => Manager.IsMercenaryPlacedAtAltar(MercenaryId);

@@ -7,7 +7,9 @@ using Embermoor.Meta.Economy;
 
 namespace Embermoor.Meta.Merchants.Views;
 
-/// <summary>A merchant's place in the hub: empty at first, then his shadow with a price, and after the payment he himself.</summary>
+/// <summary>
+/// The spot in the hub where a merchant can be summoned. It shows his shadow with the price, and spawns him after the payment.
+/// </summary>
 public sealed class ShopSpawnController : Component
 {
     /// <summary>
@@ -22,7 +24,9 @@ public sealed class ShopSpawnController : Component
     [Content(Required = true)] private LocalizationText _name = null!;
     [Content(Required = true)] private Image _icon = null!;
 
-    /// <summary>Shown while the hero's level is too low. <see cref="_onceOpen"/> is shown after that.</summary>
+    /// <summary>
+    /// The part of the sign that is shown while the hero's level is too low. Afterwards, <see cref="_onceOpen"/> is shown instead.
+    /// </summary>
     [Content(Required = true)] private SceneObject _whileShut = null!;
     [Content(Required = true)] private LocalizationText _level = null!;
     [Content(Required = true)] private List<SceneObject> _onceOpen = [];

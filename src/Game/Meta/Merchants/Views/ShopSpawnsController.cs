@@ -4,7 +4,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Merchants.Views;
 
-/// <summary>Passes events on to the merchants' places among its children.</summary>
+/// <summary>
+/// Tells each <see cref="ShopSpawnController"/> below this object when the chapter is loaded, and when its merchant was bought.
+/// </summary>
 public sealed class ShopSpawnsController : Component
 {
     private List<ShopSpawnController> Places => field ??= Object.GetAllInChildren<ShopSpawnController>(inactiveToo: true);

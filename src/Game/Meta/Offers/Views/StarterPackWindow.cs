@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Offers.Views;
 
-/// <summary>The window of a single offer pack. Closing it without a purchase counts as a refusal.</summary>
+/// <summary>The window of a single offer pack; despite its name, of any pack. Closing it without a purchase counts as a refusal.</summary>
 public sealed class StarterPackWindow : FramedWindow<StarterPackWindowData>
 {
     /// <summary>

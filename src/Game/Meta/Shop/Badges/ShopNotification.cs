@@ -19,7 +19,7 @@ public class NotificationByWindowName : Notification
     }
 }
 
-/// <summary>The badge on the shop's button. It follows the badges inside the shop.</summary>
+/// <summary>The badge on the shop's button. It is on while any badge inside the shop is on, and red if one of those is red.</summary>
 public sealed class ShopNotification : NotificationByWindowName
 {
     private ShopViewManager _summary = null!;

@@ -9,7 +9,9 @@ namespace Embermoor.Meta.Shop.Badges;
 /// <summary>The kinds of packs that can turn on the badge of the shop's button. Safes are the plain chests.</summary>
 public enum ShopPackType { None, SpecialPacks, Crystals, Safes }
 
-/// <summary>Which packs of a kind light the shop's button, and in which colour.</summary>
+/// <summary>
+/// A list of packs that turn on the badge of the shop's button, and its colour for a free pack and for one that takes an advert.
+/// </summary>
 [Content]
 public sealed class ShopPacksTable
 {

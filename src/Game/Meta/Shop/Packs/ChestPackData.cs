@@ -22,11 +22,11 @@ public sealed class ChestPackData : Entity, IChestData
     [JsonProperty("description")]
     public string Description { get; init; } = "";
 
-    /// <summary>How many rewards are drawn when the chest is opened.</summary>
+    /// <summary>How many rewards are chosen at random when the chest is opened.</summary>
     [JsonProperty("count")]
     public int Count { get; init; }
 
-    /// <summary>The rewards that can be drawn: reward id → weight.</summary>
+    /// <summary>The possible rewards: reward id → weight.</summary>
     [JsonProperty("parameters")]
     public Dictionary<string, float> Parameters { get; init; } = [];
 
@@ -40,7 +40,8 @@ public sealed class ChestPackData : Entity, IChestData
     public Dictionary<string, float> GuaranteedRewards { get; init; } = [];
 
     /// <summary>
-    /// How many openings come before one that draws from <see cref="GuaranteedRewards"/>. Below 1, there is never such an opening.
+    /// How many openings come before one whose rewards are chosen from <see cref="GuaranteedRewards"/>. Below 1, there is never such an
+    /// opening.
     /// </summary>
     [JsonProperty("guaranteed_count")]
     public int GuaranteedCount { get; init; }

@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop.Packs;
 
-/// <summary>A pack of crystals at some player levels. The rows of one pack share its id.</summary>
+/// <summary>What a crystal pack gives and costs up to a certain player level. A pack has several such rows with the same id.</summary>
 [SheetPageRef("Shop_Crystal")]
 public sealed class CrystalPackData : Entity
 {
@@ -20,7 +20,7 @@ public sealed class CrystalPackData : Entity
     [JsonProperty("icon_confirm")]
     public string IconConfirm { get; init; } = "";
 
-    /// <summary>The highest player level for which this row is used.</summary>
+    /// <summary>The highest player level for which this row is used. The pack's last row is also used for all higher levels.</summary>
     [JsonProperty("player_level")]
     public int PlayerLevel { get; init; }
 

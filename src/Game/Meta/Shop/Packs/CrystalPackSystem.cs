@@ -4,7 +4,10 @@ using Embermoor.Meta.Talents;
 
 namespace Embermoor.Meta.Shop.Packs;
 
-/// <summary>A pack pays a fixed amount until the talent for idle income is learned, and from then on some hours of that income.</summary>
+/// <summary>
+/// Calculates what crystal packs give: a fixed amount until the talent for idle income is learned, and from then on some hours of that
+/// income.
+/// </summary>
 public sealed class CrystalPackSystem(IReadOnlyDictionary<string, List<CrystalPackData>> packs, TalentManager talents, ICurrentRun run)
     : PackSystem<string, List<CrystalPackData>>(packs)
 {

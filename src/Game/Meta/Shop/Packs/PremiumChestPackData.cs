@@ -13,11 +13,11 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     [JsonProperty("description")]
     public string Description { get; init; } = "";
 
-    /// <summary>How many rewards are drawn for each opened chest.</summary>
+    /// <summary>How many rewards are chosen at random for each opened chest.</summary>
     [JsonProperty("count")]
     public int Count { get; init; }
 
-    /// <summary>The rewards that can be drawn: reward id → weight.</summary>
+    /// <summary>The possible rewards: reward id → weight.</summary>
     [JsonProperty("parameters")]
     public Dictionary<string, float> Parameters { get; init; } = [];
 
@@ -31,7 +31,8 @@ public sealed class PremiumChestPackData : StoreEntity, IChestData
     public Dictionary<string, float> GuaranteedRewards { get; init; } = [];
 
     /// <summary>
-    /// How many openings come before those that draw from <see cref="GuaranteedRewards"/>. Below 1, there are never such openings.
+    /// How many openings come before those whose rewards are chosen from <see cref="GuaranteedRewards"/>. Below 1, there are never such
+    /// openings.
     /// </summary>
     [JsonProperty("guaranteed_count")]
     public int GuaranteedCount { get; init; }

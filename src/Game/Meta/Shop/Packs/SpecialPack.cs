@@ -1,6 +1,6 @@
 namespace Embermoor.Meta.Shop.Packs;
 
-/// <summary>A special pack with all that its definition names by id.</summary>
+/// <summary>A special pack with its prices and boxes. Its definition, <see cref="SpecialPackData"/>, only has their ids.</summary>
 public sealed class SpecialPack(SpecialPackData data, SpecialPackCost cost, IReadOnlyDictionary<string, SpecialPackBox> boxes)
 {
     public SpecialPackData Data => data;
@@ -13,23 +13,26 @@ public sealed class SpecialPack(SpecialPackData data, SpecialPackCost cost, IRea
 
 public sealed class SpecialPackCost(IReadOnlyDictionary<int, int> costs)
 {
+    /// <summary>The price in gold after this many openings on the same day.</summary>
     public int GetCost(int level) =>
         costs.TryGetValue(level, out var cost) ? cost : throw new KeyNotFoundException($"Level {level} not fount");
 }
 
+/// <summary>A <see cref="SpecialBoxData"/> with its positions in place of their ids.</summary>
 public sealed class SpecialPackBox(SpecialBoxData data, IReadOnlyDictionary<SpecialPackPosition, float> positions)
 {
     public SpecialBoxData Data => data;
 
-    /// <summary>Position → the chance that it gives an item, from 0 to 1.</summary>
+    /// <summary>The box's positions, each of which can give one item → the chance that it does, from 0 to 1.</summary>
     public IReadOnlyDictionary<SpecialPackPosition, float> Positions => positions;
 
     public IEnumerable<SpecialPackItem> AllItems => positions.Keys.SelectMany(position => position.Items.Keys);
 }
 
+/// <summary>A part of a box, which gives one of its items or nothing.</summary>
 public sealed class SpecialPackPosition(IReadOnlyDictionary<SpecialPackItem, float> items)
 {
-    /// <summary>The items of which one is drawn, with their weights.</summary>
+    /// <summary>The possible items, one of which is chosen at random → weight.</summary>
     public IReadOnlyDictionary<SpecialPackItem, float> Items => items;
 }
 

@@ -3,7 +3,10 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop.Packs;
 
-/// <summary>A pack that offers one of its boxes each day.</summary>
+/// <summary>
+/// A pack in the shop whose content changes every day. Each day, one of its boxes is chosen at random; a <see cref="SpecialBoxData"/> says
+/// what the pack can give on that day.
+/// </summary>
 [SheetPageRef("Shop_SpecialPack")]
 public sealed class SpecialPackData : Entity
 {
@@ -18,7 +21,7 @@ public sealed class SpecialPackData : Entity
     [JsonProperty("icon")]
     public string Icon { get; init; } = "";
 
-    /// <summary>The boxes that the pack can offer, by box id. The values aren't used.</summary>
+    /// <summary>The ids of the boxes from which the day's box is chosen. The values aren't used.</summary>
     [JsonProperty("boxes")]
     public Dictionary<string, int> Boxes { get; init; } = [];
 
@@ -39,6 +42,9 @@ public sealed class SpecialPackCostData : Entity
     public int Cost { get; init; }
 }
 
+/// <summary>
+/// What a special pack can give on the days for which this box is chosen, with the texts and the icon that the shop shows.
+/// </summary>
 [SheetPageRef("Shop_SpecialBox_Boxes")]
 public sealed class SpecialBoxData : Entity
 {
@@ -51,19 +57,21 @@ public sealed class SpecialBoxData : Entity
     [JsonProperty("icon")]
     public string Icon { get; init; } = "";
 
-    /// <summary>Position id → the chance that the position gives something, from 0 to 1.</summary>
+    /// <summary>Id of a <see cref="SpecialBoxPositionData"/> → the chance that it gives one of its items, from 0 to 1.</summary>
     [JsonProperty("positions")]
     public Dictionary<string, float> Positions { get; init; } = [];
 }
 
+/// <summary>A part of a box, which gives one of its items or nothing.</summary>
 [SheetPageRef("Shop_SpecialBox_Position")]
 public sealed class SpecialBoxPositionData : Entity
 {
-    /// <summary>The items of which one is drawn: id of the <see cref="SpecialBoxItemData"/> → weight.</summary>
+    /// <summary>The possible items, one of which is chosen at random: id of the <see cref="SpecialBoxItemData"/> → weight.</summary>
     [JsonProperty("items")]
     public Dictionary<string, float> Items { get; init; } = [];
 }
 
+/// <summary>A reward with its amount, for the positions of boxes.</summary>
 [SheetPageRef("Shop_SpecialBox_Items")]
 public sealed class SpecialBoxItemData : Entity
 {

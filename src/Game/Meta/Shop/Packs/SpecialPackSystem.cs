@@ -14,7 +14,7 @@ public sealed class SpecialPackSystem(IEnumerable<SpecialPack> packs, Random ran
         return boxes[random.Next(boxes.Count)];
     }
 
-    /// <summary>Draws the reward of a box, with one item at most for each of the box's positions.</summary>
+    /// <summary>Chooses at random what the pack gives with this box: at most one item for each of the box's positions.</summary>
     public RewardItems GetReward(SpecialPack pack, string boxId)
     {
         var reward = new RewardItems(items);
@@ -27,7 +27,7 @@ public sealed class SpecialPackSystem(IEnumerable<SpecialPack> packs, Random ran
         return reward;
     }
 
-    /// <summary>Everything that the box can give, whatever the chances.</summary>
+    /// <summary>Everything that the pack can give with this box, whatever the chances.</summary>
     public RewardItems GetRewardItems(SpecialPack pack, string boxId) => RewardItems.CreateRewardItems(
         items, pack.GetBox(boxId).AllItems.AggregateBy(item => item.Item, 0, (sum, item) => sum + item.Amount));
 }

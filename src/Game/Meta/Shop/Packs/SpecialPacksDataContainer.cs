@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Meta.Shop.Packs;
 
-/// <summary>The packs that need no store: chests, crystals and the boxes of the day.</summary>
+/// <summary>The packs that aren't sold through the store: chests, crystal packs and special packs.</summary>
 [JsonObject(MemberSerialization.OptIn)]
 public sealed class SpecialPacksDataContainer : IDefinition
 {
@@ -39,7 +39,10 @@ public sealed class SpecialPacksDataContainer : IDefinition
 
     public EntityLookup<ChestPackData> ChestPacks { get; }
 
-    /// <summary>Pack id → its rows, which must be listed by rising player level.</summary>
+    /// <summary>
+    /// Pack id → the pack's rows, each for a range of player levels. The first row whose <see cref="CrystalPackData.PlayerLevel"/> isn't
+    /// below the player's level is used, so they must be listed by rising level.
+    /// </summary>
     public IReadOnlyDictionary<string, List<CrystalPackData>> CrystalPacks { get; }
 
     public IReadOnlyDictionary<string, SpecialPack> SpecialPacks { get; }

@@ -44,7 +44,7 @@ public sealed class ChestSales(
 
     public int TotalPackAvailableForPurchase() => packs.Packs.Values.Sum(PackAvailableForPurchase);
 
-    /// <summary>How many openings are left before the one that draws from the chest's guaranteed rewards.</summary>
+    /// <summary>How many openings are left before the one whose rewards are chosen from the chest's guaranteed rewards.</summary>
     public int GetGuaranteedCount(IChestData data) => state.GuaranteedCount.GetValueOrDefault(data.ID, data.GuaranteedCount);
 
     public bool CanOpenChestPackWithGuaranteedReward(IChestData data) => data.GuaranteedCount >= 1 && GetGuaranteedCount(data) == 0;

@@ -5,7 +5,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Meta.Shop.Sales;
 
-/// <summary>Crystal packs and special packs, whose stock renews with time.</summary>
+/// <summary>Sells crystal packs, whose stock refills with time, and special packs, whose content changes every day.</summary>
 public sealed class StockSales(
     ShopState state, Till till, CrystalPackSystem crystals, SpecialPackSystem specials, TimeTool time,
     LazyDependency<IRewardedAdverts> adverts)
@@ -15,7 +15,8 @@ public sealed class StockSales(
     private long Now => time.GetTimestamp().Value;
 
     /// <summary>
-    /// The stock of a pack, refilled up to now. A refill starts a new period, and drops the part of the old one that had passed.
+    /// How many times the crystal pack can be opened now. Adds the openings that have refilled since the last call; the time toward the
+    /// next one then starts again from 0.
     /// </summary>
     public CrystalPackTimerData GetCrystalPackTimer(CrystalPackData data)
     {
@@ -57,10 +58,16 @@ public sealed class StockSales(
         }, callback);
     }
 
-    /// <summary>Milliseconds until the special packs get new boxes. Negative if that is due but hasn't been done yet.</summary>
+    /// <summary>
+    /// Milliseconds until the content of the special packs changes. Negative if that is due, but <see cref="UpdateSpecialPackTimer"/>
+    /// wasn't called yet.
+    /// </summary>
     public long TimeToUpdateSpecialPack() => state.SpecialPackTimer.Time + SpecialPackUpdatePeriod - Now;
 
-    /// <summary>Clears the boxes of the special packs once they are a day old, so that new ones are drawn.</summary>
+    /// <summary>
+    /// Once a day has passed, resets the content and the number of openings of all special packs. Each pack's new content is chosen at
+    /// random when the pack is next used.
+    /// </summary>
     public void UpdateSpecialPackTimer()
     {
         if (TimeToUpdateSpecialPack() > 0)

@@ -6,7 +6,7 @@ using Embermoor.Meta.Shop.Packs;
 
 namespace Embermoor.Meta.Shop.Sales;
 
-/// <summary>Takes payments from the wallet and hands out what was bought.</summary>
+/// <summary>Takes payments in gold and grants what the player has bought in the shop.</summary>
 public sealed class Till(IStateProvider saves, CurrencyManager currencies, IRewardGiver rewards, EventManager events)
 {
     private const string Placement = "store_purchased";
@@ -39,7 +39,7 @@ public sealed class Till(IStateProvider saves, CurrencyManager currencies, IRewa
         return true;
     }
 
-    /// <summary>Grants the content of a chest, and reports each item in it.</summary>
+    /// <summary>Grants the content of a chest, and pushes an event for each piece of equipment and each potion in it.</summary>
     public void GrantLoot(IChestData chest, RewardItems reward, RewardAcquiringSource source)
     {
         Grant(reward, source);

@@ -8,7 +8,7 @@ public sealed class ShopCategory : FeatureObject
 {
     public ShopType ShopType { get; set; }
 
-    /// <summary>The text key of the section's tab. Sections with the same key share one tab.</summary>
+    /// <summary>The text key of the section's tab, such as "Shop_passes". Sections with the same key share one tab.</summary>
     [Content(Required = true)] public string TabKey { get; set; } = "";
 
     [Content(Required = true)] public VectorImage TabIcon { get; set; } = null!;

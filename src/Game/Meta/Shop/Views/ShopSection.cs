@@ -3,7 +3,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Shop.Views;
 
-/// <summary>A heading and the wares below it. A <see cref="ShopCategory"/> puts it into the window.</summary>
+/// <summary>
+/// Base class of the shop window's sections: a heading with the goods below it. A <see cref="ShopCategory"/> adds the section to the
+/// window.
+/// </summary>
 public abstract class ShopSection : Component
 {
     private IDisposable? _countdown;

@@ -5,8 +5,8 @@ using Embermoor.UI.Kit;
 namespace Embermoor.Meta.Talents.Views;
 
 /// <summary>
-/// The animation that shows which talent was drawn: a highlight jumps over the candidates and blinks on the winner. All input is blocked
-/// meanwhile.
+/// The animation that shows which talent gets the upgrade: a highlight jumps over the candidates and blinks on the chosen one. All input is
+/// blocked meanwhile.
 /// </summary>
 public sealed class TalentUpgradeAnimation : Component
 {

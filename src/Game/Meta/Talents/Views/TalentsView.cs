@@ -18,7 +18,7 @@ public sealed class TalentsView : Component
 
     private List<TalentBase> _talents = [];
 
-    /// <summary>Raised with the upgraded talent when the animation of the draw has ended.</summary>
+    /// <summary>Raised with the upgraded talent when the animation that chooses it has ended.</summary>
     public event Action<TalentType>? OnTalentUpdated;
 
     public bool IsRolling => _animationController.IsPlaying;

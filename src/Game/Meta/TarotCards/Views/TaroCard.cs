@@ -4,7 +4,7 @@ using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Meta.TarotCards.Views;
 
-/// <summary>A card as the deck shows it.</summary>
+/// <summary>A tarot card with its upgrade progress and price, as the views of the deck show it.</summary>
 public sealed record TaroCard(EquipmentItemInfo Item, TaroCardItemInfo Info)
 {
     public EquipmentData Data => Item.Data;

@@ -9,7 +9,9 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.BattlePass.Views.Sales;
 
-/// <summary>Sells packages of levels for gold. One that doesn't fit into the levels that are left is grey.</summary>
+/// <summary>
+/// The pop-up that sells packages of levels for gold. A package is disabled if it has more levels than the player can still gain.
+/// </summary>
 public sealed class BattlePassBuyLevelView : FramedPopUp
 {
     [Content(Required = true)] private ListView _slots = null!;

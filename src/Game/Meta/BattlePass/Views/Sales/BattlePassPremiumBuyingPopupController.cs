@@ -78,7 +78,7 @@ public class BattlePassPremiumBuyingPopupController : Component
     }
 }
 
-/// <summary>The pass in the shop. It is there only while a season's pass can be bought.</summary>
+/// <summary>The card in the shop that sells the premium pass. Hidden while there is no season whose pass can be bought.</summary>
 public sealed class BattlePassPremiumBuyingShopPopupController : BattlePassPremiumBuyingPopupController
 {
     protected override void OnCreated()

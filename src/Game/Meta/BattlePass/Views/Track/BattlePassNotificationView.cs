@@ -4,7 +4,9 @@ using Embermoor.Meta.BattlePass.Seasons;
 
 namespace Embermoor.Meta.BattlePass.Views.Track;
 
-/// <summary>Beside the track: the next big premium reward beyond what is in sight. A click scrolls to it.</summary>
+/// <summary>
+/// A panel beside the track with the next valuable premium reward that isn't in view yet. A click scrolls to that reward.
+/// </summary>
 public sealed class BattlePassNotificationView : Component
 {
     [Content(Required = true)] private BattlePassTrackView _track = null!;
@@ -17,7 +19,7 @@ public sealed class BattlePassNotificationView : Component
     /// <summary>Pictures of chests by the reward's icon name: a key is shown as the chest that it opens.</summary>
     [Content(Required = true)] private BattlePassObjectResources _chests = null!;
 
-    /// <summary>The levels whose premium reward is worth pointing out, counted from 1, in rising order.</summary>
+    /// <summary>The levels whose premium reward this panel can show, counted from 1, in rising order.</summary>
     [Content] private List<int> _levels = [];
 
     private BattlePassProcessor? _progress;

@@ -25,7 +25,10 @@ public sealed class BattlePassTrackView : Component, IUpdate
 
     public event Action<BattlePassRewardView>? RewardClicked;
 
-    /// <summary>Raised by the buttons that sell levels, with the reached level and the highest one.</summary>
+    /// <summary>
+    /// Raised by the buttons that sell levels, with the reached level and the highest one. The bonus reward's button passes bonus levels
+    /// instead.
+    /// </summary>
     public event Action<int, int>? LevelUpClick;
 
     public event Action? Scrolled;

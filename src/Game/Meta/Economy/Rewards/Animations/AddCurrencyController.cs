@@ -6,7 +6,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.Economy.Rewards.Animations;
 
-/// <summary>Lets a handful of coins or crystals fly into their purse, which counts up as they land.</summary>
+/// <summary>The animation of crystals or gold that fly to their <see cref="CurrencyPanel"/>, which counts up as they land.</summary>
 public sealed class AddCurrencyController : Component
 {
     private const float BumpScale = 0.12f, BumpSeconds = 0.1f;
@@ -16,7 +16,7 @@ public sealed class AddCurrencyController : Component
     [Content] private UISounds _landingSound = UISounds.CrystalLand;
     [Content] private float _range = 50;
     [Content] private int _countMin = 10;
-    /// <summary>The limit for the random number of flying icons, which is always below it.</summary>
+    /// <summary>The number of flying icons is random, from <see cref="_countMin"/> to one less than this.</summary>
     [Content] private int _countMax = 20;
     [Content] private float _delayToUpdate = 1;
 
@@ -48,7 +48,7 @@ public sealed class AddCurrencyController : Component
             GetIdleIcon().Show(position.AsVector2(), _range, target.Position, () => OnLanded(target));
     }
 
-    /// <summary>Finds the purse to fly to. One in an open window goes before the HUD's.</summary>
+    /// <summary>Finds the currency panel to which the icons fly. A panel in an open window goes before the HUD's.</summary>
     private CurrencyPanel? FindPurse() => Object.Scene!.Roots
         .SelectMany(root => root.GetAllInChildren<CurrencyPanel>())
         .Where(purse => purse.IsLive && purse.CurrencyType == _currencyType)
@@ -63,7 +63,7 @@ public sealed class AddCurrencyController : Component
         return _icons[^1];
     }
 
-    /// <summary>Bumps the purse with a sound, unless a bump is still playing.</summary>
+    /// <summary>Enlarges the panel's icon for a moment and plays a sound, unless the icon is still enlarged.</summary>
     private void OnLanded(Transform target)
     {
         if (_bump is { IsOver: false } || !target.Object.Exists())

@@ -4,14 +4,14 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.Meta.Economy.Rewards.Chests;
 
-/// <summary>Plays the effects and the sound of a premium chest's model when the events of its opening clip ask for them.</summary>
+/// <summary>Plays the effects and the sound of a premium chest's 3D model, when the events of its opening clip ask for them.</summary>
 public sealed class PremiumChestAnimationController : Component, IClipEvents
 {
     [Content] private List<string> _chestIds = [];
     [Content] private UISounds _sound = UISounds.OpenChest;
     [Content] private PremiumChestFXController? _fxController = null;
 
-    /// <summary>The chests that are shown with this model.</summary>
+    /// <summary>The ids of the chests that are shown with this 3D model.</summary>
     public IReadOnlyList<string> ChestIds => _chestIds;
 
     public void OnClipEvent(string name, string text)

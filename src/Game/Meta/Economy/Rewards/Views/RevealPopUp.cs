@@ -4,8 +4,8 @@ using Embermoor.UI.Windows;
 namespace Embermoor.Meta.Economy.Rewards.Views;
 
 /// <summary>
-/// Shows something that has been given already. The buttons come after the prizes; until then a click on the background skips ahead, so
-/// that nobody closes it without having seen them.
+/// Base class of the pop-ups that show a reward, which has been granted before. The buttons appear after the prizes; until then a click on
+/// the background skips the animation, so that nobody closes the pop-up without having seen the prizes.
 /// </summary>
 public abstract class RevealPopUp : FramedPopUp
 {

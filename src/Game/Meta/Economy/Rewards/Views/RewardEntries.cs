@@ -4,7 +4,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Meta.Economy.Rewards.Views;
 
-/// <summary>Turns a reward into what its tiles show. Each kind of panel has an order of its own.</summary>
+/// <summary>Converts a reward to the list of entries that its tiles show. Each kind of panel has its own order.</summary>
 /// <param name="showNestedRandomItems">Whether to list the items drawn from a random set, or the set itself.</param>
 public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems = true)
 {
@@ -44,7 +44,10 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
         ItemEntry.FreeResurrection(reward.FreeResurrection), ItemEntry.Energy(reward.Energy), .. Heroes, .. Alchemy,
     ]);
 
-    /// <summary>Lists the content of a chest, with the usual kinds of things first. Equal things share one entry.</summary>
+    /// <summary>
+    /// Lists the content of a chest: crystals first, then materials, equipment, potions and recipes, then everything else. Equal items
+    /// share one entry.
+    /// </summary>
     public List<ItemEntry> ForChest()
     {
         var usual = Currencies([CurrencyType.Soft]).Concat(Materials).Concat(Equipment).Concat(Counted(reward.Consumables))

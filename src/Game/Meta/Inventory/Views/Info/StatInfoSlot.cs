@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Inventory.Views.Info;
 
-/// <summary>A stat with its value and, where two are compared, the new one.</summary>
+/// <summary>A row with the name and value of a stat, and a second value if it would change.</summary>
 public sealed class StatInfoSlot : Component
 {
     [Content(Required = true)] private Image _icon = null!;

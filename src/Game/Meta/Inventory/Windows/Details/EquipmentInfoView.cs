@@ -11,7 +11,10 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
 namespace Embermoor.Meta.Inventory.Windows.Details;
 
-/// <summary>The details of an owned piece: what it gives, and what its next level brings and costs. It changes nothing itself.</summary>
+/// <summary>
+/// The details of an owned piece: what it gives, and what its next level brings and costs. The <see cref="EquipmentLayoutController"/>
+/// equips and upgrades the piece when this view's events ask for it.
+/// </summary>
 public sealed class EquipmentInfoView : Component
 {
     private const float SwellScale = 1.15f, SwellSeconds = 0.2f;

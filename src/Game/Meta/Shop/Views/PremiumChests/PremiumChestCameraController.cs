@@ -5,7 +5,8 @@ using Embermoor.Meta.Economy.Rewards.Chests;
 namespace Embermoor.Meta.Shop.Views.PremiumChests;
 
 /// <summary>
-/// The stage with the model of a premium chest that opens. Its camera draws behind all windows, so the shop becomes transparent meanwhile.
+/// Shows the 3D model of the premium chest that is being opened. Its camera draws behind all windows, so the shop becomes transparent
+/// meanwhile.
 /// </summary>
 public sealed class PremiumChestCameraController : Component
 {

@@ -42,7 +42,7 @@ public class ChestPackSlotView : Component
 /// <summary>Has a second button, which opens the chest for an advert a few times a day.</summary>
 public sealed class IronChestPackSlotView : ChestPackSlotView
 {
-    /// <summary>The id of the special pack that limits how often the second button can be used.</summary>
+    /// <summary>The id of the special pack that limits how often the second button can be used, such as "iron_chest_ads".</summary>
     [Content(Required = true)] private string _specialPackId = "";
     [Content(Required = true)] private Button _buttonAds = null!;
     [Content(Required = true)] private Label _adsLeft = null!;

@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Lists;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 
-/// <summary>The shop's section with the special packs, which have a new box every day.</summary>
+/// <summary>The shop's section with the special packs, whose content changes every day.</summary>
 public sealed class SpecialPackController : ShopSection
 {
     [Content(Required = true)] private List<string> _slotIds = [];
@@ -52,7 +52,7 @@ public sealed class SpecialPackController : ShopSection
     }
 }
 
-/// <summary>Tells how the boxes of the day work.</summary>
+/// <summary>The pop-up that explains how special packs work.</summary>
 public sealed class SpecialPackInfoView : ShopInfoViewBase;
 
 public sealed class SpecialPackInfoButton : Component

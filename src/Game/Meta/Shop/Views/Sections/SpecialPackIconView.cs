@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 
-/// <summary>Shows today's box of a special pack, with the pack's own icon beside it.</summary>
+/// <summary>Shows the icon of a special pack, and beside it the icon of the pack's content today.</summary>
 public sealed class SpecialPackIconView : Component
 {
     [Content(Required = true)] private Image _iconPack = null!;

@@ -4,7 +4,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Shop.Views.Sections;
 
-/// <summary>Sells gold to a player who can't pay for a box, so that he doesn't lose his place on the page.</summary>
+/// <summary>The pop-up that sells gold to a player who can't pay for a special pack, so that the shop needn't scroll to the gold.</summary>
 public sealed class SpecialPackScrollView : FramedPopUp
 {
     [Content(Required = true)] private CoinPackController _coinPackController = null!;
