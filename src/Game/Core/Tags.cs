@@ -9,6 +9,6 @@ public static class Tags
     public const string Enemy = "Enemy";
     public const string Pet = "Pet";
 
-    /// <summary>A body that black holes don't pull.</summary>
+    /// <summary>Tag of a physical body that black holes don't pull, meant for projectiles.</summary>
     public const string Missile = "Missile";
 }

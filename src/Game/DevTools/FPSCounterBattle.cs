@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools;
 
-/// <summary>Shows the frame rate since the stage was loaded, and how many frames came late.</summary>
+/// <summary>Shows the frame rate since the chapter was last loaded, and how many frames took a thirtieth of a second or longer.</summary>
 public sealed class FPSCounterBattle : Component, IUpdate
 {
     [Content(Required = true)] private Label _fpsText = null!;

@@ -40,7 +40,8 @@ public sealed class EventManager
     public void PushEvent<T>(T eventData) where T : struct, IEvent => Find<T>()?.Push(eventData);
 
     /// <summary>
-    /// Adds this bus's handlers to another bus. Events for which the other bus has no handlers yet share one handler list from then on.
+    /// Adds the handlers of this event bus to another one. If the other one has no handlers for an event yet, both share one list from then
+    /// on, so later handlers are called by both.
     /// </summary>
     public void CopyTo(EventManager other)
     {

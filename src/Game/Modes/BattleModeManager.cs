@@ -19,7 +19,7 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
     public bool IsFree => Running == BattleModes.None;
 
     /// <summary>
-    /// True from the end of a duel until the hero leaves the settlement. Gifts and offers wait, since the result is shown in that time.
+    /// True from the end of a duel until the hero next leaves the hub. Gifts and offers wait, since the result is shown in that time.
     /// </summary>
     public bool IsResultDue { get; private set; }
 

@@ -2,7 +2,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>One entry of the A/B test manifest: the player groups for one version of the game.</summary>
+/// <summary>One entry of the downloaded A/B test manifest: the numbers of the player groups in one version of the game.</summary>
 /// <param name="UpdateVersion">When it changes, players choose their group again.</param>
 public sealed record ABGroupInfo(string? GameVersion, IReadOnlyList<int>? CfgVersions, int UpdateVersion)
 {
@@ -11,7 +11,8 @@ public sealed record ABGroupInfo(string? GameVersion, IReadOnlyList<int>? CfgVer
         Read(manifest).FirstOrDefault(info => info?.GameVersion == gameVersion) ?? new ABGroupInfo(gameVersion, [], 0);
 
     /// <summary>
-    /// The group of a device, chosen by the hash of the device's id, so it always stays the same. Null if there are no groups.
+    /// The number of the device's A/B test group. It is chosen by the hash of the device's id, so it stays the same as long as the groups
+    /// do. Null if there are no groups.
     /// </summary>
     public int? GetGroup(string deviceId) =>
         CfgVersions is { Count: > 0 } groups ? groups[(int)(Math.Abs((long)HashHelper.ComputeClassicHash(deviceId)) % groups.Count)] : null;

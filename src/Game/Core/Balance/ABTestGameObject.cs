@@ -4,8 +4,8 @@ using Embermoor.Engine;
 namespace Embermoor.Core.Balance;
 
 /// <summary>
-/// Shows or hides its object by a switch in the definitions, which can differ between A/B test groups. If the switch is missing, the object
-/// stays as it is.
+/// Shows or hides its object as the <see cref="ABTestingData"/> with its id says, which can differ between A/B test groups. Without such a
+/// definition, the object stays as it is.
 /// </summary>
 public sealed class ABTestGameObject : Component
 {

@@ -77,7 +77,7 @@ public sealed class ABTesting(ABTestingSettings settings)
         GroupId = NoGroup;
     }
 
-    /// <summary>Checks the manifest while the game runs. A change of group takes effect at the next start.</summary>
+    /// <summary>Looks up the player's A/B test group again while the game runs. A new group takes effect at the next start.</summary>
     private async Task UpdateInBackgroundAsync()
     {
         await Frame.Delay(settings.UpdateManifestFromStartSec);

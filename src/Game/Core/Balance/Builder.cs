@@ -1,7 +1,8 @@
 namespace Embermoor.Core.Balance;
 
 /// <summary>
-/// Builds an object in steps: callers change the work instance, and <see cref="CreateInstance"/> returns the finished object.
+/// Builds an object in steps: callers fill the unfinished object from <see cref="GetWorkInstance"/>, and <see cref="CreateInstance"/>
+/// returns it as finished.
 /// </summary>
 public abstract class Builder<T> where T : class
 {

@@ -1,6 +1,9 @@
 namespace Embermoor.Core.Balance;
 
-/// <summary>How a condition in the definitions compares a count.</summary>
+/// <summary>
+/// How a condition in the definitions compares a number of the game, such as the hero's level, with the number in the condition. None is
+/// not allowed and throws an exception.
+/// </summary>
 public enum CompareType
 {
     None, Less, LessEqual, Equal, Greater, GreaterEqual, NotEqual, MultipleOf, NotMultipleOf,

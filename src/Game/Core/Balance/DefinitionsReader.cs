@@ -4,8 +4,8 @@ using Newtonsoft.Json.Linq;
 namespace Embermoor.Core.Balance;
 
 /// <summary>
-/// Reads the definitions document. A faulty record is left out and reported, and the rest is read on.
-/// The document can name only containers, and no other class of the program.
+/// Reads the JSON document with all definitions. A faulty record is left out and reported, and the rest is read on. Class names in the
+/// document can stand only for classes that implement <see cref="IDefinition"/>.
 /// </summary>
 public static class DefinitionsReader
 {

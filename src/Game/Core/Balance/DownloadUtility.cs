@@ -4,7 +4,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>Gets texts from the web and keeps them. Failure gives null and a line in the log.</summary>
+/// <summary>
+/// Downloads texts, such as the definitions of an A/B test group, and keeps them on the device. If that fails, the result is null and the
+/// log says why.
+/// </summary>
 public static class DownloadUtility
 {
     private const double SecondsBetweenChecks = 2;

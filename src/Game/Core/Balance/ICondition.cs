@@ -1,9 +1,9 @@
 namespace Embermoor.Core.Balance;
 
-/// <summary>One row of a list of conditions in the definitions.</summary>
+/// <summary>One condition of a list in the definitions. <see cref="ConditionExtensions"/> evaluates such a list.</summary>
 public interface ICondition
 {
-    /// <summary>How this condition is combined with the result of the rows before it.</summary>
+    /// <summary>Whether this condition is combined with the result of all conditions before it by And or by Or.</summary>
     ComparerType AndOrOrType { get; }
 }
 

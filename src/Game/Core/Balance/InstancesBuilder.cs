@@ -1,6 +1,9 @@
 namespace Embermoor.Core.Balance;
 
-/// <summary>A prototype that creates the objects for one kind of definition. Needs a constructor without parameters.</summary>
+/// <summary>
+/// A class whose objects <see cref="InstancesBuilder{TKind, TType, TData}"/> creates, such as one kind of ability effect. One extra
+/// instance, made by the constructor without parameters, serves as the factory.
+/// </summary>
 public interface IBuildable<out TKind, out TType, in TData>
 {
     TKind Kind { get; }
@@ -13,7 +16,8 @@ public interface IBuildableInstanceData<out TKind>
 }
 
 /// <summary>
-/// Creates the object for a definition by the definition's kind. Prototypes are found by reflection, so a new class needs no registration.
+/// Creates the object that belongs to a definition, such as an ability effect, by the definition's kind. The classes are found by
+/// reflection, so a new one needs no registration.
 /// </summary>
 public abstract class InstancesBuilder<TKind, TType, TData>
     where TKind : struct, Enum

@@ -5,7 +5,7 @@ namespace Embermoor.Core.Balance;
 /// <summary>Rounding and clamping for prices and progress.</summary>
 public static class MathExt
 {
-    /// <summary>Rounds a half to the nearest even number.</summary>
+    /// <summary>Rounds to the nearest whole number. A half is rounded to the nearest even number.</summary>
     public static int RoundToInt(double value) => (int)Math.Round(value);
 
     public static int FloorToInt(float value) => (int)MathF.Floor(value);

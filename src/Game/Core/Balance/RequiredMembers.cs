@@ -5,7 +5,9 @@ using Newtonsoft.Json.Serialization;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>Makes the word "required" hold for what is read as well: a record that lacks such a value is an error.</summary>
+/// <summary>
+/// Makes it an error if a <c>required</c> member is missing or null in the JSON. By default, the serializer ignores that keyword.
+/// </summary>
 internal sealed class RequiredMembers : DefaultContractResolver
 {
     protected override JsonObjectContract CreateObjectContract(Type objectType)

@@ -2,7 +2,10 @@ namespace Embermoor.Core.Balance;
 
 // The layout of the designers' workbook. Only tools/Workbook reads these.
 
-/// <summary>The page of the workbook that holds records of this type, one in each row.</summary>
+/// <summary>
+/// Names the page of the workbook, the spreadsheet in which designers edit the definitions, that holds records of this type. Each row is
+/// one record.
+/// </summary>
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct)]
 public sealed class SheetPageRefAttribute(string name) : Attribute
 {
@@ -22,18 +25,18 @@ public sealed class SheetColumnNameAttribute(params string[] names) : Attribute
     public string? Member { get; init; }
 }
 
-/// <summary>The value that a blank cell stands for.</summary>
+/// <summary>The value that the member gets if its cell in the definitions' workbook is blank.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class DefaultIfEmptyAttribute(object defaultValue) : Attribute
 {
     public object DefaultValue { get; } = defaultValue;
 }
 
-/// <summary>A blank cell stands for a new instance, such as an empty collection.</summary>
+/// <summary>Gives the member a new instance, such as an empty collection, if its cell in the definitions' workbook is blank.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class NewIfEmptyAttribute : Attribute;
 
-/// <summary>Limits the number in a cell to a range. For floats only.</summary>
+/// <summary>Clamps a number from the definitions' workbook to a range. Works only for members of type float.</summary>
 [AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class RangeAttribute(float min, float max) : Attribute
 {

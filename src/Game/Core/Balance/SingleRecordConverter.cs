@@ -3,7 +3,9 @@ using Newtonsoft.Json.Linq;
 
 namespace Embermoor.Core.Balance;
 
-/// <summary>Reads one record, also where the document has it as a table of one row.</summary>
+/// <summary>
+/// Reads a single object from the definitions, even if the JSON has an array there. Then the array's first element is used.
+/// </summary>
 public sealed class SingleRecordConverter : JsonConverter
 {
     public override bool CanWrite => false;

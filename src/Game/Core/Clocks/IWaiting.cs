@@ -4,8 +4,8 @@ namespace Embermoor.Core.Clocks;
 public interface IWaiting
 {
     /// <summary>
-    /// Limits each saved time with <see cref="TimeTool.Limit(Timestamp, Timestamp)"/>. Called after all managers are set up, and whenever
-    /// the clock was set back.
+    /// Shortens waits that are too long because the clock was wrong when they began, by applying <see cref="TimeTool.Limit(Timestamp,
+    /// Timestamp)"/> to each saved time. Called after all managers are set up, and whenever the clock was set back.
     /// </summary>
     void LimitWaits();
 }

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Embermoor.Core.Clocks;
 
-/// <summary>How long the player waited from the start of the program to the first loaded stage.</summary>
+/// <summary>Measures how long the player waits from the start of the program until the first chapter is loaded.</summary>
 public static class LoadingTimer
 {
     private static readonly Stopwatch Timer = new();

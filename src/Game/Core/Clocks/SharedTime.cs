@@ -21,7 +21,7 @@ public sealed class SharedTime(TimeProvider device) : TimeProvider
         UseSyncedTime ? DateTimeOffset.FromUnixTimeMilliseconds(GetTicks() - _diff) : device.GetUtcNow();
 }
 
-/// <summary>A clock that can be held at a fixed time.</summary>
+/// <summary>The clock below <see cref="TimeTool"/>, which gives the game's rules their time. It can be stopped at a fixed time.</summary>
 public sealed class SharedLogicTime(TimeProvider time) : TimeProvider
 {
     private DateTimeOffset? _locked;

@@ -3,7 +3,10 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Core.Clocks;
 
-/// <summary>Counts the time played and starts the player's new day, at the hour at which they first played.</summary>
+/// <summary>
+/// Counts the time played, and starts a new day for the player, which resets daily limits, at the hour of the day at which they first
+/// played.
+/// </summary>
 public sealed class TimeManager : StateManager<TimeManagerState>, ITickable, IWaiting
 {
     private static readonly Timestamp Minute = new(60_000), Day = Timestamp.FromHours(24);

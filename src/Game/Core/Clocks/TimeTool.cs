@@ -34,13 +34,16 @@ public sealed class TimeTool(TimeProvider clock)
     }
 
     /// <summary>
-    /// Returns a saved time, or the latest time that could be saved now if that is earlier. So a wait is never longer than if it began now,
-    /// even if the clock was wrong when it began.
+    /// Returns a saved time, but at most the present time plus <paramref name="ahead"/>. So no wait is longer than if it began now, even if
+    /// the clock was wrong when it began.
     /// </summary>
     /// <param name="ahead">How far in the future the time may lie: the length of the wait for its end, 0 for its beginning.</param>
     public Timestamp Limit(Timestamp saved, Timestamp ahead = default) => new(Limit(saved.Value, ahead.Value));
 
-    /// <summary>Like the overload for timestamps, with milliseconds since 1970 for the saved time and milliseconds for the wait.</summary>
+    /// <summary>
+    /// Returns a saved time in milliseconds since 1970, but at most the present time plus <paramref name="ahead"/>, in milliseconds. So no
+    /// wait is longer than if it began now.
+    /// </summary>
     public long Limit(long saved, long ahead = 0) => Math.Min(saved, GetTimestamp().Value + ahead);
 
     public DateTime Limit(DateTime saved, Timestamp ahead = default)
@@ -50,8 +53,8 @@ public sealed class TimeTool(TimeProvider clock)
     }
 
     /// <summary>
-    /// Limits the time of a daily or weekly payment, in whole periods, so that its hour stays the same. The time may lie two periods ahead:
-    /// with one, a player who moves the clock to and fro over midnight would be paid each time.
+    /// Moves the time of the next daily or weekly payment back by whole periods if it lies more than two periods ahead, as after a wrong
+    /// clock. With only one period, a player who moves the clock to and fro over midnight would be paid each time.
     /// </summary>
     public Timestamp LimitDate(Timestamp due, Timestamp period)
     {

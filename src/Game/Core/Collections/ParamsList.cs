@@ -17,7 +17,7 @@ public readonly ref struct ParamsList<T>
     public void AddRange(IEnumerable<T> collection) => _inner.AddRange(collection);
     public void Clear() => _inner.Clear();
 
-    /// <summary>Adds and returns the same list, so that calls chain.</summary>
+    /// <summary>Adds the elements and returns the same list, so that calls can be chained.</summary>
     public ParamsList<T> Params(params scoped ReadOnlySpan<T> elements)
     {
         _inner.AddRange(elements);

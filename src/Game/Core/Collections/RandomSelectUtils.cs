@@ -5,7 +5,10 @@ public interface IWeighted
     float Weight { get; }
 }
 
-/// <summary>Random picks in one pass over the candidates. The caller owns the generator, so that a seed repeats a game.</summary>
+/// <summary>
+/// Picks random elements in one pass over the candidates. Callers pass the random number generator, so that the same seed gives the same
+/// picks.
+/// </summary>
 public static class RandomSelectUtils
 {
     /// <summary>
@@ -26,7 +29,10 @@ public static class RandomSelectUtils
         return picked;
     }
 
-    /// <summary>Like the overload for lists, for a sequence that can't be indexed. The overload for lists allocates nothing.</summary>
+    /// <summary>
+    /// Picks an element at random, in proportion to its weight, from a sequence that can't be indexed. For a list, the other overload is
+    /// better, since it allocates nothing.
+    /// </summary>
     public static T? SelectByWeight<T>(IEnumerable<T> collection, Random random, IReadOnlyList<T>? existItems = null) where T : IWeighted
     {
         var lot = new Lot(random);
@@ -82,7 +88,10 @@ public static class RandomSelectUtils
     {
         private float _total;
 
-        /// <summary>Whether this candidate takes the place of the one picked so far. The first one always does.</summary>
+        /// <summary>
+        /// Adds the next candidate to the random pick. Returns true if it replaces the candidate picked so far, which the first one always
+        /// does.
+        /// </summary>
         public bool Draw(float weight)
         {
             var isFirst = _total == 0;

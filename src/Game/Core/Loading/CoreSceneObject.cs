@@ -2,10 +2,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Loading;
 
-/// <summary>A controller, factory or pop-up that lives as long as the core scene.</summary>
+/// <summary>
+/// A template that a feature adds to the core scene, such as a controller, a factory or a pop-up. Its object lives as long as that scene.
+/// </summary>
 public sealed class CoreSceneObject : FeatureObject;
 
-/// <summary>Spawns every <see cref="CoreSceneObject"/> below itself.</summary>
+/// <summary>Spawns the templates of all <see cref="CoreSceneObject"/>s as its children.</summary>
 public sealed class CoreSceneObjectSpawner : Component
 {
     protected override void OnCreated()

@@ -7,7 +7,9 @@ using Embermoor.Services.Monetisation.RewardBubble;
 
 namespace Embermoor.Core.Managers;
 
-/// <summary>The definitions that interface code asks for most.</summary>
+/// <summary>
+/// Gives components access to the definitions that they need most, such as <c>GameCore.Instance.DefsManager.CommonData</c>.
+/// </summary>
 public sealed class DefsManager(
     IStateProvider state, ILog log, EventManager eventManager, CommonData commonData, IapDataContainer iaps,
     SpecialPacksDataContainer specialPacks, AdaptiveRVDataContainer adaptiveRv, LocationMapDataContainer locationMap)

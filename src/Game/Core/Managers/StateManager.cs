@@ -30,7 +30,7 @@ public abstract class StateManager<TState>(IStateProvider state, ILog log, Event
         StateProvider.RegisterState(GetType(), _state);
     }
 
-    /// <summary>Puts a fresh record into <see cref="_state"/>.</summary>
+    /// <summary>Puts a new record into <see cref="_state"/>. Called if none is saved for this manager yet.</summary>
     protected abstract void CreateNewState();
 
     protected virtual void OnSetup() { }

@@ -1,6 +1,9 @@
 namespace Embermoor.Core.Managers;
 
-/// <summary>Ticks the managers once a frame, all with the same time. One that fails does not stop the others.</summary>
+/// <summary>
+/// Calls <see cref="ITickable.Tick"/> on all managers once per frame, all with the same time. An exception in one manager does not stop the
+/// others.
+/// </summary>
 public sealed class TickLoop(IReadOnlyList<ITickable> tickables, TimeTool time)
 {
     private readonly HashSet<(Type Manager, Type Error)> _reported = [];

@@ -34,7 +34,10 @@ public static class MemoryManagementController
 
     public static float GetTotalRamMemory() => ToMegabytes(Device.TotalMemory);
 
-    /// <summary>The free disk space. Unlimited if the system doesn't tell: a write to a full disk will then report its own error.</summary>
+    /// <summary>
+    /// The free disk space in megabytes. <see cref="float.MaxValue"/> if the system doesn't tell: a write to a full disk will then report
+    /// its own error.
+    /// </summary>
     public static float GetAvailableStorageSpace() => Device.FreeStorage is { } bytes ? ToMegabytes(bytes) : float.MaxValue;
 
     public static bool IsLowRamDevice() => GetTotalRamMemory() <= LowRamDeviceThresholdMb;

@@ -4,7 +4,9 @@ using System.Text;
 
 namespace Embermoor.Core.Saves;
 
-/// <summary>Turns names into the numbers that save files and saved keys carry. It must never change.</summary>
+/// <summary>
+/// Turns names into the numbers that stand for them in save files and saved keys. If the results changed, players would lose their saves.
+/// </summary>
 public static class HashHelper
 {
     private static readonly ConcurrentDictionary<string, int> CalculatedHashes = new();
@@ -23,7 +25,7 @@ public static class HashHelper
     /// <param name="length">The index at which the hashed part ends, not the number of bytes.</param>
     public static int ComputeHash(byte[] data, int offset, int length) => ComputeHash(offset < length ? data.AsSpan(offset..length) : []);
 
-    /// <summary>The string hash of early .NET, the same in every process. Test groups and saved keys rest on it.</summary>
+    /// <summary>The string hash of early .NET, which is the same in every process. A/B test groups and saved keys depend on it.</summary>
     public static int ComputeClassicHash(string text)
     {
         var (even, odd) = (5381, 5381);

@@ -10,7 +10,7 @@ public interface IStateProvider
     /// <summary>Sets the record that is saved for a manager from now on.</summary>
     void RegisterState<T>(Type type, T state) where T : class, IState;
 
-    /// <summary>Writes what changed: at once, or in the background with one record a frame.</summary>
+    /// <summary>Writes all records that have changed: at once, or in the background with one record per frame.</summary>
     void Save(bool async);
 
     /// <summary>Makes a change that spans several records and saves it at once. After a crash all of it is there, or none.</summary>

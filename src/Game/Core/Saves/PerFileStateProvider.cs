@@ -45,7 +45,7 @@ public sealed partial class PerFileStateProvider : IStateProvider
     /// <summary>True if the last save could not write everything. The next save tries again.</summary>
     public bool IsFailing { get; private set; }
 
-    /// <summary>The file that could not be written last, or the folder if the disk is full.</summary>
+    /// <summary>The path of the file that the last failed save could not write, or of the save folder if the disk is full.</summary>
     public string Refusing { get; private set; } = SaveDir;
 
     public void RegisterState<T>(Type type, T state) where T : class, IState => _states[type] = state;

@@ -2,7 +2,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Core.Saves;
 
-/// <summary>Saves small flags for features, such as that a window was shown once. They are never deleted.</summary>
+/// <summary>Saves single numbers for features, such as a mark that a window was shown once. They are never deleted.</summary>
 public sealed class QuickSaveManager(IStateProvider state, ILog log, EventManager eventManager)
     : StateManager<QuickSaveManagerState>(state, log, eventManager)
 {

@@ -3,7 +3,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.SceneScripts;
 
-/// <summary>Moves its items out from their parent's origin to their authored positions, and back in.</summary>
+/// <summary>
+/// Moves a list of objects from their parent's origin out to their positions in the template. Stopping the animation moves them back.
+/// </summary>
 public sealed class PositionMoverAnimation : ScriptableAnimation
 {
     [Content] private float _duration = 0.3f;

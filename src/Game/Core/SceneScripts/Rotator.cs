@@ -6,7 +6,7 @@ namespace Embermoor.Core.SceneScripts;
 /// <summary>Spins its object about its own up axis.</summary>
 public sealed class Rotator : Component, IUpdate
 {
-    /// <summary>Degrees per second.</summary>
+    /// <summary>The speed of the rotation, in degrees per second.</summary>
     [Content] private float _rotationSpeed = 20;
 
     public void Update() => Transform.Spin(_rotationSpeed * Time.Delta);

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.SceneScripts;
 
-/// <summary>Base class of animations written in code. Stopping one may take time.</summary>
+/// <summary>Base class of animations written in code. <see cref="Stop"/> may play a closing movement before the animation ends.</summary>
 public abstract class ScriptableAnimation : Component
 {
     public abstract void Play();

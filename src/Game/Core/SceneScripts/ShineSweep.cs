@@ -15,7 +15,8 @@ public sealed class ShineSweep : Component, IUpdate
     [Content] private float _startDelay = 0;
 
     /// <summary>
-    /// The least time in seconds from the start of a sweep to the start of the next delay. With 0, the delay follows at once.
+    /// The least time in seconds from the start of a sweep until the start delay of the next one begins. With 0, that is as soon as the
+    /// sweep is over.
     /// </summary>
     [Content] private float _endDelay = 0;
     [Content] private float _speed = 1;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.SceneScripts;
 
-/// <summary>Activates an effect whenever its own object becomes active.</summary>
+/// <summary>Activates another object, the glint on the icon of dropped equipment, whenever its own object becomes active.</summary>
 public sealed class UIPI_Activator : Component
 {
     [Content(Required = true)] private SceneObject _helmetParticle = null!;

@@ -1,6 +1,6 @@
 namespace Embermoor.Core.Startup;
 
-/// <summary>Asks several containers in order; the first that knows the service answers.</summary>
+/// <summary>Combines several service providers. A service comes from the first one that has it.</summary>
 public sealed class ChainServiceProvider(params IServiceProvider[] providers) : IServiceProvider
 {
     public object? GetService(Type serviceType)
@@ -15,7 +15,7 @@ public sealed class ChainServiceProvider(params IServiceProvider[] providers) : 
     }
 }
 
-/// <summary>The services that scene components get.</summary>
+/// <summary>Holds the services that <see cref="InjectableGameObject"/> gives to scene components.</summary>
 public static class GlobalServiceProvider
 {
     public static IServiceProvider? Current { get; set; }

@@ -4,7 +4,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Core.Startup;
 
-/// <summary>Stores the time at which the game was last paused, resumed or closed.</summary>
+/// <summary>Stores the time at which the game was last paused, resumed or closed. Nothing in the game reads it.</summary>
 internal static class CloseTime
 {
     public static void Remember(TimeTool time)

@@ -12,7 +12,10 @@ public sealed partial class GameCore
 {
     private MediationAdsProvider _ads = null!;
 
-    /// <summary>An outside service to use instead of the desktop's own. Set it before the start.</summary>
+    /// <summary>
+    /// The platform's own service for adverts or purchases. Set it before the game starts. While it is null, the desktop's replacement is
+    /// used: tips in place of adverts, and the practice store.
+    /// </summary>
     [Content(ByCodeOnly = true)]
     public IAdService? AdService { get; set; }
 

@@ -2,10 +2,12 @@ using Embermoor.Engine;
 
 namespace Embermoor.Core.Startup;
 
-/// <summary>The log as managers get it from the container.</summary>
+/// <summary>Writes to the game's log. Managers get it in their constructor.</summary>
 public interface ILog
 {
-    /// <summary>Leaves a marker file that says that the player has switched logging on.</summary>
+    /// <summary>
+    /// Records in the file "enablelog.txt" that the player wants logging. This changes nothing in the game itself, which logs in any case.
+    /// </summary>
     void ActivateLogMode();
 
     void Log(object? msg);

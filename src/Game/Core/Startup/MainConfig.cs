@@ -17,7 +17,7 @@ public sealed class MainConfig : Asset
     public StoreUrlOption? StoreUrl { get; set; }
     public bool EnableTutorial { get; set; }
 
-    /// <summary>Offers the player more rewards for watching an advert.</summary>
+    /// <summary>Allows adverts in further places, such as for the upgrade of equipment or after the fortune teller's wheel.</summary>
     public bool AdditionalAds { get; set; }
 
     public AdvertMode Adverts { get; set; }
@@ -30,12 +30,12 @@ public sealed class MainConfig : Asset
     /// <summary>Switches off analytics: no events are collected, and no file of them is written.</summary>
     public bool AnalyticsDisabled { get; set; }
 
-    /// <summary>Says that the save file of older versions is not scrambled with the device's id.</summary>
+    /// <summary>True if the save file of older versions is in plain text, and not scrambled with the device's id.</summary>
     public bool LocalEncryptionDisabled { get; set; }
 
     /// <summary>
-    /// Loads the configuration for a platform. If the folder for the game's data has a file "main.json", that file is used instead, so that
-    /// a single machine can run with other switches.
+    /// Loads the configuration for a platform. A file "main.json" in the folder for the game's data replaces the whole configuration, so
+    /// that a single machine can run with other switches.
     /// </summary>
     public static MainConfig Load(PlatformType platform)
     {

@@ -1,6 +1,9 @@
 namespace Embermoor.Core.Texts;
 
-/// <summary>The texts that code asks for by itself. Each feature adds its keys in a part of this class in its own folder.</summary>
+/// <summary>
+/// Keys of the texts that code shows. Texts that only templates show need no key here. Each feature adds its keys in a part of this class
+/// in its own folder.
+/// </summary>
 public static partial class LocalizationKeys
 {
     public static class Loading

@@ -4,7 +4,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools.Cheats;
 
-/// <summary>A line of controls that code puts together. Its texts are for developers, and are not translated.</summary>
+/// <summary>A line of buttons and text fields for a cheat, built by code. Its texts are for developers, and are not translated.</summary>
 public sealed class CheatRow : Component
 {
     [Content(Required = true)] private Label _title = null!;

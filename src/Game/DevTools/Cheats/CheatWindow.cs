@@ -8,7 +8,7 @@ public abstract class CheatWindow : FramedPopUp
 {
     [Content(Required = true)] private CheatRow _row = null!;
 
-    /// <summary>Says what the last control did.</summary>
+    /// <summary>Shows the result of the button or text field that was used last.</summary>
     [Content(Required = true)] private Label _status = null!;
 
     private readonly List<CheatRow> _rows = [];

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.DevTools.Options;
 
-/// <summary>Anchors the console to a point of the screen, two seconds after it was created.</summary>
+/// <summary>Anchors the options console to the point of the screen that its pivot gives, two seconds after it was created.</summary>
 public sealed class DebugConsoleRootMover : Component
 {
     private const double DelaySeconds = 2;

@@ -12,10 +12,12 @@ namespace Embermoor.Modes.Arena;
 /// <summary>Runs the duels of the arena, on a ground far from the hub. The state of an unfinished duel is not saved.</summary>
 public sealed class ArenaController : SceneSingleton<ArenaController>
 {
-    /// <summary>If the hero is farther from the arena than this when a duel ends, he has already left and is not moved back.</summary>
+    /// <summary>
+    /// The arena's radius, in world units. A hero who is farther away when a duel ends has already left, and is not moved back.
+    /// </summary>
     private const float Reach = 40;
 
-    /// <summary>The arena's ground and light. Active only during a duel, since they are drawn in place of the chapter's.</summary>
+    /// <summary>The ground and light of the arena. Active only during a duel, since they are drawn in place of the chapter's.</summary>
     [Content(Required = true)] private SceneObject _place = null!;
     [Content(Required = true)] private Transform _fakePlayersSpawnPoint = null!;
     [Content(Required = true)] private Transform _playerArenaSpawnPoint = null!;

@@ -14,8 +14,8 @@ public sealed class FakeLeaderboardManager(
     public string PlayerNickname => FakeMultiplayerCommonData.PlayerNickname;
 
     /// <summary>
-    /// Updates the ratings after the waiting times in the definitions. Only the longest time that has passed counts, so a long absence
-    /// doesn't add up several updates.
+    /// Changes the rivals' ratings by chance if enough time has passed since the last change. The <see cref="FakeLeaderboardUpdateData"/>
+    /// say how much; after a long absence, only the one with the most changes counts.
     /// </summary>
     public void TryUpdateLeaderboard()
     {
@@ -36,7 +36,7 @@ public sealed class FakeLeaderboardManager(
     public List<LeaderboardPosition> GetDescendingSortedPositions() =>
         [.. _state.LeaderboardPositions.OrderByDescending(position => position.Rating)];
 
-    /// <summary>All positions, with the player above the rivals who have the same rating.</summary>
+    /// <summary>The leaderboard with the player on it, above the rivals who have the same rating.</summary>
     public Leaderboard GetLeaderboard(int playerRating)
     {
         var positions = GetDescendingSortedPositions();

@@ -4,7 +4,7 @@ using Embermoor.Meta.Economy.Rewards;
 
 namespace Embermoor.Modes.Arena;
 
-/// <summary>The player's rating and its rewards, and how strong his next rival is.</summary>
+/// <summary>Manages the player's rating in the arena, the rewards for it, and the strength of his next rival.</summary>
 public sealed class FakeMultiplayerManager(
     IStateProvider state, ILog log, EventManager eventManager, MultiplayerDataContainer definitions, RewardsManager rewards,
     CharacteristicsManager characteristics, RandomSource random)
@@ -34,7 +34,7 @@ public sealed class FakeMultiplayerManager(
         }
     }
 
-    /// <summary>Multiplier for the strength of rivals. A win raises it, a loss lowers it.</summary>
+    /// <summary>Multiplier for the strength of the arena's rivals. A win raises it, a loss lowers it.</summary>
     public float WinRateBalanceCoefficient => _state.WinRateBalanceCoefficient;
 
     // A rival's strength is based on the hero's stats at the end of his last duel.
@@ -42,7 +42,8 @@ public sealed class FakeMultiplayerManager(
     public float DamageCharacteristic => _state.LastPlayerDamageCharacteristic * characteristics.ItemDamageModifier;
 
     /// <summary>
-    /// The next reward. What it contains depends on the player's rating when it is taken, which may be above the required one.
+    /// The next reward for the player's arena rating. What it contains depends on the rating when it is taken, which may be above the
+    /// required one.
     /// </summary>
     public RewardItems GetNextReward() => rewards.ConvertToReward(
         (definitions.RatingRewards.LastOrDefault(row => row.Rating <= Math.Max(PlayerRating, NextRewardRequirement))
@@ -60,7 +61,9 @@ public sealed class FakeMultiplayerManager(
 
     public bool HasCompletedRewardRequirements() => PlayerRating >= NextRewardRequirement;
 
-    /// <summary>Pays the next reward if the rating is high enough. Pays only one reward per call, even if several are due.</summary>
+    /// <summary>
+    /// Pays the next reward for the arena rating if that is high enough. Pays only one reward per call, even if several are due.
+    /// </summary>
     public bool TryGetReward()
     {
         if (!HasCompletedRewardRequirements())

@@ -5,8 +5,8 @@ namespace Embermoor.Modes.Arena;
 public sealed record Leaderboard(IReadOnlyList<LeaderboardPosition> Positions, int PlayerIndex)
 {
     /// <summary>
-    /// The indices to show in a number of rows: the top of the list and, if the player isn't among it, the positions around him below a
-    /// separator.
+    /// Indices into <see cref="Positions"/> for the rows on the screen: the best positions and, if the player isn't among them, those
+    /// around him, which are shown below a separating line.
     /// </summary>
     public IEnumerable<int> GetVisibleIndices(int rowCount, int rowsAboveSeparator)
     {

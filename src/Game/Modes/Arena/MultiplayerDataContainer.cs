@@ -17,10 +17,10 @@ public sealed class MultiplayerDataContainer : IDefinition
 [SheetPageRef("Common")]
 public sealed class FakeMultiplayerCommonData : Entity
 {
-    /// <summary>The rating that the player wins or loses in a duel. The rivals' ratings also change in steps of this size.</summary>
+    /// <summary>The rating points that the player wins or loses in a duel. The rivals' ratings also change in steps of this size.</summary>
     public int RoundWinRating { get; init; }
 
-    /// <summary>The rating that the player has to gain from one reward to the next.</summary>
+    /// <summary>The rating points from one arena reward to the next.</summary>
     public int RequirementOffset { get; init; }
 
     /// <summary>Factor by which each win changes the strength of all later rivals.</summary>
@@ -60,7 +60,7 @@ public sealed class RatingRewardData : Entity
     public required IReadOnlyDictionary<string, int> Reward { get; init; }
 }
 
-/// <summary>A type of rival. The multipliers apply to the hero's own health and damage.</summary>
+/// <summary>A type of rival. Its multipliers are applied to the hero's health and damage, which gives those of the rival.</summary>
 [SheetPageRef("FakePlayer")]
 public sealed class FakePlayerData : Entity
 {

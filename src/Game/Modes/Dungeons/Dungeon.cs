@@ -6,7 +6,9 @@ using Embermoor.Modes.Gates;
 
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>The root of a dungeon's template. Each run has a fresh copy; all spawn points below it get the dungeon's strength.</summary>
+/// <summary>
+/// The root of a dungeon's template, which is spawned anew each time the hero enters. All spawn points below it get the dungeon's strength.
+/// </summary>
 public class Dungeon : Component
 {
     /// <summary>

@@ -81,7 +81,9 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
         }
     }
 
-    /// <summary>Shows the difficulty levels. A new level that the last victory has unlocked is animated once.</summary>
+    /// <summary>
+    /// Shows the dungeon's difficulty. If the last victory has raised it, the icon of the new difficulty level is animated once.
+    /// </summary>
     private void ShowDifficulty()
     {
         _difficultyContainer.Active = true;

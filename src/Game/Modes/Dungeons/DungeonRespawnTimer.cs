@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Dungeons;
 
-/// <summary>Says how long a dungeon stays shut.</summary>
+/// <summary>Shows the time until a dungeon can be entered again.</summary>
 public sealed class DungeonRespawnTimer : Component
 {
     [Content(Required = true)] private Label _timerText = null!;

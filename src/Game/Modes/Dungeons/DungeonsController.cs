@@ -10,8 +10,8 @@ using Embermoor.UI.Windows;
 namespace Embermoor.Modes.Dungeons;
 
 /// <summary>
-/// Runs a dungeon: builds its copy far from the map, carries the hero in and out, and offers a second chance after his first death.
-/// It goes with its chapter, so nothing that it knows can be another chapter's.
+/// Takes the hero into a dungeon and back: spawns the dungeon far from the map, and offers a second chance after his first death. Destroyed
+/// with its chapter.
 /// </summary>
 public sealed class DungeonsController : SceneSingleton<DungeonsController>
 {
@@ -27,7 +27,9 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     /// <summary>The dungeon that the hero is in, or null.</summary>
     public Dungeon? CurrentDungeon { get; private set; }
 
-    /// <summary>Whether the player has accepted the offer to continue after a death. There is only one offer per run.</summary>
+    /// <summary>
+    /// Whether the player has accepted the offer to continue after a death. The offer is made only once for each visit to a dungeon.
+    /// </summary>
     public bool IsRisingOnDungeon { get; private set; }
 
     private DungeonsCache Cache => field ??= new DungeonsCache(new Vector2(_dungeonSpawnPoint.X, _dungeonSpawnPoint.Y));
@@ -40,8 +42,8 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     public void ResetPlayerOnDungeon() => MoveHero(CurrentDungeon!.PlayerSpawnPoint);
 
     /// <summary>
-    /// Lets the hero get up in the dungeon, if the player has accepted the offer to continue. Returns false if the hero gets up at home
-    /// instead, which ends an undecided run.
+    /// Lets the hero get up in the dungeon, if the player has accepted the offer to continue. Otherwise returns false: the dungeon is lost,
+    /// and the hero gets up at home.
     /// </summary>
     public bool TryRiseInDungeon()
     {
@@ -130,8 +132,8 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     }
 
     /// <summary>
-    /// Ends the run. The dungeon is destroyed a moment later, since one of its monsters may still be in the middle of the attack that ended
-    /// the run.
+    /// Ends the hero's visit to the dungeon. The dungeon is destroyed a moment later, since one of its monsters may still be in the middle
+    /// of an attack.
     /// </summary>
     private void ResetCurrentDungeon()
     {

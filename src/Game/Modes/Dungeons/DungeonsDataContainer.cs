@@ -12,8 +12,8 @@ public sealed class DungeonsDataContainer : IDefinition
 }
 
 /// <summary>
-/// How much the stats of a dungeon's monsters rise after a victory and fall after a defeat. All values are fractions: 0.1 is 10 % of the
-/// normal stats.
+/// How much stronger a dungeon's monsters become with a victory and weaker with a defeat, and the least strength they can have. All values
+/// are fractions of the normal health and damage: 0.1 is 10 %.
 /// </summary>
 [SheetPageRef("DungeonsCommon")]
 public sealed class DungeonsCommonData
@@ -27,7 +27,7 @@ public sealed class DungeonsCommonData
 [SheetPageRef("Dungeons")]
 public sealed class DungeonsData : Entity
 {
-    /// <summary>Milliseconds from the start of a run until the dungeon can be entered again.</summary>
+    /// <summary>Milliseconds from the hero's entry until the dungeon can be entered again.</summary>
     public long Cooldown { get; init; }
     public bool DecreaseStatsOnFail { get; init; }
 

@@ -53,7 +53,7 @@ public sealed class DungeonsManager(
         record.EverPassed = true;
     });
 
-    /// <summary>Makes a dungeon's monsters weaker, but only if the dungeon was never completed.</summary>
+    /// <summary>Makes a dungeon's monsters weaker after a defeat, but only if the dungeon allows that and was never completed.</summary>
     public void TryDecreaseMonsterStatsMultiplier(string id)
     {
         if (Data(id) is not { DecreaseStatsOnFail: true } || Record(id) is not { EverPassed: false } record)

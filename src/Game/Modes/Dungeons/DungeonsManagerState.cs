@@ -33,8 +33,8 @@ public sealed class DungeonState(string id)
     public string Id => id;
 
     /// <summary>
-    /// When the last run started, in milliseconds since 1970. The cooldown counts from this time, so skipping a part of it moves the time
-    /// back.
+    /// When the hero last entered the dungeon, in milliseconds since 1970. The cooldown counts from this time, so skipping a part of it
+    /// moves the time back.
     /// </summary>
     public long LastActivationTime { get; set; }
 

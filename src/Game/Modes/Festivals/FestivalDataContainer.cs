@@ -19,9 +19,7 @@ public sealed class FestivalDataContainer : IDefinition
     [JsonProperty("bossData")]
     public required EntityLookup<FestivalPinataBossData> PinataBossData { get; init; }
 
-    /// <summary>
-    /// The festival with the dates in the definitions or, if it repeats, with those of the first season that has not ended yet.
-    /// </summary>
+    /// <summary>The festival with its dates. If it repeats, these are the dates of its first occurrence that has not ended yet.</summary>
     public Festival GetFestival(DateTime now)
     {
         var written = new Festival(
@@ -74,7 +72,9 @@ public sealed class FestivalChallengeConditions : ChallengeConditions;
 [SheetPageRef("FestivalExchangeData")]
 public sealed class FestivalRewardExchangeData : ExchangeData
 {
-    /// <summary>True if the available count applies to all seasons together, for rewards that can be owned only once.</summary>
+    /// <summary>
+    /// True if the available count is a limit for all occurrences of the festival together, for rewards that can be owned only once.
+    /// </summary>
     public bool IsSharedBySeasons { get; init; }
 }
 
@@ -102,6 +102,9 @@ public sealed class FestivalPinataMiniGameData
 [SheetPageRef("PinataBossData")]
 public sealed class FestivalPinataBossData : Entity
 {
-    /// <summary>The remaining health points at which the pinata drops loot, highest first.</summary>
+    /// <summary>
+    /// Health points of the pinata: whenever its health has fallen to the next of these values, it drops loot. Has to be sorted from high
+    /// to low.
+    /// </summary>
     public required IReadOnlyList<float> LootOnHp { get; init; }
 }

@@ -65,7 +65,8 @@ public sealed class FestivalManager(
     public IReadOnlyList<ExchangeData> GetExchangeData() => IsFestivalExchangerActive() ? Festival.Exchanges : [];
 
     /// <summary>
-    /// The number of times that an entry can still be exchanged. 0 for a skin that the player already owns, and null for an unknown entry.
+    /// Returns how often the player can still take an offer of the exchanger, and how often in total. Null for an unknown id. For a skin
+    /// that the player already owns, the remaining count is 0.
     /// </summary>
     public ExchangeState? FindExchangeState(string exchangeId)
     {

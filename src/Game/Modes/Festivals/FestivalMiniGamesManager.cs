@@ -43,8 +43,8 @@ public sealed class FestivalMiniGamesManager(
         definitions.PinataMiniGameData.BossPhrases is { Count: > 0 } phrases ? phrases[random.Next(phrases.Count)] : "";
 
     /// <summary>
-    /// Limits the saved start times. They may lie a day ahead, or a player could move the clock to and fro over midnight and play each
-    /// time.
+    /// Corrects the saved start times of the mini-games if they are too far in the future, as after a wrong clock. A day ahead is allowed,
+    /// or a player could move the clock to and fro over midnight and play each time.
     /// </summary>
     public void LimitWaits()
     {

@@ -4,7 +4,10 @@ using Embermoor.Modes.Home;
 
 namespace Embermoor.Modes.Gates;
 
-/// <summary>Restarts an object after the hero was teleported to the hub, by deactivating it for two frames.</summary>
+/// <summary>
+/// Deactivates an object for two frames when the hero is teleported to the hub. This makes the hub's trigger zone report his return, even
+/// if he was inside it before.
+/// </summary>
 public sealed class TeleportGameObjectToggler : Component
 {
     [Content(Required = true)] private SceneObject _toggledGo = null!;

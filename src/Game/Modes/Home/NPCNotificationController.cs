@@ -4,7 +4,7 @@ using Embermoor.UI.Badges;
 
 namespace Embermoor.Modes.Home;
 
-/// <summary>Keeps a person's marker off while the hero stands with him.</summary>
+/// <summary>Hides the mark over a person in the hub while the hero stands beside that person.</summary>
 public sealed class NPCNotificationController : PlayerTrigger
 {
     /// <summary>The mark to hide. If this is empty, the one on the same object is used.</summary>

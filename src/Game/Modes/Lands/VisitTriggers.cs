@@ -7,7 +7,10 @@ using Embermoor.Modes.Gates;
 
 namespace Embermoor.Modes.Lands;
 
-/// <summary>Reports what brings visitors: opening the gates of the second and the fourth area, and beating their bosses.</summary>
+/// <summary>
+/// Makes visitors, such as the angel or the fortune teller, appear when the hero opens the gate of the second or fourth area or beats its
+/// boss.
+/// </summary>
 public sealed class VisitTriggers : Component
 {
     private const int KeeperArea = 2, LordArea = 4;

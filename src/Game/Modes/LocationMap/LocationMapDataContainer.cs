@@ -18,7 +18,7 @@ public sealed class MapCommonData
     public bool OpenAllMap { get; init; }
 }
 
-/// <summary>How many wishbones a payment or an advert brings.</summary>
+/// <summary>How many wishbones, which pay for teleports, the player gets for a payment and for watching an advert.</summary>
 [SheetPageRef("HomewardBoneOffersData")]
 public sealed class HomewardBoneOfferInfo
 {

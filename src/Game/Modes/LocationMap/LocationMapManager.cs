@@ -4,7 +4,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Modes.LocationMap;
 
-/// <summary>The prices of teleports, and the offers of wishbones on the map.</summary>
+/// <summary>The prices of teleports, and the offers of the currency that pays for them, wishbones.</summary>
 public sealed class LocationMapManager(
     IStateProvider state, ILog log, EventManager eventManager, LocationMapDataContainer definitions, CurrencyManager wallet,
     AdvertisementManager adverts)

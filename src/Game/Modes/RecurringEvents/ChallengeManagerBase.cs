@@ -6,7 +6,10 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Modes.RecurringEvents;
 
-/// <summary>What festivals and recurring events share: challenges that pay their own currency, and an exchanger for it.</summary>
+/// <summary>
+/// Base class of the managers for festivals and recurring events. Both have challenges that pay the event's own currency, and an exchanger
+/// in which the player spends it.
+/// </summary>
 public abstract class ChallengeManagerBase<T>(
     IStateProvider state, ILog log, EventManager eventManager, StatisticsManager statistics, CurrencyManager currencies,
     RewardsManager rewards, RecurringEventsDataContainer texts, TimeTool time)
@@ -14,13 +17,15 @@ public abstract class ChallengeManagerBase<T>(
 {
     public abstract CurrencyType Currency { get; }
 
-    /// <summary>Number of past seasons that are saved. Two are enough for a clock that was set to another season and back.</summary>
+    /// <summary>
+    /// The number of past seasons whose progress is saved. Two are enough for a clock that was set to another season and back.
+    /// </summary>
     private const int PastSeasonsKept = 2;
 
     protected CurrencyManager Currencies { get; } = currencies;
     protected DateTime Now => time.GetTimestamp().ToDateTime();
 
-    /// <summary>The source of the exchanger's rewards in analytics.</summary>
+    /// <summary>The name under which analytics lists the exchanger's rewards, such as "festival_exchanger".</summary>
     protected abstract string Placement { get; }
 
     public bool IsAvailableReward() => HasRewardToClaim;
@@ -119,19 +124,21 @@ public abstract class ChallengeManagerBase<T>(
     }
 }
 
-/// <summary>The part of an exchanger that its window needs.</summary>
+/// <summary>
+/// What the exchanger's window needs from a festival or event. In an exchanger, the player spends the event's currency on rewards.
+/// </summary>
 public interface IExchanger
 {
     CurrencyType Currency { get; }
 
-    /// <summary>The entries that can be exchanged. Empty while the exchanger is closed.</summary>
+    /// <summary>The rewards on offer, with their prices. Empty while the exchanger is closed.</summary>
     IReadOnlyList<ExchangeData> GetExchangeData();
 
     ExchangeState? FindExchangeState(string exchangeId);
     bool TryExchange(string exchangeId);
 }
 
-/// <summary>How often an entry of an exchanger can still be taken.</summary>
+/// <summary>How often the player can still take a reward from an event's exchanger, and how often in total.</summary>
 public sealed class ExchangeState
 {
     public ExchangeState() { }

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Embermoor.Modes.RecurringEvents;
 
-/// <summary>The dates of events and festivals, all in UTC, and the ids that tell one season's records from the next one's.</summary>
+/// <summary>
+/// Reads and writes the dates of events and festivals, all in UTC. Also makes the ids of a season, which is one occurrence of a repeated
+/// event.
+/// </summary>
 public static class EventCalendar
 {
     public const string DateFormat = "dd/MM/yyyy HH:mm";
@@ -18,7 +21,7 @@ public static class EventCalendar
     public static string GetSeasonId(string id, DateTime start) =>
         id + SeasonMark + start.ToString(SeasonFormat, CultureInfo.InvariantCulture);
 
-    /// <summary>The day on which the id's season starts; null for an id without a season.</summary>
+    /// <summary>The first day of the season that an id such as "event_1@2026-12-31" names. Null for an id without a season.</summary>
     public static DateTime? FindSeasonStart(string id) =>
         DateTime.TryParseExact(id.Split(SeasonMark)[^1], SeasonFormat, CultureInfo.InvariantCulture, DateTimeStyles.None, out var day)
             ? day

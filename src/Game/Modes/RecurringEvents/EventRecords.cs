@@ -12,7 +12,7 @@ public abstract class ChallengeConditions : SeasonEntity
     [SheetColumnName("CurrencyRewardAmount")] public int Reward { get; init; }
 }
 
-/// <summary>An entry of an exchanger: something that the player can get for the currency of an event.</summary>
+/// <summary>A reward in the exchanger of an event, with its price in the event's currency.</summary>
 public abstract class ExchangeData : SeasonEntity
 {
     public int AvailableCount { get; init; }
@@ -25,7 +25,10 @@ public abstract class ExchangeData : SeasonEntity
     public int RewardItemCount { get; init; }
 }
 
-/// <summary>A definition that comes back in every season under a new id, so that nothing saved about the last one holds for it.</summary>
+/// <summary>
+/// A definition that gets a new id in every season, which is one occurrence of a repeated event. So nothing saved about it in the last
+/// season counts in the next.
+/// </summary>
 public abstract class SeasonEntity : IEntity
 {
     private string _id = null!;

@@ -3,10 +3,10 @@ using Embermoor.Meta.Statistics;
 
 namespace Embermoor.Modes.RecurringEvents;
 
-/// <summary>The progress that the player had made in an event or a festival when its season ended.</summary>
+/// <summary>The progress that the player had made when one occurrence of an event or a festival ended.</summary>
 public sealed class PastSeason
 {
-    /// <summary>The start of the season, which identifies it.</summary>
+    /// <summary>The start of the occurrence, in UTC, which identifies it.</summary>
     public DateTime Start { get; init; }
 
     public List<AchievementHolder> Challenges { get; init; } = [];

@@ -14,7 +14,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
     public required IReadOnlyList<RecurringEventsDataChallengeConditions> Challenges { get; init; }
     public required EntityLookup<RecurringEventsDateLimitData> DateLimits { get; init; }
 
-    /// <summary>The texts of the challenges, including those of festivals.</summary>
+    /// <summary>The text keys that describe the challenges of events and festivals, by the statistic that a challenge counts.</summary>
     public required IReadOnlyList<RecurringEventsChallengeLocalizationData> LocalizationData { get; init; }
 
     public required IReadOnlyList<RecurringEventsExchangeData> ExchangeData { get; init; }
@@ -31,7 +31,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
     }
 
     /// <summary>
-    /// All events, in the order of the definitions. If events repeat, each has the dates of its first season that has not ended yet.
+    /// All events, in the order of the definitions. If events repeat, each has the dates of its first occurrence that has not ended yet.
     /// </summary>
     public IEnumerable<RecurringEvent> GetEvents(DateTime now) => DateLimits.Select(dates =>
     {
@@ -41,7 +41,7 @@ public sealed class RecurringEventsDataContainer : IDefinition
         return CommonData.RepeatEveryDays > 0 ? written.InSeason(now, CommonData.RepeatEveryDays) : written;
     });
 
-    /// <summary>The event with this id, even if its season is over.</summary>
+    /// <summary>The event with this id, even if it is over.</summary>
     public RecurringEvent? FindEvent(string id) =>
         GetEvents(EventCalendar.FindSeasonStart(id) ?? DateTime.UnixEpoch).FirstOrDefault(found => found.Id == id);
 

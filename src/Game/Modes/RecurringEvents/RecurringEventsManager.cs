@@ -64,7 +64,10 @@ public sealed class RecurringEventsManager(
         return HasActiveEvent;
     }
 
-    /// <summary>Whether there is something new to see. Also announces challenges that were newly begun or finished.</summary>
+    /// <summary>
+    /// Whether the player hasn't looked at the current event yet, or can claim the reward of a challenge. Also updates the progress of all
+    /// challenges.
+    /// </summary>
     public bool HasNotWatchedEvent()
     {
         foreach (var holder in _state.CurrentAchievementProgress)

@@ -13,7 +13,7 @@ namespace Embermoor.Modes.Waves;
 /// </summary>
 public sealed class ArenaMobsWaveController : Component
 {
-    /// <summary>Enemies and loot within this distance belong to the arena.</summary>
+    /// <summary>The arena's radius, in world units. Enemies and loot within it belong to the arena.</summary>
     private const float Reach = 40;
 
     [Content(Required = true)] private Transform _playerStartPoint = null!;

@@ -5,7 +5,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Waves;
 
-/// <summary>Starts and ends the runs of waves. A run ends when its scene is unloaded.</summary>
+/// <summary>Starts and ends the fights against waves of monsters. A fight also ends when the scene is unloaded.</summary>
 public sealed class MobsWaveController : SceneSingleton<MobsWaveController>
 {
     private const double SecondsUntilIdle = 1;
@@ -19,13 +19,13 @@ public sealed class MobsWaveController : SceneSingleton<MobsWaveController>
 
     private MobsWaveGameLoop? _run;
 
-    /// <summary>True from the start of a run until a second after its end.</summary>
+    /// <summary>True from the start of a fight against waves until a second after its end.</summary>
     public bool IsPlaying { get; private set; }
 
-    /// <summary>The arena of the current run. Null outside of a run.</summary>
+    /// <summary>The arena in which the hero currently fights waves. Null while he doesn't.</summary>
     public ArenaMobsWaveController? Arena => _run?.Arena;
 
-    /// <summary>Starts a run, unless a run or another mode is going on.</summary>
+    /// <summary>Starts a fight against waves, unless the hero is already in one or in another mode.</summary>
     public void StartBattle()
     {
         var core = GameCore.Instance;

@@ -4,7 +4,8 @@ using Embermoor.UI.Windows;
 namespace Embermoor.Modes.Waves;
 
 /// <summary>
-/// The trigger zone in front of the wave gate, which opens the gate's window. Not for a hero who is placed there after a run.
+/// The trigger zone in front of the wave gate, which opens the gate's window. Does nothing for a hero who is put there at the end of a
+/// fight.
 /// </summary>
 public sealed class MobsWaveEnter : WindowByPlayerTrigger<MobsWaveEnterWindowData>
 {

@@ -10,7 +10,10 @@ namespace Embermoor.Modes.Waves;
 public readonly record struct MobsWaveGameLoopDelay(
     TimeSpan DelayOnStartGame, TimeSpan DelayBetweenGroupWaves, TimeSpan DelayBetweenWavesAfterCheckpoint);
 
-/// <summary>One run: plays the waves that are left, one after the other. However it ends, it ends in <see cref="StopGameLoop"/>.</summary>
+/// <summary>
+/// One fight against waves: plays the waves that are left, one after the other. However the fight ends, <see cref="StopGameLoop"/> is
+/// called.
+/// </summary>
 /// <param name="sceneLife">Cancelled when the scene is unloaded. Nothing has to be cleaned up then.</param>
 public sealed class MobsWaveGameLoop(
     SpawnerMobsWaveArena spawner, EventManager events, MobsWavesManager manager, MobsWaveGameLoopDelay delays, CancellationToken sceneLife)
@@ -21,7 +24,7 @@ public sealed class MobsWaveGameLoop(
     private Vector3? _playerLastPosition;
     private MobsWaveData? _wave;
 
-    /// <summary>The number of the current wave within this run, starting at 1.</summary>
+    /// <summary>The number of the current wave in this fight, starting at 1 even if the player has completed other waves before.</summary>
     private int _currentWaveIndex = 1;
     private bool _isStopped;
 
@@ -54,7 +57,7 @@ public sealed class MobsWaveGameLoop(
         events.PushEvent<MobsWaveBattleFinishedEvent>();
     }
 
-    /// <summary>Ends the run after the hero's death. He isn't moved back, since he gets up at home as after any death.</summary>
+    /// <summary>Ends the fight after the hero's death. He isn't moved back, since he gets up at home as after any death.</summary>
     public async Task BreakGameLoopOnPlayerDeath()
     {
         if (_playing.IsCancellationRequested)

@@ -16,7 +16,8 @@ public sealed class MobsWavesDataContainer : IDefinition
 public sealed class MobsWavesCommonData
 {
     /// <summary>
-    /// Added to the number of waves when the share of beaten challengers is calculated, so that nobody reaches 100 percent.
+    /// Added to the number of waves when the result screen calculates how many percent of other players the hero has beaten, so that nobody
+    /// reaches 100.
     /// </summary>
     public float FormulaConst { get; init; }
 
@@ -32,10 +33,15 @@ public sealed class MobsWavesCommonData
 [SheetPageRef("MobsWave")]
 public sealed class MobsWaveData
 {
-    /// <summary>The number of waves in a group. The last one is a checkpoint, with one kind of boss.</summary>
+    /// <summary>
+    /// The number of waves in a group. The last one is a checkpoint with only one kind of monster, a boss. After it, the player is paid and
+    /// can stop.
+    /// </summary>
     public const int GroupSize = 5;
 
-    /// <summary>The name of an arena. A run picks one at random from those of all waves.</summary>
+    /// <summary>
+    /// The name of an arena. The whole fight takes place in one arena, which is picked at random from those of all waves.
+    /// </summary>
     public required string ArenaName { get; init; }
 
     /// <summary>The hero's level that unlocks the wave. Also marks the player's progress after a checkpoint.</summary>

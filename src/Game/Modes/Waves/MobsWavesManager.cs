@@ -7,7 +7,9 @@ using Embermoor.Meta.Inventory;
 
 namespace Embermoor.Modes.Waves;
 
-/// <summary>Manages the waves: the hero's progress, the rewards of the current run, and the two offers at the gate.</summary>
+/// <summary>
+/// Manages the fights against waves: the hero's progress, the rewards of the current fight, and the two offers at the wave gate.
+/// </summary>
 public sealed class MobsWavesManager(
     IStateProvider state, ILog log, EventManager eventManager, MobsWavesDataContainer definitions, LazyDependency<ItemsManager> items,
     LazyDependency<HeroesManager> heroes, LazyDependency<HeroesSkinsManager> skins, LazyDependency<RewardsManager> rewards,
@@ -17,14 +19,14 @@ public sealed class MobsWavesManager(
     private readonly Dictionary<string, int> _collectedReward = [];
 
     /// <summary>
-    /// Rewards since the last checkpoint. They are kept after the hero's death, and paid at the next checkpoint of any run.
+    /// Rewards for the waves since the last checkpoint. They are kept after the hero's death, and paid when he next reaches a checkpoint.
     /// </summary>
     private readonly Dictionary<string, int> _rewardForLastWavesGroup = [];
 
     public IReadOnlyList<MobsWaveData> WavesData => definitions.WavesData;
     public MobsWavesCommonData CommonData => definitions.CommonData;
 
-    /// <summary>The rewards of all waves that were cleared in this run.</summary>
+    /// <summary>The rewards of all waves that were cleared in the current fight.</summary>
     public IReadOnlyDictionary<string, int> CollectedReward => _collectedReward;
 
     /// <summary>The level of the last group of waves that the player has completed.</summary>
@@ -56,7 +58,9 @@ public sealed class MobsWavesManager(
 
     public float GetFormulaConst() => CommonData.FormulaConst;
 
-    /// <summary>The share of other challengers, in percent, that the player has beaten according to the result screen.</summary>
+    /// <summary>
+    /// How many percent of other players the hero has beaten, as the result screen claims. Calculated from the number of waves alone.
+    /// </summary>
     public int GetPlayerPercent(int completedWave) => (int)(Math.Clamp(completedWave / (GetFormulaConst() + WavesData.Count), 0, 1) * 100);
 
     public void AddReward(IReadOnlyDictionary<string, int> reward)
@@ -96,7 +100,7 @@ public sealed class MobsWavesManager(
         CollectDefaultReward();
     });
 
-    /// <summary>Pays the reward of the whole run a second time.</summary>
+    /// <summary>Pays the rewards of all waves in the current fight once more, for watching an advert.</summary>
     public void CollectExtraReward() =>
         StateProvider.SaveTogether(() => battle.Value!.ApplyLoot(GetExtraLoot(), "mobs_wave_extra_reward", bossLoot: false));
 

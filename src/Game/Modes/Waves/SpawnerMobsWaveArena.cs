@@ -7,7 +7,7 @@ namespace Embermoor.Modes.Waves;
 /// <summary>The arenas' templates, by the names that waves use.</summary>
 public sealed class ArenaResources : ScriptableObjectList<string, ArenaMobsWaveController>;
 
-/// <summary>Builds an arena far from the land.</summary>
+/// <summary>Spawns an arena for the waves, far from the chapter's own ground.</summary>
 public sealed class SpawnerMobsWaveArena(ArenaResources arenaResources, Vector3 arenaSpawnPosition)
 {
     public static string GetArenaId(IReadOnlyList<MobsWaveData> waves)

@@ -5,7 +5,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>Downloaded manifests, one file for each version.</summary>
+/// <summary>Downloads and keeps the manifest, the list of the asset bundles on the content server. Each version has its own file.</summary>
 public sealed class AssetBundleManifestCache(BundlesConfig config)
 {
     public static string GetFileNameFromVersion(int version) => $"BundlesManifest.{version}.json";

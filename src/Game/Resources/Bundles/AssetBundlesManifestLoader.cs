@@ -1,6 +1,6 @@
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>Gets the manifest of a content server. Within one version it is asked for only once.</summary>
+/// <summary>Loads the manifest, the list of the asset bundles on the content server. Each version is downloaded only once.</summary>
 public sealed class AssetBundlesManifestLoader(BundlesConfig config)
 {
     private const int WebRequestTimeout = 30;

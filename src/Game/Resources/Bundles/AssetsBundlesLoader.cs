@@ -5,7 +5,9 @@ using HttpStatusCode = System.Net.HttpStatusCode;
 
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>Fetches bundle files and keeps them. Only one with the right length and checksum is ever opened.</summary>
+/// <summary>
+/// Downloads asset bundles, keeps their files and opens them. A download with the wrong length or checksum is never opened.
+/// </summary>
 public sealed class AssetsBundlesLoader(BundlesConfig config)
 {
     /// <summary>Folder of the bundles on the content server. All platforms use this one, since the server has no other.</summary>

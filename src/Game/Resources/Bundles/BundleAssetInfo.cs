@@ -21,7 +21,7 @@ public sealed class BundleAssetInfo(string name, BundleInfo assetBundleInfo)
 /// <summary>The progress of a download or a load.</summary>
 public sealed class LoadingElement : IProgress<float>
 {
-    /// <summary>Size in bytes. Like the other numbers, -1 while it isn't known.</summary>
+    /// <summary>The size of the download in bytes. Like the other numbers, -1 while it isn't known.</summary>
     public long BytesToLoad { get; set; } = -1;
     public long LoadedBytes { get; set; } = -1;
 

@@ -47,7 +47,7 @@ public sealed class BundlesManifest(
     }
 }
 
-/// <summary>One bundle of a manifest.</summary>
+/// <summary>An asset bundle on the content server: its name, version, checksum, size in bytes, and the paths of its assets.</summary>
 /// <param name="size">In bytes.</param>
 /// <param name="assetsInfo">The paths of the files in it.</param>
 public sealed class BundleInfo(string bundleName, int version, uint crc, long size, string[] assetsInfo)

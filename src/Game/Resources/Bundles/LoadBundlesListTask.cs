@@ -1,6 +1,6 @@
 namespace Embermoor.Resources.Bundles;
 
-/// <summary>Downloads several bundles, one after the other, and tells how far it is.</summary>
+/// <summary>Downloads several bundles, one after the other, and reports the progress.</summary>
 public sealed class LoadBundlesListTask(AbstractBundleResourceManager manager, IReadOnlyList<BundleAssetInfo> bundlesToLoad)
 {
     private readonly long _bytesToLoad = bundlesToLoad.Sum(bundle => bundle.BundleInfo.Size);

@@ -1,6 +1,9 @@
 namespace Embermoor.Resources.Pools;
 
-/// <summary>An item that returns to the pool with its name.</summary>
+/// <summary>
+/// An object that is used again instead of being destroyed. It returns to the pool for its name in an <see
+/// cref="IdentifiablePoolTable{T}"/>.
+/// </summary>
 public interface IIdentifiablePoolItem
 {
     void SetReturnCallback(Action<string, IIdentifiablePoolItem> callback);

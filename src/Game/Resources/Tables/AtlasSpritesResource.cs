@@ -2,7 +2,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Tables;
 
-/// <summary>Icons by id: most from an atlas under another name, some given directly.</summary>
+/// <summary>
+/// Icons by id. <see cref="SpriteNamesData"/> gives an icon's name in the atlas, <see cref="SpriteContainer"/> an image that isn't in the
+/// atlas.
+/// </summary>
 public sealed class AtlasSpritesResource : Asset
 {
     private readonly Dictionary<string, string?> _spriteNameById = [];

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Resources.Tables;
 
-/// <summary>A row of a table of assets: an id and its asset.</summary>
+/// <summary>An entry of a table of assets: an id and the asset.</summary>
 [Content]
 public abstract class ResourceItem<T> where T : class
 {

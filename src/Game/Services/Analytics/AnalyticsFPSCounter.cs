@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Analytics;
 
-/// <summary>Measures the frame rate since the stage was loaded, leaving out its first second.</summary>
+/// <summary>Measures the frame rate since the chapter was last loaded, leaving out the first second.</summary>
 public sealed class AnalyticsFPSCounter
 {
     private const double WarmUpSeconds = 1;

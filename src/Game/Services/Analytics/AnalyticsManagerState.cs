@@ -6,7 +6,10 @@ public sealed class AnalyticsManagerState : TrackingState
 {
     public bool HasSendConversionData { get; set; }
 
-    /// <summary>Marks one installation in five as a sample. The value is only saved, and not used yet.</summary>
+    /// <summary>
+    /// Whether this installation belongs to the sample, one in five, that should report killed monsters. The value is only saved, and not
+    /// used yet.
+    /// </summary>
     public AnalyticsEventFilter MonsterKilledEvent { get; set; }
 
     public int PaymentNumber { get; set; }

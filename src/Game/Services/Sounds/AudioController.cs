@@ -62,7 +62,8 @@ public sealed class AudioController : ImmortalSingleton<AudioController>
     public void FadeOutVolume(string group, float duration) => FadeVolume(group, 0, AudioGroup.Silent, duration);
 
     /// <summary>
-    /// Fades the volume of an audio group, and stops an earlier fade of the same group. Also works while the game is paused.
+    /// Fades the volume of an audio group, such as <c>Audio.Music.Name</c>, between two values in decibels, and stops an earlier fade of
+    /// the same group. Also works while the game is paused.
     /// </summary>
     public void FadeVolume(string group, float startValue, float endValue, float duration)
     {

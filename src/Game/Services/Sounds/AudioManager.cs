@@ -3,7 +3,7 @@ using Newtonsoft.Json;
 
 namespace Embermoor.Services.Sounds;
 
-/// <summary>Whether the player wants to hear music and sounds.</summary>
+/// <summary>Saves whether the player wants to hear music, and whether he wants to hear sounds.</summary>
 public sealed class AudioManager(IStateProvider state, ILog log, EventManager eventManager)
     : StateManager<AudioState>(state, log, eventManager)
 {

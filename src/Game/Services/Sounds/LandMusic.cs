@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Services.Sounds;
 
-/// <summary>The music of a land outside of its hub.</summary>
+/// <summary>The music of a chapter outside of its hub.</summary>
 public sealed class LandMusic : Component
 {
     [Content(Required = true)] public AudioAsset Wilds { get; set; } = null!;

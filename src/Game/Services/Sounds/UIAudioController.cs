@@ -10,7 +10,7 @@ public enum UISounds
     PrizeShow, RarePrizeShow, GoldLand, CrystalLand, Defeat,
 }
 
-/// <summary>Plays the sounds of the interface. One that has no recording is not heard.</summary>
+/// <summary>Plays the sounds of the interface. A sound without a recording is skipped.</summary>
 public sealed class UIAudioController : Component
 {
     [Content(Required = true)] private UISoundResources _resources = null!;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Badges;
 
-/// <summary>The looks of a badge, without a badge's behaviour.</summary>
+/// <summary>The icon and the colours of a badge, without its limit of clicks and its cooldown.</summary>
 public sealed class NotificationView : Component
 {
     [Content(Required = true)] public Image Icon { get; set; } = null!;

@@ -2,7 +2,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Badges;
 
-/// <summary>Red: something is new, or free to take. Green: a lesser offer.</summary>
+/// <summary>
+/// Red: something is new, or free to take. Green: a lesser offer, such as one for watching an advert. None: there is nothing to show.
+/// </summary>
 public enum NotificationIconColor { None, Red, Green }
 
 /// <summary>How a badge looks and behaves in one colour.</summary>

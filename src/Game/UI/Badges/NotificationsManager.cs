@@ -2,7 +2,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.UI.Badges;
 
-/// <summary>The part of a badge that the cooldown needs.</summary>
+/// <summary>What <see cref="NotificationsManager"/> needs from a badge, to hide it for a cooldown after too many clicks.</summary>
 public interface INotification
 {
     NotificationPlacement Placement { get; }
@@ -20,7 +20,7 @@ public interface INotification
 public sealed class NotificationsManager(IStateProvider state, ILog log, EventManager eventManager, TimeTool time)
     : StateManager<NotificationsManagerState>(state, log, eventManager), ITickable
 {
-    /// <summary>The number of saved offers. Far fewer can be available at the same time.</summary>
+    /// <summary>The number of seen offers that are saved. Far fewer can be available at the same time.</summary>
     private const int RememberedOffers = 60;
 
     /// <summary>The hidden badges, sorted by the time at which they are shown again.</summary>
@@ -70,7 +70,8 @@ public sealed class NotificationsManager(IStateProvider state, ILog log, EventMa
     }
 
     /// <summary>
-    /// Whether the player has already seen an offer. Such an offer shows no badge again, even if he could not afford it in the meantime.
+    /// Whether the player has already seen a new skin or possible upgrade in the inventory. It shows no badge again, even if he could not
+    /// afford it in the meantime. The names come from <c>InventoryOffers</c>.
     /// </summary>
     public bool IsSeen(string offer) => _state.SeenOffers.Contains(offer);
 

@@ -16,6 +16,6 @@ public sealed class NotificationsManagerState : TrackingState
 {
     public List<NotificationState> NotificationStates { get; set; } = [];
 
-    /// <summary>The offers that the player has seen, latest last.</summary>
+    /// <summary>The names of the new skins and possible upgrades that the player has seen in the inventory, latest last.</summary>
     public List<string> SeenOffers { get; set; } = [];
 }

@@ -8,7 +8,9 @@ using Embermoor.UI.Tutorial.Steps;
 
 namespace Embermoor.UI.Tutorial;
 
-/// <summary>Loads the steps as soon as the managers stand, so that the first scene's markers know whether a tutorial runs.</summary>
+/// <summary>
+/// Loads the tutorial's steps as soon as the managers are set up, so that the first scene's markers know whether a tutorial runs.
+/// </summary>
 public sealed class TutorialAppStartController : Component
 {
     [Content(Required = true)] private TutorialData _tutorialData = null!;
@@ -21,7 +23,7 @@ public sealed class TutorialAppStartController : Component
 }
 
 /// <summary>
-/// Passes the fixed offers of abilities to the tutorial, and lets it check its steps when something in the run has changed.
+/// Passes the fixed offers of abilities to the tutorial, and lets it check its steps when something has changed in the fight.
 /// </summary>
 public sealed class TutorialBattleController : Component
 {

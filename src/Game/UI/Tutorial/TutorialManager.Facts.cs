@@ -15,7 +15,10 @@ public sealed partial class TutorialManager
     /// <summary>True while a chapter is loaded and the hero is not at home.</summary>
     public bool CanUseHubTeleport { get; private set; }
 
-    /// <summary>The last completed stage. Runs have no stages that end, so only developers' tools set this.</summary>
+    /// <summary>
+    /// The stage that was completed last, for <see cref="Conditions.ConditionBattleStageFinishData"/>. Nothing in the game sets it, so it
+    /// stays -1.
+    /// </summary>
     public int StageCompleted { get; set; } = -1;
 
     public void ResetCurrentState()

@@ -10,7 +10,9 @@ public sealed class TutorialState : TrackingState
     public bool OnceLeavingToMenu { get; set; }
     public bool IsFirstSession { get; set; } = true;
 
-    /// <summary>What the player picked from each pool, by the pool's id.</summary>
+    /// <summary>
+    /// The ability that the player picked from each of the tutorial's fixed offers, by the id of the <see cref="TutorialAbilityPool"/>.
+    /// </summary>
     [JsonProperty("RecievedAbilities")]
     public Dictionary<int, TutorialAbility> ReceivedAbilities { get; init; } = [];
 

@@ -4,7 +4,7 @@ using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>Shows from which level a feature is unlocked when the player presses its key before.</summary>
+/// <summary>When the player presses the key of a feature that is still locked, shows the level that unlocks it.</summary>
 public sealed class LockedKeys : Component, IUpdate
 {
     private readonly List<(Hotkey Key, string NameKey, ActiveByLevelController Gate)> _keys = [];

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Unlocks;
 
-/// <summary>Locks each button of a menu until its feature opens, and lists the earliest first.</summary>
+/// <summary>Locks each button of a menu until the hero has the level for its feature, and sorts the buttons by that level.</summary>
 public sealed class SortSubMenuButtons : Component
 {
     [Content(Required = true)] private LevelsToUnlockIcons _levelsToUnlockIcons = null!;

@@ -3,7 +3,9 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Windows;
 
-/// <summary>Lets a button that belongs to no window, such as a clear backdrop, close the one that is open.</summary>
+/// <summary>
+/// Closes the open window when the button on the same object is clicked. For buttons outside of the window, such as a clear backdrop.
+/// </summary>
 public sealed class CloseActiveBattleWindowTrigger : Component
 {
     [Content(Required = true)] private Button _backgroundCloseButton = null!;

@@ -4,8 +4,8 @@ using Embermoor.Engine;
 namespace Embermoor.UI.Windows;
 
 /// <summary>
-/// Shows a 3D figure in a window. The figure stands on a stage far away from the chapter and has its own camera. It is drawn below
-/// everything in the window, so the window's frame has to leave its place transparent.
+/// Shows a 3D figure in a window. The figure stands far away from the chapter and has its own camera. It is drawn below everything in the
+/// window, so the window's frame has to leave that part transparent.
 /// </summary>
 public sealed class FigureView : Component
 {
@@ -14,7 +14,7 @@ public sealed class FigureView : Component
     // Hats are tilted back for the high camera of the fight. The stage's camera needs another angle.
     private static readonly Vector3 HatPosition = new(0, 0.53f, -0.03f), HatAngles = new(-10, 0, 0);
 
-    /// <summary>Template of the stage, with a camera and an object named "Stand" as the figure's parent.</summary>
+    /// <summary>Template of the figure's surroundings, with a camera and an object named "Stand" as the figure's parent.</summary>
     [Content(Required = true)] private Template _stage = null!;
 
     /// <summary>The figure that is shown before the first call of <see cref="Show"/>.</summary>

@@ -1,6 +1,6 @@
 namespace Embermoor.UI.Windows;
 
-/// <summary>Asks for a window. Its class decides which one, so each window has a record of its own.</summary>
+/// <summary>A request to open a window, with the data for it. Each window has its own class of requests.</summary>
 public interface IWindowData
 {
     /// <summary>The name of the window's template.</summary>
@@ -15,10 +15,10 @@ public interface IWindowData
 /// <summary>Which of the waiting windows opens first. Equally important ones open in the order in which they were asked for.</summary>
 public enum WindowPriority
 {
-    /// <summary>Events of the run itself, such as a new level or the end.</summary>
+    /// <summary>What happens in the fight itself: the choice of an ability at a new level, and the end of the game's story.</summary>
     Run,
 
-    /// <summary>A person whom the hero has met.</summary>
+    /// <summary>Windows of a person whom the hero has met, such as a merchant or a visitor.</summary>
     Encounter,
 
     /// <summary>The start or the result of a dungeon, a mini-game or a journey.</summary>

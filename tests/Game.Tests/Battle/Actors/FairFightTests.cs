@@ -9,7 +9,7 @@ using Game.Tests.Resources;
 
 namespace Game.Tests.Battle.Actors;
 
-/// <summary>Holds every enemy of the game and of its bundles to the rules in "Fair fighting" of docs/content.md.</summary>
+/// <summary>Holds every enemy of the game and of its bundles to the rules in "Fair fighting" of docs/lands.md.</summary>
 public sealed class FairFightTests
 {
     public FairFightTests() => ContentTypes.Add(typeof(EnemyController).Assembly);

@@ -26,7 +26,9 @@ public sealed class HideAndSeekMediator(HideAndSeekConfig config, Component owne
     /// <summary>Plays all remaining hiders. The task completes after the last one, or when the game is stopped.</summary>
     public Task StartMiniGameAsync() => Hider == null && !IsComplete ? RunAsync() : Task.CompletedTask;
 
-    /// <summary>Stops the game. The current hider disappears at once, so that another run can start in the same frame.</summary>
+    /// <summary>
+    /// Stops the game of hide-and-seek. The current hider disappears at once, so that the game can start again in the same frame.
+    /// </summary>
     public void BreakMiniGame()
     {
         Hider?.Remove();

@@ -11,7 +11,7 @@ public sealed class HideObjectAnimationController : Component
     [Content(Required = true)] private AudioSource _horn = null!;
     [Content] private float _scaleDurationSec = 0.3f;
 
-    /// <summary>Seconds until the reveller is removed, long enough for the confetti to fall.</summary>
+    /// <summary>Seconds from the burst of confetti until the hider is removed, long enough for the confetti to fall.</summary>
     [Content] private float _destroyDurationSec = 1.4f;
 
     private Vector3? _scale;

@@ -16,7 +16,7 @@ public sealed class FestivalMiniGameEnter : StandingTrigger
     [Content(Required = true)] private MiniGameType _miniGameType = MiniGameType.Pinata;
     [Content(Required = true)] private SceneObject _activityIcon = null!;
 
-    /// <summary>Set for a reveller who disappears when his game starts.</summary>
+    /// <summary>Plays the exit of a reveller who disappears when his game starts. Null for one who stays.</summary>
     [Content] private FestivalMiniGameEnterAnimationController? _animationController = null;
 
     private static FestivalMiniGamesManager Games => GameCore.Instance.FestivalMiniGamesManager;

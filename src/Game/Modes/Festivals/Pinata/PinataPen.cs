@@ -13,7 +13,10 @@ namespace Embermoor.Modes.Festivals.Pinata;
 /// <summary>Runs the fight with the chapter's pinata, in a pen that comes with the hub and lies far from it.</summary>
 public sealed class PinataPen : Component, IUpdate
 {
-    /// <summary>If the hero is farther from the ground than this when the fight ends, he has already left and is not moved back.</summary>
+    /// <summary>
+    /// The radius of the fight's ground, in world units. A hero who is farther away when the fight ends has already left, and is not moved
+    /// back.
+    /// </summary>
     private const float Reach = 40;
 
     /// <summary>The pen's ground and light. Active only during a fight, since they are drawn in place of the chapter's.</summary>

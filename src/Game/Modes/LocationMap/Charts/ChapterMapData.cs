@@ -12,7 +12,9 @@ public sealed record MappedArea(ChartArea Look, List<Vector2> Places);
 
 public readonly record struct MappedSymbol(ChartSymbol Symbol, Vector2 Place, float Scale = 1);
 
-/// <summary>All that a chart shows, read from a loaded chapter. It never changes, so a worker may paint from it.</summary>
+/// <summary>
+/// All that a chapter's map shows, read from the loaded chapter. It never changes, so the map can be painted on another thread.
+/// </summary>
 public sealed class ChapterMapData
 {
     /// <summary>Obstacles that are closer to each other than this, in world units, share one symbol on the chart.</summary>

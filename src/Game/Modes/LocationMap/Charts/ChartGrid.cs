@@ -57,7 +57,7 @@ public sealed class ChartGrid
         }
     }
 
-    /// <summary>For each cell, the approximate distance to the nearest cell that is chosen.</summary>
+    /// <summary>For each cell, the approximate distance in world units to the nearest cell that is chosen.</summary>
     public float[] DistancesTo(Func<int, bool> isChosen)
     {
         var distances = new float[Count];

@@ -3,12 +3,14 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Charts;
 
-/// <summary>Paints a land from the bottom up: wilds, water, clearings, trails, symbols, and fog over shut rooms.</summary>
+/// <summary>
+/// Paints a chapter's map, from the lowest layer up: wilds, water, clearings, trails, symbols, and fog over rooms that are still shut.
+/// </summary>
 public sealed class ChartPainter
 {
     private const float Outline = 0.32f, ShoreWidth = 0.9f, WidestTrail = 5.5f, HubReach = 15;
 
-    /// <summary>How far a flooded land's banks reach on the chart, so that their trees have room.</summary>
+    /// <summary>How far the banks of a flooded chapter reach on the map, in world units, so that their trees have room.</summary>
     private const float Bank = 3;
     private const float ThicketDepth = 13, FogReach = 20;
 

@@ -6,7 +6,7 @@ namespace Embermoor.Modes.LocationMap.Charts;
 /// <param name="Forward">The direction in which one walks through it.</param>
 public readonly record struct ChartGate(string Name, Vector2 Place, Vector2 Forward);
 
-/// <summary>The walkable ground of a land, cut into numbered rooms at its gates.</summary>
+/// <summary>The walkable ground of a chapter, divided at its gates into numbered rooms. Tells which of them the hero can reach.</summary>
 public sealed class ChartRooms
 {
     public const int None = 0;

@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.LocationMap.Charts;
 
-/// <summary>The colours and symbols that a land's chart is painted with. Its shapes come from the land itself.</summary>
+/// <summary>The colours and symbols of a chapter's map. The shapes on it come from the chapter itself.</summary>
 public sealed class ChartStyle : Asset
 {
     /// <summary>The colour of the ground that can't be walked on.</summary>

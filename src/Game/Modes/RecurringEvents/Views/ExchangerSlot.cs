@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Modes.RecurringEvents.Views;
 
-/// <summary>An entry of an exchanger, with its reward, the remaining count and the price.</summary>
+/// <summary>Shows one reward in an event's exchanger, how often the player can still take it, and its price.</summary>
 public sealed class ExchangerSlot : Component
 {
     [Content(Required = true)] private Image _card = null!;

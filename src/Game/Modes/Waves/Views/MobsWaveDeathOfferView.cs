@@ -3,7 +3,7 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>Shown after the hero's death. Offers the rewards of the run for watching an advert.</summary>
+/// <summary>Shown after the hero's death. Offers the rewards of the fight for watching an advert.</summary>
 public sealed class MobsWaveDeathOfferView : MobsWaveScreenView
 {
     [Content(Required = true)] private MobsWaveReward _reward = null!;

@@ -7,7 +7,8 @@ using Embermoor.UI.Windows;
 namespace Embermoor.Modes.Waves.Views;
 
 /// <summary>
-/// The window of the wave gate, with the next group and its reward, an offer that depends on the last run, and the start button.
+/// The window of the wave gate: the next five waves and their reward, an offer that depends on how the last fight ended, and the start
+/// button.
 /// </summary>
 public sealed class MobsWaveEnterWindow : FramedWindow<MobsWaveEnterWindowData>
 {
@@ -22,7 +23,7 @@ public sealed class MobsWaveEnterWindow : FramedWindow<MobsWaveEnterWindowData>
     [Content(Required = true)] private MobsWaveOfferView _winnerOffer = null!;
     [Content(Required = true)] private MobsWaveOfferView _loserOffer = null!;
 
-    /// <summary>Shown instead of the offers before the first run.</summary>
+    /// <summary>Shown instead of the offers until the player has fought waves for the first time.</summary>
     [Content(Required = true)] private SceneObject _emblem = null!;
 
     private static MobsWavesManager Waves => GameCore.Instance.MobsWavesManager;

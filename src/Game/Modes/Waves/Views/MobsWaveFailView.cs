@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>Shown after the hero's death, with the result of the run.</summary>
+/// <summary>Shown after the hero's death. Says how many percent of other players he has beaten.</summary>
 public sealed class MobsWaveFailView : MobsWaveScreenView
 {
     [Content(Required = true)] private MobsWaveResult _result = null!;

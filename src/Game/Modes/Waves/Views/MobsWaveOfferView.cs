@@ -7,7 +7,9 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>The offer in the wave gate's window after a won or a lost run. It can be bought any number of times.</summary>
+/// <summary>
+/// The offer in the wave gate's window, which depends on whether the last fight was won or lost. It can be bought any number of times.
+/// </summary>
 public sealed class MobsWaveOfferView : Component
 {
     [Content] private bool _isForWinner = false;

@@ -4,7 +4,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>How many other challengers the run has beaten, as a sentence and a bar.</summary>
+/// <summary>Shows how many percent of other players the hero has beaten, as a sentence and a bar.</summary>
 public sealed class MobsWaveResult : Component
 {
     [Content(Required = true)] private LocalizationText _titleText = null!;

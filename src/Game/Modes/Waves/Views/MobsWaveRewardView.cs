@@ -3,7 +3,9 @@ using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>Shown when the player leaves the waves. Lists the run's rewards, and offers them once more for watching an advert.</summary>
+/// <summary>
+/// Shown when the player leaves the waves. Lists the rewards of the fight, and offers them once more for watching an advert.
+/// </summary>
 public sealed class MobsWaveRewardView : MobsWaveScreenView
 {
     [Content(Required = true)] private MobsWaveReward _reward = null!;

@@ -14,7 +14,7 @@ public sealed partial class MobsWaveWindow
 
     private MobsWaveScreenView? _view;
 
-    /// <summary>Pauses the game from the first view to the last.</summary>
+    /// <summary>Pauses the game while the results of a fight are shown.</summary>
     private PauseHold? _pause;
 
     public bool IsWaitingPlayer => _view != null;

@@ -7,7 +7,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>Shows the player a run of waves: announcements, a countdown, the progress, and the results.</summary>
+/// <summary>What the player sees of a fight against waves: announcements, a countdown, the progress, and the results.</summary>
 public sealed partial class MobsWaveWindow : SceneSingleton<MobsWaveWindow>
 {
     private const double AnimationDuration = 0.25, SuccessTitleShowingTime = 2, WaveAnnouncementTime = 2;

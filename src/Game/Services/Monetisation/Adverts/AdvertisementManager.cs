@@ -69,7 +69,10 @@ public sealed partial class AdvertisementManager(
         }
     }
 
-    /// <summary>The number of offers shown. Setting it starts the cooldown of <see cref="CanShowOffer"/>.</summary>
+    /// <summary>
+    /// Counts the occasions for an offer, such as a return to the hub, since some offers come only at every n-th. Setting it starts the
+    /// cooldown of <see cref="CanShowOffer"/>.
+    /// </summary>
     public int OfferCounter
     {
         get => _state.OfferCounter;

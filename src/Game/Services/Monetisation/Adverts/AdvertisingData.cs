@@ -57,7 +57,7 @@ public sealed class BannersCommonData
     public int LevelToStartBanner { get; init; }
 }
 
-/// <summary>A group of countries in which the banner can be shown.</summary>
+/// <summary>Countries in which the banner advert can be shown, as <see cref="Country.UserIpManager.UserCountryKey"/> names them.</summary>
 [SheetPageRef("BannersGroupData")]
 public sealed class BannersGroupData : Entity
 {

@@ -17,7 +17,8 @@ public sealed class AdaptiveRVDataContainer : IDefinition
     public EntityLookup<AdaptivePVPoolData> PoolData { get; init; } = [];
 
     /// <summary>
-    /// The conditions of each pool by the pool's id, in the order of the pools' first rows. One pool should always match.
+    /// The conditions under which the bubble offers a reward from a pool, by the pool's id. Pools are tried in this order, and one should
+    /// always match.
     /// </summary>
     [JsonIgnore]
     public ILookup<string, AdaptiveRVConditions> Conditions => field ??= ConditionRows.ToLookup(condition => condition.ID);
@@ -31,8 +32,8 @@ public sealed class AdaptiveRVDataContainer : IDefinition
 }
 
 /// <summary>
-/// How long a bubble stays and how long the next one takes, in seconds. Cool-down 1 counts while bubbles offer gold or crystals, 2 while
-/// their offers are drawn from pools.
+/// How long the reward bubble stays on the HUD, and how long until the next one comes, in seconds. Cooldown 1 is for bubbles that offer
+/// gold or crystals, 2 for those with a random reward from a pool.
 /// </summary>
 [SheetPageRef("AdaptiveRV_CommonData")]
 public sealed class AdaptiveRVCommonData
@@ -76,11 +77,13 @@ public sealed class AdaptiveRVData : Entity
 [SheetPageRef("AdaptiveRV_PoolData")]
 public sealed class AdaptivePVPoolData : Entity
 {
-    /// <summary>How likely each reward of the pool is: weights by the id of the <see cref="AdaptiveRVData"/>.</summary>
+    /// <summary>The weight with which each reward of the pool is picked at random, by the id of its <see cref="AdaptiveRVData"/>.</summary>
     public Dictionary<string, float> RvsByChance { get; init; } = [];
 }
 
-/// <summary>One condition for a pool. The id is that of the pool.</summary>
+/// <summary>
+/// A condition under which the reward bubble uses a pool of rewards. The id is that of the pool, which can have several conditions.
+/// </summary>
 [SheetPageRef("AdaptiveRV_Conditions")]
 public sealed class AdaptiveRVConditions : Entity, ICondition
 {
@@ -95,7 +98,7 @@ public sealed class AdaptiveRVConditions : Entity, ICondition
     [SheetColumnName("AndOrOr")] public ComparerType AndOrOrType { get; init; }
 }
 
-/// <summary>The number that a condition of a pool compares.</summary>
+/// <summary>The number that a condition of a reward pool compares.</summary>
 public enum ActionType : byte
 {
     PlayerLevel,

@@ -9,8 +9,8 @@ using Embermoor.Services.Monetisation.Adverts;
 namespace Embermoor.Services.Monetisation.RewardBubble;
 
 /// <summary>
-/// Says when the HUD offers a reward for an advert. The simple stage offers gold and crystals, the adaptive one draws from pools.
-/// Two refusals switch the stage, and a taken offer leads back to the simple one.
+/// Decides when a bubble on the HUD offers a reward for watching an advert. At first it offers gold or crystals. When the player has
+/// refused twice, it offers random rewards from pools, until he takes one or refuses twice again.
 /// </summary>
 public sealed partial class AdaptiveRVManager(
     IStateProvider state, ILog log, EventManager eventManager, AdaptiveRVDataContainer definitions, BattleManager battle,
@@ -25,7 +25,10 @@ public sealed partial class AdaptiveRVManager(
     private bool _isShowing;
     private bool _isStarted;
 
-    /// <summary>The type of reward whose ignored offers decided the choice of the current pool.</summary>
+    /// <summary>
+    /// The type of reward that the player has ignored so often that the current pool was chosen. Null if the pool was chosen for another
+    /// reason.
+    /// </summary>
     private TypeReward? _ignoredReward;
 
     private AdaptiveRVCommonData Rules => definitions.CommonData;
@@ -65,7 +68,8 @@ public sealed partial class AdaptiveRVManager(
     }
 
     /// <summary>
-    /// Makes an offer at once, without the cooldown. If no pool matches, there are no further offers until the chapter is left.
+    /// Shows the reward bubble at once, without the cooldown. If it should offer a reward from a pool but no pool matches, there are no
+    /// further bubbles until the chapter is left.
     /// </summary>
     public void ShowOffer()
     {

@@ -2,7 +2,7 @@ using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Services.Monetisation.RewardBubble;
 
-/// <summary>The stage of the reward bubble. Simple offers gold and crystals, SpecialRv draws its offers from pools.</summary>
+/// <summary>What the reward bubble offers. Simple: gold or crystals. SpecialRv: a random reward from a pool.</summary>
 public enum RvType { Simple = 1, SpecialRv = 2 }
 
 public sealed class AdaptiveRVState : TrackingState
@@ -11,7 +11,10 @@ public sealed class AdaptiveRVState : TrackingState
     public RvStageState SimpleStage { get; } = new() { TypeOfRv = RvType.Simple };
     public RvStageState AdaptiveStage { get; } = new() { TypeOfRv = RvType.SpecialRv };
 
-    /// <summary>Either the simple or the adaptive stage. Every start of the game begins with the simple one.</summary>
+    /// <summary>
+    /// What the bubble offers now: <see cref="SimpleStage"/> or <see cref="AdaptiveStage"/>. Every start of the game begins with the simple
+    /// one.
+    /// </summary>
     public RvStageState CurrentStageState { get; set; } = null!;
 }
 

@@ -10,7 +10,10 @@ public sealed partial class IAPManager(
     LazyDependency<IEnumerable<IProductSource>> sources)
     : StateManager<IapState>(state, log, eventManager), IIapManager
 {
-    /// <summary>Seconds that the store may stay silent while the player isn't deciding.</summary>
+    /// <summary>
+    /// Seconds without an answer after which the game stops waiting for the store. The time in which the player looks at the checkout
+    /// doesn't count.
+    /// </summary>
     private const double AnswerTimeout = 30;
 
     private bool _isRestoring;

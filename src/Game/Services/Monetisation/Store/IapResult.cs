@@ -16,7 +16,7 @@ public readonly record struct IapResult
     public StoreEntity StoreEntity { get; }
     public string? TransactionId { get; }
 
-    /// <summary>The price that was paid.</summary>
+    /// <summary>The amount that was paid, in the currency that <see cref="CurrencyCode"/> names.</summary>
     public decimal Currency { get; }
 
     public string? CurrencyCode { get; }

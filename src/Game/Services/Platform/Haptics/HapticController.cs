@@ -2,7 +2,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Services.Platform.Haptics;
 
-/// <summary>Plays vibrations for the battle, as far as the player's switch allows.</summary>
+/// <summary>Makes the device vibrate in the fight, if the player has switched that on.</summary>
 public sealed class HapticController : ImmortalSingleton<HapticController>
 {
     private HapticManager? _hapticManager;

@@ -2,7 +2,7 @@ using Embermoor.Core.Startup;
 
 namespace Embermoor.Services.Platform.Haptics;
 
-/// <summary>Whether the player wants vibration.</summary>
+/// <summary>Saves whether the player wants the device to vibrate.</summary>
 public sealed class HapticManager(IStateProvider state, ILog log, EventManager eventManager)
     : StateManager<HapticManagerState>(state, log, eventManager)
 {

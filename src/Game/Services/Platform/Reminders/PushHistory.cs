@@ -30,7 +30,9 @@ public static class PushHistory
     public static List<PushData> ReadPlan() => Read<List<PushData>>(PlanKey).FindAll(push => push?.Id != null);
     public static void WritePlan(IEnumerable<PushData> plan) => Preferences.SetText(PlanKey, JsonConvert.SerializeObject(plan));
 
-    /// <summary>Notes which reminders of the stored plan have become due, and returns all that ever were, by id.</summary>
+    /// <summary>
+    /// Marks the reminders of the saved plan that are due by now as sent. Returns all reminders that were ever sent, by id.
+    /// </summary>
     public static Dictionary<string, PushState> UpdateSent(DateTimeOffset now)
     {
         // A reminder from the future means that the clock was set back.

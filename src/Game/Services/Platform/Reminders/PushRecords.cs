@@ -11,7 +11,7 @@ public sealed class PushPriority
     /// <summary>Decides between reminders that are too close to each other. The smaller number wins.</summary>
     public int Priority { get; init; }
 
-    /// <summary>Seconds after a reminder in which the same one is not scheduled again.</summary>
+    /// <summary>The least time in seconds from a notification with this reminder to the next one with the same reminder.</summary>
     public long CoolDown { get; init; }
 }
 

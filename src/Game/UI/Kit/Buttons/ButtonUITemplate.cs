@@ -3,7 +3,7 @@ using Embermoor.Services.Sounds;
 
 namespace Embermoor.UI.Kit.Buttons;
 
-/// <summary>Gives access to the three components of a standard button.</summary>
+/// <summary>Gives access to a standard button's components: the button itself, its sound and its animation.</summary>
 public sealed class ButtonUITemplate : Component
 {
     public Button Button => Get<Button>()!;

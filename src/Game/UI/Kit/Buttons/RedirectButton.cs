@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Buttons;
 
-/// <summary>Opens a page of the game in the browser. Its address stands in the definitions.</summary>
+/// <summary>Opens a page of the game in the browser. The definitions have its address, as a <see cref="Core.Balance.UrlData"/>.</summary>
 public sealed class RedirectButton : Component
 {
     [Content(Required = true)] private string _urlKey = "";

@@ -37,7 +37,7 @@ public sealed class SafeAreaSettings : Asset
     public bool EnableForAll { get; set; }
 }
 
-/// <summary>Moves the top edge of its widget down by a fixed amount, where the settings ask for it.</summary>
+/// <summary>Moves the top edge of its widget down by the offset in the <see cref="SafeAreaSettings"/>, if those enable it.</summary>
 public sealed class SafeAreaController : Component
 {
     [Content(Required = true)]

@@ -9,7 +9,7 @@ public sealed class WaitingLoadingOverlay : Component, IUpdate
     [Content(Required = true)] private SceneObject _root = null!;
     [Content(Required = true)] private Transform _indicator = null!;
 
-    /// <summary>Degrees a frame, clockwise.</summary>
+    /// <summary>The speed of the rotation, in degrees per frame, clockwise.</summary>
     [Content] private float _rotationSpeed = 1;
 
     public void Show() => _root.Active = true;

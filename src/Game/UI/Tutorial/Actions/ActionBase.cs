@@ -45,7 +45,7 @@ public abstract class ActionBase : IActionBase
     });
 }
 
-/// <summary>Names a chapter for whoever reads the step. It does nothing by itself.</summary>
+/// <summary>Tells designers to which chapter a step belongs. It has no effect in the game.</summary>
 public sealed class ActionForceChapterData : ActionBaseData
 {
     public string ChapterName { get; set; } = "";

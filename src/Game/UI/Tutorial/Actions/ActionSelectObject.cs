@@ -5,7 +5,10 @@ using Embermoor.UI.Tutorial.Markers;
 
 namespace Embermoor.UI.Tutorial.Actions;
 
-/// <summary>Points at the first marker whose name contains <see cref="ObjectName"/>.</summary>
+/// <summary>
+/// Highlights the first widget with a <see cref="TutorialHelperIdentifier"/> whose name contains <see cref="ObjectName"/>, and lets the
+/// guide say a text.
+/// </summary>
 public sealed class ActionSelectObjectData : ActionBaseData
 {
     public string ObjectName { get; set; } = "";

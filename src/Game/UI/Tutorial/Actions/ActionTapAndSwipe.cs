@@ -5,7 +5,7 @@ using Embermoor.UI.Tutorial.Markers;
 
 namespace Embermoor.UI.Tutorial.Actions;
 
-/// <summary>A hand that presses a widget and drags away from it, again and again.</summary>
+/// <summary>Shows a hand that presses a widget and drags away from it, again and again.</summary>
 public sealed class ActionTapAndSwipeData : ActionBaseData
 {
     public string TargetObjectName { get; set; } = "";

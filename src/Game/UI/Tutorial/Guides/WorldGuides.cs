@@ -76,7 +76,9 @@ public sealed class TutorialWorldText : Component, ILateUpdate
     /// <summary>Shows the hint wherever the hero is.</summary>
     [Content] private bool _isEverywhere = false;
 
-    /// <summary>Is activated after the hint was visible for long enough to be read.</summary>
+    /// <summary>
+    /// An object that is activated once the hint was visible for long enough to be read. The tutorial's step can wait for that.
+    /// </summary>
     [Content] private SceneObject? _wasRead = null;
 
     private Vector3 _place;

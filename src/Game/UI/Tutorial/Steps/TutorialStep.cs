@@ -3,7 +3,9 @@ using Embermoor.UI.Tutorial.Conditions;
 
 namespace Embermoor.UI.Tutorial.Steps;
 
-/// <summary>A step in the running game. Conditions and actions that are empty are left out.</summary>
+/// <summary>
+/// A step of the tutorial while the game runs, created from its <see cref="StepData"/>. Conditions and actions that are empty are left out.
+/// </summary>
 public sealed class TutorialStep(StepData data, bool isCompleted, ConditionContext context)
 {
     public string StepName => data.StepName;

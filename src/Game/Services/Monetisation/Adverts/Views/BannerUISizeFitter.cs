@@ -5,7 +5,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Monetisation.Adverts.Views;
 
-/// <summary>Keeps a stretched panel clear of the banner while one shows.</summary>
+/// <summary>Keeps a stretched panel clear of the banner advert while that is shown.</summary>
 public sealed class BannerUISizeFitter : Component
 {
     public const float BannerHeight = 168;

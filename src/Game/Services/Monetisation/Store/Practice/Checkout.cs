@@ -2,7 +2,7 @@ using Embermoor.Meta.Shop;
 
 namespace Embermoor.Services.Monetisation.Store.Practice;
 
-/// <summary>The data of the question whether the player wants to spend marks on a product.</summary>
+/// <summary>What the checkout of the practice store shows: a product, its price in marks, and the marks that the player has.</summary>
 public sealed class Checkout(StoreEntity product, int price, Purse purse, TimeTool time)
 {
     public StoreEntity Product => product;

@@ -18,8 +18,8 @@ public sealed record Purse(int Marks, long Day)
     public static Purse New(Timestamp now) => new(StartMarks, DayOf(now));
 
     /// <summary>
-    /// Limits the day of the last count. It may be tomorrow, or a player could move the clock to and fro over the start of a day to fill
-    /// the purse.
+    /// Corrects the day of the last count if it is later than tomorrow, as after a wrong clock. Tomorrow is allowed, or a player could move
+    /// the clock to and fro over the start of a day to fill the purse.
     /// </summary>
     public Purse Limit(TimeTool time) => this with { Day = DayOf(time.Limit(StartOf(Day), DayLength)) };
 
