@@ -64,6 +64,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>Whether the enemy can't be hit or aimed at, for example while it teleports.</summary>
     public bool IsIgnoring { get; private set; }
 
+    /// <summary>Whether the enemy hasn't noticed the hero yet.</summary>
+    public bool IsWaiting { get; private set; }
+
     /// <summary>True from the spawn until the death.</summary>
     public bool IsAlive { get; private set; }
     public List<EnemyController> DividedEnemies { get; } = [];
@@ -129,21 +132,34 @@ public partial class EnemyController : CharacterController<IEnemy>,
         // A black hole may have raised the drag in the previous life.
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
-        (IsAlive, IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld, Origin) = (true, false, false, false, false, EnemyOrigin.Ordered);
+        (IsAlive, IsWaiting, Origin) = (true, true, EnemyOrigin.Ordered);
+        (IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld) = (false, false, false, false);
         ShowHeroicLook();
     }
 
     public virtual void StartAI()
     {
         _animationController?.SetAnimationSpeed(1);
+        IsWaiting = false;
         _aiController.Start();
     }
 
-    /// <summary>Lets a hunter pursue the hero, while any other enemy waits. Called by behaviours while the hero is out of range.</summary>
-    public void WaitForHero()
+    /// <summary>
+    /// Whether the hero is in range, so that the enemy notices him. Otherwise a hunter pursues him, and any other enemy waits.
+    /// </summary>
+    public bool Notices(float range)
     {
-        if (IsHunter && _pursuit != null && Data!.MoveSpeed > 0)
+        IsWaiting = Data!.WayToTarget.LengthSquared() > range * range;
+        if (!IsWaiting)
+            return true;
+
+        if (IsHunter && _pursuit != null && Data.MoveSpeed > 0)
+        {
+            IsWaiting = false;
             _aiController.Interrupt(_pursuit);
+        }
+
+        return false;
     }
 
     /// <summary>Marks the enemy as the one that the hero aims at.</summary>
