@@ -73,6 +73,7 @@ public class HudTests
         var boss = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", home + new Vector3(0, 0, 9), 1));
         host.RunFrames(2);
         Assert.True(bar.Active);
+        Assert.Equal("Lord of the Stone Crown", bar.GetInChildren<Label>()!.Text);
 
         hero.Set(home - new Vector3(0, 0, 16));
         host.RunFrames(2);

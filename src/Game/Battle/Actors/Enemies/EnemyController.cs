@@ -11,6 +11,7 @@ using Embermoor.Battle.Pickups;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Shots.Attacks;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Resources.Tables;
@@ -294,7 +295,8 @@ public partial class EnemyController : CharacterController<IEnemy>,
         if (isOn)
         {
             _infoPanel?.SetBossHpBar();
-            _eventManager.PushEvent(new StartBossWaveEvent(BaseHealthCharacteristic));
+            var nameKey = _settings.IsBoss ? LocalizationKeys.Battle.BossName(AssetId) : "";
+            _eventManager.PushEvent(new StartBossWaveEvent(BaseHealthCharacteristic, nameKey));
         }
         else
         {
