@@ -11,7 +11,6 @@ using Embermoor.Battle.Pickups;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Shots.Attacks;
 using Embermoor.Core.Startup;
-using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Resources.Tables;
@@ -19,8 +18,8 @@ using Embermoor.Resources.Tables;
 namespace Embermoor.Battle.Actors.Enemies;
 
 /// <summary>
-/// One enemy on the field, taken from a pool for each life. Runs its behaviours and forwards its collisions. The other file handles damage
-/// and death.
+/// One enemy on the field, taken from a pool for each life. Runs its behaviours and forwards its collisions. Other files handle the
+/// boss's bar, and damage and death.
 /// </summary>
 public partial class EnemyController : CharacterController<IEnemy>,
     IFixedUpdate, ILateUpdate, IWallListener, IAttacker, IBehaviorActor<EnemyController>
@@ -48,7 +47,6 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private float _drag;
     private AssetItem _assetItem = null!;
     private EventManager _eventManager = null!;
-    private bool _isBossHpBarHeld;
 
     /// <summary>Raised when the enemy is removed without dying.</summary>
     public event Action? Disabled;
@@ -222,30 +220,6 @@ public partial class EnemyController : CharacterController<IEnemy>,
         return null;
     }
 
-    /// <summary>Shows the enemy's health at the top of the screen until <see cref="UnsetBossHpBar"/>.</summary>
-    public void SetBossHpBar()
-    {
-        _isBossHpBarHeld = true;
-        ShowBossHpBar(true);
-    }
-
-    /// <summary>Shows the enemy's health over its head again.</summary>
-    public void UnsetBossHpBar()
-    {
-        _isBossHpBarHeld = false;
-        ShowBossHpBar(false);
-    }
-
-    /// <summary>
-    /// Shows a boss's health at the top of the screen when the hero comes near, and hides it when he leaves. A bar that
-    /// <see cref="SetBossHpBar"/> has set stays.
-    /// </summary>
-    public void SetEncountered(bool isOn)
-    {
-        if (!_isBossHpBarHeld)
-            ShowBossHpBar(isOn);
-    }
-
     /// <summary>Plays the effect of dividing. The children are added one by one with <see cref="DivideOnEnemy"/>.</summary>
     public void Divide() => FxController?.Divide();
 
@@ -288,21 +262,6 @@ public partial class EnemyController : CharacterController<IEnemy>,
         (_rigidbody, _moveCollider, _assetItem) = (Get<Body>()!, Get<Collider>()!, Get<AssetItem>()!);
         (_touchCollider, _drag) = (_collisionDamageDetector.Get<Collider>()!, _rigidbody.Drag);
         ListenToWalls(false);
-    }
-
-    private void ShowBossHpBar(bool isOn)
-    {
-        if (isOn)
-        {
-            _infoPanel?.SetBossHpBar();
-            var nameKey = _settings.IsBoss ? LocalizationKeys.Battle.BossName(AssetId) : "";
-            _eventManager.PushEvent(new StartBossWaveEvent(BaseHealthCharacteristic, nameKey));
-        }
-        else
-        {
-            _infoPanel?.UnsetBossHpBar();
-            _eventManager.PushEvent(new StopBossWaveEvent(BaseHealthCharacteristic));
-        }
     }
 
     private void ShowHeroicLook()
