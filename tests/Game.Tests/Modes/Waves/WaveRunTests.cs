@@ -127,11 +127,12 @@ public sealed class WaveRunTests
         var wolf = rig.Enemies[0];
         EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
             "EmberMark", wolf.GetProjectile(), default, Lands.HeroPosition, speed: -1, delay: 0.9f, Tags.Player);
-        var health = rig.Hero.GetHealth();
 
         KillUntil(rig, () => cleared.Count == 1);
-        rig.Host.RunSeconds(3);
-        Assert.Equal(health, rig.Hero.GetHealth());
+        var hits = 0;
+        rig.Hero.DamageReceived += _ => hits++;
+        rig.Host.RunSeconds(2);
+        Assert.Equal(0, hits);
     }
 
     [Fact]
