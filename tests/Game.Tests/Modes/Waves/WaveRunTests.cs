@@ -127,6 +127,7 @@ public sealed class WaveRunTests
         var wolf = rig.Enemies[0];
         EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
             "EmberMark", wolf.GetProjectile(), default, Lands.HeroPosition, speed: -1, delay: 0.9f, Tags.Player);
+        rig.Host.RunSeconds(0.3);
 
         KillUntil(rig, () => cleared.Count == 1);
         var hits = 0;
