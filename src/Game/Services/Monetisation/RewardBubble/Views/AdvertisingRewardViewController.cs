@@ -25,7 +25,7 @@ public sealed class AdvertisingRewardViewController : Component
     }
 
     private static bool IsCalm => Game.BattleModeManager.IsFree
-        && !(EnemiesManager.IsInitialized && EnemiesManager.Instance.IsHeroNearAny(NearDistance));
+        && !(EnemiesManager.IsInitialized && EnemiesManager.Instance.IsHeroInFight(NearDistance));
 
     private void OnOffer(ShowRvEvent e)
     {
