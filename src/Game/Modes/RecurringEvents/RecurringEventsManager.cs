@@ -12,7 +12,7 @@ public sealed class RecurringEventsManager(
     IStateProvider state, ILog log, EventManager eventManager, RewardsManager rewards, CurrencyManager currencies,
     StatisticsManager statistics, RecurringEventsDataContainer definitions, BattleManager battle, TimeTool time)
     : ChallengeManagerBase<RecurringEventsManagerState>(state, log, eventManager, statistics, currencies, rewards, definitions, time),
-        ITickable, IExchanger
+        ITickable, IWaiting, IExchanger
 {
     private readonly RecurringEventsDataContainer _definitions = definitions;
 
@@ -48,6 +48,13 @@ public sealed class RecurringEventsManager(
             TryStartNextEvent();
         else if (!IsRunning(ActiveEvent))
             CompleteEvent();
+    }
+
+    /// <summary>Chooses the next event again, because the clock may have been set back into one that was already over.</summary>
+    public void LimitWaits()
+    {
+        if (NextEvent != null)
+            ChooseNextEvent();
     }
 
     /// <summary>The time until the current event ends or, between two events, until the next one starts. Can be negative.</summary>

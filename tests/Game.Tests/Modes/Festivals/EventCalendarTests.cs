@@ -219,6 +219,21 @@ public sealed class EventCalendarTests : IDisposable
         Assert.Equal(7, Wallet.GetCurrencyAmount(CurrencyType.RecurringCurrency));
     }
 
+    [Fact]
+    public void A_weekly_event_goes_on_when_the_clock_is_set_back_after_its_end()
+    {
+        GoTo(new DateTime(2026, 5, 20, 0, 0, 0));
+        var id = Hunt.CurrentEventId;
+        Assert.True(Hunt.TryGetRemainingTime(out var left));
+
+        _core.Pass(left + TimeSpan.FromMinutes(1));
+        Assert.False(Hunt.HasActiveEvent);
+
+        _core.Pass(-TimeSpan.FromHours(1));
+        _core.Pass(TimeSpan.Zero);
+        Assert.Equal(id, Hunt.CurrentEventId);
+    }
+
     private static bool Claim(IAchievementList list) => list.GetAchievementsProgress().Any(holder => list.TryClaim(holder, ""));
 
     private void Count(GameStatistics statistic, int amount) =>
