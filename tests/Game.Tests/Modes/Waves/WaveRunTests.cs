@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -59,8 +60,11 @@ public sealed class WaveRunTests
         using var rig = new ModeRig(level: 12);
         var (defeats, cleared) = (rig.Record<MobsWaveDefeatEvent>(), rig.Record<CompleteWaveEvent>());
         Enter(rig);
+        var giftsWait = new List<bool>();
+        rig.Game.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => giftsWait.Add(rig.Game.BattleModeManager.IsResultDue));
         Die(rig);
         rig.AssertBackAt(Vector3.Zero);
+        Assert.Equal([true], giftsWait);
 
         Enter(rig);
         KillUntil(rig, () => cleared.Count == 1);
