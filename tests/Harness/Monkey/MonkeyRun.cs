@@ -23,6 +23,9 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
     private PurchaseLedger? _ledger, _previousLedger;
     private BackLayer? _topLayer;
     private bool _hasPreset;
+
+    /// <summary>The clock was moved between the last life and this one.</summary>
+    private bool _hasClockJumped;
     private long _frames;
 
     public IReadOnlyList<IGoods> Goods { get; init; } = Discovery.CreateAll<IGoods>();
@@ -81,6 +84,7 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
         {
             _wallClock += WrongClock.IsWrong ? WrongClock.Turn() : MonkeyHands.RandomClockJump(_random);
             _previousLedger?.MayBringGifts = true;
+            _hasClockJumped = true;
         }
     }
 
@@ -100,7 +104,9 @@ public sealed class MonkeyRun(int seed, SaveAge age, MonkeyReport report)
             folder.Kill(host);
         }
 
-        (_previousLedger, _ledger) = (_ledger ?? _previousLedger, null);
+        // A life that was too short to count anything may still have moved dates, if it was at another time.
+        (_previousLedger, _ledger) = (_ledger ?? (_hasClockJumped ? null : _previousLedger), null);
+        _hasClockJumped = false;
     }
 
     private async Task PlayAsync(HeadlessHost host, bool actsAtRandom)
