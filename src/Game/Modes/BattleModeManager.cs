@@ -19,7 +19,8 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
     public bool IsFree => Running == BattleModes.None;
 
     /// <summary>
-    /// True from the end of a duel or a trial of the waves until the hero next leaves the hub. Gifts and offers wait, since the result is shown in that time.
+    /// True from the end of a duel or a run of waves until the hero next leaves the hub. Gifts and offers wait, since the result is shown
+    /// in that time.
     /// </summary>
     public bool IsResultDue { get; private set; }
 

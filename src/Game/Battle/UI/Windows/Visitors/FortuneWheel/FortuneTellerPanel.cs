@@ -55,8 +55,12 @@ public class FortuneTellerPanel : Component
         {
             var item = Result.Items.ElementAtOrDefault(i);
             _views[i].Object.Active = item != null;
-            if (item != null)
-                _views[i].UpdateView(getIcon(item), item is CurrencyRewardItem && _type != LuckyWheelType.Boss ? item.Color : Colour.White, Describe(item));
+            if (item == null)
+                continue;
+
+            // The colours tell amounts apart.
+            var colour = item is CurrencyRewardItem && _type != LuckyWheelType.Boss ? item.Color : Colour.White;
+            _views[i].UpdateView(getIcon(item), colour, Describe(item));
         }
     }
 
