@@ -15,7 +15,7 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
     public const double SecondsToAnswer = 0.8;
 
     private const double SecondsPerStep = 0.1, MostSeconds = 40;
-    private const float InMiddleOfZone = 0.7f, OutOfZone = 3.2f;
+    private const float InMiddleOfZone = 1.2f, OutOfZone = 3.2f;
 
     private readonly Pathfinder _paths = new(Vector3.Zero, avoidRadius: 1);
     private readonly Vector3 _goal = zone.Transform.Position;

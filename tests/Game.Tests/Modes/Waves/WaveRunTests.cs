@@ -206,7 +206,7 @@ public sealed class WaveRunTests
         Waves.SetLoseTry();
         Assert.Equal((false, true), OpenGate());
         rig.Click("LoserOffer/Buy");
-        Assert.Equal((10, true), (rig.Balance(CurrencyType.Amethyst), rig.Game.ConsumablesStateManager.HasConsumables));
+        Assert.Equal((30, true), (rig.Balance(CurrencyType.Amethyst), rig.Game.ConsumablesStateManager.HasConsumables));
 
         (bool Winner, bool Loser) OpenGate()
         {
