@@ -13,5 +13,7 @@ public static partial class LocalizationKeys
         public const string BossReturns = "Timer_Boss_World";
         public const string LuckyWheelAdsLeft = "Window_lucky_wheel_adver";
         public const string LuckyWheelAdsButton = "Window_lucky_wheel_button_play";
+
+        public static string BossName(string enemyId) => "Name_boss_" + enemyId;
     }
 }

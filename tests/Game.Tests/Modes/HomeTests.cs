@@ -83,7 +83,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void A_zone_opens_its_window_each_time_the_hero_stops_there_but_not_for_one_who_walks_through_or_opens_a_menu()
+    public void A_zone_opens_its_window_each_time_the_hero_comes_to_it_and_stops_but_not_for_one_who_passes_or_opens_a_menu()
     {
         using var rig = Begin();
         var backdrop = KitRig.Read("""<Widget><Button /><CloseActiveBattleWindowTrigger backgroundCloseButton="#Trial" /></Widget>""")
@@ -110,6 +110,15 @@ public class HomeTests
         rig.Host.RunSeconds(1);
         Assert.Null(WindowCatalog.Top);
         rig.Host.WalkFor(Key.W, 0.15);
+        rig.Host.RunSeconds(0.6);
+        Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
+        Press(rig, Key.Escape);
+
+        // Who goes away is let go, and who turns back to it is asked again.
+        rig.Host.WalkFor(Key.W, 0.15);
+        rig.Host.RunSeconds(0.6);
+        Assert.Null(WindowCatalog.Top);
+        rig.Host.WalkFor(Key.S, 0.1);
         rig.Host.RunSeconds(0.6);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
         Press(rig, Key.Escape);

@@ -2,7 +2,7 @@ namespace Embermoor.Core.Texts;
 
 /// <summary>
 /// Writes a count with the form of the word that fits it: "{0:mark|marks}" gives "1 mark" or "5 marks".
-/// Three forms are Russian: those after 1, after 2 and after 5.
+/// Three forms are Russian: those after 1, after 2 and after 5. Other numbers have two decimals at most.
 /// </summary>
 public sealed class PluralFormatter : IFormatProvider, ICustomFormatter
 {
@@ -13,7 +13,14 @@ public sealed class PluralFormatter : IFormatProvider, ICustomFormatter
     public string Format(string? format, object? arg, IFormatProvider? formatProvider)
     {
         if (format?.Contains('|') != true)
-            return (arg is IFormattable value ? value.ToString(format, null) : arg?.ToString()) ?? "";
+        {
+            return arg switch
+            {
+                float or double when string.IsNullOrEmpty(format) => $"{arg:0.##}",
+                IFormattable value => value.ToString(format, null),
+                _ => arg?.ToString() ?? "",
+            };
+        }
 
         var forms = format.Split('|');
         var count = Convert.ToInt64(arg, null);

@@ -23,7 +23,7 @@ public sealed class ShowAdvertisingManager(
     ICurrentRun run, BattleModeManager modes)
     : Manager(state, log, eventManager), ISetup
 {
-    private const double SecondsFromBossToRating = 2;
+    private const double SecondsToRating = 2;
 
     /// <summary>Whether the game is loaded. Before that, no window can open.</summary>
     private bool _isGameLoaded;
@@ -33,6 +33,9 @@ public sealed class ShowAdvertisingManager(
     /// dungeon's exit.
     /// </summary>
     private bool _hasLeftDungeon;
+
+    /// <summary>Whether the hero has beaten a boss in a dungeon or another mode. The rating prompt waits until he is home.</summary>
+    private bool _isRatingDue;
 
     /// <summary>A cheat for developers: true stops everything that sells from opening by itself.</summary>
     public bool IsCheatOff { get; set; }
@@ -143,6 +146,13 @@ public sealed class ShowAdvertisingManager(
 
     private void OnReturnToBase(ReturnToBaseEvent e)
     {
+        if (_isRatingDue && modes.IsFree && !modes.IsResultDue)
+        {
+            _isRatingDue = false;
+            if (TryAskForRating())
+                return;
+        }
+
         TryShowAdOnTrigger(_hasLeftDungeon ? OfferTriggers.DungeonCompleted : OfferTriggers.Base);
         _hasLeftDungeon = false;
     }
@@ -158,8 +168,22 @@ public sealed class ShowAdvertisingManager(
 
     private void OnMonsterKilled(MonsterKilledEvent e)
     {
-        if (e.IsBoss && _isGameLoaded && rating.TryToShow())
-            After(Frame.Delay(SecondsFromBossToRating, Clock.Game), () => Open(new RateUsBattleWindowData())).Forget();
+        if (!e.IsBoss || !_isGameLoaded)
+            return;
+
+        if (modes.IsFree)
+            TryAskForRating();
+        else
+            _isRatingDue = true;
+    }
+
+    private bool TryAskForRating()
+    {
+        if (!rating.TryToShow())
+            return false;
+
+        After(Frame.Delay(SecondsToRating, Clock.Game), () => Open(new RateUsBattleWindowData())).Forget();
+        return true;
     }
 
     private void OnWindowHidden(BattleHiddenActiveWindowEvent e)

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Pickups;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Waves.Views;
@@ -48,7 +50,9 @@ public sealed class ArenaMobsWaveController : Component
 
     public void Init(string arenaId, Vector3 position) => (ArenaId, Transform.Position) = (arenaId, position);
 
-    /// <summary>Spawns a wave. The task completes when all of its monsters are dead.</summary>
+    /// <summary>
+    /// Spawns a wave. The task completes when all of its monsters are dead, and ends what they have left behind to hurt the hero.
+    /// </summary>
     public async Task StartWaveAsync(MobsWaveData wave, bool bossWave, CancellationToken token)
     {
         if (bossWave && wave.Mobs.Count != 1)
@@ -57,6 +61,8 @@ public sealed class ArenaMobsWaveController : Component
         _isBossWave = bossWave;
         await SpawnMobsAsync(wave.Mobs, wave.EnemiesMultiplier, token);
         await Frame.UntilPhysics(AllMobsKilled, token);
+        ProjectileManager.Instance.DespawnShotsAtHero();
+        EnvironmentEffectMetaController.Instance.EndAttacksOnHero();
         ReleaseBossBar();
     }
 

@@ -28,6 +28,11 @@ public class BarTests
         health.ApplyHeal(4.1f);
         Assert.Equal(["+5", "-13", "-7!"], Shown().Order(StringComparer.Ordinal));
 
+        // Only 15.5 were missing, and then nothing.
+        health.ApplyHeal(1000);
+        health.ApplyHeal(1000);
+        Assert.Contains("+21", Shown());
+
         host.RunSeconds(1);
         Assert.Empty(Shown());
 

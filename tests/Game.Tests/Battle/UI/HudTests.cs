@@ -73,6 +73,7 @@ public class HudTests
         var boss = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", home + new Vector3(0, 0, 9), 1));
         host.RunFrames(2);
         Assert.True(bar.Active);
+        Assert.Equal("Lord of the Stone Crown", bar.GetInChildren<Label>()!.Text);
 
         hero.Set(home - new Vector3(0, 0, 16));
         host.RunFrames(2);
@@ -83,6 +84,33 @@ public class HudTests
         Assert.True(bar.Active);
         boss.DisableAndReturnToPool();
         Assert.False(bar.Active);
+    }
+
+    [Fact]
+    public void The_quest_panel_fades_over_enemies_only_when_they_have_noticed_the_hero()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(5);
+        var panel = Scenes.Find<FadesOverEnemies>()!;
+        var group = panel.Get<Group>()!;
+        var behindIt = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(-10, 0, 6);
+        var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", behindIt, 1000));
+        host.RunSeconds(2);
+        Assert.True(enemy.IsWaiting);
+        Assert.Equal(1, group.Alpha);
+
+        enemy.IsHunter = true;
+        panel.LetRead();
+        host.RunSeconds(0.5);
+        Assert.False(enemy.IsWaiting);
+        Assert.Equal(1, group.Alpha);
+
+        enemy.ToggleFreeze(true);
+        enemy.Transform.Position = behindIt;
+        host.RunSeconds(5);
+        Assert.True(group.Alpha < 0.5f);
     }
 
     [Fact]

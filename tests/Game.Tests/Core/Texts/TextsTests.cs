@@ -36,6 +36,18 @@ public partial class TextsTests : IDisposable
         Assert.Equal(expected, string.Format(PluralFormatter.Instance, Tables[language][key], count));
 
     [Fact]
+    public void A_number_in_a_text_has_two_decimals_at_most() =>
+        Assert.Equal("15% in 2.5 s", string.Format(PluralFormatter.Instance, "{0}% in {1} s", 15.000001f, 2.5));
+
+    [Fact]
+    public void Every_boss_has_a_name()
+    {
+        using var core = new HeadlessCore();
+        var bosses = core.Get<DefsManager>().CommonData.Enemies.Where(enemy => enemy.MonsterKilledEventRequired);
+        Assert.Empty(bosses.Select(boss => LocalizationKeys.Battle.BossName(boss.ID)).Except(Tables["en"].Keys));
+    }
+
+    [Fact]
     public void Every_table_is_offered_as_a_language_with_an_image_and_a_name()
     {
         using var host = new HeadlessHost();

@@ -44,7 +44,7 @@ public sealed class MercenaryFieldTests
         Pass(minutes: 10);
         Assert.Equal("20", Label);
         var before = Crystals;
-        Touch(Grave, offset: new Vector3(2.4f, 0, 0));
+        Touch(Grave, offset: new Vector3(2.9f, 0, 0));
         host.RunSeconds(4);
         Assert.Equal((20, "0", null), (Crystals - before, Label, WindowCatalog.Top));
     }

@@ -1,8 +1,10 @@
 using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
+using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -117,6 +119,25 @@ public sealed class WaveRunTests
         Assert.True(wolf.Data!.WayToTarget.Length() > 12);
 
         rig.Host.RunUntil(() => wolf.Data.WayToTarget.Length() < 3, 10);
+    }
+
+    [Fact]
+    public void What_a_beaten_wave_has_aimed_at_the_hero_hurts_him_no_more()
+    {
+        using var rig = WithWaves(Wave("BonePit", "wolf"), Wave("BonePit", "wolf"));
+        var cleared = rig.Record<CompleteWaveEvent>();
+        Enter(rig);
+        rig.Host.RunUntil(() => rig.Enemies.Count == 1, 10);
+        var wolf = rig.Enemies[0];
+        EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
+            "EmberMark", wolf.GetProjectile(), default, Lands.HeroPosition, speed: -1, delay: 0.9f, Tags.Player);
+        rig.Host.RunSeconds(0.3);
+
+        KillUntil(rig, () => cleared.Count == 1);
+        var hits = 0;
+        rig.Hero.DamageReceived += _ => hits++;
+        rig.Host.RunSeconds(2);
+        Assert.Equal(0, hits);
     }
 
     [Fact]

@@ -1,6 +1,8 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Modes.Waves;
 using Embermoor.Services.Platform.Rating;
 using Embermoor.UI.Kit.Lists;
 using Harness;
@@ -65,6 +67,23 @@ public class RateUsTests
         Assert.Equal(["rated -1"], _heard);
 
         void Kill(bool isBoss) => game.EventManager.PushEvent(new MonsterKilledEvent("boss", isBoss, false));
+    }
+
+    [Fact]
+    public void After_a_boss_in_a_closed_place_the_prompt_waits_until_the_hero_is_home()
+    {
+        using var host = new HeadlessHost();
+        var events = Start(host).EventManager;
+        events.PushEvent(new MobsWaveBattleStartedEvent());
+        events.PushEvent(new MonsterKilledEvent("boss", true, false));
+        host.RunSeconds(3);
+        events.PushEvent(new MobsWaveBattleFinishedEvent());
+        host.RunSeconds(3);
+        Assert.Null(WindowCatalog.Top);
+
+        events.PushEvent<ReturnToBaseEvent>();
+        host.RunSeconds(2.5);
+        Assert.IsType<RateUsBattleWindow>(WindowCatalog.Top);
     }
 
     [Fact]

@@ -46,8 +46,10 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
     public EnemyController? GetClosestEnemy(
         Vector3 position, float range) => _closestTargetSelector.GetClosestTargetFrom(Enemies, position, range);
 
-    /// <summary>Whether an enemy is within the range of the hero, measured to the enemy's position. False while there is no hero.</summary>
-    public bool IsHeroNearAny(float range)
+    /// <summary>
+    /// Whether an enemy that has noticed the hero is within the range, measured to its position. False while there is no hero.
+    /// </summary>
+    public bool IsHeroInFight(float range)
     {
         if (!_playerController.Exists())
             return false;
@@ -56,8 +58,11 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
         for (var i = 0; i < Enemies.Count; i++)
         {
             var enemy = Enemies[i];
-            if (enemy.IsAlive && !enemy.IsIgnoring && Vector3.DistanceSquared(enemy.Transform.Position, position) < range * range)
+            if (enemy is { IsAlive: true, IsIgnoring: false, IsWaiting: false }
+                && Vector3.DistanceSquared(enemy.Transform.Position, position) < range * range)
+            {
                 return true;
+            }
         }
 
         return false;

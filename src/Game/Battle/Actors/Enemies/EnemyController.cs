@@ -18,8 +18,8 @@ using Embermoor.Resources.Tables;
 namespace Embermoor.Battle.Actors.Enemies;
 
 /// <summary>
-/// One enemy on the field, taken from a pool for each life. Runs its behaviours and forwards its collisions. The other file handles damage
-/// and death.
+/// One enemy on the field, taken from a pool for each life. Runs its behaviours and forwards its collisions. Other files handle the
+/// boss's bar, and damage and death.
 /// </summary>
 public partial class EnemyController : CharacterController<IEnemy>,
     IFixedUpdate, ILateUpdate, IWallListener, IAttacker, IBehaviorActor<EnemyController>
@@ -47,7 +47,6 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private float _drag;
     private AssetItem _assetItem = null!;
     private EventManager _eventManager = null!;
-    private bool _isBossHpBarHeld;
 
     /// <summary>Raised when the enemy is removed without dying.</summary>
     public event Action? Disabled;
@@ -63,6 +62,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
     /// <summary>Whether the enemy can't be hit or aimed at, for example while it teleports.</summary>
     public bool IsIgnoring { get; private set; }
+
+    /// <summary>Whether the enemy hasn't noticed the hero yet.</summary>
+    public bool IsWaiting { get; private set; }
 
     /// <summary>True from the spawn until the death.</summary>
     public bool IsAlive { get; private set; }
@@ -129,21 +131,34 @@ public partial class EnemyController : CharacterController<IEnemy>,
         // A black hole may have raised the drag in the previous life.
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
-        (IsAlive, IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld, Origin) = (true, false, false, false, false, EnemyOrigin.Ordered);
+        (IsAlive, IsWaiting, Origin) = (true, true, EnemyOrigin.Ordered);
+        (IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld) = (false, false, false, false);
         ShowHeroicLook();
     }
 
     public virtual void StartAI()
     {
         _animationController?.SetAnimationSpeed(1);
+        IsWaiting = false;
         _aiController.Start();
     }
 
-    /// <summary>Lets a hunter pursue the hero, while any other enemy waits. Called by behaviours while the hero is out of range.</summary>
-    public void WaitForHero()
+    /// <summary>
+    /// Whether the hero is in range, so that the enemy notices him. Otherwise a hunter pursues him, and any other enemy waits.
+    /// </summary>
+    public bool Notices(float range)
     {
-        if (IsHunter && _pursuit != null && Data!.MoveSpeed > 0)
+        IsWaiting = Data!.WayToTarget.LengthSquared() > range * range;
+        if (!IsWaiting)
+            return true;
+
+        if (IsHunter && _pursuit != null && Data.MoveSpeed > 0)
+        {
+            IsWaiting = false;
             _aiController.Interrupt(_pursuit);
+        }
+
+        return false;
     }
 
     /// <summary>Marks the enemy as the one that the hero aims at.</summary>
@@ -205,30 +220,6 @@ public partial class EnemyController : CharacterController<IEnemy>,
         return null;
     }
 
-    /// <summary>Shows the enemy's health at the top of the screen until <see cref="UnsetBossHpBar"/>.</summary>
-    public void SetBossHpBar()
-    {
-        _isBossHpBarHeld = true;
-        ShowBossHpBar(true);
-    }
-
-    /// <summary>Shows the enemy's health over its head again.</summary>
-    public void UnsetBossHpBar()
-    {
-        _isBossHpBarHeld = false;
-        ShowBossHpBar(false);
-    }
-
-    /// <summary>
-    /// Shows a boss's health at the top of the screen when the hero comes near, and hides it when he leaves. A bar that
-    /// <see cref="SetBossHpBar"/> has set stays.
-    /// </summary>
-    public void SetEncountered(bool isOn)
-    {
-        if (!_isBossHpBarHeld)
-            ShowBossHpBar(isOn);
-    }
-
     /// <summary>Plays the effect of dividing. The children are added one by one with <see cref="DivideOnEnemy"/>.</summary>
     public void Divide() => FxController?.Divide();
 
@@ -271,20 +262,6 @@ public partial class EnemyController : CharacterController<IEnemy>,
         (_rigidbody, _moveCollider, _assetItem) = (Get<Body>()!, Get<Collider>()!, Get<AssetItem>()!);
         (_touchCollider, _drag) = (_collisionDamageDetector.Get<Collider>()!, _rigidbody.Drag);
         ListenToWalls(false);
-    }
-
-    private void ShowBossHpBar(bool isOn)
-    {
-        if (isOn)
-        {
-            _infoPanel?.SetBossHpBar();
-            _eventManager.PushEvent(new StartBossWaveEvent(BaseHealthCharacteristic));
-        }
-        else
-        {
-            _infoPanel?.UnsetBossHpBar();
-            _eventManager.PushEvent(new StopBossWaveEvent(BaseHealthCharacteristic));
-        }
     }
 
     private void ShowHeroicLook()

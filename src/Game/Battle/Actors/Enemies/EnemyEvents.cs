@@ -22,7 +22,8 @@ public readonly record struct ResistibleBossEncounterFinishedEvent(
 public readonly record struct EnemyRespawnTimerEvent(DateTime RespawnTime) : IEvent;
 
 /// <summary>Shows a boss's health at the top of the screen.</summary>
-public readonly record struct StartBossWaveEvent(BaseHealthCharacteristic Boss) : IEvent;
+/// <param name="NameKey">The text key of the boss's name. Empty for an ordinary enemy that the waves send as a boss.</param>
+public readonly record struct StartBossWaveEvent(BaseHealthCharacteristic Boss, string NameKey = "") : IEvent;
 
 /// <summary>Hides the boss's health at the top of the screen.</summary>
 public readonly record struct StopBossWaveEvent(BaseHealthCharacteristic Boss) : IEvent;

@@ -31,7 +31,7 @@ public sealed class CollisionEEController : EEController
     /// <summary>Sets up the beam and starts it, so <see cref="EEController.Play()"/> isn't needed.</summary>
     public void Init(CharacterController? target, IProjectileDamageApplier? damageApplier)
     {
-        Init(target, damageApplier, Tags.Player);
+        Init(target, damageApplier, Tags.Enemy);
         Later(_startDelay, _playParticles);
         Later(DamageAt, _hitAll);
         Later(TotalDuration, _returnToPool);

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.World;
+using Embermoor.Core;
 using Embermoor.Engine;
 using Embermoor.Resources.Tables;
 
@@ -30,6 +31,8 @@ public abstract class EEController : Component, IUpdate
     protected IProjectileDamageApplier? DamageApplier { get; private set; }
 
     protected string TargetTag { get; private set; } = "";
+
+    internal bool IsAimedAtHero => TargetTag == Tags.Player;
 
     /// <summary>
     /// The effect's asset id. Hits mostly report <see cref="Source"/> instead: the id of the enemy that carries the effect, if there is

@@ -167,6 +167,13 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             Return(_particles.Count - 1);
     }
 
+    /// <summary>Ends all marks, strikes and zones that could still hurt the hero.</summary>
+    public void EndAttacksOnHero()
+    {
+        foreach (var effect in _effects.FindAll(each => each.Exists() && each.IsAimedAtHero))
+            effect.ReturnToPool();
+    }
+
     public void Update()
     {
         for (var i = _particles.Count - 1; i >= 0; i--)

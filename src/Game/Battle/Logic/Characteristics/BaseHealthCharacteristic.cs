@@ -16,10 +16,15 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
     public event Action<float, float, HitType, HitInfo>? DamageReceived;
     public event Action? RiseStart;
     public event Action? RiseFinished;
+
+    /// <summary>Raised with the amount of each heal. What it really gave is <see cref="LastGain"/>.</summary>
     public event Action<float>? Healed;
     public event Action<float>? MaxHpDecreased;
 
     public float Health { get; protected set; } = baseMaxHealth;
+
+    /// <summary>The health that the latest heal gave: 0 if none was missing.</summary>
+    public float LastGain { get; private set; }
 
     /// <summary>The maximum without <see cref="HealthBonus"/>. The setter raises no event and doesn't change the health.</summary>
     public float BaseMaxHealth { get; set; } = baseMaxHealth;
@@ -115,7 +120,9 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
         if (value <= 0 || !IsAlive)
             return;
 
+        var before = Health;
         AddHealth(value);
+        LastGain = Health - before;
         Healed?.Invoke(value);
     }
 
@@ -153,7 +160,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
 
     private void StartExtraLife()
     {
-        Health = BaseMaxHealth;
+        Health = LastGain = BaseMaxHealth;
         Healed?.Invoke(BaseMaxHealth);
         RaiseHpChanged();
     }

@@ -41,6 +41,7 @@ public sealed class BattleTopBarController : Component
         _boss.Died += OnBossDied;
         OnBossFightStart(true);
         _bossHealth.FollowToEnemy(_boss);
+        _bossHealth.ShowName(e.NameKey);
     }
 
     private void OnBossWaveStopped(StopBossWaveEvent e)

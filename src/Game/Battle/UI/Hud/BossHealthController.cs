@@ -1,17 +1,19 @@
 using System.Numerics;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>The health of a boss. A pale bar behind shows for a moment what he has lost.</summary>
+/// <summary>The name and health of a boss. A pale bar behind shows for a moment what he has lost.</summary>
 public sealed class BossHealthController : Component
 {
     private const float DamageDelay = 0.5f, DamageDuration = 5, ShowDelay = 0.3f, ShowDuration = 0.5f;
 
     [Content(Required = true)] private Slider _hpSlider = null!;
     [Content(Required = true)] private Slider _damageSlider = null!;
+    [Content(Required = true)] private LocalizationText _name = null!;
 
     private BaseHealthCharacteristic? _enemy;
     private float _health;
@@ -33,6 +35,13 @@ public sealed class BossHealthController : Component
         _enemy = enemy;
         _enemy.DamageReceived += OnDamageReceive;
         _enemy.Died += OnDied;
+    }
+
+    /// <param name="key">Empty for no name.</param>
+    public void ShowName(string key)
+    {
+        _name.Object.Active = key.Length > 0;
+        _name.ChangeLocalizationKey(key);
     }
 
     public void OnChangeMaxHp(float maxHp)

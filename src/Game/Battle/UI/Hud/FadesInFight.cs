@@ -5,8 +5,8 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.UI.Hud;
 
 /// <summary>
-/// Fades out the UI <see cref="Group"/> on its object while enemies are near the hero, so that it doesn't cover them. Doesn't change while
-/// a window is open.
+/// Fades out the UI <see cref="Group"/> on its object while enemies fight the hero nearby, so that it doesn't cover them. Doesn't change
+/// while a window is open.
 /// </summary>
 public sealed class FadesInFight : Component
 {
@@ -18,7 +18,7 @@ public sealed class FadesInFight : Component
     /// </summary>
     private const int ChecksUntilCalm = 8;
 
-    /// <summary>Reverses the fading: the <see cref="Group"/> only shows while enemies are near.</summary>
+    /// <summary>Reverses the fading: the <see cref="Group"/> only shows in a fight.</summary>
     [Content] private bool _isForFight = false;
 
     private Group _group = null!;
@@ -40,7 +40,7 @@ public sealed class FadesInFight : Component
 
     private void Check()
     {
-        var isNear = EnemiesManager.IsInitialized && EnemiesManager.Instance.IsHeroNearAny(NearDistance);
+        var isNear = EnemiesManager.IsInitialized && EnemiesManager.Instance.IsHeroInFight(NearDistance);
         _calmChecks = isNear ? 0 : _calmChecks + 1;
         if (_isShown == (_calmChecks < ChecksUntilCalm == _isForFight))
             return;

@@ -4,13 +4,16 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Makes the UI <see cref="Group"/> on its object transparent while an enemy is behind it.</summary>
+/// <summary>Makes the UI <see cref="Group"/> on its object transparent while an enemy that has noticed the hero is behind it.</summary>
 public sealed class FadesOverEnemies : Component
 {
     private const double CheckSeconds = 0.2, FadeSeconds = 0.2;
 
     /// <summary>The group becomes opaque again after so many checks without an enemy, so that it doesn't flicker.</summary>
     private const int ChecksUntilClear = 5;
+
+    /// <summary>A new text stays opaque for so many checks, so that it can be read.</summary>
+    private const int ChecksToRead = 20;
 
     /// <summary>The middle of an enemy above the ground, and how far the enemy and its bar extend from there on the screen.</summary>
     private const float MiddleHeight = 1.3f, Reach = 70;
@@ -20,7 +23,11 @@ public sealed class FadesOverEnemies : Component
     private Group _group = null!;
     private Tween? _fade;
     private int _clearChecks = ChecksUntilClear;
+    private int _checksToRead;
     private bool _isPale;
+
+    /// <summary>Call this when the group shows a new text.</summary>
+    public void LetRead() => _checksToRead = ChecksToRead;
 
     protected override void OnCreated()
     {
@@ -30,7 +37,11 @@ public sealed class FadesOverEnemies : Component
 
     private void Check()
     {
-        _clearChecks = CoversEnemy() ? 0 : _clearChecks + 1;
+        if (_checksToRead > 0)
+            (_checksToRead, _clearChecks) = (_checksToRead - 1, ChecksUntilClear);
+        else
+            _clearChecks = CoversEnemy() ? 0 : _clearChecks + 1;
+
         if (_isPale == _clearChecks < ChecksUntilClear)
             return;
 
@@ -50,7 +61,7 @@ public sealed class FadesOverEnemies : Component
         for (var i = 0; i < enemies.Count; i++)
         {
             var place = camera.ToScreen(enemies[i].Transform.Position + Vector3.UnitY * MiddleHeight);
-            if (enemies[i].IsAlive && place == Vector2.Clamp(place, low, high))
+            if (enemies[i] is { IsAlive: true, IsWaiting: false } && place == Vector2.Clamp(place, low, high))
                 return true;
         }
 

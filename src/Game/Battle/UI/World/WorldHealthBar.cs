@@ -93,7 +93,11 @@ public abstract class WorldHealthBar : Component, ILateUpdate
             _texts.SetDamage(_damageCanvas, MathF.Ceiling(amount), type, hit.ActiveEffectKind, _damageColor);
     }
 
-    private void OnHealed(float amount) => _texts.SetHeal(_damageCanvas, MathF.Ceiling(amount));
+    private void OnHealed(float amount)
+    {
+        if (_target!.LastGain > 0)
+            _texts.SetHeal(_damageCanvas, MathF.Ceiling(_target.LastGain));
+    }
 
     private void OnMaxHpDecreased(float value) =>
         _texts.SetDamage(_damageCanvas, value, HitType.Crit, ActiveEffectKind.Fire, _damageColor);

@@ -81,6 +81,13 @@ public sealed class ProjectileManager : SceneSingleton<ProjectileManager>, IFixe
             projectile.Despawn();
     }
 
+    /// <summary>Ends all projectiles that could still hurt the hero.</summary>
+    public void DespawnShotsAtHero()
+    {
+        foreach (var projectile in _flying.FindAll(each => each.IsAimedAtHero))
+            projectile.Despawn();
+    }
+
     internal void Summon(int mostOnScene, Vector3 position) => _events?.PushEvent(new SummonMonsterEvent(mostOnScene, position));
 
     internal void AddProjectile(ProjectileController projectile) => _flying.Add(projectile);

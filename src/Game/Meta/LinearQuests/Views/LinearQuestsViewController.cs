@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -61,6 +62,7 @@ public sealed class LinearQuestsViewController : Component
     {
         _defaultView.SetQuest(quest);
         _rewardView.SetQuest(quest);
+        GetInParents<FadesOverEnemies>()?.LetRead();
         ShowProgress(Observer.Progress);
     }
 
@@ -70,7 +72,11 @@ public sealed class LinearQuestsViewController : Component
         _rewardView.SetReady(Observer.IsFinished);
     }
 
-    private void Celebrate() => AudioController.Instance.PlaySound(UISounds.PrizeShow);
+    private void Celebrate()
+    {
+        GetInParents<FadesOverEnemies>()?.LetRead();
+        AudioController.Instance.PlaySound(UISounds.PrizeShow);
+    }
 
     private void Claim()
     {

@@ -1,3 +1,4 @@
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
@@ -46,8 +47,11 @@ public sealed class LocalQuestProgressView : Component
 
     private void ShowWayBack(int hash)
     {
-        if (_manager!.GetCurrentQuest(hash) is { } quest)
-            Show(quest, Translations.Get(LocalizationKeys.LocalQuests.BackTo(quest.Sender)));
+        if (_manager!.GetCurrentQuest(hash) is not { } quest)
+            return;
+
+        Show(quest, Translations.Get(LocalizationKeys.LocalQuests.BackTo(quest.Sender)));
+        GetInParents<FadesOverEnemies>()?.LetRead();
     }
 
     private void Show(LocalQuestsData quest, string words)

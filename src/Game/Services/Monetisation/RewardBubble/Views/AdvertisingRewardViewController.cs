@@ -1,12 +1,16 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Monetisation.Adverts;
 
 namespace Embermoor.Services.Monetisation.RewardBubble.Views;
 
-/// <summary>Shows each offer as a bubble on the HUD, and takes it away when its time is up.</summary>
+/// <summary>Shows each offer as a bubble on the HUD when no enemy is near, and takes it away when its time is up.</summary>
 public sealed class AdvertisingRewardViewController : Component
 {
+    /// <summary>Enemies within this distance of the hero are a fight, in which nobody has time for a bubble.</summary>
+    private const float NearDistance = 14;
+
     [Content(Required = true)] private AdvertisingRewardController _bubble = null!;
 
     private TypeReward _lastSimpleType = TypeReward.Soft;
@@ -20,7 +24,24 @@ public sealed class AdvertisingRewardViewController : Component
         Game.EventManager.PushEvent<StartAdaptiveRvTickLogic>();
     }
 
+    private static bool IsCalm => Game.BattleModeManager.IsFree
+        && !(EnemiesManager.IsInitialized && EnemiesManager.Instance.IsHeroInFight(NearDistance));
+
     private void OnOffer(ShowRvEvent e)
+    {
+        if (IsCalm)
+            Show(e);
+        else
+            ShowAfterFightAsync(e).Forget(this);
+    }
+
+    private async Task ShowAfterFightAsync(ShowRvEvent e)
+    {
+        await Frame.Until(() => IsCalm, UntilDestroyed);
+        Show(e);
+    }
+
+    private void Show(ShowRvEvent e)
     {
         var type = e.RvData?.RewardType ?? NextSimpleType();
         var amount = e.RvData?.Amount ?? Game.AdaptiveRVManager.GetSimpleAmount(type);

@@ -12,11 +12,8 @@ public sealed class Aiming : AimEnemyBehavior
     {
         var data = enemyController.Data!;
         data.ResetVelocity();
-        if (data.WayToTarget.LengthSquared() > AttackRange * AttackRange)
-        {
-            enemyController.WaitForHero();
+        if (!enemyController.Notices(AttackRange))
             return;
-        }
 
         data.Face(data.WayToTarget, RotationSpeed);
         if (data.HasLasted(Duration))

@@ -29,11 +29,8 @@ public sealed class AimingWithLine : AimEnemyBehavior
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
         var data = enemyController.Data!;
-        if (!data.TargetLocked && data.WayToTarget.LengthSquared() > AttackRange * AttackRange)
-        {
-            enemyController.WaitForHero();
+        if (!data.TargetLocked && !enemyController.Notices(AttackRange))
             return;
-        }
 
         data.Face(data.TargetPosition - data.Transform.Position, RotationSpeed);
         if (UpdateTargetPosition && data.TargetLocked)
