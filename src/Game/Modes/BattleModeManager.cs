@@ -19,7 +19,8 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
     public bool IsFree => Running == BattleModes.None;
 
     /// <summary>
-    /// True from the end of a duel until the hero next leaves the hub. Gifts and offers wait, since the result is shown in that time.
+    /// True from the end of a duel or a run of waves until the hero next leaves the hub. Gifts and offers wait, since the result is shown
+    /// in that time.
     /// </summary>
     public bool IsResultDue { get; private set; }
 
@@ -35,6 +36,8 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
         EventManager.SubscribeTo<StartArenaBattle>(_ => Change(Running | BattleModes.Arena));
         EventManager.SubscribeTo<FinishArenaBattle>(_ => Change(Running & ~BattleModes.Arena));
         EventManager.SubscribeTo<FinishArenaBattle>(_ => IsResultDue = true);
+        EventManager.SubscribeTo<MobsWaveBattleFinishedEvent>(_ => IsResultDue = true);
+        EventManager.SubscribeTo<FailWaveEvent>(_ => IsResultDue = true);
         EventManager.SubscribeTo<LeaveFromBaseEvent>(_ => IsResultDue = false);
         EventManager.SubscribeTo<ShowTimerForPinataEvent>(_ => Change(Running | BattleModes.Pinata));
         EventManager.SubscribeTo<CompleteFestivalPinataMiniGameEvent>(_ => Change(Running & ~BattleModes.Pinata));

@@ -100,7 +100,7 @@ public class LocationMapTests
     }
 
     [Fact]
-    public void A_marker_teleports_for_a_wishbone_unless_the_hero_is_near_or_its_place_is_gone()
+    public void A_marker_teleports_home_for_nothing_and_elsewhere_for_a_wishbone_unless_the_hero_is_near_or_its_place_is_gone()
     {
         using var host = new HeadlessHost();
         Begin(host, level: 10, bones: 3);
@@ -122,7 +122,7 @@ public class LocationMapTests
         door.Object.Destroy();
         Click(host, "Confirm/Yes");
         Assert.Equal(["dungeon", "hub"], _journeys);
-        Assert.Equal(1, Bones);
+        Assert.Equal(2, Bones);
     }
 
     [Fact]
@@ -134,8 +134,10 @@ public class LocationMapTests
         Game.EventManager.SubscribeTo<MapOfferCurrencyExchangeSuccessEvent>(_ => exchanges++);
         wallet.Cheat_ResetCurrencyAmount(CurrencyType.Hard);
         Assert.False(Game.LocationMapManager.TryBuyOffer());
+        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
 
-        Ask(host, "HubMapMarker");
+        Ask(host, "DungeonMapMarker");
+        Assert.Contains(Scenes.Find<MapOfferView>()!.Object.GetAllInChildren<Label>(), label => label.Text == "Travel to the dungeon?");
         Click(host, "Watch");
         host.RunSeconds(6);
         Assert.Equal(2, Bones);
@@ -143,13 +145,16 @@ public class LocationMapTests
 
         wallet.Cheat_ResetCurrencyAmount(CurrencyType.HomewardBone);
         wallet.AddCurrencyAmount(CurrencyType.Hard, 30, source: null);
-        host.Wait(_driver.ClickOnMap("HubMapMarker"));
+        host.Wait(_driver.ClickOnMap("DungeonMapMarker"));
+        host.RunSeconds(0.4);
+        host.Key(Key.Enter);
+        Assert.Equal(0, Bones);
         Click(host, "BoneOffer/Yes");
         Assert.Equal((5, 5, 1), (Bones, wallet.GetCurrencyAmount(CurrencyType.Hard), exchanges));
         Assert.Null(Scenes.Find<MapOfferView>());
 
         wallet.Cheat_ResetCurrencyAmount(CurrencyType.HomewardBone);
-        host.Wait(_driver.ClickOnMap("HubMapMarker"));
+        host.Wait(_driver.ClickOnMap("DungeonMapMarker"));
         Click(host, "BoneOffer/Yes");
         host.Wait(_driver.WaitFor<ShopWindow>());
         Assert.IsType<CoinPackController>(Assert.Single(Scenes.Find<ShopWindow>()!.Object.GetAllInChildren<ShopSection>()));
@@ -179,6 +184,28 @@ public class LocationMapTests
         Click(host, "Confirm/Yes");
         host.RunUntil(() => _journeys.Count > 0);
         Assert.Equal(("chapter_1", "chapter_1", 1), (_journeys.Single(), Game.ChaptersManager.CurrentChapter, Bones));
+    }
+
+    [Fact]
+    public void After_an_update_the_map_still_knows_the_lands_where_the_hero_has_been()
+    {
+        using var folder = new SaveFolder();
+        using (var host = new HeadlessHost(data: folder.Root))
+        {
+            Begin(host, level: 33, bones: 0);
+            host.TravelTo(3);
+            Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+            host.TravelTo(1);
+        }
+
+        // An update gives every land's bundle a new name, and what was downloaded is of no more use.
+        Directory.Delete(Path.Combine(folder.Root, "GameData"), recursive: true);
+        using (var host = new HeadlessHost(data: folder.Root))
+        {
+            var bundles = host.StartGame().CoreLogicManager.BundlesLoader;
+            host.RunUntil(() => bundles.IsDownloaded("Chapter_2") && bundles.IsDownloaded("Chapter_3"), 10);
+            Assert.False(bundles.IsDownloaded("Chapter_4"));
+        }
     }
 
     [Theory]
@@ -213,7 +240,8 @@ public class LocationMapTests
         using (var host = new HeadlessHost())
         {
             Begin(host, level: 5, bones: 0);
-            Ask(host, "HubMapMarker");
+            Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+            Ask(host, "DungeonMapMarker");
             Log.OnWritten += entry => exceptions.AddRange(entry.Level == LogLevel.Exception ? [entry.Text] : []);
         }
 

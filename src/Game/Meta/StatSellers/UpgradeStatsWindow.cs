@@ -92,12 +92,19 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
         _statIcons.TryGetItemById(stat.Name, out var icon);
         return new StatViewParams(stat.Name, Translate(stat.Name), description, icon)
         {
-            Note = $"{Translate(stat.Name + "_info")}\n{(isAttack ? CharacteristicController.DescribeHit(value) : "")}".TrimEnd(),
+            Note = $"{Translate(stat.Name + "_info")}\n{DescribeInFight()}".TrimEnd(),
             CurrencyType = stat.Currency,
             Cost = next?.Cost,
             NeedLevel = Upgrades.IsNeedHeroLevel(stat.Type) ? next!.HeroLevel : null,
             Level = Upgrades.GetCurrentLevel(stat.Type),
             MaxLevel = Upgrades.GetMaxLevel(stat.Type),
+        };
+
+        string DescribeInFight() => stat.Type switch
+        {
+            UpgradeType.Attack => CharacteristicController.DescribeHit(value),
+            UpgradeType.Health => CharacteristicController.DescribeHealth(value * Upgrades.GetBonus(stat.Type)),
+            _ => "",
         };
 
         string Format(float amount) => (amount * Upgrades.GetBonus(stat.Type)).ToString(stat.Format, CultureInfo.InvariantCulture);

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.Modes.Gates;
@@ -19,7 +20,7 @@ public sealed class Gate : Component, IZoneListener
     /// <summary>Activated once the hero has the required level.</summary>
     [Content] private SceneObject? _highlight = null;
     [Content] private SceneObject? _lockImageObject = null;
-    [Content] private Label? _levelText = null;
+    [Content] private LocalizationText? _levelText = null;
     [Content] private AudioSource? _openingSound = null;
 
     private Progression? _progression;
@@ -68,7 +69,7 @@ public sealed class Gate : Component, IZoneListener
         if (_requireLevelForOpen < 0)
             return;
 
-        _levelText?.Text = _requireLevelForOpen.ToString();
+        _levelText?.SetLocalizationArgs(_requireLevelForOpen);
         _progression = GameCore.Instance.BattleManager.Progression;
         _progression.OnLevelUp += OnLevelUp;
         OnLevelUp(_progression.Level);

@@ -8,6 +8,7 @@ public static partial class LocalizationKeys
     {
         public const string Chapter = "Map_chapter";
         public const string NotLoaded = "Map_not_loaded";
+        public const string Buy = "Map_buy";
 
         public static string Question(TeleportKind kind) => $"Map_travel_{kind.ToString().ToLowerInvariant()}";
         public static string Hub(string chapterId) => $"Map_hub_{chapterId}";

@@ -48,6 +48,24 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
         _painting.Forget(this);
     }
 
+    protected override void Subscribe() =>
+        GameCore.Instance.EventManager.SubscribeTo<ChapterSceneLoadedEvent>(_ => FetchKnownLandsAsync().Forget(this));
+
+    /// <summary>
+    /// Fetches the lands again in which the hero has been. An update of the game replaces their bundles, and the map would call them
+    /// uncharted.
+    /// </summary>
+    private static async Task FetchKnownLandsAsync()
+    {
+        var core = GameCore.Instance;
+        var chapters = core.ChaptersManager.GetChapterIds();
+        var last = chapters.FindLastIndex(id => id == core.ChaptersManager.CurrentChapter || HasOpenedGate(chapters.IndexOf(id) + 1));
+        foreach (var id in chapters.Take(last + 1))
+            await core.CoreLogicManager.BundlesLoader.PreloadAsync(ConstDefaults.SceneName.ChapterNames[id]);
+    }
+
+    private static bool HasOpenedGate(int chapter) => GameCore.Instance.TutorialManager.IsNpcVisited($"GateRoot_{chapter}_1");
+
     private static bool IsGateOpen(string name) =>
         GameCore.Instance.LocationMapManager.OpenAllMap || GameCore.Instance.TutorialManager.IsNpcVisited(name);
 

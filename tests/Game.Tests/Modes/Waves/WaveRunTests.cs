@@ -3,6 +3,7 @@ using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -61,8 +62,11 @@ public sealed class WaveRunTests
         using var rig = new ModeRig(level: 12);
         var (defeats, cleared) = (rig.Record<MobsWaveDefeatEvent>(), rig.Record<CompleteWaveEvent>());
         Enter(rig);
+        var giftsWait = new List<bool>();
+        rig.Game.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => giftsWait.Add(rig.Game.BattleModeManager.IsResultDue));
         Die(rig);
         rig.AssertBackAt(Vector3.Zero);
+        Assert.Equal([true], giftsWait);
 
         Enter(rig);
         KillUntil(rig, () => cleared.Count == 1);

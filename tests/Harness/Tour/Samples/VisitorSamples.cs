@@ -15,23 +15,26 @@ internal class FortuneTellerSample : WindowSample<FortuneTellerWindow>
         driver.Game.BattleManager.OnLuckyWheelClosed();
         await driver.Push(new ShowNpcEvent_Debug(NpcType.FortuneTeller));
         Scenes.Find<NpcMetaController>()!.HideAllNpc();
-        BeforeOpening(driver.Game);
         await driver.Show(new FortuneTellerWindowData());
     }
 
     /// <summary>The only way out is to turn the wheel, which takes seconds.</summary>
     public override Task Close(GameDriver driver) => driver.Push(new HideActiveBattleWindowEvent());
-
-    protected virtual void BeforeOpening(GameCore game) { }
 }
 
+/// <summary>After the free wheel has turned, so the fortune teller also says what was won.</summary>
 internal sealed class SpecialWheelSample : FortuneTellerSample
 {
     public override string State => "Special";
 
-    public override Task Close(GameDriver driver) => driver.Click("Back");
+    public override async Task Open(GameDriver driver)
+    {
+        await base.Open(driver);
+        await driver.Click("Free/Spin");
+        await driver.Until(() => driver.Find("Back") is { IsUsable: true }, "the special wheel is offered", seconds: 15);
+    }
 
-    protected override void BeforeOpening(GameCore game) => game.BattleManager.NpcControl.OnWheelTurned();
+    public override Task Close(GameDriver driver) => driver.Click("Back");
 }
 
 internal sealed class RouletteRewardSample : WindowSample<RouletteRewardOpenView>

@@ -35,6 +35,8 @@ public sealed partial class PlayerCharacter
     public float HitDamage => ProjectileDamageCharacteristic.CurrentDamage * ProjectileDamageCharacteristic.DamageBonus
         * _stats.ItemDamageModifier * WeaponCharacteristic.Info.MainShotMultiplier;
 
+    public int ShotsAhead => WeaponCharacteristic.Info.FrontArrowCount * WeaponCharacteristic.Info.ArrowSequenceLength;
+
     public void Recalculate() => Recalculate(isPick: false);
 
     /// <param name="isPick">True when an ability was picked, so that a higher maximum also heals.</param>

@@ -14,6 +14,9 @@ public interface ICurrentRun
     /// <summary>Damage of a normal hit of the hero's weapon right now, with all abilities.</summary>
     float HitDamage { get; }
 
+    /// <summary>How many projectiles the hero's weapon sends straight ahead with each shot.</summary>
+    int ShotsAhead { get; }
+
     /// <summary>The hero's current value of a stat that can be bought; 0 before a run has begun.</summary>
     float GetCurrentStatValue(UpgradeType type);
 

@@ -59,8 +59,11 @@ public sealed class HeroUpgradeLayoutController : Component
         var souls = GameCore.Instance.CurrencyManager.GetCurrencyAmount(CurrencyType.HeroProgress);
         _souls.Set(ItemEntry.Of(CurrencyType.HeroProgress, next.ProgressCurrencyPrice), souls);
         _upgradeButton.Available = Heroes.CanBuyLevel(_heroId);
-        _upgradeButton.Text = Translations.Get(Heroes.GetHeroState(_heroId)!.IsBought ? Keys.LevelUp : Keys.RecruitFirst);
-        if (GameCore.Instance.BattleManager.Progression.Level < next.Level)
+        var isBought = Heroes.GetHeroState(_heroId)!.IsBought;
+        _upgradeButton.Text = Translations.Get(isBought ? Keys.LevelUp : Keys.RecruitFirst);
+        if (!isBought)
+            _upgradeButton.HidePrice();
+        else if (GameCore.Instance.BattleManager.Progression.Level < next.Level)
             _upgradeButton.SetLocked(next.Level);
         else
             _upgradeButton.SetPrice(CurrencyType.Soft, next.SoftCurrencyPrice);

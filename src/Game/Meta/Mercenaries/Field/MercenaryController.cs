@@ -2,6 +2,7 @@ using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.LocationMap.Markers;
+using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.Mercenaries.Field;
 
@@ -25,6 +26,9 @@ public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
     /// <summary>The part of the headstone that is shown while the mercenary's bag isn't empty.</summary>
     [Content(Required = true)] private SceneObject _earnings = null!;
 
+    /// <summary>The sign with the level from which the mercenary can be hired.</summary>
+    [Content(Required = true)] private ActiveByLevelController _opens = null!;
+
     private MercenariesInfoController? _labels;
     private MercenaryCollectingInfoBar? _infoBar;
 
@@ -43,6 +47,7 @@ public sealed class MercenaryController : PlayerTrigger, IMappedMercenary
             return;
 
         var isHired = state.CurrentLevel > 0;
+        _opens.LevelToUnlock = Manager.GetMercenaryData(MercenaryId, 0)?.HeroLevel ?? 0;
         (_headstone.Active, _forHire.Active, _hired.Active, _earnings.Active) = (!IsPlacedAtAltar, !isHired, isHired, state.Gathered > 0);
         if (isHired)
             _patrol?.Show(state, IsPlacedAtAltar);

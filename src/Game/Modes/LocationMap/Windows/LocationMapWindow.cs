@@ -24,7 +24,7 @@ public sealed class LocationMapWindow : FramedWindow<LocationMapWindowData>
         if (Core.LocationMapManager.CanPayFare(journey.Cost))
             _confirmView.Show(journey);
         else
-            _offerView.ShowRequest();
+            _offerView.Show(journey);
     }
 
     public void ShowBundlesNotLoadedWindow(int chapterNumber)

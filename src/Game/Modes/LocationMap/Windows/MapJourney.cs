@@ -1,6 +1,7 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
 using Embermoor.Services.Sounds;
@@ -17,6 +18,9 @@ public abstract record MapJourney(long Cost, VectorImage? Icon)
 
     public abstract TeleportKind Kind { get; }
     public abstract bool IsPossible { get; }
+
+    /// <summary>Tells the player where the journey goes.</summary>
+    public virtual string Question => Translations.Get(LocalizationKeys.Map.Question(Kind));
 
     protected static GameCore Core => GameCore.Instance;
 
@@ -46,6 +50,9 @@ public sealed record LocalJourney(Transform Destination, long Cost, string Locat
 public sealed record ChapterJourney(string ChapterId, long Cost, VectorImage? Icon) : MapJourney(Cost, Icon)
 {
     public override TeleportKind Kind => TeleportKind.Chapter;
+
+    public override string Question =>
+        Translations.Get(LocalizationKeys.Map.Question(Kind), Translations.Get(LocalizationKeys.Chapters.Name(ChapterId)));
 
     public override bool IsPossible => CanLeave && ChapterId != Core.ChaptersManager.CurrentChapter
         && Core.ChaptersManager.ChapterExists(ChapterId) && Core.ChaptersManager.IsChapterTeleportAvailable(ChapterId);

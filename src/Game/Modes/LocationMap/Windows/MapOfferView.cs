@@ -1,4 +1,5 @@
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
@@ -11,11 +12,21 @@ namespace Embermoor.Modes.LocationMap.Windows;
 /// <summary>Offers wishbones to a player who can't pay for a teleport. Closes as soon as he has got some.</summary>
 public sealed class MapOfferView : FramedPopUp
 {
-    [Content(Required = true)] private Label _reward = null!;
+    /// <summary>Names the journey that the player can't pay.</summary>
+    [Content(Required = true)] private Label _journey = null!;
+    [Content(Required = true)] private Label _cost = null!;
     [Content(Required = true)] private Label _balance = null!;
     [Content(Required = true)] private PriceButton _yes = null!;
 
     private static LocationMapManager Map => GameCore.Instance.LocationMapManager;
+
+    private MapJourney? _wanted;
+
+    public void Show(MapJourney journey)
+    {
+        _wanted = journey;
+        ShowRequest();
+    }
 
     protected override void OnCreated()
     {
@@ -29,8 +40,9 @@ public sealed class MapOfferView : FramedPopUp
 
     protected override void Refresh()
     {
-        _reward.Text = Amounts.Format(Map.Offer.RewardValue);
+        (_journey.Text, _cost.Text) = (_wanted?.Question ?? "", $"<color=Loss>{Amounts.Format(_wanted?.Cost ?? 0)}</color>");
         _balance.Text = Amounts.Format(Map.Balance);
+        _yes.Text = Translate(LocalizationKeys.Map.Buy, Map.Offer.RewardValue);
         _yes.SetPrice(Map.Offer.CostCurrency, Map.Offer.CostValue);
     }
 

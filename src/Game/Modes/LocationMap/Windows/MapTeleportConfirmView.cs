@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Counters;
@@ -37,8 +36,7 @@ public sealed class MapTeleportConfirmView : FramedPopUp
         if (_journey == null)
             return;
 
-        var land = _journey is ChapterJourney chapter ? Translate(LocalizationKeys.Chapters.Name(chapter.ChapterId)) : "";
-        _question.Text = Translate(LocalizationKeys.Map.Question(_journey.Kind), land);
+        _question.Text = _journey.Question;
         _icon.Picture = _journey.Icon;
         _cost.Text = Amounts.Format(_journey.Cost);
         _balance.Text = Amounts.Format(GameCore.Instance.LocationMapManager.Balance);

@@ -25,6 +25,13 @@ public sealed class CharacteristicController : Component
         return factor == 1 ? "" : Translations.Get(Keys.HitWithWeapon, RoundUp(heroDamage * factor));
     }
 
+    /// <summary>A sentence with the health that the hero's bar shows. Empty if his abilities don't change it.</summary>
+    public static string DescribeHealth(float health)
+    {
+        ICurrentRun run = GameCore.Instance.BattleManager;
+        return MathF.Abs(run.MaxHealth - health) < 1 ? "" : Translations.Get(Keys.HealthWithAbilities, Round(run.MaxHealth));
+    }
+
     public void DisplayCharacteristics()
     {
         var core = GameCore.Instance;
@@ -36,10 +43,8 @@ public sealed class CharacteristicController : Component
 
         ICurrentRun run = core.BattleManager;
         _withAbilities.Object.Active = MathF.Abs(run.HitDamage - hit) >= 1 || MathF.Abs(run.MaxHealth - health) >= 1;
-        _withAbilities.Text = Translations.Get(Keys.WithAbilities, Round(run.HitDamage), Round(run.MaxHealth));
-
-        // Rounded like the numbers over the heads in battle.
-        static string Round(float value) => Amounts.Format((long)MathF.Round(value));
+        var shots = run.ShotsAhead > 1 ? $"{run.ShotsAhead} × " : "";
+        _withAbilities.Text = Translations.Get(Keys.WithAbilities, shots + Round(run.HitDamage), Round(run.MaxHealth));
     }
 
     protected override void OnEnabled()
@@ -51,5 +56,7 @@ public sealed class CharacteristicController : Component
 
     protected override void OnDisabled() => _equipment.ItemChanged -= DisplayCharacteristics;
 
+    /// <summary>Rounds like the numbers over the heads in battle.</summary>
+    private static string Round(float value) => Amounts.Format((long)MathF.Round(value));
     private static string RoundUp(float value) => Amounts.Format((long)MathF.Ceiling(value));
 }

@@ -33,6 +33,9 @@ public class FortuneTellerPanel : Component
 
     public event Action? OnFortuneFinished;
 
+    /// <summary>Raised with the name and amount of the prize when the wheel has stopped.</summary>
+    public event Action<string>? PrizeWon;
+
     /// <summary>The prizes on the wheel, and which of them the player wins. Null until the panel is launched.</summary>
     public LuckyWheelWorkResult? Result { get; private set; }
     public IReadOnlyList<FortuneTellerView> Views => _views;
@@ -52,8 +55,12 @@ public class FortuneTellerPanel : Component
         {
             var item = Result.Items.ElementAtOrDefault(i);
             _views[i].Object.Active = item != null;
-            if (item != null)
-                _views[i].UpdateView(getIcon(item), item is CurrencyRewardItem ? item.Color : Colour.White, Describe(item));
+            if (item == null)
+                continue;
+
+            // The colours tell amounts apart.
+            var colour = item is CurrencyRewardItem && _type != LuckyWheelType.Boss ? item.Color : Colour.White;
+            _views[i].UpdateView(getIcon(item), colour, Describe(item));
         }
     }
 
@@ -94,8 +101,15 @@ public class FortuneTellerPanel : Component
     /// <summary>The text of a slot. The boss's wheel doesn't show the amounts of currencies.</summary>
     private string Describe(RewardItemBase item) => item switch
     {
+        CurrencyRewardItem money when _type != LuckyWheelType.Boss => WriteAmount(money),
+        _ => NameOf(item),
+    };
+
+    private static string WriteAmount(CurrencyRewardItem money) => "x" + money.GetAmount().ToString(CultureInfo.InvariantCulture);
+
+    private static string NameOf(RewardItemBase item) => item switch
+    {
         AbilityRewardItem ability => Translations.Get(GameCore.Instance.AbilitiesManager.GetAbility(ability.AbilityId).Data.Name),
-        CurrencyRewardItem money when _type != LuckyWheelType.Boss => "x" + money.GetAmount().ToString(CultureInfo.InvariantCulture),
         _ => ItemEntry.Of(item.RewardType == RewardType.HardCurrency ? CurrencyType.Hard : CurrencyType.Soft, 1).Name,
     };
 
@@ -112,6 +126,7 @@ public class FortuneTellerPanel : Component
             await _wheel.SpinTo(winner);
             BattleManager.OnLuckyWheelFinished(result);
             _hasRolled = true;
+            PrizeWon?.Invoke(NameOf(result.WinItem) + (result.WinItem is CurrencyRewardItem money ? $" {WriteAmount(money)}" : ""));
             winner.SetChosen(thenMark: _type != LuckyWheelType.Starting);
             await Frame.Delay(SecondsToSeePrize, Clock.Real, UntilDestroyed);
         }

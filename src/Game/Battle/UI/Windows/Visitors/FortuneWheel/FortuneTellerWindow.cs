@@ -21,6 +21,8 @@ public sealed class FortuneTellerWindow : FramedWindow<FortuneTellerWindowData>
     [Content(Required = true)] private AdsFortunePanel _adsFortune = null!;
     [Content(Required = true)] private Label _speech = null!;
 
+    /// <summary>The sentence with the prize of the wheel that was turned last. Empty before the first.</summary>
+    private string _prize = "";
     private FortuneTellerAppearData? _freeWheel, _specialWheel;
 
     public override void ShowRequest(IWindowData data)
@@ -43,6 +45,8 @@ public sealed class FortuneTellerWindow : FramedWindow<FortuneTellerWindowData>
         base.OnCreated();
         _defaultFortune.OnFortuneFinished += () => OfferSpecialWheel(SlideSeconds);
         _adsFortune.OnFortuneFinished += Close;
+        _defaultFortune.PrizeWon += SayPrize;
+        _adsFortune.PrizeWon += SayPrize;
     }
 
     protected override void Refresh() => _adsFortune.Refresh();
@@ -55,6 +59,12 @@ public sealed class FortuneTellerWindow : FramedWindow<FortuneTellerWindowData>
         return icon;
     }
 
+    private void SayPrize(string prize)
+    {
+        _prize = Translate(LocalizationKeys.Visitors.WheelPrize, prize) + "\n";
+        _speech.SetTranslatedText(_prize.TrimEnd());
+    }
+
     private void OfferSpecialWheel(double slideSeconds)
     {
         if (_specialWheel == null || !AdsFortunePanel.IsAllowed)
@@ -64,7 +74,7 @@ public sealed class FortuneTellerWindow : FramedWindow<FortuneTellerWindowData>
         }
 
         _adsFortune.Launch(_specialWheel, GetIcon);
-        _speech.SetTranslatedText(Translate(LocalizationKeys.Visitors.SpecialWheelSpeech));
+        _speech.SetTranslatedText($"{_prize}{Translate(LocalizationKeys.Visitors.SpecialWheelSpeech)}");
         new Sequence(this)
             .Append(_panelsContainer.SlideXTo(-_panelsContainer.Size.X, slideSeconds).Ease(Ease.QuadInOut))
             .Join(_defaultFortune.Get<Group>()!.FadeTo(0, slideSeconds / 2))
