@@ -10,7 +10,6 @@ using Embermoor.Services.Monetisation.RewardBubble;
 using Embermoor.Services.Monetisation.RewardBubble.Views;
 using Game.Tests.Meta.Shop;
 using Game.Tests.Modes;
-using Harness;
 
 namespace Game.Tests.Meta.Offers;
 

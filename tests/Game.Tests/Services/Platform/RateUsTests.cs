@@ -70,7 +70,7 @@ public class RateUsTests
     }
 
     [Fact]
-    public void After_a_boss_in_a_closed_place_the_prompt_waits_until_the_hero_is_home()
+    public void After_a_boss_of_the_waves_the_prompt_waits_until_the_hero_has_left_home_and_returned()
     {
         using var host = new HeadlessHost();
         var events = Start(host).EventManager;
@@ -78,9 +78,11 @@ public class RateUsTests
         events.PushEvent(new MonsterKilledEvent("boss", true, false));
         host.RunSeconds(3);
         events.PushEvent(new MobsWaveBattleFinishedEvent());
+        events.PushEvent<ReturnToBaseEvent>();
         host.RunSeconds(3);
         Assert.Null(WindowCatalog.Top);
 
+        events.PushEvent<LeaveFromBaseEvent>();
         events.PushEvent<ReturnToBaseEvent>();
         host.RunSeconds(2.5);
         Assert.IsType<RateUsBattleWindow>(WindowCatalog.Top);
