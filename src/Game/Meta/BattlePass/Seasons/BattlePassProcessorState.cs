@@ -47,7 +47,10 @@ public sealed class BattlePassProcessorState
 /// <summary>Rewards that were paid at the end of a season. Kept until the player has seen them.</summary>
 public sealed class FinishedBattlePassRewards
 {
-    /// <summary>The rewards: reward id → count. Instead of a random set, the items that it gave are listed.</summary>
+    /// <summary>
+    /// The rewards that the player had earned but not taken when the season ended: item or currency id → count. Random rewards are listed as
+    /// the items that were drawn.
+    /// </summary>
     public List<KeyValuePair<string, int>> NotTakenRewards { get; init; } = [];
 
     public static FinishedBattlePassRewards Of(RewardItems paid)

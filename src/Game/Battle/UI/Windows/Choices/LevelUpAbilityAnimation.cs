@@ -2,7 +2,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.Windows.Choices;
 
-/// <summary>Holds an ability's icon and its name for an animation that moves the icon.</summary>
+/// <summary>The icon on the card of an ability that the player can choose, with the name of that ability.</summary>
 public sealed class LevelUpAbilityAnimation : Component
 {
     [Content(Required = true)] private Image _image = null!;
