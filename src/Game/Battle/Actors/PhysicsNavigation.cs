@@ -22,7 +22,15 @@ public static class PhysicsNavigation
         var start = origin + direction * StartOffset;
         // A wall further away than that leaves the point where it is anyway.
         var distance = offset.Length() + MathF.Min(additionalMaxDistance, DistanceToWall);
-        if (!Physics.SphereCast(start with { Y = sphereRadius }, sphereRadius, direction, distance, out var wall, Walls))
+        var isBlocked = Physics.SphereCast(start with { Y = sphereRadius }, sphereRadius, direction, distance, out var wall, Walls);
+        // The sphere misses a wall that it touches at the start. Without the ray, whoever stands at a border could jump over it.
+        if (Physics.Ray(origin with { Y = sphereRadius }, direction, distance, out var touched, Walls)
+            && (!isBlocked || touched.Distance < wall.Distance + StartOffset))
+        {
+            (isBlocked, wall, start) = (true, touched, origin);
+        }
+
+        if (!isBlocked)
             return origin + offset;
 
         var back = (start - wall.Point) with { Y = 0 };

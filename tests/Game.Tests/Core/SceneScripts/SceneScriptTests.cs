@@ -116,6 +116,22 @@ public class SceneScriptTests
     }
 
     [Fact]
+    public void A_random_point_never_lies_behind_a_thin_wall_that_one_stands_at()
+    {
+        using var host = new HeadlessHost();
+        var wall = new SceneObject("Wall") { Layer = Layers.ObstacleLayer };
+        wall.Transform.Position = new Vector3(0, 0, 0.5f);
+        wall.Add(new BoxCollider { Size = new Vector3(200, 4, 0.2f) });
+        host.RunFrames(1);
+
+        for (var i = 0; i < 2000; i++)
+        {
+            var point = PhysicsNavigation.GetRandomPositionWithBoundCheck(default, 8);
+            Assert.True(point.Z < 0.4f, $"{point}");
+        }
+    }
+
+    [Fact]
     public void The_developer_panel_keeps_to_the_safe_area()
     {
         using var host = new HeadlessHost();
