@@ -21,6 +21,9 @@ public sealed class CrowdedBars : Component, IUpdate
     /// <summary>Numbers of enemies at which a crowd forms and breaks up.</summary>
     private const int CrowdForms = 7, CrowdBreaksUp = 4;
 
+    /// <summary>Bars slide to their places, so nobody sees that these are chosen only in every third frame.</summary>
+    private const int FramesBetweenPlacings = 3;
+
     /// <summary>How many rows above and below its own place a bar may move to.</summary>
     private const int Rows = 6;
     private const float RowHeight = 0.13f;
@@ -49,6 +52,17 @@ public sealed class CrowdedBars : Component, IUpdate
         if (!HeroBar.Exists() || Camera.Main is not { } camera)
             return;
 
+        if (Frame.Count % FramesBetweenPlacings == 0)
+            PlaceBars(HeroBar.Transform.Position, camera);
+
+        var up = camera.Transform.Up;
+        var enemies = EnemiesManager.Instance.Enemies;
+        for (var i = 0; i < enemies.Count; i++)
+            enemies[i].InfoPanel?.SlideBar(up);
+    }
+
+    private void PlaceBars(Vector3 heroBar, Camera camera)
+    {
         var (right, up) = (camera.Transform.Right, camera.Transform.Up);
         var hero = EnemiesManager.Instance.Hero.Transform.Position;
         var enemies = EnemiesManager.Instance.Enemies;
@@ -62,14 +76,17 @@ public sealed class CrowdedBars : Component, IUpdate
             var distance = Vector3.Distance(enemies[i].Transform.Position, hero);
             around += distance < CrowdDistance && panel.ShowsBar ? 1 : 0;
             panel.IsCrowded = distance < (_isCrowd ? CrowdDistance : panel.IsCrowded ? LeaveDistance : JoinDistance);
-            var lift = 0f;
-            if (panel.IsCrowded && panel.ShowsBar)
+            panel.BarLift = 0;
+            if (!panel.ShowsBar)
+                continue;
+
+            if (panel.IsCrowded)
             {
-                var offset = panel.Transform.Position - HeroBar.Transform.Position;
-                lift = Place(new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up)));
+                var offset = panel.Transform.Position - heroBar;
+                panel.BarLift = Place(new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up)));
             }
 
-            panel.SlideBar(up, panel.ShowsBar ? Math.Min(lift, GetRoomAbove(panel, up, camera)) : lift);
+            panel.BarLift = Math.Min(panel.BarLift, GetRoomAbove(panel, up, camera));
         }
 
         _isCrowd = around >= (_isCrowd ? CrowdBreaksUp : CrowdForms);

@@ -44,6 +44,10 @@ public sealed class EnemyInfoPanel : Component
         }
     }
 
+    /// <summary>How far above its normal place the health bar belongs, in metres.</summary>
+    [Content(ByCodeOnly = true)]
+    public float BarLift { get; set; }
+
     public void Init(IEnemy model, EnemySettings settings)
     {
         (_model, _settings, _nickname) = (model, settings, "");
@@ -73,13 +77,14 @@ public sealed class EnemyInfoPanel : Component
     /// <summary>Hides the health bar over the enemy, because the top of the screen shows it.</summary>
     public void SetBossHpBar() => _hpBarContainer.Active = false;
     public void UnsetBossHpBar() => _hpBarContainer.Active = true;
-    /// <summary>Moves the health bar toward a height above its normal place, by one frame.</summary>
-    public void SlideBar(Vector3 up, float lift)
+
+    /// <summary>Moves the health bar toward <see cref="BarLift"/>, by one frame.</summary>
+    public void SlideBar(Vector3 up)
     {
-        if (lift == 0 && _lift == 0)
+        if (BarLift == 0 && _lift == 0)
             return;
 
-        _lift += Math.Clamp(lift - _lift, -SlideSpeed * Time.Delta, SlideSpeed * Time.Delta);
+        _lift += Math.Clamp(BarLift - _lift, -SlideSpeed * Time.Delta, SlideSpeed * Time.Delta);
         _hpBarContainer.Transform.Position = Transform.Position + up * _lift;
     }
 
