@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop.Views;
@@ -12,6 +13,7 @@ using Embermoor.Modes.LocationMap;
 using Embermoor.Modes.LocationMap.Charts;
 using Embermoor.Modes.LocationMap.Markers;
 using Embermoor.Modes.LocationMap.Windows;
+using Embermoor.UI.Kit.Overlays;
 using Harness;
 using Harness.Monkey;
 
@@ -56,6 +58,8 @@ public class LocationMapTests
             Assert.DoesNotContain(labels, label => label.Text.Contains('_', StringComparison.Ordinal));
             Assert.InRange(labels.Count(label => label.Name == "MapAreaName"), 4, 6);
             Assert.Equal((1, 2), (Markers<DungeonMapMarker>().Count, Markers<LairMapMarker>().Count));
+            var bosses = Scenes.FindAll<LairMapMarker>().ConvertAll(lair => Translations.Get(lair.Get<Tooltip>()!.TextKey));
+            Assert.All(bosses, name => Assert.Matches("^[^_]+$", name));
             host.Wait(_driver.CloseAll());
         }
     }
