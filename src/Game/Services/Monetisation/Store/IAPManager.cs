@@ -24,6 +24,9 @@ public sealed partial class IAPManager(
 
     public bool IsInitialized { get; private set; }
 
+    /// <inheritdoc cref="IPlatformStore.Balance"/>
+    public int? Balance => IsInitialized ? Store.Balance : null;
+
     private static string ProductIdPrefix => Device.ApplicationId + ".";
     private IPlatformStore Store => platformStore.Value!;
 

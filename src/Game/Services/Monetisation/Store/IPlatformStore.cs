@@ -8,6 +8,9 @@ public interface IPlatformStore
     /// <summary>True while the player is looking at the checkout. He may take as long as he likes.</summary>
     bool IsWaitingForPlayer { get; }
 
+    /// <summary>What the player can spend, if the store has a currency of its own. Null if it takes money.</summary>
+    int? Balance => null;
+
     /// <param name="catalogue">The products by the store's product id.</param>
     /// <param name="onDone">Gets the reason if the store isn't available, otherwise null.</param>
     /// <param name="onDelivered">Gets purchases that no request waits for: those still pending from before, and restored ones.</param>

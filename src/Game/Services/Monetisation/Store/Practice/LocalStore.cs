@@ -16,6 +16,7 @@ public sealed class LocalStore(TimeTool time, LocalizationManager texts, ShowChe
     private Ledger _ledger = null!;
 
     public bool IsWaitingForPlayer { get; private set; }
+    public int? Balance => _ledger.Purse.At(time.GetTimestamp()).Marks;
 
     public void Initialize(
         IReadOnlyDictionary<string, StoreEntity> catalogue, Action<PurchaseFailureReason?> onDone, Action<StoreProduct> onDelivered)
