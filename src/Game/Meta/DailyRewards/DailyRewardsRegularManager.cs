@@ -17,6 +17,9 @@ public sealed class DailyRewardsRegularManager(
 
     public bool IsRunning => start.Value!.StartRewardsAreOver;
 
+    /// <summary>Whether the week starts over before the next day's reward can be claimed, so that day 1 comes instead.</summary>
+    public bool IsNextDayLost => _state.NextDayNumber != FirstDay && NextRewardTime >= _state.NextResetDay;
+
     /// <summary>
     /// The start of the day after the last claim. It doesn't depend on the saved day, so moving the clock back and forth pays no day twice.
     /// </summary>

@@ -77,7 +77,11 @@ public class DailyRewardsTests
 
         core.Pass(3 * Day);
         Assert.Equal((3, 2 * Day - Moment), (weekly.GetAvailableDayNumber(), weekly.GetLeftTimeToReset()));
-        core.Pass(2 * Day);
+        Assert.False(weekly.IsNextDayLost);
+        core.Pass(Day);
+        Assert.True(Claim(core));
+        Assert.True(weekly.IsNextDayLost);
+        core.Pass(Day);
         core.Pass(Moment);
         Assert.Equal((1, 1), (weekly.GetAvailableDayNumber(), resets));
 

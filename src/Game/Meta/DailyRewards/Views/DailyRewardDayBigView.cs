@@ -6,7 +6,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.DailyRewards.Views;
 
-/// <summary>Waiting: this day's reward comes next, and its card shows the time until then. Later: another day comes first.</summary>
+/// <summary>Waiting: this day's reward comes next, and its card shows the time until then. Later: another day comes first, or a new week.</summary>
 public enum DailyRewardDayStatus { Later, Waiting, Available, Taken }
 
 /// <summary>The card of one day, in the start calendar or the weekly one.</summary>

@@ -23,9 +23,11 @@ public abstract class DailyRewardsView : Component
     }
 
     /// <param name="next">The index of the card that the next claim pays. Cards before it are shown as taken.</param>
-    protected void ShowWeek(IReadOnlyList<RewardItems> week, int next)
+    /// <param name="isNextLost">The next card's day no longer comes in this week.</param>
+    protected void ShowWeek(IReadOnlyList<RewardItems> week, int next, bool isNextLost = false)
     {
-        var status = Calendar.GetAvailableDayNumber() >= 0 ? DailyRewardDayStatus.Available : DailyRewardDayStatus.Waiting;
+        var status = Calendar.GetAvailableDayNumber() >= 0 ? DailyRewardDayStatus.Available
+            : isNextLost ? DailyRewardDayStatus.Later : DailyRewardDayStatus.Waiting;
         foreach (var (i, card) in _days.Index())
         {
             card.Object.Active = i < week.Count;
@@ -80,7 +82,7 @@ public sealed class DailyRewardsRegularView : DailyRewardsView
     public override void UpdateRewards()
     {
         var week = Calendar.GetAllDays().OrderBy(day => day.Key).Select(day => day.Value).ToList();
-        ShowWeek(week, Calendar.GetNextAvailableDayNumber() - 1);
+        ShowWeek(week, Calendar.GetNextAvailableDayNumber() - 1, Calendar.IsNextDayLost);
         _weeklyTimer.Set(Calendar.GetLeftTimeToReset());
     }
 }
