@@ -17,7 +17,7 @@ public sealed class MercenaryAltarUpgradeButton : Component
     [Content(Required = true)] private LocalizationText _fillWords = null!;
     [Content(Required = true)] private Particles _buyEffect = null!;
 
-    /// <summary>On the roster's card: how many upgrades the next place takes.</summary>
+    /// <summary>On the roster's card: how many upgrades the next place takes, if more than one.</summary>
     [Content] private Label? _nextRosterIncreasingText = null;
 
     public event Action? Upgraded;
@@ -43,7 +43,7 @@ public sealed class MercenaryAltarUpgradeButton : Component
         if (_nextRosterIncreasingText == null)
             return;
 
-        _nextRosterIncreasingText.Object.Active = Mercenaries.TryGetLevelsToIncreasingRosterValue(current, out var levels);
+        _nextRosterIncreasingText.Object.Active = Mercenaries.TryGetLevelsToIncreasingRosterValue(current, out var levels) && levels > 1;
         _nextRosterIncreasingText.Text = Translations.Get(LocalizationKeys.Mercenaries.NextPlace, levels);
     }
 
