@@ -33,6 +33,7 @@ public static partial class LocalizationKeys
             public const string HitWithWeapon = "Window_inventory_hit_with_weapon";
             public const string WithAbilities = "Window_inventory_with_abilities";
             public const string HealthWithAbilities = "Window_inventory_health_with_abilities";
+            public const string LessHealth = "Window_inventory_less_health";
             public const string Worn = "Window_inventory_worn";
             public const string NoAdvert = "Window_inventory_no_advert";
 

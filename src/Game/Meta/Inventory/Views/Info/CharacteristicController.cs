@@ -29,7 +29,8 @@ public sealed class CharacteristicController : Component
     public static string DescribeHealth(float health)
     {
         ICurrentRun run = GameCore.Instance.BattleManager;
-        return MathF.Abs(run.MaxHealth - health) < 1 ? "" : Translations.Get(Keys.HealthWithAbilities, Round(run.MaxHealth));
+        return MathF.Abs(run.MaxHealth - health) < 1 ? "" : Translations.Get(Keys.HealthWithAbilities, Round(run.MaxHealth))
+            + GetReasonForLess(run, health);
     }
 
     public void DisplayCharacteristics()
@@ -44,7 +45,8 @@ public sealed class CharacteristicController : Component
         ICurrentRun run = core.BattleManager;
         _withAbilities.Object.Active = MathF.Abs(run.HitDamage - hit) >= 1 || MathF.Abs(run.MaxHealth - health) >= 1;
         var shots = run.ShotsAhead > 1 ? $"{run.ShotsAhead} × " : "";
-        _withAbilities.Text = Translations.Get(Keys.WithAbilities, shots + Round(run.HitDamage), Round(run.MaxHealth));
+        _withAbilities.Text = Translations.Get(Keys.WithAbilities, shots + Round(run.HitDamage), Round(run.MaxHealth))
+            + GetReasonForLess(run, health);
     }
 
     protected override void OnEnabled()
@@ -55,6 +57,10 @@ public sealed class CharacteristicController : Component
     }
 
     protected override void OnDisabled() => _equipment.ItemChanged -= DisplayCharacteristics;
+
+    /// <summary>Only the demon takes health away. He is named where his price outweighs what the other abilities add.</summary>
+    private static string GetReasonForLess(ICurrentRun run, float health) =>
+        run.MaxHealth <= health - 1 ? " " + Translations.Get(Keys.LessHealth) : "";
 
     /// <summary>Rounds like the numbers over the heads in battle.</summary>
     private static string Round(float value) => Amounts.Format((long)MathF.Round(value));
