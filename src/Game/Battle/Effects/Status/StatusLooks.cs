@@ -34,6 +34,9 @@ public sealed class StatusLook
     /// <summary>The picture hangs in the middle of the body, not at the feet.</summary>
     public bool AtHeart { get; set; }
 
+    /// <summary>The icon beside the hero's bar while he has the effect.</summary>
+    public VectorImage? Sign { get; set; }
+
     /// <summary>Colour of the effect's damage numbers. Without a value it is that of normal hits.</summary>
     public Colour? NumberColour { get; set; }
 
