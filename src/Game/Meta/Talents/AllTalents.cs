@@ -11,10 +11,10 @@ public sealed class TalentRange() : TalentBase(TalentType.Range, "Window_talents
 
 public sealed class TalentVampirism() : TalentBase(TalentType.Vampirism, "Window_talents_vampirism", ["vampirism_bonus"], "+{0}%")
 {
-    /// <summary>The texts show the healing for this amount of damage, because the healing for a single hit is tiny.</summary>
-    private const int DamageInTexts = 10_000;
+    /// <summary>The texts show the healing for this number of hits, because that for a single one is tiny.</summary>
+    private const int HitsInTexts = 100;
 
-    public override string FormatValue(int level) => $"+{MathF.Round(DamageInTexts * GetParam(level, 0) / 100, 1)}";
+    public override string FormatValue(int level) => string.Format(StringFormat, MathF.Round(HitsInTexts * GetParam(level, 0), 1));
 }
 
 public sealed class TalentRegeneration() : TalentBase(
