@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.UI.World;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
@@ -145,6 +146,22 @@ public class StatusTests
         host.RunSeconds(6);
 
         Assert.Equal([HitType.Normal, HitType.Ice, HitType.Ice, HitType.Ice, HitType.Ice], hits);
+    }
+
+    [Fact]
+    public void What_goes_on_hurting_the_hero_stands_beside_his_bar()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        Put("fire_aoe", Hero);
+        Put("ice", Hero);
+        host.RunSeconds(1);
+        Assert.Equal("ice", Assert.Single(Signs()).Picture!.Name);
+
+        host.RunSeconds(4);
+        Assert.Empty(Signs());
+
+        static List<Image> Signs() => Scenes.Find<HeroStatusSigns>()!.Object.Find("Signs")!.GetAllInChildren<Image>();
     }
 
     [Fact]
