@@ -47,7 +47,10 @@ public sealed class DamageTextController : Component, ILateUpdate
     public bool IsEnlarged => _size > 1;
     public Vector2 HalfSize { get; private set; }
 
-    public static Vector2 GetHalfSize(int letters, float scale) => HalfLetter * new Vector2(letters, 1) * scale * GetFit(letters);
+    /// <summary>
+    /// Half the room that a text takes. It is a letter wider than the text: a gap to the next number, into which a growing sum may spread.
+    /// </summary>
+    public static Vector2 GetHalfSize(int letters, float scale) => HalfLetter * new Vector2(letters + 1, 1) * scale * GetFit(letters);
 
     /// <summary>A random distance to the right and up for a new number, along the axes of the screen.</summary>
     public Vector2 PickOffset() => new(_minMaxPositionX.Sample, _minMaxPositionY.Sample);
