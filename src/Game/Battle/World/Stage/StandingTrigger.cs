@@ -83,7 +83,8 @@ public abstract class StandingTrigger : PlayerTrigger
         if (Hero.Heading == Vector3.Zero || ahead > Towards * distance)
             return true;
 
-        var hasSteppedBack = ahead < Back * distance && _answeredWay is { } earlier && Vector3.Distance(way, earlier) < Step;
+        var hasSteppedBack = ahead < Back * distance && _answeredWay is { } earlier && distance > earlier.Length()
+            && Vector3.Distance(way, earlier) < Step;
         return !hasSteppedBack && distance < (_looksWhileStanding < LooksToStay ? Beside : WithinTouch);
     }
 
