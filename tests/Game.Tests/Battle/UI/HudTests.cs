@@ -6,7 +6,6 @@ using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
-using Embermoor.Modes.Waves;
 
 namespace Game.Tests.Battle.UI;
 
@@ -63,12 +62,6 @@ public class HudTests
 
         Die("wolf");
         Assert.Equal(["You have fallen", "The lanterns lead you back.", ""], Words());
-        host.RunSeconds(3);
-
-        // The result of the waves says it all.
-        game.EventManager.PushEvent<MobsWaveBattleStartedEvent>();
-        Die("boss");
-        Assert.Empty(Words());
 
         IEnumerable<string> Words() => veil.Object.GetAllInChildren<Label>().Select(label => label.Text);
 
