@@ -51,7 +51,8 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
     {
         WindowFrame.Title = Translate(LocalizationKeys.Dungeons.Name(_id));
         _timeForAdsButton.Text = Translate(LocalizationKeys.Dungeons.SkipMinutes, Dungeons.GetTimerRVSkipValue(_id));
-        _about.Text = Translate(LocalizationKeys.Dungeons.About, (int)TimeSpan.FromMilliseconds(Dungeons.GetDungeonCooldown(_id)).TotalMinutes);
+        var cooldown = TimeSpan.FromMilliseconds(Dungeons.GetDungeonCooldown(_id));
+        _about.Text = Translate(LocalizationKeys.Dungeons.About, (int)cooldown.TotalMinutes);
         _helmetImage.Picture = CurrentItem.IconSprite;
         var step = Dungeons.GetDungeonCompletingCount(_id) + 1;
         _dangerLevelText.Text = $"{Translate(LocalizationKeys.Dungeons.Danger)}: <color=yellow>{step}/{_difficultyItems.Count}</color>";

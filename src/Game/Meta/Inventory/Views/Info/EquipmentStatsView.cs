@@ -65,12 +65,11 @@ public sealed class EquipmentStatsView : Component
         if (piece.Data.Kind == EquipmentType.Weapon || (before != null && (piece.HasDamage || before.HasDamage)))
             Add(Keys.DamagePerHit, Stat.Damage, shown => shown.HitDamage, value => Amounts.Format((long)value));
 
-        var isSpare = before != piece;
         var lost = before?.Data.Stats.Keys.Where(stat => stat != Stat.Damage) ?? [];
         foreach (var stat in piece.Data.Stats.Keys.Union(lost).Where(stat => Keys.StatKey(stat).Length > 0))
         {
             Add(Keys.StatKey(stat), stat, shown => shown.ValueOf(stat), value => EquipmentManager.ConvertStatToString(stat, value),
-                isCompared: !isSpare || stat != Stat.Damage);
+                isCompared: before == piece || stat != Stat.Damage);
         }
 
         _stats.Fill(lines.Take(_maxLines), (StatInfoSlot row, Line line) =>
@@ -80,9 +79,11 @@ public sealed class EquipmentStatsView : Component
         _abilities.Fill(abilities.Take(_maxLines - _stats.Count), (Label label, string id) =>
             label.Text = Core.Localization.GetAbilityInfo(Core.AbilitiesManager.GetAbility(id).Data));
 
-        void Add(string key, Stat icon, Func<Piece, float> valueOf, Func<float, string> write, bool isCompared = true) => lines.Add(new Line(
-            Translations.Get(key), valueOf(piece), isCompared && before != null ? valueOf(after!) - valueOf(before) : null, write,
-            icon.GetIconStat()));
+        void Add(string key, Stat icon, Func<Piece, float> valueOf, Func<float, string> write, bool isCompared = true)
+        {
+            float? change = isCompared && before != null ? valueOf(after!) - valueOf(before) : null;
+            lines.Add(new Line(Translations.Get(key), valueOf(piece), change, write, icon.GetIconStat()));
+        }
     }
 
     /// <param name="Replaced">The worn piece in whose place this one is, or would be.</param>
