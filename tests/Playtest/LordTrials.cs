@@ -29,7 +29,7 @@ internal sealed class LordTrials(int seed, bool tellsStory)
     /// <returns>Whether there was anybody to fight.</returns>
     public bool Run(string folder)
     {
-        Console.WriteLine("land  lord            level  style     result    seconds  health left  lord's  hits/s  healed/s");
+        Console.WriteLine("land  lord            level  style     result    seconds  health left  lord's  hits/s  healed/s  worst blow");
         foreach (var save in Directory.GetDirectories(folder, "minute-*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
         {
             foreach (var dodges in new[] { false, true })
@@ -104,6 +104,7 @@ internal sealed class LordTrials(int seed, bool tellsStory)
         driver.Game.EventManager.SubscribeTo<PlayerDeath>(_ => fight.IsLost = true);
         driver.Game.EventManager.SubscribeTo<EnemyReceivedDamageEvent>(_ => fight.Hits++);
         health.Healed += value => fight.Healed += value / hero.MaxHP;
+        health.DamageReceived += (_, taken, _, _) => fight.WorstBlow = Math.Max(fight.WorstBlow, taken / hero.MaxHP);
         var start = Clock.Game.Seconds;
         while (!fight.IsWon && !fight.IsLost && Clock.Game.Seconds < start + LongestFight)
         {
@@ -159,12 +160,15 @@ internal sealed class LordTrials(int seed, bool tellsStory)
         /// <summary>In units of the hero's whole health.</summary>
         public float Healed { get; set; }
 
+        /// <summary>The most that one hit took off him, in units of his whole health.</summary>
+        public float WorstBlow { get; set; }
+
         public void Print()
         {
             var (style, result) = (Dodges ? "dodging" : "standing", IsWon ? "won" : IsLost ? "lost" : "undecided");
             Console.WriteLine(FormattableString.Invariant($"{Land,4}  {Lord,-14}  {Level,5}  {style,-8}  {result,-9} {Seconds,7:0.0}")
                 + FormattableString.Invariant($"  {100 * HealthLeft,10:0}%  {(IsWon ? 0 : 100 * LordsHealth),5:0}%")
-                + FormattableString.Invariant($"  {Hits / Seconds,6:0.0}  {100 * Healed / Seconds,7:0.0}%"));
+                + FormattableString.Invariant($"  {Hits / Seconds,6:0.0}  {100 * Healed / Seconds,7:0.0}%  {100 * WorstBlow,9:0}%"));
         }
     }
 }

@@ -27,6 +27,9 @@ namespace Playtest;
 /// <param name="tellsStory">Prints what happens as it happens.</param>
 internal sealed class PlayStats(bool tellsStory)
 {
+    /// <summary>The part of his health that no single blow should take.</summary>
+    private const float HeavyBlow = 0.5f;
+
     private readonly SortedDictionary<int, double> _levels = [];
     private readonly HashSet<(int Chapter, int Area)> _areas = [];
     private readonly List<double> _deaths = [];
@@ -233,6 +236,8 @@ internal sealed class PlayStats(bool tellsStory)
     {
         var source = (hit.Character as Enemy)?.Data.CommonData.ID ?? hit.ProjectileInfo.Source ?? "";
         _damageBySource[source] = _damageBySource.GetValueOrDefault(source) + taken;
+        if (taken / GameCore.Instance.BattleManager.Player.MaxHP is > HeavyBlow and var share)
+            Tell($"loses {100 * share:0}% of his health to one blow of {source}");
     }
 
     private void OnLevel(LevelChangedEvent e)

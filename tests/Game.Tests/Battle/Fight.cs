@@ -4,6 +4,7 @@ using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.Logic.Projectiles;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Balance;
 using Embermoor.Engine;
@@ -63,9 +64,9 @@ public sealed class Fight : IDisposable
         return Show(new Enemy(data, new EnemySettings(isBoss), resists ?? none, Run, Get<ActiveEffectsManager>()));
     }
 
-    public void Shoot(IProjectileDamageReceiver at)
+    public void Shoot(IProjectileDamageReceiver at, ProjectileType type = ProjectileType.Main)
     {
-        var shot = Hero.GetProjectile();
+        var shot = Hero.GetProjectile(type);
         shot.ApplyProjectileDamage(at, new HitInfoProjectile(default, default, shot));
         shot.ReturnToPool();
     }

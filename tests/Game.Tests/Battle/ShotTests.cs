@@ -62,6 +62,12 @@ public class ShotTests
 
         Assert.Equal(fight.Hero.HitDamage, 1000 - enemy.Health, 2);
         Assert.NotEqual(damage.BaseDamage, fight.Hero.HitDamage, 2);
+
+        // Two shots in a row, each with two pellets ahead and two on either side.
+        var health = enemy.Health;
+        fight.Shoot(enemy, ProjectileType.Side);
+        Assert.Equal((4, 8), (fight.Hero.ShotsAhead, fight.Hero.Pellets.Count));
+        Assert.Equal(fight.Hero.Pellets.Damage, health - enemy.Health, 2);
     }
 
     [Fact]

@@ -217,7 +217,7 @@ public class InventoryWindowTests
         await driver.ClickItem(rings[0]);
         await driver.Click("Fuse");
         var texts = KitRig.Texts(await driver.WaitFor<FusionSuccessView>());
-        Assert.Equal(["Highest level", "10", "15", "Damage", "+4", "+6"], texts.SkipWhile(text => text != "Highest level"));
+        Assert.Equal(["Highest level", "10", "15", "Base damage", "+4", "+6"], texts.SkipWhile(text => text != "Highest level"));
         Assert.Equal(1, Core.InventoryManager.ItemCount("ember_ring_uncommon"));
         Assert.Empty(places.GetInfo());
     });

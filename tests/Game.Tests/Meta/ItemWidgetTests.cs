@@ -120,8 +120,8 @@ public class ItemWidgetTests
         Assert.Equal(["Storm Gun", "Common  ·  Level 1"], KitRig.Texts(details)[1..3]);
         string[] lines =
         [
-            "Damage a second", "20", "<color=Loss>-8</color>", "Damage", "+12", "Now worn: Twin Revolvers, level 1",
-            "Lightning jumps to those nearby.",
+            "Damage a second", "20", "<color=Loss>-8</color>", "Damage a hit", "20", "<color=Loss>-2</color>", "Base damage", "+12",
+            "Now worn: Twin Revolvers, level 1", "Lightning jumps to those nearby.",
         ];
         Assert.Equal(lines, KitRig.Texts(details)[^lines.Length..]);
         Assert.Equal(owned, rig.Game.InventoryManager.GetEquipment().Count);

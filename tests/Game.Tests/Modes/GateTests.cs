@@ -34,9 +34,11 @@ public class GateTests
         Assert.True(Lands.HeroPosition.Z < gate.Transform.Position.Z);
         Assert.Contains("5", Scenes.Find<RequireLevelWindow>()!.GetInChildren<Label>()!.Text, StringComparison.Ordinal);
         Assert.Null(runes.Get<MeshPart>()!.Material);
+        Assert.Null(gate.GetInChildren<Label>());
 
         host.WalkFor(Key.S, 1);
         Assert.Null(Scenes.Find<RequireLevelWindow>());
+        Assert.NotNull(gate.GetInChildren<Label>());
         Lands.ReachLevel(5);
         Assert.NotNull(runes.Get<MeshPart>()!.Material);
         Assert.Null(gate.GetInChildren<Label>());

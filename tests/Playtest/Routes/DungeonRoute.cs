@@ -48,7 +48,9 @@ internal sealed class DungeonRoute : IRoute
             _minutesWalked = 0;
         }
 
-        return _paths.Direction(position, target.Position, []);
+        // A flyer in a corner that can't be reached comes as soon as it notices the hero.
+        return _paths.Direction(position, target.Position, [])
+            ?? Vector2.Normalize(new Vector2(target.Position.X - position.X, target.Position.Z - position.Z) + new Vector2(1e-4f));
     }
 
     private string Local(Vector3 position) =>

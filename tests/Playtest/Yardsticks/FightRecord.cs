@@ -1,6 +1,7 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Clocks;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes;
@@ -24,7 +25,7 @@ internal sealed class FightRecord(PlayStats stats)
     /// </summary>
     private readonly Dictionary<string, (WeakReference<ICharacter> Life, double Since)> _begun = [];
     private int _modes, _lostOrClose;
-    private double _dungeonStart, _pinataStart;
+    private double _dungeonStart, _pinataStart, _duelStart;
     private bool _hasFallenInDungeon, _isCloseInDungeon;
 
     public double SecondsAKeeperLasts => Median(_keepers);
@@ -49,6 +50,8 @@ internal sealed class FightRecord(PlayStats stats)
         events.SubscribeTo<CompleteDungeonBattleEvent>(_ => EndDungeon());
         events.SubscribeTo<FailDungeonBattleEvent>(_ => EndMode(isLostOrClose: true));
         events.SubscribeTo<FailWaveEvent>(_ => EndMode(isLostOrClose: true));
+        events.SubscribeTo<StartArenaBattle>(_ => _duelStart = Clock.Game.Seconds);
+        events.SubscribeTo<FinishArenaBattle>(_ => stats.Tell($"was in the duel for {Clock.Game.Seconds - _duelStart:0} seconds"));
         events.SubscribeTo<ShowTimerForPinataEvent>(_ => _pinataStart = Clock.Game.Seconds);
         events.SubscribeTo<CompleteFestivalPinataMiniGameEvent>(_ =>
             stats.Tell($"was with the pinata for {Clock.Game.Seconds - _pinataStart:0} seconds"));

@@ -9,6 +9,9 @@ public static class PhysicsNavigation
     private const float StartOffset = 0.25f;
     private const float DistanceToWall = 1;
 
+    /// <summary>Borders along a shore are only 0.2 units high, so that shots pass over them.</summary>
+    private const float BelowShore = 0.1f;
+
     private static LayerMask Walls => field.Bits != 0 ? field : field = LayerMask.Parse("Obstacle Frame Water");
 
     /// <summary>A random point around an origin, in front of the first wall in its direction, and never beyond the radius.</summary>
@@ -24,7 +27,7 @@ public static class PhysicsNavigation
         var distance = offset.Length() + MathF.Min(additionalMaxDistance, DistanceToWall);
         var isBlocked = Physics.SphereCast(start with { Y = sphereRadius }, sphereRadius, direction, distance, out var wall, Walls);
         // The sphere misses a wall that it touches at the start. Without the ray, whoever stands at a border could jump over it.
-        if (Physics.Ray(origin with { Y = sphereRadius }, direction, distance, out var touched, Walls)
+        if (Physics.Ray(origin with { Y = BelowShore }, direction, distance, out var touched, Walls)
             && (!isBlocked || touched.Distance < wall.Distance + StartOffset))
         {
             (isBlocked, wall, start) = (true, touched, origin);

@@ -22,6 +22,7 @@ public sealed class LocalizationManager(
 
     public VectorImage? GetSpriteForLanguage(Language language) => localizationTool.Config.Find(language)?.DefaultSprite;
     public string GetTranslation(string key) => localizationTool.GetTranslation(key);
+    public bool HasTranslation(string key) => localizationTool.HasTranslation(key);
 
     /// <param name="arguments">Take the places of {0}, {1} and so on.</param>
     public string GetTranslation(string key, params ReadOnlySpan<object?> arguments) =>

@@ -27,6 +27,8 @@ public sealed class LocalizationTool(LocalizationConfig config)
         return key;
     }
 
+    public bool HasTranslation(string key) => _current.ContainsKey(key);
+
     private Dictionary<string, string> GetTable(Language language)
     {
         if (_tables.TryGetValue(language, out var table))

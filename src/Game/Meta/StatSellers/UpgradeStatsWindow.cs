@@ -102,7 +102,7 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
 
         string DescribeInFight() => stat.Type switch
         {
-            UpgradeType.Attack => CharacteristicController.DescribeHit(value),
+            UpgradeType.Attack => CharacteristicController.DescribeHit(value, next?.Value),
             UpgradeType.Health => CharacteristicController.DescribeHealth(value * Upgrades.GetBonus(stat.Type)),
             _ => "",
         };

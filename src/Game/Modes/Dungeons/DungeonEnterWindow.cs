@@ -22,6 +22,7 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
     [Content(Required = true)] private Image _helmetImage = null!;
     [Content(Required = true)] private DungeonRespawnTimer _timer = null!;
     [Content(Required = true)] private Label _dangerLevelText = null!;
+    [Content(Required = true)] private Label _about = null!;
 
     private string _id = "";
     private IDisposable? _ticker, _teaser;
@@ -50,6 +51,8 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
     {
         WindowFrame.Title = Translate(LocalizationKeys.Dungeons.Name(_id));
         _timeForAdsButton.Text = Translate(LocalizationKeys.Dungeons.SkipMinutes, Dungeons.GetTimerRVSkipValue(_id));
+        var cooldown = TimeSpan.FromMilliseconds(Dungeons.GetDungeonCooldown(_id));
+        _about.Text = Translate(LocalizationKeys.Dungeons.About, (int)cooldown.TotalMinutes);
         _helmetImage.Picture = CurrentItem.IconSprite;
         var step = Dungeons.GetDungeonCompletingCount(_id) + 1;
         _dangerLevelText.Text = $"{Translate(LocalizationKeys.Dungeons.Danger)}: <color=yellow>{step}/{_difficultyItems.Count}</color>";

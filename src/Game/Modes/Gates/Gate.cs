@@ -52,7 +52,7 @@ public sealed class Gate : Component, IZoneListener
         if (IsGateOpenedByLevel())
             OpenGate();
         else if (IsShowingRequireLevel)
-            Events.PushEvent(new BattleRequireLevelWindowEvent(true, _requireLevelForOpen));
+            ShowNotice();
     }
 
     public void OnZoneExit(Collider other)
@@ -92,6 +92,19 @@ public sealed class Gate : Component, IZoneListener
             OpenGate();
     }
 
+    /// <summary>Tells the level on the HUD. The gate's own sign, which says the same, is behind the hero's health bar then.</summary>
+    private void ShowNotice()
+    {
+        Events.PushEvent(new BattleRequireLevelWindowEvent(true, _requireLevelForOpen));
+        HideLock();
+    }
+
     private void HideLock() => _lockImageObject?.Active = false;
-    private static void HideNotice() => Events.PushEvent(new BattleRequireLevelWindowEvent(false, 1));
+
+    private void HideNotice()
+    {
+        Events.PushEvent(new BattleRequireLevelWindowEvent(false, 1));
+        if (!IsGateOpenedByLevel())
+            _lockImageObject?.Active = true;
+    }
 }

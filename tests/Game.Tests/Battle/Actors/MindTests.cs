@@ -90,4 +90,30 @@ public sealed class MindTests
             Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier) => IsReached = true;
         public override void OnUpdate(Action callback, EnemyController enemyController) { }
     }
+
+    [Fact]
+    public void A_boss_that_has_noticed_the_hero_pursues_him()
+    {
+        using var host = new HeadlessHost();
+        var enemies = EnemyTests.Start(host);
+        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        enemies.Hero.Enabled = false;
+        var boss = host.Wait(enemies.SpawnAsync("boss", enemies.Hero.Transform.Position + new Vector3(0, 0, 11), 1000));
+        Assert.Equal(0, WayIn(3), 0.1f);
+
+        PutHero(8);
+        host.RunSeconds(0.2);
+        PutHero(11);
+        Assert.InRange(WayIn(2), 1, 6);
+
+        void PutHero(float distance) => enemies.Hero.Set(boss.Transform.Position - new Vector3(0, 0, distance));
+
+        float WayIn(double seconds)
+        {
+            var start = boss.Transform.Position;
+            host.RunSeconds(seconds);
+            return Vector3.Distance(start, boss.Transform.Position);
+        }
+    }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -45,19 +46,32 @@ public class HudTests
     }
 
     [Fact]
-    public void It_grows_dark_when_the_hero_falls_and_light_when_he_wakes()
+    public void It_grows_dark_when_the_hero_falls_and_names_the_boss_who_has_slain_him()
     {
         using var host = new HeadlessHost();
         var game = host.StartGame();
         var veil = Scenes.Find<DeathVeil>()!.Get<Group>()!;
         Assert.Equal(0, veil.Alpha);
 
-        game.BattleManager.Player.HealthCharacteristic.ApplyDamage(1000, default, default);
-        host.RunSeconds(1.6);
+        Die("boss");
         Assert.Equal(1, veil.Alpha);
+        Assert.Contains("Slain by: Lord of the Stone Crown", Words());
         host.RunSeconds(3);
         Assert.True(game.BattleManager.Player.HealthCharacteristic.IsAlive);
         Assert.Equal(0, veil.Alpha);
+
+        Die("wolf");
+        Assert.Equal(["You have fallen", "The lanterns lead you back.", ""], Words());
+
+        IEnumerable<string> Words() => veil.Object.GetAllInChildren<Label>().Select(label => label.Text);
+
+        void Die(string killer)
+        {
+            host.RunSeconds(3);
+            var hit = new HitInfo(HitType.Normal, 1000, null, new HitInfoProjectile(killer));
+            game.BattleManager.Player.HealthCharacteristic.ApplyDamage(1000, HitType.Normal, hit);
+            host.RunSeconds(1.6);
+        }
     }
 
     [Fact]

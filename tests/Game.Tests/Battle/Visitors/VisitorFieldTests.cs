@@ -164,6 +164,27 @@ public class VisitorFieldTests
             : game.CurrencyManager.GetCurrencyAmount(prize.RewardType == RewardType.HardCurrency ? CurrencyType.Hard : CurrencyType.Soft);
     }
 
+    [Fact]
+    public void Who_closes_the_fortune_tellers_window_finds_her_and_the_same_prize_again()
+    {
+        using var host = new HeadlessHost();
+        var game = Start(host);
+        var prize = Touch<FortuneTellerWindow>(host, NpcType.FortuneTeller).GetInChildren<FortuneTellerPanel>()!.Result!.WinItemIndex;
+        host.Key(Key.Escape);
+        host.RunSeconds(2);
+        Assert.True(_driver.IsInField && Visitor(NpcType.FortuneTeller).IsWaiting);
+
+        host.PutHero(Visitor(NpcType.FortuneTeller).Transform.Position + new Vector3(5, 0, 0));
+        host.RunSeconds(0.5);
+        var again = Touch<FortuneTellerWindow>(host, NpcType.FortuneTeller).GetInChildren<FortuneTellerPanel>()!;
+        Assert.Equal(prize, again.Result!.WinItemIndex);
+        host.Wait(_driver.Click("Spin"));
+        host.RunSeconds(1);
+        host.Wait(_driver.Click("Back"));
+        host.RunSeconds(2);
+        Assert.Empty(game.BattleManager.NpcControl.Requests);
+    }
+
     /// <summary>The special wheel leads to an intermission, and leaving that leads back to the wheel.</summary>
     [Fact]
     public void The_driver_gets_out_of_the_fortune_teller_after_a_spin()

@@ -115,13 +115,14 @@ public class SceneScriptTests
         Assert.Contains(Draw(0), point => point.Z > 3.05f);
     }
 
-    [Fact]
-    public void A_random_point_never_lies_behind_a_thin_wall_that_one_stands_at()
+    [Theory]
+    [InlineData(4), InlineData(0.4f)]
+    public void A_random_point_never_lies_behind_a_wall_or_a_shore_that_one_stands_at(float height)
     {
         using var host = new HeadlessHost();
         var wall = new SceneObject("Wall") { Layer = Layers.ObstacleLayer };
         wall.Transform.Position = new Vector3(0, 0, 0.5f);
-        wall.Add(new BoxCollider { Size = new Vector3(200, 4, 0.2f) });
+        wall.Add(new BoxCollider { Size = new Vector3(200, height, 0.2f) });
         host.RunFrames(1);
 
         for (var i = 0; i < 2000; i++)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core;
@@ -290,5 +291,6 @@ public sealed class WaveRunTests
         rig.Hero.Kill();
         rig.WaitFor<MobsWaveFailView>();
         rig.Click("FailView/Continue");
+        Assert.Empty(Scenes.Find<DeathVeil>()!.Object.GetAllInChildren<Label>());
     }
 }

@@ -1,5 +1,7 @@
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.StatSellers;
 
 namespace Harness.Tour.Samples;
@@ -11,7 +13,7 @@ internal abstract class StatSellerSample(string person) : WindowSample<UpgradeSt
     public override Task Open(GameDriver driver) => driver.Show(new UpgradeStatsWindowData(Seller.UpgradeTypes, Seller.Type));
 }
 
-/// <summary>With a stat that waits for the hero's level.</summary>
+/// <summary>With a stat that waits for the hero's level, and a weapon whose factor needs a further sentence.</summary>
 internal sealed class ArmourerSample() : StatSellerSample("ArmourerPerson")
 {
     protected override void Prepare(GameCore game)
@@ -22,6 +24,14 @@ internal sealed class ArmourerSample() : StatSellerSample("ArmourerPerson")
             game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, next.Cost, source: null);
             upgrades.UpgradeStatsLevel(UpgradeType.Attack);
         }
+
+        if (game.CharacteristicsManager.ItemDamageModifier != 1)
+            return;
+
+        var (inventory, rifle) = (game.InventoryManager, game.ItemsManager.InventoryItemsData["winchester_rifle_legendary"]);
+        game.EquipmentManager.Unequip(EquipmentPlace.Weapon);
+        game.EquipmentManager.Equip(
+            inventory.CreateEquipmentItemInfo(inventory.AddEquipment((EquipmentData)rifle, 1)), EquipmentPlace.Weapon);
     }
 }
 

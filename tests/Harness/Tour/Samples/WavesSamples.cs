@@ -1,4 +1,5 @@
 using Embermoor.Events;
+using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Waves;
 using Embermoor.Modes.Waves.Views;
 
@@ -73,7 +74,11 @@ internal sealed class WaveRewardSample : WaveResultSample<MobsWaveRewardView>
 
 internal sealed class WaveFailSample : WaveResultSample<MobsWaveFailView>
 {
-    protected override void Show(MobsWaveWindow window, EventManager events) => events.PushEvent(Defeat);
+    protected override void Show(MobsWaveWindow window, EventManager events)
+    {
+        GameCore.Instance.StatisticsManager.StatisticsObserver.IncreaseStatistic(GameStatistics.KilledBy, "crypt_puffcap", 1);
+        events.PushEvent(Defeat);
+    }
 }
 
 internal sealed class WaveDeathOfferSample : WaveResultSample<MobsWaveDeathOfferView>

@@ -3,7 +3,7 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
 
-/// <summary>While the hero is near a boss of the wilds, the boss's health stands on top of the screen.</summary>
+/// <summary>Begins the fight with a boss of the wilds when the hero comes near, and ends it when he has left.</summary>
 public sealed class BossEncounter : Component, IUpdate
 {
     /// <summary>Distance to the hero at which the encounter begins.</summary>

@@ -4,7 +4,10 @@ namespace Embermoor.Battle.Actors.Enemies;
 
 public partial class EnemyController
 {
-    private bool _isBossHpBarHeld;
+    private bool _isBossHpBarHeld, _isEncountered;
+
+    /// <summary>Whether it has noticed the hero during this encounter.</summary>
+    private bool _isRoused;
 
     /// <summary>Shows the enemy's health at the top of the screen until <see cref="UnsetBossHpBar"/>.</summary>
     public void SetBossHpBar()
@@ -21,11 +24,12 @@ public partial class EnemyController
     }
 
     /// <summary>
-    /// Shows a boss's health at the top of the screen when the hero comes near, and hides it when he leaves. A bar that
+    /// Begins or ends a boss's fight with the hero. Meanwhile its health is shown at the top of the screen, and it pursues him. A bar that
     /// <see cref="SetBossHpBar"/> has set stays.
     /// </summary>
     public void SetEncountered(bool isOn)
     {
+        (_isEncountered, _isRoused) = (isOn, false);
         if (!_isBossHpBarHeld)
             ShowBossHpBar(isOn);
     }

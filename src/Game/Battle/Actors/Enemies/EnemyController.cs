@@ -144,15 +144,19 @@ public partial class EnemyController : CharacterController<IEnemy>,
     }
 
     /// <summary>
-    /// Whether the hero is in range, so that the enemy notices him. Otherwise a hunter pursues him, and any other enemy waits.
+    /// Whether the hero is in range, so that the enemy notices him. Otherwise a hunter pursues him, as does a boss that has already noticed
+    /// him, and any other enemy waits.
     /// </summary>
     public bool Notices(float range)
     {
         IsWaiting = Data!.WayToTarget.LengthSquared() > range * range;
         if (!IsWaiting)
+        {
+            _isRoused = _isEncountered;
             return true;
+        }
 
-        if (IsHunter && _pursuit != null && Data.MoveSpeed > 0)
+        if ((IsHunter || _isRoused) && _pursuit != null && Data.MoveSpeed > 0)
         {
             IsWaiting = false;
             _aiController.Interrupt(_pursuit);

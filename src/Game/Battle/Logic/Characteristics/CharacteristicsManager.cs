@@ -73,13 +73,19 @@ public sealed class CharacteristicsManager(
     public float? GetNextHeroHp(string heroId) =>
         heroes.TryGetNextHeroHp(heroId, out var gain) ? (gain + heroes.GetNextEffects(heroId, Stat.HP)) * HpFactor : null;
 
+    /// <summary>The damage of the current hero's hit, without abilities, if he wore this piece instead of another.</summary>
+    public float GetHitDamage(EquipmentData item, int level, EquipmentItemInfo? replaced)
+    {
+        var lost = replaced == null ? 0 : equipment.GetStatValue(replaced.Data, Stat.Damage, replaced.State.Level);
+        var items = equipment.ItemDamage - lost + equipment.GetStatValue(item, Stat.Damage, level);
+        var factor = item.Kind == EquipmentType.Weapon ? item.GetFloatParam("dmg_mod") : ItemDamageModifier;
+        return GetHeroDamage(heroes.CurrentHero, items) * factor;
+    }
+
     /// <summary>The damage per second that the current hero would deal to a single enemy with this weapon, without critical hits.</summary>
     public float GetDamagePerSecond(EquipmentData weapon, int level)
     {
-        var worn = equipment.GetEquipmentState(EquipmentPlace.Weapon);
-        var lost = worn == null ? 0 : equipment.GetStatValue(equipment.GetWeapon(), Stat.Damage, worn.Level);
-        var items = equipment.ItemDamage - lost + equipment.GetStatValue(weapon, Stat.Damage, level);
-        var hit = GetHeroDamage(heroes.CurrentHero, items) * weapon.GetFloatParam("dmg_mod");
+        var hit = GetHitDamage(weapon, level, equipment.GetEquippedItems().GetValueOrDefault(EquipmentPlace.Weapon));
         return hit * GetHitsPerShot(weapon) / GetHeroAttackSpeed(weapon.GetFloatParam("attack_speed_mod"));
     }
 

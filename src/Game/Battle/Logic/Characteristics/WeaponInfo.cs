@@ -35,7 +35,10 @@ public sealed class WeaponInfo
     public float AdditionalArrowMultiplier { get; set; }
 
     /// <summary>The damage factor of a main shot, lowered by abilities that add shots.</summary>
-    public float MainShotMultiplier => (1 - AdditionalArrowMultiplier) * (1 - SequenceMultiplier);
+    public float MainShotMultiplier => (1 - AdditionalArrowMultiplier) * SideShotMultiplier;
+
+    /// <summary>The damage factor of all other shots, such as those in a shotgun's fan.</summary>
+    public float SideShotMultiplier => 1 - SequenceMultiplier;
 
     public int DiagonalArrowsCount { get; set; }
     public int SideArrowsCount { get; set; }

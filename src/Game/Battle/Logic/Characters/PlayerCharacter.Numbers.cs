@@ -32,10 +32,17 @@ public sealed partial class PlayerCharacter
     public IReadOnlyDictionary<string, float> Resistance => _resists;
 
     /// <summary>Damage of a normal hit of the main weapon at full health, with all abilities, on an enemy without a weakness.</summary>
-    public float HitDamage => ProjectileDamageCharacteristic.CurrentDamage * ProjectileDamageCharacteristic.DamageBonus
-        * _stats.ItemDamageModifier * WeaponCharacteristic.Info.MainShotMultiplier;
+    public float HitDamage => WeaponDamage * WeaponCharacteristic.Info.MainShotMultiplier;
 
     public int ShotsAhead => WeaponCharacteristic.Info.FrontArrowCount * WeaponCharacteristic.Info.ArrowSequenceLength;
+
+    /// <summary>The number and damage of the pellets beside them.</summary>
+    public (int Count, float Damage) Pellets => (
+        2 * WeaponCharacteristic.Info.ShotgunShotsCount * WeaponCharacteristic.Info.ArrowSequenceLength,
+        WeaponDamage * WeaponCharacteristic.Info.SideShotMultiplier);
+
+    private float WeaponDamage =>
+        ProjectileDamageCharacteristic.CurrentDamage * ProjectileDamageCharacteristic.DamageBonus * _stats.ItemDamageModifier;
 
     public void Recalculate() => Recalculate(isPick: false);
 

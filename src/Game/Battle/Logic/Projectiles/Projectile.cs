@@ -57,6 +57,6 @@ public sealed class Projectile(Action<SimpleProjectile> takeBack, CheatManager c
             return damage;
 
         damage *= MathF.Pow(1 - weapon.PiercingMultiplier, PiercedObjects);
-        return damage * (_type == ProjectileType.Main ? weapon.MainShotMultiplier : 1 - weapon.SequenceMultiplier);
+        return damage * (_type == ProjectileType.Main ? weapon.MainShotMultiplier : weapon.SideShotMultiplier);
     }
 }

@@ -94,6 +94,7 @@ public sealed partial class BattleManager(
     float ICurrentRun.MaxHealth => _hasInitBattle ? Player.MaxHP : characteristics.HpBase;
     float ICurrentRun.HitDamage => _hasInitBattle ? Player.HitDamage : characteristics.DamageBase * characteristics.ItemDamageModifier;
     int ICurrentRun.ShotsAhead => _hasInitBattle ? Player.ShotsAhead : 1;
+    (int Count, float Damage) ICurrentRun.Pellets => _hasInitBattle ? Player.Pellets : default;
     float ICurrentRun.GetCurrentStatValue(UpgradeType type) => _hasInitBattle ? Player.GetCurrentStatValue(type) : 0;
 
     /// <summary>The chapter in which the hero is.</summary>

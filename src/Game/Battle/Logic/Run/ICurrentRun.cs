@@ -17,6 +17,9 @@ public interface ICurrentRun
     /// <summary>How many projectiles the hero's weapon sends straight ahead with each shot.</summary>
     int ShotsAhead { get; }
 
+    /// <summary>How many pellets a shotgun adds on both sides of them, and the damage of each.</summary>
+    (int Count, float Damage) Pellets { get; }
+
     /// <summary>The hero's current value of a stat that can be bought; 0 before a run has begun.</summary>
     float GetCurrentStatValue(UpgradeType type);
 

@@ -28,9 +28,9 @@ public sealed class HeroInfoController : Component
         var (heroes, characteristics) = (GameCore.Instance.HeroesManager, GameCore.Instance.CharacteristicsManager);
         var hero = heroes.GetHeroData(heroId);
         (_titleLabel.Text, _descriptionLabel.Text) = (Translations.Get(hero.Name), Translations.Get(hero.DescriptionKey));
-        var damage = characteristics.GetHeroDamage(heroId);
-        SetStat(_attackRow, damage, characteristics.GetNextHeroDamage(heroId));
-        _hit.Text = CharacteristicController.DescribeHit(damage);
+        var (damage, gain) = (characteristics.GetHeroDamage(heroId), characteristics.GetNextHeroDamage(heroId));
+        SetStat(_attackRow, damage, gain);
+        _hit.Text = CharacteristicController.DescribeHit(damage, gain);
         SetStat(_healthRow, characteristics.GetHeroHpBase(heroId), characteristics.GetNextHeroHp(heroId));
         SetAbility(hero);
     }

@@ -1,11 +1,15 @@
+using Embermoor.Battle.UI.Hud;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>Shown after the hero's death. Says how many percent of other players he has beaten.</summary>
+/// <summary>Shown after the hero's death. Says which boss has killed him, and how many percent of other players he has beaten.</summary>
 public sealed class MobsWaveFailView : MobsWaveScreenView
 {
     [Content(Required = true)] private MobsWaveResult _result = null!;
+
+    [Content(Required = true)] private Label _killer = null!;
 
     private FailWaveEvent _defeat;
 
@@ -13,6 +17,7 @@ public sealed class MobsWaveFailView : MobsWaveScreenView
     {
         _defeat = defeat;
         _result.Show(defeat.ResultPercent);
+        _killer.Text = DeathVeil.DescribeKiller(GameCore.Instance.StatisticsManager.GetLastKilledByEnemyId());
     }
 
     protected override void OnCloseRequested() => Window.ShowDeathOffer(_defeat);

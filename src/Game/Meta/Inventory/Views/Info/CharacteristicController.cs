@@ -18,11 +18,17 @@ public sealed class CharacteristicController : Component
 
     private EquipmentManager _equipment = null!;
 
-    /// <summary>A sentence with the damage of a hit with the worn weapon. Empty if the weapon's damage factor is 1.</summary>
-    public static string DescribeHit(float heroDamage)
+    /// <summary>
+    /// A sentence with the damage of a hit with the worn weapon, now and after a purchase. Empty if the weapon's damage factor is 1.
+    /// </summary>
+    public static string DescribeHit(float heroDamage, float? gain)
     {
         var factor = GameCore.Instance.CharacteristicsManager.ItemDamageModifier;
-        return factor == 1 ? "" : Translations.Get(Keys.HitWithWeapon, RoundUp(heroDamage * factor));
+        if (factor == 1)
+            return "";
+
+        var (hit, next) = (RoundUp(heroDamage * factor), RoundUp((heroDamage + gain.GetValueOrDefault()) * factor));
+        return Translations.Get(Keys.HitWithWeapon, next == hit ? hit : $"{hit} » {next}");
     }
 
     /// <summary>A sentence with the health that the hero's bar shows. Empty if his abilities don't change it.</summary>
@@ -43,8 +49,7 @@ public sealed class CharacteristicController : Component
 
         ICurrentRun run = core.BattleManager;
         _withAbilities.Object.Active = MathF.Abs(run.HitDamage - hit) >= 1 || MathF.Abs(run.MaxHealth - health) >= 1;
-        var shots = run.ShotsAhead > 1 ? $"{run.ShotsAhead} × " : "";
-        _withAbilities.Text = Translations.Get(Keys.WithAbilities, shots + Round(run.HitDamage), Round(run.MaxHealth));
+        _withAbilities.Text = Translations.Get(Keys.WithAbilities, DescribeShot(run), Round(run.MaxHealth));
     }
 
     protected override void OnEnabled()
@@ -55,6 +60,18 @@ public sealed class CharacteristicController : Component
     }
 
     protected override void OnDisabled() => _equipment.ItemChanged -= DisplayCharacteristics;
+
+    /// <summary>The number of projectiles and the damage of each, such as "4 × 30 + 8 × 35".</summary>
+    private static string DescribeShot(ICurrentRun run)
+    {
+        var (ahead, beside, damage) = (run.ShotsAhead, run.Pellets.Count, Round(run.HitDamage));
+        if (beside == 0 || damage == Round(run.Pellets.Damage))
+            return Multiply(ahead + beside, damage);
+
+        return $"{Multiply(ahead, damage)} + {Multiply(beside, Round(run.Pellets.Damage))}";
+
+        static string Multiply(int count, string damage) => count > 1 ? $"{count} × {damage}" : damage;
+    }
 
     /// <summary>Rounds like the numbers over the heads in battle.</summary>
     private static string Round(float value) => Amounts.Format((long)MathF.Round(value));

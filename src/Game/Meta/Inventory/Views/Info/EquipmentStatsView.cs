@@ -24,7 +24,7 @@ public sealed class EquipmentStatsView : Component
     /// <summary>Shows a worn piece, with what its next level would add.</summary>
     public void SetWorn(EquipmentItemInfo item)
     {
-        var now = new Piece(item.Data, item.State.Level);
+        var now = new Piece(item.Data, item.State.Level, item);
         if (Core.EquipmentManager.CanUpgradeEquipment(item))
             Set(now, now, now with { Level = now.Level + 1 });
         else
@@ -36,14 +36,14 @@ public sealed class EquipmentStatsView : Component
     /// </summary>
     public void SetSpare(EquipmentData item, int level)
     {
-        var piece = new Piece(item, level);
         if (FindRival(item) is not { } rival)
         {
-            Set(piece);
+            Set(new Piece(item, level, null));
             return;
         }
 
-        Set(piece, new Piece(rival.Data, rival.State.Level), piece);
+        var piece = new Piece(item, level, rival);
+        Set(piece, new Piece(rival.Data, rival.State.Level, rival), piece);
         _worn.Text = Translations.Get(Keys.Worn, Translations.Get(rival.Data.Name), rival.State.Level);
         _worn.Object.Active = true;
     }
@@ -57,15 +57,19 @@ public sealed class EquipmentStatsView : Component
     private void Set(Piece piece, Piece? before = null, Piece? after = null)
     {
         _worn.Object.Active = false;
-        var stats = piece.Data.Stats.Keys.Union(before?.Data.Stats.Keys ?? []).Where(stat => Keys.StatKey(stat).Length > 0);
-        var lines = stats.Select(stat => new Line(
-            Translations.Get(Keys.StatKey(stat)), piece.ValueOf(stat), after?.ValueOf(stat) - before?.ValueOf(stat),
-            value => EquipmentManager.ConvertStatToString(stat, value), stat.GetIconStat())).ToList();
+        List<Line> lines = [];
         if (piece.Data.Kind == EquipmentType.Weapon)
+            Add(Keys.DamagePerSecond, Stat.AttackSpeedBonus, shown => shown.DamagePerSecond, value => Amounts.Format((long)value));
+
+        // Damage counts before the weapon's factor. What the player gains or loses is a part of his hit.
+        if (piece.Data.Kind == EquipmentType.Weapon || (before != null && (piece.HasDamage || before.HasDamage)))
+            Add(Keys.DamagePerHit, Stat.Damage, shown => shown.HitDamage, value => Amounts.Format((long)value));
+
+        var lost = before?.Data.Stats.Keys.Where(stat => stat != Stat.Damage) ?? [];
+        foreach (var stat in piece.Data.Stats.Keys.Union(lost).Where(stat => Keys.StatKey(stat).Length > 0))
         {
-            lines.Insert(0, new Line(
-                Translations.Get(Keys.DamagePerSecond), piece.DamagePerSecond, after?.DamagePerSecond - before?.DamagePerSecond,
-                value => Amounts.Format((long)value), Stat.AttackSpeedBonus.GetIconStat()));
+            Add(Keys.StatKey(stat), stat, shown => shown.ValueOf(stat), value => EquipmentManager.ConvertStatToString(stat, value),
+                isCompared: before == piece || stat != Stat.Damage);
         }
 
         _stats.Fill(lines.Take(_maxLines), (StatInfoSlot row, Line line) =>
@@ -74,11 +78,20 @@ public sealed class EquipmentStatsView : Component
         var abilities = piece.Data.Ability.Values.Where(id => !string.IsNullOrEmpty(id));
         _abilities.Fill(abilities.Take(_maxLines - _stats.Count), (Label label, string id) =>
             label.Text = Core.Localization.GetAbilityInfo(Core.AbilitiesManager.GetAbility(id).Data));
+
+        void Add(string key, Stat icon, Func<Piece, float> valueOf, Func<float, string> write, bool isCompared = true)
+        {
+            float? change = isCompared && before != null ? valueOf(after!) - valueOf(before) : null;
+            lines.Add(new Line(Translations.Get(key), valueOf(piece), change, write, icon.GetIconStat()));
+        }
     }
 
-    private sealed record Piece(EquipmentData Data, int Level)
+    /// <param name="Replaced">The worn piece in whose place this one is, or would be.</param>
+    private sealed record Piece(EquipmentData Data, int Level, EquipmentItemInfo? Replaced)
     {
+        public bool HasDamage => Data.Stats.ContainsKey(Stat.Damage);
         public float DamagePerSecond => MathF.Round(Core.CharacteristicsManager.GetDamagePerSecond(Data, Level));
+        public float HitDamage => MathF.Ceiling(Core.CharacteristicsManager.GetHitDamage(Data, Level, Replaced));
         public float ValueOf(Stat stat) => Data.Stats.ContainsKey(stat) ? Core.EquipmentManager.GetStatValue(Data, stat, Level) : 0;
     }
 

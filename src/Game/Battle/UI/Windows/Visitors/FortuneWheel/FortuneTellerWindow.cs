@@ -51,6 +51,13 @@ public sealed class FortuneTellerWindow : FramedWindow<FortuneTellerWindowData>
 
     protected override void Refresh() => _adsFortune.Refresh();
 
+    /// <summary>The visit isn't answered, so she waits with the wheels that haven't turned, and with the same prizes.</summary>
+    protected override void OnCloseRequested()
+    {
+        HideRequest();
+        _defaultFortune.ShowAddEffect();
+    }
+
     private VectorImage? GetIcon(RewardItemBase item)
     {
         if (!Manager.FortuneTellerIcons!.TryGetSpriteById(item.IconName, out var icon))
