@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Embermoor.Engine;
 
 /// <summary>The outline's colour, which tells the player what kind of character it is.</summary>
-public enum LineColour { Ink, Target, Elite }
+public enum LineColour { Ink, Target, Elite, Ally }
 
 /// <summary>
 /// Per-instance appearance of a model. Applies to all parts at and below its object, down to the next look. Changing it is free and doesn't

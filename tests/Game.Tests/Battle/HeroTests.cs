@@ -42,6 +42,17 @@ public class HeroTests
     }
 
     [Fact]
+    public void An_extra_life_tells_its_name_when_it_saves_him()
+    {
+        using var host = new HeadlessHost();
+        Land(host);
+        GameCore.Instance.BattleManager.SelectAbility("second_life", AbilityHolder.Cheat);
+        Hero.BaseHealthCharacteristic.SetHealth(0);
+        host.RunFrames(2);
+        Assert.Contains(Hero.Object.GetAllInChildren<Label>(), label => label.Text == "Second Life");
+    }
+
+    [Fact]
     public void He_stops_with_the_key_also_in_the_step_in_which_a_shot_lost_its_target()
     {
         using var host = new HeadlessHost();

@@ -7,6 +7,7 @@ using Embermoor.Engine;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;
+using Game.Tests.UI;
 
 namespace Game.Tests.Modes;
 
@@ -122,9 +123,13 @@ public class ChapterMapTests
         host.WalkFor(Key.W, 2);
         Assert.InRange(Lands.HeroPosition.Z, from.Z - 2, from.Z + 1);
 
+        var signs = Scenes.FindAll<CrossingSign>();
+        Assert.All(signs, sign => Assert.Equal(["Needs Dry Boots"], KitRig.Texts(sign)));
         game.BattleManager.SelectAbility("water_walk", AbilityHolder.Cheat);
         host.WalkFor(Key.W, 5);
         Assert.True(Lands.HeroPosition.Z > to.Z);
+        Assert.NotEmpty(signs);
+        Assert.All(signs, sign => Assert.Equal(["Cross here"], KitRig.Texts(sign)));
     }
 
     [Fact]

@@ -113,7 +113,16 @@ public sealed class DungeonRunTests
         point.SpawnedEnemy!.Kill();
         _host.PutHero(Lands.HeroPosition + Vector3.UnitX * 3);
 
-        Click(Die(), "Yes");
+        // The pause key, a click beside the question and an advert that is broken off don't give up.
+        var window = Die();
+        _host.Key(Key.Escape);
+        Click(window, "Beside");
+        Click(window, "Yes");
+        _host.Key(Key.Escape);
+        _host.RunSeconds(1);
+        Assert.Equal((true, null), (window.IsActive, Button(window, "Close")));
+
+        Click(window, "Yes");
         WaitUntilRisen();
         Assert.Same(dungeon, Inside);
         Assert.True(Vector3.Distance(dungeon.PlayerSpawnPoint.Position, Lands.HeroPosition) < 1);
@@ -125,7 +134,7 @@ public sealed class DungeonRunTests
     }
 
     [Theory]
-    [InlineData(1, "No"), InlineData(1, "Close"), InlineData(1, null), InlineData(2, "No")]
+    [InlineData(1, "No"), InlineData(1, null), InlineData(2, "No")]
     public void Who_gives_up_rises_in_the_hub_of_the_chapter_that_he_is_in(int chapter, string? button)
     {
         using var playing = Play();

@@ -10,17 +10,29 @@ namespace Embermoor.Modes.Dungeons;
 public sealed class DungeonRestartWindow : FramedWindow<DungeonRestartWindowData>
 {
     [Content(Required = true)] private PriceButton _acceptButton = null!;
+    [Content(Required = true)] private Button _rejectButton = null!;
 
     protected override void OnCreated()
     {
         base.OnCreated();
         _acceptButton.OnClick += Accept;
+        _rejectButton.OnClick += () => Decide(false);
     }
 
-    protected override void OnCloseRequested() => Decide(false);
+    private void Accept()
+    {
+        // Who breaks the advert off is asked again. Without any advert the run ends.
+        var isShown = GameCore.Instance.AdvertisementManager.TryToShowRewarded(
+            AdvertisementManager.VideoRewarded, GoOnIfWatched, AdvertisingPlacementType.DungeonRestart, TypeReward.DungeonRestart, 1);
+        if (!isShown)
+            Decide(false);
+    }
 
-    private void Accept() => GameCore.Instance.AdvertisementManager.TryToShowRewarded(
-        AdvertisementManager.VideoRewarded, Decide, AdvertisingPlacementType.DungeonRestart, TypeReward.DungeonRestart, 1);
+    private void GoOnIfWatched(bool isWatched)
+    {
+        if (isWatched)
+            Decide(true);
+    }
 
     private void Decide(bool goesOn)
     {

@@ -14,6 +14,9 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
     /// Raised before health is lost, with the damage and with the health that it really takes. A dodged hit is reported as a miss with 0.
     /// </summary>
     public event Action<float, float, HitType, HitInfo>? DamageReceived;
+
+    /// <summary>Raised when a life is lost and another one has begun, with full health.</summary>
+    public event Action? ExtraLifeStarted;
     public event Action? RiseStart;
     public event Action? RiseFinished;
 
@@ -162,6 +165,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
     {
         Health = LastGain = BaseMaxHealth;
         Healed?.Invoke(BaseMaxHealth);
+        ExtraLifeStarted?.Invoke();
         RaiseHpChanged();
     }
 }

@@ -5,16 +5,18 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.UI.World;
 
-/// <summary>Lets a sign in the world fade while it slides under the HUD, where nobody could read it, or over the hero.</summary>
+/// <summary>
+/// Lets a sign in the world fade while it slides under the HUD, where nobody could read it, or over the hero or his health.
+/// </summary>
 public sealed class FadingSign : Component, ILateUpdate
 {
-    private const float FadeDistance = 30, AlphaOverHero = 0.3f, HeroMiddle = 0.9f;
+    private const float FadeDistance = 30, AlphaOverHero = 0.3f, HeroMiddle = 0.9f, BarMiddle = 3.25f;
 
-    /// <summary>Half the size of the hero on the screen.</summary>
-    private static readonly Vector2 HeroReach = new(36, 54);
+    /// <summary>Half the size of the hero on the screen, and of his bar with the number above.</summary>
+    private static readonly Vector2 HeroReach = new(36, 54), BarReach = new(84, 42);
 
     /// <summary>Half the size of the sign on the screen.</summary>
-    [Content] private Vector2 _reach = new(90, 27);
+    [Content] private Vector2 _reach = new(105, 27);
 
     /// <summary>For what the player stops to read.</summary>
     [Content] private bool _mayCoverHero = false;
@@ -30,8 +32,14 @@ public sealed class FadingSign : Component, ILateUpdate
         var alpha = Math.Clamp(1 - HudCover.Instance.GetDepth(middle, _reach) / FadeDistance, 0, 1);
         if (!_mayCoverHero && EnemiesManager.IsInitialized && EnemiesManager.Instance.Hero is { IsLive: true } hero)
         {
-            var overlap = HeroReach + _reach - Vector2.Abs(middle - camera.ToScreen(hero.Transform.Position + Vector3.UnitY * HeroMiddle));
-            alpha = Math.Min(alpha, Math.Clamp(1 - Math.Min(overlap.X, overlap.Y) / FadeDistance, AlphaOverHero, 1));
+            var overlap = Math.Max(GetOverlap(HeroMiddle, HeroReach), GetOverlap(BarMiddle, BarReach));
+            alpha = Math.Min(alpha, Math.Clamp(1 - overlap / FadeDistance, AlphaOverHero, 1));
+
+            float GetOverlap(float height, Vector2 reach)
+            {
+                var inside = reach + _reach - Vector2.Abs(middle - camera.ToScreen(hero.Transform.Position + Vector3.UnitY * height));
+                return Math.Min(inside.X, inside.Y);
+            }
         }
 
         foreach (var group in _groups)

@@ -38,6 +38,7 @@ public sealed partial class PlayerController
         base.Subscribe();
         BaseHealthCharacteristic.Healed += OnHealed;
         BaseHealthCharacteristic.RiseStart += OnRiseStart;
+        BaseHealthCharacteristic.ExtraLifeStarted += Fx.ShowExtraLife;
         _battleManager.LevelUp += OnLevelUp;
     }
 
@@ -49,6 +50,7 @@ public sealed partial class PlayerController
         base.Unsubscribe();
         BaseHealthCharacteristic.Healed -= OnHealed;
         BaseHealthCharacteristic.RiseStart -= OnRiseStart;
+        BaseHealthCharacteristic.ExtraLifeStarted -= Fx.ShowExtraLife;
         _battleManager.LevelUp -= OnLevelUp;
         _worldHealthBar?.Unsubscribe();
         _playerAbilitiesController.Unsubscribe();

@@ -12,6 +12,7 @@ public sealed class PlayerFxController : CharacterFxController
     [Content(Required = true)] private Particles _levelUp = null!;
     [Content(Required = true)] private Particles _healEffect = null!;
     [Content] private Particles? _resurrectionEffect = null;
+    [Content(Required = true)] private Particles _extraLifeEffect = null!;
     [Content] private Particles? _getCrystalEffect = null;
     [Content] private Particles? _stepsDustEffect = null;
     [Content] private SceneObject? _ultimateEffect = null;
@@ -51,6 +52,7 @@ public sealed class PlayerFxController : CharacterFxController
     }
 
     public void ShowHeal() => Show(_healEffect);
+    public void ShowExtraLife() => Show(_extraLifeEffect);
 
     public void ShowLevelUp()
     {

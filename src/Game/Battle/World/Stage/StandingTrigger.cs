@@ -5,8 +5,8 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.World.Stage;
 
 /// <summary>
-/// A trigger zone that reacts when the hero stops in it, and means it: he was walking towards its centre, or stands right beside it. It
-/// reacts again after another step that doesn't lead away, and ignores him if he only walks through or past.
+/// A trigger zone that reacts when the hero stops in it, and means it: he was walking towards its centre, stands right beside it, or stays
+/// within touch. It reacts again after another step, unless that leads straight back, and ignores him if he only walks through or past.
 /// </summary>
 public abstract class StandingTrigger : PlayerTrigger
 {
@@ -15,26 +15,38 @@ public abstract class StandingTrigger : PlayerTrigger
     /// <summary>The hero stands if he has moved less than this within <see cref="SecondsToStand"/>.</summary>
     private const float MostDrift = 0.3f;
 
-    private const float Beside = 1.6f;
+    /// <summary>Distances at which the hero means the zone wherever he was going: at once, and if he stays.</summary>
+    private const float Beside = 1.6f, WithinTouch = 2.2f;
+
+    /// <summary>For how many times <see cref="SecondsToStand"/> the hero has to stand until he stays.</summary>
+    private const int LooksToStay = 3;
 
     /// <summary>Cosines of the angle between the hero's way and the centre.</summary>
-    private const float Towards = 0.5f, Away = -0.3f;
+    private const float Towards = 0.7f, Back = -0.6f;
+
+    /// <summary>Whoever has gone farther since the last reaction has not stepped back, but past or round the centre.</summary>
+    private const float Step = 1.5f;
 
     private IDisposable? _nextLook;
     private Vector3 _lastPosition;
-    private bool _hasHero, _hasReacted;
+    private int _looksWhileStanding;
+    private bool _hasHero;
+
+    /// <summary>The way from the hero to the centre when the zone reacted last. Null if it hasn't since he came.</summary>
+    private Vector3? _answeredWay;
 
     /// <summary>The walk whose end needs no reaction any more.</summary>
     private int? _settledWalk;
 
     private static PlayerController Hero => BattleController.Instance.PlayerController;
     private static Vector3 HeroPosition => Hero.Transform.Position;
+    private Vector3 Way => (Transform.Position - HeroPosition) with { Y = 0 };
 
     protected abstract void OnPlayerStands();
 
     protected override void OnPlayerInTrigger()
     {
-        (_hasHero, _hasReacted, _settledWalk) = (true, false, null);
+        (_hasHero, _answeredWay, _settledWalk, _looksWhileStanding) = (true, null, null, 0);
         LookAgain();
     }
 
@@ -55,21 +67,25 @@ public abstract class StandingTrigger : PlayerTrigger
     {
         // Whoever still runs, but against a post or a wall, wants to get on.
         var stands = !Hero.IsSteered && Vector3.Distance(_lastPosition, HeroPosition) < MostDrift;
+        _looksWhileStanding = stands ? _looksWhileStanding + 1 : 0;
         LookAgain();
         if (!stands || _settledWalk == Hero.Walks || !IsMeant() || !IsNearest())
             return;
 
-        (_hasReacted, _settledWalk) = (true, Hero.Walks);
+        (_answeredWay, _settledWalk) = (Way, Hero.Walks);
         OnPlayerStands();
     }
 
     private bool IsMeant()
     {
-        var way = (Transform.Position - HeroPosition) with { Y = 0 };
+        var way = Way;
         var (distance, ahead) = (way.Length(), Vector3.Dot(way, Hero.Heading));
-        return Hero.Heading == Vector3.Zero
-            || ahead > Towards * distance
-            || (distance < Beside && (!_hasReacted || ahead > Away * distance));
+        if (Hero.Heading == Vector3.Zero || ahead > Towards * distance)
+            return true;
+
+        var hasSteppedBack = ahead < Back * distance && _answeredWay is { } earlier && distance > earlier.Length()
+            && Vector3.Distance(way, earlier) < Step;
+        return !hasSteppedBack && distance < (_looksWhileStanding < LooksToStay ? Beside : WithinTouch);
     }
 
     /// <summary>Whether the hero means no nearer zone. Zones can overlap, but only one of them should react.</summary>
