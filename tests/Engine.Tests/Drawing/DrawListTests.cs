@@ -88,6 +88,30 @@ public class DrawListTests
     }
 
     [Fact]
+    public void Who_may_not_be_hidden_is_listed_again_nearer_to_the_eye_and_where_he_stands()
+    {
+        using var host = new HeadlessHost();
+        var eye = Look(at: Vector3.Zero).Transform.Position;
+        var mesh = Ball();
+        SceneObject hero = Show(mesh), boss = Show(mesh), wolf = Show(mesh);
+        boss.Transform.LocalPosition = new Vector3(1, 0, 0);
+        wolf.Transform.LocalPosition = new Vector3(2, 0, 0);
+        (hero.Add<Look>().Foreground, boss.Add<Look>().Foreground) = (6, 3);
+        hero.Get<Look>()!.IsOverFigures = true;
+        Rendering.CountBatches();
+
+        var list = Runtime.Current.DrawSources.List;
+        var entry = Assert.Single(list.Entries);
+        Assert.Equal((3, 2, 1), (entry.Opaque, entry.Foremost, entry.OverFigures));
+        Assert.Equal(6, Nearer(hero, entry.FirstRaised), 0.01f);
+        Assert.Equal(0, Nearer(hero, entry.FirstOverFigures), 0.01f);
+        Assert.Equal(3, Nearer(boss, entry.FirstForemost), 0.01f);
+
+        float Nearer(SceneObject figure, int place) =>
+            Vector3.Distance(eye, figure.Transform.Position) - Vector3.Distance(eye, list.Matrices[place].Translation);
+    }
+
+    [Fact]
     public void A_kind_is_forgotten_with_its_last_part()
     {
         using var host = new HeadlessHost();

@@ -34,6 +34,7 @@ public class ChapterMapTests
         var things = points.Concat<Component>(spots).Concat(portals).Append(door).ToList();
 
         CheckBorder();
+        CheckGaps();
         CheckGates(host, chapter, gates, things);
         var walk = new Walk(Vector3.Zero);
         CheckSpawnPoints(walk, points);
@@ -179,6 +180,29 @@ public class ChapterMapTests
 
             _problems.Check(reach <= most, wall, $"reaches {reach:0.00} into open ground");
         }
+    }
+
+    /// <summary>
+    /// Over a narrow gap between two clearings hero and monsters see each other, but a wall that nobody sees stops their shots.
+    /// </summary>
+    private void CheckGaps()
+    {
+        const float narrow = 2.5f, home = 20;
+        var ground = Ground.Current!;
+        var walls = ground.Object.GetAllInChildren<BoxCollider>().FindAll(wall => wall.Name == "Wall" && wall.Size.Y > 1
+            && wall.Transform.Position.Length() > home && IsOpenWithin(wall, narrow) && IsOpenWithin(wall, -narrow));
+        // One or two are the corner between clearings that meet.
+        foreach (var wall in walls)
+        {
+            var near = walls.Count(other => Vector3.Distance(other.Transform.Position, wall.Transform.Position) < 5);
+            _problems.Check(near < 4, wall, "stands in a narrow gap between two clearings, which should overlap");
+        }
+
+        bool IsOpenWithin(BoxCollider wall, float reach) => Enumerable.Range(1, 5).Any(i =>
+        {
+            var place = wall.Transform.Position + wall.Transform.Right * (reach * i / 5);
+            return ground.OpenAt(new Vector2(place.X, place.Z)) > 0;
+        });
     }
 
     /// <summary>Opens them level by level.</summary>

@@ -37,12 +37,13 @@ internal sealed unsafe class QuadDrawer
     }
 
     /// <param name="isFlat">The corners are in screen space, and their z holds the desaturation.</param>
-    public void Begin(ReadOnlySpan<QuadBatch.Corner> corners, in Matrix4x4 clip, bool isFlat)
+    public void Begin(ReadOnlySpan<QuadBatch.Corner> corners, in Matrix4x4 clip, bool isFlat, float opacity = 1)
     {
         _filled = _corners.Fill(corners);
         _shader.Use();
         _shader.Set("clip", clip);
         _shader.Set("isFlat", isFlat ? 1f : 0f);
+        _shader.Set("opacity", opacity);
         Rlgl.EnableVertexArray(_array);
     }
 
@@ -63,12 +64,12 @@ internal sealed unsafe class QuadDrawer
         }
     }
 
-    public void Draw(QuadBatch batch, in Matrix4x4 clip, bool isFlat = false)
+    public void Draw(QuadBatch batch, in Matrix4x4 clip, float opacity = 1)
     {
         if (batch.Count == 0)
             return;
 
-        Begin(batch.Corners, clip, isFlat);
+        Begin(batch.Corners, clip, isFlat: false, opacity);
         foreach (var (texture, first, count) in batch.Runs)
             Draw(texture, first, count);
     }

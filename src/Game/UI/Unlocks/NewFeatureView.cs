@@ -18,12 +18,18 @@ public sealed class NewFeatureView : Component
     /// <summary>The parts that fade out when the announcement ends, so that only the button flies to the menu.</summary>
     [Content(Required = true)] private Group _decoration = null!;
 
+    private static NewFeatureView? _latest;
+
     private int _secondsSeen;
 
     public event Action? Seen;
 
+    /// <summary>Whether a feature is being announced, also while a fight hides that.</summary>
+    public static bool IsAnnouncing => _latest.Exists();
+
     public void Show(UnlockIcon feature, Action onClick)
     {
+        _latest = this;
         _icon.Picture = feature.Picture;
         _title.ChangeLocalizationKey(feature.TitleKey);
         _button.OnClick += () =>

@@ -54,6 +54,11 @@ public class BarTests
         }
 
         Assert.Equal(["+40", "-10", "-10", "-180"], Shown().Order(StringComparer.Ordinal));
+
+        host.RunSeconds(1);
+        foreach (var amount in new[] { 9999, 12345, 24_983_521 })
+            texts.SetDamage(new SceneObject("Far", enemy.Object), amount, HitType.Normal, ActiveEffectKind.Empty);
+        Assert.Equal(["-12K", "-25M", "-9999"], Shown().Order(StringComparer.Ordinal));
     }
 
     [Fact]
@@ -171,11 +176,24 @@ public class BarTests
 
         foreach (var enemy in pack.Concat(pack).Concat(pack))
             enemy.Model.Hit(new HitInfo(HitType.Normal, 5));
-        Assert.Equal(pack.Count, Scenes.FindAll<DamageTextController>().Count);
+        Assert.InRange(Scenes.FindAll<DamageTextController>().Count, 1, pack.Count - 1);
+        hero.Character.Hit(new HitInfo(HitType.Normal, 1));
+        Assert.Contains("-1", Shown());
+
+        // In front of the hero a bar would cover him.
+        var place = pack[0].Transform.Position;
+        pack[0].Transform.Position = hero.Transform.Position - new Vector3(0, 0, 0.5f);
+        host.RunSeconds(0.2);
+        Assert.Equal([false, true], pack.Take(2).Select(IsBarShown));
+        pack[0].Transform.Position = place;
+        host.RunSeconds(0.2);
+        Assert.True(IsBarShown(pack[0]));
 
         pack.Skip(2).ToList().ForEach(enemy => enemy.DisableAndReturnToPool());
         host.RunSeconds(0.5);
         Assert.All(pack.Take(2), enemy => Assert.False(enemy.InfoPanel!.IsCrowded));
+
+        static bool IsBarShown(EnemyController enemy) => enemy.GetInChildren<EnemyWorldHealthBar>()!.Object.Find("Bar")!.Active;
     }
 
     private static List<string> Shown() => [.. Scenes.FindAll<DamageTextController>().Select(text => text.Get<Label>()!.Text)];

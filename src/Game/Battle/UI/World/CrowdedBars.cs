@@ -8,7 +8,8 @@ namespace Embermoor.Battle.UI.World;
 
 /// <summary>
 /// Keeps the bars of enemies near the hero readable. They show only the health, and move so that they cover neither his bar nor each other.
-/// In a crowd this applies to all enemies around. A bar that lies under the HUD's upper edge moves down until it can be seen.
+/// In a crowd this applies to all enemies around, and a bar that would cover his figure is hidden. A bar that lies under the HUD's upper
+/// edge moves down until it can be seen.
 /// </summary>
 public sealed class CrowdedBars : Component, IUpdate
 {
@@ -36,6 +37,12 @@ public sealed class CrowdedBars : Component, IUpdate
     /// </summary>
     private static readonly Vector2 BarClearance = new(1.1f, 0.22f), HeroClearance = new(1.45f, 0.45f);
     private static readonly Vector2 HeroCentre = new(0, 0.18f);
+
+    /// <summary>Distances from the middle of the hero's figure within which a bar covers it, and that middle relative to his bar.</summary>
+    private static readonly Vector2 FigureClearance = new(1, 1.1f), FigureCentre = new(0, -1.2f);
+
+    /// <summary>How much farther a hidden bar has to be away to show again, so that it doesn't flicker.</summary>
+    private const float ShowsAgain = 1.15f;
 
     /// <summary>Half the size of a bar on the screen.</summary>
     private static readonly Vector2 BarReach = new(60, 15);
@@ -80,11 +87,11 @@ public sealed class CrowdedBars : Component, IUpdate
             if (!panel.ShowsBar)
                 continue;
 
-            if (panel.IsCrowded)
-            {
-                var offset = panel.Transform.Position - heroBar;
-                panel.BarLift = Place(new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up)));
-            }
+            var offset = panel.Transform.Position - heroBar;
+            var place = new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up));
+            panel.IsBarInTheWay = _isCrowd && Covers(place, FigureCentre, FigureClearance * (panel.IsBarInTheWay ? ShowsAgain : 1));
+            if (panel.IsCrowded && !panel.IsBarInTheWay)
+                panel.BarLift = Place(place);
 
             panel.BarLift = Math.Min(panel.BarLift, GetRoomAbove(panel, up, camera));
         }
@@ -131,6 +138,6 @@ public sealed class CrowdedBars : Component, IUpdate
                 return false;
         }
 
-        return !Covers(position, HeroCentre, HeroClearance);
+        return !Covers(position, HeroCentre, HeroClearance) && !(_isCrowd && Covers(position, FigureCentre, FigureClearance));
     }
 }

@@ -21,10 +21,21 @@ public sealed class DamageTextMetaController : Component
     /// </summary>
     private const int MostDamageNumbers = 3, MostHealNumbers = 1;
 
-    /// <summary>With this many numbers on the screen, each fighter has only one. Otherwise a crowd would disappear under them.</summary>
-    private const int ManyNumbers = 8;
+    /// <summary>
+    /// With this many texts on the screen, new ones are small, and each fighter has only one. Otherwise a crowd would disappear under them.
+    /// </summary>
+    private const int ManyTexts = 5;
+
+    /// <summary>A critical hit still stands out with it.</summary>
+    private const float CrowdScale = 0.7f;
+
+    /// <summary>With this many texts, hits on further enemies show none. Their health bars tell enough.</summary>
+    private const int MostTexts = 7;
 
     private const int LongestNumber = 24;
+
+    /// <summary>From this number on, a unit takes the place of the last digits: 12345 is "12K".</summary>
+    private const float ShortenedFrom = 10_000;
 
     /// <summary>Number of lanes, one above the other, for numbers that would cover each other.</summary>
     private const int Lanes = 6;
@@ -63,10 +74,10 @@ public sealed class DamageTextMetaController : Component
                 SetNumber(parent, -value, CriticalScale, colour, effect == ActiveEffectKind.Empty ? _criticalLowerColor : null);
                 break;
             case HitType.Headshot:
-                Set(parent, GameCore.Instance.Localization.GetTranslation(LocalizationKeys.Battle.DamageTextHeadshot), 1, colour);
+                SetWord(parent, LocalizationKeys.Battle.DamageTextHeadshot, colour);
                 break;
             case HitType.Miss:
-                Set(parent, GameCore.Instance.Localization.GetTranslation(LocalizationKeys.Battle.DamageTextMiss), 1, colour);
+                SetWord(parent, LocalizationKeys.Battle.DamageTextMiss, colour);
                 break;
             default:
                 SetNumber(parent, -value, 1, colour);
@@ -103,9 +114,19 @@ public sealed class DamageTextMetaController : Component
     private static ReadOnlySpan<char> Format(Span<char> letters, float amount, bool isCritical)
     {
         letters[0] = float.IsNegative(amount) ? '-' : '+';
-        MathF.Abs(amount).TryFormat(letters[1..^1], out var digits, "F0");
-        letters[digits + 1] = '!';
-        return letters[..(digits + (isCritical ? 2 : 1))];
+        var (number, unit) = MathF.Abs(amount) switch
+        {
+            < ShortenedFrom and var all => (all, ""),
+            < ShortenedFrom * 1000 and var all => (all / 1000, "K"),
+            var all => (all / 1_000_000, "M"),
+        };
+        number.TryFormat(letters[1..], out var digits, "F0");
+        var length = 1 + digits;
+        foreach (var letter in unit)
+            letters[length++] = letter;
+        if (isCritical)
+            letters[length++] = '!';
+        return letters[..length];
     }
 
     private void SetNumber(SceneObject parent, float amount, float scale, Colour colour, Colour? lower = null)
@@ -117,9 +138,34 @@ public sealed class DamageTextMetaController : Component
             return;
         }
 
+        if (!TryFitIn(parent, ref scale))
+            return;
+
         var number = Format(letters, amount, scale > 1);
         Set(parent, number, scale, colour, lower).SetText(number, amount);
     }
+
+    private void SetWord(SceneObject parent, string key, Colour colour)
+    {
+        var scale = 1f;
+        if (TryFitIn(parent, ref scale))
+            Set(parent, GameCore.Instance.Localization.GetTranslation(key), scale, colour);
+    }
+
+    /// <summary>Makes the text for an enemy smaller, or returns false, if there are many on the screen.</summary>
+    private bool TryFitIn(SceneObject anchor, ref float scale)
+    {
+        if (IsHeros(anchor))
+            return true;
+
+        var count = 0;
+        foreach (var text in _texts)
+            count += text.IsActive && !IsHeros(text.Anchor) ? 1 : 0;
+        scale *= count < ManyTexts ? 1 : CrowdScale;
+        return count < MostTexts;
+    }
+
+    private bool IsHeros(SceneObject? anchor) => HeroBar.Exists() && anchor?.Parent == HeroBar.Object;
 
     private DamageTextController? FindNumberToJoin(SceneObject anchor, float amount)
     {
@@ -136,7 +182,7 @@ public sealed class DamageTextMetaController : Component
                 newest = text;
         }
 
-        var most = amount > 0 ? MostHealNumbers : total < ManyNumbers ? MostDamageNumbers : 1;
+        var most = amount > 0 ? MostHealNumbers : total < ManyTexts ? MostDamageNumbers : 1;
         return count >= most ? newest : null;
     }
 
@@ -151,7 +197,7 @@ public sealed class DamageTextMetaController : Component
     /// <summary>How far a number has to move to the side so that it doesn't cover the hero.</summary>
     private float GetStepBesideHero(SceneObject anchor, Vector2 offset, Vector2 halfSize)
     {
-        if (Camera.Main is not { } camera || !HeroBar.Exists() || anchor.Parent == HeroBar.Object)
+        if (Camera.Main is not { } camera || !HeroBar.Exists() || IsHeros(anchor))
             return 0;
 
         var fromBar = anchor.Transform.Position - HeroBar.Transform.Position;
@@ -174,7 +220,7 @@ public sealed class DamageTextMetaController : Component
                 Block(text.GetRestPosition(right, up), text.HalfSize + halfSize);
         }
 
-        if (HeroBar.Exists() && anchor.Parent != HeroBar.Object)
+        if (HeroBar.Exists() && !IsHeros(anchor))
             Block(HeroBar.Transform.Position + up * 0.2f, HeroBarClearance);
         return BitOperations.TrailingZeroCount(~taken) % Lanes;
 

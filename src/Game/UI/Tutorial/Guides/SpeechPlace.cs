@@ -1,4 +1,5 @@
 using Embermoor.Engine;
+using Embermoor.UI.Unlocks;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
@@ -7,6 +8,9 @@ internal static class SpeechPlace
 {
     private const float Margin = 24, BeltHeight = 120, WidthBesideBelt = 1680;
 
-    /// <summary>Distance from the lower edge of the screen. Larger on a narrow screen, where the bubble would cover the potions.</summary>
-    public static float Height => Screen.Width < WidthBesideBelt ? Margin + BeltHeight : Margin;
+    /// <summary>
+    /// Distance from the lower edge of the screen. Larger where the bubble would cover the potions, on a narrow screen, or the announcement
+    /// of a new feature.
+    /// </summary>
+    public static float Height => Screen.Width < WidthBesideBelt || NewFeatureView.IsAnnouncing ? Margin + BeltHeight : Margin;
 }

@@ -44,6 +44,21 @@ public sealed class EnemyInfoPanel : Component
         }
     }
 
+    /// <summary>Hides the health bar, because it would cover the hero.</summary>
+    [Content(ByCodeOnly = true)]
+    public bool IsBarInTheWay
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+
+            field = value;
+            ToggleHealthInfo(_isHealthShown);
+        }
+    }
+
     /// <summary>How far above its normal place the health bar belongs, in metres.</summary>
     [Content(ByCodeOnly = true)]
     public float BarLift { get; set; }
@@ -65,7 +80,7 @@ public sealed class EnemyInfoPanel : Component
     public void ToggleHealthInfo(bool state)
     {
         _isHealthShown = state;
-        _enemyWorldHealthBar?.Toggle(state);
+        _enemyWorldHealthBar?.Toggle(state && !IsBarInTheWay);
     }
 
     public void ToggleResistsInfo(bool state)
@@ -124,7 +139,7 @@ public sealed class EnemyInfoPanel : Component
         _enemyWorldHealthBar.ToggleWorth(!IsCrowded);
         _enemyWorldHealthBar.SetEnemyId(_model.Data.StageData.ID);
         _enemyWorldHealthBar.SetEnemyLoot(LootSystem.GetLootInfo(_model.Data.StageData));
-        _enemyWorldHealthBar.InitializeCharacter(_model, _isHealthShown);
+        _enemyWorldHealthBar.InitializeCharacter(_model, _isHealthShown && !IsBarInTheWay);
         _resistsInfoBar.SetResistsContainer(_settings.HealthBarType);
         _resistsInfoBar.InitializeCharacter(_model);
         if (_model is IEnemyResistible resistible)
