@@ -9,12 +9,11 @@ public sealed class TalentInspire() : TalentBase(TalentType.Inspire, "Window_tal
 public sealed class TalentGlory() : TalentBase(TalentType.Glory, "Window_talents_glory", ["ability"], showOnUpgradeScreen: false);
 public sealed class TalentRange() : TalentBase(TalentType.Range, "Window_talents_range", ["range_bonus"]);
 
-public sealed class TalentVampirism() : TalentBase(TalentType.Vampirism, "Window_talents_vampirism", ["vampirism_bonus"], "+{0}%")
+public sealed class TalentVampirism() : TalentBase(TalentType.Vampirism, "Window_talents_vampirism", ["vampirism_bonus"])
 {
-    /// <summary>The texts show the healing for this number of hits, because that for a single one is tiny.</summary>
-    private const int HitsInTexts = 100;
-
-    public override string FormatValue(int level) => string.Format(StringFormat, MathF.Round(HitsInTexts * GetParam(level, 0), 1));
+    /// <summary>The health that a hundred hits bring, because that of a single one is tiny.</summary>
+    public override string FormatValue(int level, float hitDamage) =>
+        string.Format(StringFormat, MathF.Round(GetParam(level, 0) * hitDamage, 1));
 }
 
 public sealed class TalentRegeneration() : TalentBase(

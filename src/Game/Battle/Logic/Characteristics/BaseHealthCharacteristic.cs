@@ -62,7 +62,7 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
     /// <summary>How many abilities raise the maximum, less those that lower it.</summary>
     public int MaxHealthRate { get; set; }
 
-    /// <summary>How much of his maximum health a hit with his weapon gives the fighter back, in percent.</summary>
+    /// <summary>How much of the damage that the fighter deals heals him, in percent.</summary>
     public float VampirismPercent { get; protected set; }
 
     /// <summary>
@@ -129,10 +129,8 @@ public class BaseHealthCharacteristic(float baseMaxHealth, Random random)
         Healed?.Invoke(value);
     }
 
-    /// <summary>
-    /// Heals this fighter for a hit with his weapon. Its damage doesn't count, because that grows far faster than health.
-    /// </summary>
-    public void ApplyVampirismHeal() => ApplyHeal(VampirismPercent / 100 * BaseMaxHealth);
+    /// <summary>Heals this fighter by a share of the damage that he has just dealt.</summary>
+    public void ApplyVampirismHeal(float damage) => ApplyHeal(VampirismPercent * damage / 100);
 
     /// <summary>Sets the health to a value. Less than 1 costs a life.</summary>
     public void SetHealth(float newHealth)

@@ -29,7 +29,7 @@ public sealed class Projectile(Action<SimpleProjectile> takeBack, CheatManager c
         var isDeadly = cheats.IsMaxDamage && projectileDamageReceiver is IEnemy;
 
         projectileDamageReceiver.Hit(new HitInfo(type, isDeadly ? float.MaxValue : damage, Shooter as ICharacter, projectileInfo));
-        owner?.ApplyVampirismHeal();
+        owner?.ApplyVampirismHeal(damage);
         if (weapon == null || applier == null || projectileDamageReceiver is not IEffectReceiver receiver)
             return;
 

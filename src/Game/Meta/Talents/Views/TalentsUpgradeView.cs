@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Animations;
@@ -47,6 +48,7 @@ public sealed class TalentsUpgradeView : FramedPopUp
         _slotView.Set(talent, level);
         _description.Text = Translate(talent.LocalizationKeyInfoUpgrade);
         _values.Active = talent.ShowOnUpgradeScreen;
-        (_oldValue.Text, _newValue.Text) = (talent.FormatValue(level - 1), talent.FormatValue(level));
+        ICurrentRun run = GameCore.Instance.BattleManager;
+        (_oldValue.Text, _newValue.Text) = (talent.FormatValue(level - 1, run.HitDamage), talent.FormatValue(level, run.HitDamage));
     }
 }

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -42,11 +43,12 @@ public sealed class TalentsView : Component
     private void ShowDetails(TalentBase talent)
     {
         var level = Manager.GetTalentLevel(talent.Type);
+        ICurrentRun run = GameCore.Instance.BattleManager;
         _chosenSlot.Set(talent, level);
         _chosenName.Text = Translations.Get(level == 0 ? Keys.NotLearnedInfoHeadLocalizeKey : talent.LocalizationKeyName);
         _chosenInfo.Text = level == 0
             ? Translations.Get(Keys.NotLearnedLocalizeKey)
-            : Translations.Get(talent.LocalizationKeyInfo, talent.FormatValue(level));
+            : Translations.Get(talent.LocalizationKeyInfo, talent.FormatValue(level, run.HitDamage));
     }
 
     private void Upgrade()
