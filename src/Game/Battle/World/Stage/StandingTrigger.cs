@@ -16,7 +16,7 @@ public abstract class StandingTrigger : PlayerTrigger
     private const float MostDrift = 0.3f;
 
     /// <summary>Distances at which the hero means the zone wherever he was going: at once, and if he stays.</summary>
-    private const float Beside = 1.6f, WithinTouch = 2.2f;
+    private const float Beside = 1.6f, WithinTouch = 2.7f;
 
     /// <summary>For how many times <see cref="SecondsToStand"/> the hero has to stand until he stays.</summary>
     private const int LooksToStay = 3;
