@@ -121,7 +121,7 @@ public class FightTests
     }
 
     [Fact]
-    public void A_guardian_keeps_blows_away_for_three_seconds_out_of_thirteen()
+    public void A_guardian_keeps_blows_away_for_three_seconds_out_of_sixteen()
     {
         using var fight = new Fight();
         fight.Gain("guardian");
@@ -135,7 +135,7 @@ public class FightTests
             fight.Pass(0.5);
         }
 
-        Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 16, 17, 18, 19], open);
+        Assert.Equal([3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 19], open);
         fight.Abilities.Dispose();
         fight.Pass(1);
         Assert.False(fight.Hero.HealthCharacteristic.DamageDefence);
