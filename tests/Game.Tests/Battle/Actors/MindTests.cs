@@ -5,6 +5,7 @@ using Embermoor.Battle.Actors.Enemies.Minds;
 using Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 using Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 using Embermoor.Battle.Actors.Enemies.Minds.Moves;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Core.Startup;
@@ -79,6 +80,27 @@ public sealed class MindTests
             Assert.True(distance > nearest - Tolerance && distance < farthest + Tolerance, $"{kind} ended {distance} from the hero");
             enemy.DisableAndReturnToPool();
         }
+    }
+
+    [Fact]
+    public void A_boss_leaves_nothing_behind_that_could_still_hurt_the_hero()
+    {
+        using var host = new HeadlessHost();
+        var enemies = EnemyTests.Start(host);
+        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        enemies.Hero.Enabled = false;
+        var boss = host.Wait(enemies.SpawnAsync("boss", enemies.Hero.Transform.Position + new Vector3(0, 0, 5), 1000));
+        host.RunUntil(() => Dangers().Any());
+
+        boss.Model.Hit(new HitInfo(HitType.Normal, float.MaxValue));
+        host.RunFrames(1);
+
+        Assert.False(boss.IsAlive);
+        Assert.Empty(Dangers());
+
+        static IEnumerable<EEController> Dangers() =>
+            Scenes.FindAll<EEController>().Where(effect => effect.Object.Layer == LayerTable.Number("CollisionWithPlayer"));
     }
 
     private sealed class End : EnemyBehavior

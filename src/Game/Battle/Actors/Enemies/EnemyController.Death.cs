@@ -1,6 +1,8 @@
 using System.Numerics;
+using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.Enemies;
+using Embermoor.Battle.World.Shots;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 using Embermoor.Services.Platform.Haptics;
@@ -89,7 +91,12 @@ public partial class EnemyController
         var data = EnemyData.CommonData;
         _eventManager.PushEvent(new MonsterKilledEvent(data.ID, _settings.IsBoss, data.MonsterKilledEventRequired));
         if (_settings.IsBoss)
+        {
             ReportEncounter(_eventManager, Character, isWin: true);
+            // Nobody should fall to a boss whom he has just beaten.
+            ProjectileManager.Instance.DespawnShotsAtHero();
+            EnvironmentEffectMetaController.Instance.EndAttacksOnHero();
+        }
 
         HapticController.Instance.PlayPreset(
             _settings.IsBoss ? HapticWrapper.PresetType.MediumImpact : HapticWrapper.PresetType.LightImpact);
