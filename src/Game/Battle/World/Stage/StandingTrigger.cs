@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Engine;
 
@@ -17,6 +18,12 @@ public abstract class StandingTrigger : PlayerTrigger
 
     /// <summary>Distances at which the hero means the zone wherever he was going: at once, and if he stays.</summary>
     private const float Beside = 1.6f, WithinTouch = 2.7f;
+
+    /// <summary>The same for a hero who hasn't walked since he was put down.</summary>
+    private const float PutThere = 2.2f;
+
+    /// <summary>While an enemy that has noticed the hero is so near, nothing opens over the fight.</summary>
+    private const float FightDistance = 8;
 
     /// <summary>For how many times <see cref="SecondsToStand"/> the hero has to stand until he stays.</summary>
     private const int LooksToStay = 3;
@@ -69,7 +76,7 @@ public abstract class StandingTrigger : PlayerTrigger
         var stands = !Hero.IsSteered && Vector3.Distance(_lastPosition, HeroPosition) < MostDrift;
         _looksWhileStanding = stands ? _looksWhileStanding + 1 : 0;
         LookAgain();
-        if (!stands || _settledWalk == Hero.Walks || !IsMeant() || !IsNearest())
+        if (!stands || _settledWalk == Hero.Walks || !IsMeant() || !IsNearest() || EnemiesManager.Instance.IsHeroInFight(FightDistance))
             return;
 
         (_answeredWay, _settledWalk) = (Way, Hero.Walks);
@@ -80,7 +87,11 @@ public abstract class StandingTrigger : PlayerTrigger
     {
         var way = Way;
         var (distance, ahead) = (way.Length(), Vector3.Dot(way, Hero.Heading));
-        if (Hero.Heading == Vector3.Zero || ahead > Towards * distance)
+        // Whoever comes home from a game may be put down near somebody.
+        if (Hero.Heading == Vector3.Zero)
+            return distance < PutThere;
+
+        if (ahead > Towards * distance)
             return true;
 
         var hasSteppedBack = ahead < Back * distance && _answeredWay is { } earlier && distance > earlier.Length()
