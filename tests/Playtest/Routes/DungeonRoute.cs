@@ -48,9 +48,12 @@ internal sealed class DungeonRoute : IRoute
             _minutesWalked = 0;
         }
 
-        // A flyer in a corner that can't be reached comes as soon as it notices the hero.
-        return _paths.Direction(position, target.Position, [])
-            ?? Vector2.Normalize(new Vector2(target.Position.X - position.X, target.Position.Z - position.Z) + new Vector2(1e-4f));
+        var way = _paths.Direction(position, target.Position, []);
+        // Only the master has to fall. Whoever hovers in a corner that can't be reached comes by himself, or stays there.
+        if (way == null && _goal != null && _goal != (Dungeon as BossDungeon)?.Boss)
+            _left.Remove(_goal);
+
+        return way;
     }
 
     private string Local(Vector3 position) =>
