@@ -6,6 +6,7 @@ using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
 using Harness;
 using Harness.Monkey;
 using Playtest.Habits;
@@ -15,7 +16,8 @@ using Playtest.Yardsticks;
 namespace Playtest;
 
 /// <summary>Puts the heroes of kept saves before the lords of their lands, once standing still and once dodging.</summary>
-internal sealed class LordTrials(int seed, bool tellsStory)
+/// <param name="weapon">The kind of weapon that all of them get, as rare and of the same level as their own. Null leaves them theirs.</param>
+internal sealed class LordTrials(int seed, bool tellsStory, string? weapon)
 {
     private const double LongestFight = 150, QuickDefeat = 30, SecondsToLand = 2;
     private const float Distance = 7;
@@ -90,6 +92,8 @@ internal sealed class LordTrials(int seed, bool tellsStory)
         Scenes.Find<PlayerSpawner>()!.MovePlayer(PlaceBefore(lair.Position));
         GameDriver.Finish(driver.TryUntil(() => lair.SpawnedEnemy != null));
 
+        if (weapon != null)
+            Arm(driver.Game, weapon);
         BattleController.Instance.PlayerController.SetFullHealth();
         var fight = new Fight(land, lair.EnemyId, driver.Game.BattleManager.Progression.Level, dodges);
         var lord = lair.SpawnedEnemy!.Model;
@@ -123,6 +127,13 @@ internal sealed class LordTrials(int seed, bool tellsStory)
         if (tellsStory)
             Tell(hits, fight.Seconds, lord.MaxHP);
         return fight;
+    }
+
+    private static void Arm(GameCore game, string weapon)
+    {
+        var worn = game.EquipmentManager.GetEquipmentState(EquipmentPlace.Weapon)!;
+        var other = game.DefsManager.CommonData.Equipment.First(data => data.Name == weapon && data.Rarity == worn.Rarity);
+        game.Wear(other.ID, EquipmentPlace.Weapon, worn.Level);
     }
 
     private static Vector3 PlaceBefore(Vector3 lair)

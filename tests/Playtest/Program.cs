@@ -9,8 +9,10 @@ if (args is ["--medians", _, ..])
 
 if (args is ["--bosses", var saves, ..])
 {
-    var seed = args.SkipWhile(word => word != "--seed").ElementAtOrDefault(1) is { } number ? int.Parse(number) : 1;
-    return new LordTrials(seed, tellsStory: args.Contains("--story")).Run(saves) ? 0 : 1;
+    var seed = ValueOf("--seed") is { } number ? int.Parse(number) : 1;
+    return new LordTrials(seed, tellsStory: args.Contains("--story"), ValueOf("--weapon")).Run(saves) ? 0 : 1;
+
+    string? ValueOf(string option) => args.SkipWhile(word => word != option).ElementAtOrDefault(1);
 }
 
 var options = new PlayOptions();
@@ -67,7 +69,8 @@ for (var i = 0; i < args.Length; i += 2)
                 --to-the-end     plays an hour a day until the last lord has fallen, or fails. Prints the yardsticks
                 --medians FILES  judges the saved outputs of several such games by the yardsticks
                 --bosses FOLDER  puts the heroes that --keep-saves has left there before the lords of their lands, once standing still
-                                 and once dodging. With --story it also tells what hit each lord; --seed N gives other fights
+                                 and once dodging. With --story it also tells what hit each lord; --seed N gives other fights,
+                                 and --weapon NAME gives all of them a weapon of that kind, to compare weapons
                 --seed N         the random seed, which also sets the first day (1)
                 --minutes N      of the game's time (10)
                 --sitting N      minutes until it quits and starts again, 4 and 20 hours later in turn, with a healed hero (2)
