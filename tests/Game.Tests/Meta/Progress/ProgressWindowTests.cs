@@ -33,8 +33,12 @@ public class ProgressWindowTests
 
         await Reach(9);
         Assert.True(HasBadge("DailyRewardsButton") && HasBadge("ProgressButton"));
+        // A hero who has fallen gets up first.
+        Core.BattleManager.Player.HealthCharacteristic.TryToRise();
         await ComeHome();
+        Assert.True(_driver.IsInField && Core.BattleManager.Player.HealthCharacteristic.IsRising);
         var window = await _driver.WaitFor<ProgressionFeaturesUnitedWindow>();
+        await _driver.Wait(0.5);
         Assert.Equal([true, false, false, false], window.GetInChildren<TabBar>()!.Tabs.Select(tab => tab.IsAvailable));
         await _driver.DoubleClick(_driver.Find("daily_get_button")!);
         Assert.Equal(50, Gold);
