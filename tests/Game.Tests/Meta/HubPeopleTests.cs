@@ -79,6 +79,40 @@ public sealed class HubPeopleTests
     }
 
     [Fact]
+    public void The_sages_marker_outlasts_a_hero_who_only_walks_past()
+    {
+        using var rig = Start();
+        _rig.ReachLevel(4);
+        Give(200);
+        var marker = Scenes.Find<TalentsNPCNotificationView>()!;
+        var sage = marker.Transform.Position;
+
+        WalkPast();
+        Assert.True(marker.IsShown);
+
+        Visit<TalentDealerController, TalentsScreen>();
+        Host.Wait(_driver.CloseAll());
+        WalkPast();
+        Assert.False(marker.IsShown);
+
+        void WalkPast()
+        {
+            Host.PutHero(sage + new Vector3(3.5f, 0, 1));
+            Walk(Key.A, () => Place.X < sage.X + 1.5f);
+            Assert.False(marker.IsShown);
+            Walk(Key.D, () => Place.X > sage.X + 3.5f);
+            Assert.Null(WindowCatalog.Top);
+        }
+
+        void Walk(Key key, Func<bool> isThere)
+        {
+            Host.HoldKey(key);
+            Host.RunUntil(isThere, 3);
+            Host.ReleaseKey(key);
+        }
+    }
+
+    [Fact]
     public void A_roll_ignores_escape_and_keys_and_keeps_its_secret_to_the_end()
     {
         using var rig = Start();

@@ -276,7 +276,10 @@ public sealed class DungeonRunTests
     private void BeatMasterAndLeave()
     {
         MeetMaster().Kill();
+        var arrows = Inside!.Object.Find("WayOut")!.Find("WayOn")!;
+        Assert.False(arrows.ActiveInScene);
         _host.RunSeconds(3.3);
+        Assert.True(arrows.ActiveInScene);
         Assert.True(Inside!.Object.GetAllInChildren<MeshPart>().Single(part => part.Name == "Bars").Transform.Position.Y > 2);
         WalkToTheStairs();
         CloseSpoils();

@@ -44,9 +44,13 @@ public sealed class DuelTests
 
         Challenge(rig);
         AssertRivalHealth(rig.Game.CharacteristicsManager.HpBase * 1.05f);
+        Rival.Kill();
+        rig.WaitFor<FakeMultiplayerWindow>();
+        rig.Click("NextFight");
+        Assert.NotNull(ArenaController.Instance.Rival);
         rig.Restart();
         rig.AssertBackAt(Vector3.Zero);
-        Assert.Equal(25, Arena.PlayerRating);
+        Assert.Equal(50, Arena.PlayerRating);
     }
 
     [Fact]

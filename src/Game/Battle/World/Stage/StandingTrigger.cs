@@ -45,6 +45,9 @@ public abstract class StandingTrigger : PlayerTrigger
     /// <summary>The walk whose end needs no reaction any more.</summary>
     private int? _settledWalk;
 
+    /// <summary>Whether the zone has reacted to the hero since he came.</summary>
+    public bool HasReacted => _answeredWay != null;
+
     private static PlayerController Hero => BattleController.Instance.PlayerController;
     private static Vector3 HeroPosition => Hero.Transform.Position;
     private Vector3 Way => (Transform.Position - HeroPosition) with { Y = 0 };

@@ -11,7 +11,9 @@ public sealed class FakeMultiplayerTab : Component
     private const int MainPage = 0, LeaderboardPage = 1;
 
     [Content(Required = true)] private TabBar _tabs = null!;
-    [Content(Required = true)] private Button _startBattleButton = null!;
+
+    /// <summary>One on each page, so that a winner who is shown the leaderboard can go on from there.</summary>
+    [Content(Required = true)] private List<Button> _startBattleButtons = null!;
 
     public void ShowMainView() => _tabs.Select(MainPage);
     public void ShowLeaderboard() => _tabs.Select(LeaderboardPage);
@@ -25,7 +27,7 @@ public sealed class FakeMultiplayerTab : Component
             HideRequest();
     }
 
-    protected override void OnCreated() => _startBattleButton.OnClick += StartBattle;
+    protected override void OnCreated() => _startBattleButtons.ForEach(button => button.OnClick += StartBattle);
 
     private static void HideRequest() => GameCore.Instance.EventManager.PushEvent<HideActiveBattleWindowEvent>();
 
