@@ -62,6 +62,22 @@ public class BarTests
     }
 
     [Fact]
+    public void The_heros_bar_glows_while_little_health_is_left()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2.5);
+        var hero = EnemiesManager.Instance.Hero;
+        var (health, glow) = (hero.BaseHealthCharacteristic, hero.GetInChildren<PlayerWorldHealthBar>()!.Object.Find("Danger")!);
+        foreach (var (share, isLow) in new[] { (0.3f, false), (0.2f, true), (1, false) })
+        {
+            health.SetHealth(share * health.MaxHealth);
+            Assert.Equal(isLow, glow.Active);
+        }
+    }
+
+    [Fact]
     public void Whom_a_quest_is_about_bears_a_mark()
     {
         using var host = new HeadlessHost();
