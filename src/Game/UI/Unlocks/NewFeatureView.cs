@@ -46,6 +46,12 @@ public sealed class NewFeatureView : Component
         _decoration.FadeTo(0, 0.3);
     }
 
+    protected override void OnDestroyed()
+    {
+        if (_latest == this)
+            _latest = null;
+    }
+
     /// <summary>Counts the seconds in which the button is visible. A fight or another mode can hide it.</summary>
     private void CountSecond()
     {
