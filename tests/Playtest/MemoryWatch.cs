@@ -8,6 +8,9 @@ namespace Playtest;
 /// </summary>
 internal sealed class MemoryWatch
 {
+    /// <summary>What a whole game may reach. It usually stays below 1.1.</summary>
+    public const double MostGrowth = 1.2;
+
     private const double MinutesToWarmUp = 20;
 
     private long _warm, _firstWarm;

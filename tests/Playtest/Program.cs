@@ -109,4 +109,5 @@ if (options.IsToTheEnd)
     YardstickTable.Print(stats.Record);
 
 var isFarEnough = session.HasArrived || !(options.IsToTheEnd || options.IsThroughTutorial);
-return isFarEnough && stats is { Errors: 0, Stuck: 0, Kills: > 0, Level: > 1 } ? 0 : 1;
+var isLeaking = options.IsToTheEnd && stats.Memory.Growth > MemoryWatch.MostGrowth;
+return isFarEnough && !isLeaking && stats is { Errors: 0, Stuck: 0, Kills: > 0, Level: > 1 } ? 0 : 1;
