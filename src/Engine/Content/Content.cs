@@ -67,6 +67,7 @@ public static class Content
         // At once: it is called behind a loading screen, and nothing can keep it from ending.
         Runtime.Current.DrawSources.ReleaseUnused();
         Runtime.Current.Library.ReleaseUnused();
+        Rendering.Renew();
         return Task.CompletedTask;
     }
 }
