@@ -5,6 +5,8 @@ namespace Embermoor.Battle.Logic.Run;
 /// <summary>The parts of a run that its fighters use.</summary>
 public interface IBattleRun
 {
+    event Action? StageLoaded;
+
     /// <summary>Raised by the cheat that completes a stage. Afterwards only collisions hurt the hero, until a chapter is loaded.</summary>
     event Action? StageCompleted;
 
