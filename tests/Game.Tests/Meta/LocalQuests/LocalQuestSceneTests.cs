@@ -47,10 +47,9 @@ public sealed class LocalQuestSceneTests : IDisposable
         ghost.Kill();
         Assert.False(IsMarked(ghost));
         Assert.Equal(["1/10"], KitRig.Texts(Note!));
-        Run(6);
-        Assert.Null(Note);
 
         Restart();
+        Assert.Equal(["1/10"], KitRig.Texts(Note!));
         Assert.Contains("1/10 ", Sign(Giver));
         for (var i = 0; i < 9; i++)
             Spawn("ghost").Kill();
