@@ -35,7 +35,7 @@ public sealed class QuestViewTests
         Assert.Equal("Defeat 5 monsters|3/5|10", Read(panel));
         Click("Fold");
         Assert.Equal("", Read(panel));
-        Click("Fold");
+        Click("Unfold");
 
         foreach (var quest in Core.DefsManager.CommonData.LinearQuestDatas)
         {
