@@ -128,7 +128,10 @@ public sealed class DungeonRunTests
         Assert.True(Vector3.Distance(dungeon.PlayerSpawnPoint.Position, Lands.HeroPosition) < 1);
         Assert.Null(point.SpawnedEnemy);
 
+        // He falls where he is, and not at home.
         EnemiesManager.Instance.Hero.Kill();
+        _host.RunSeconds(0.5);
+        Assert.Same(dungeon, Inside);
         WaitUntilRisen();
         AssertFailed(ground);
     }

@@ -93,10 +93,11 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         _enemyId = e.EnemyId;
         Dungeons.ResetCurrentDungeon();
         Save();
-        if (IsRisingOnDungeon)
-            FailDungeon();
-        else
+        if (!IsRisingOnDungeon)
             After(DelayToRisePlayer, () => OfferRestart(dungeon));
+
+        // The second time he isn't asked: he gets up at home.
+        IsRisingOnDungeon = false;
     }
 
     /// <summary>Forgets the current dungeon. Otherwise it would start again when the hero comes back to this chapter.</summary>
