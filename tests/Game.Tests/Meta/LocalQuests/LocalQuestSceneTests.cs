@@ -85,7 +85,16 @@ public sealed class LocalQuestSceneTests : IDisposable
         Restart();
         Assert.Contains("3/3 ", Sign(Giver));
         Visit(Giver);
-        Assert.Equal((1, false), (Count("relic_c1"), Giver.Object.Active));
+        Assert.Equal(1, Count("relic_c1"));
+
+        Lands.ReachLevel(7);
+        _host.ClockShift += TimeSpan.FromMinutes(2);
+        Run(1.5);
+        Visit(Giver);
+        for (var i = 0; i < 10; i++)
+            Spawn("undertaker_2").Kill();
+        Visit(Giver);
+        Assert.False(Giver.Object.Active);
         Assert.Equal(["Elder", "No more errands here"], Sign(Giver));
     });
 
