@@ -17,6 +17,9 @@ internal sealed class InterfaceState
     /// <summary>Incremented on every change, so that the pointer's hit test can be skipped while nothing changes.</summary>
     public int Changes { get; set; }
 
+    /// <summary>The key that went down in this frame has pressed a control.</summary>
+    public bool KeyIsSpent { get; private set; }
+
     /// <summary>False in a headless host, where nothing is rendered.</summary>
     public bool IsShown { get; set; }
 
@@ -31,21 +34,23 @@ internal sealed class InterfaceState
         typing?.Type(events);
         if (goesBack)
             run.Back.Press();
-        else if (typing == null && run.Keys.PressedKey != Key.None)
-            PressHotkey();
+
+        KeyIsSpent = !goesBack && typing == null && run.Keys.PressedKey != Key.None && TryPressHotkey();
     }
 
     /// <summary>One control a frame at most, since it may change what the others would find.</summary>
-    private void PressHotkey()
+    private bool TryPressHotkey()
     {
         for (var i = 0; i < Hotkeys.Count; i++)
         {
             if (Hotkeys[i].IsTriggered)
             {
                 Hotkeys[i].Control!.Press();
-                return;
+                return true;
             }
         }
+
+        return false;
     }
 
     /// <summary>At the end of a frame.</summary>

@@ -43,9 +43,7 @@ public class RewardAnimationTests
     {
         using var rig = new KitRig();
         using var pause = rig.Game.PauseManager.Hold();
-        var windows = Widgets.AllVisible<Embermoor.UI.Windows.BattleWindowManagementController>().Single();
-        var purse = rig.Spawn<SceneObject>("HallFrame", windows.Object).Find("Crystals")!;
-        rig.Host.RunSeconds(0.3);
+        var purse = SpawnPurse(rig);
 
         rig.Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 100, new CurrencyChanged("test"));
         rig.Game.EventManager.PushEvent(new AddSoftCurrencyAnimationEvent(new Vector3(300, 500, 0)));
@@ -56,6 +54,30 @@ public class RewardAnimationTests
         rig.Host.RunSeconds(0.7);
         Assert.Equal("100", purse.GetInChildren<Label>()!.Text);
         Assert.InRange(Vector3.Distance(crystals[0].Transform.Position, purse.Find("Icon")!.Transform.Position), 0, 1);
+    }
+
+    [Fact]
+    public void A_purse_beside_the_pop_ups_counts_each_of_two_refunds_once()
+    {
+        using var rig = new KitRig();
+        var label = SpawnPurse(rig).GetInChildren<Label>()!;
+        var refund = new RewardItems();
+        refund.AddSoftCurrency(400);
+        var shown = new List<int> { 0 };
+
+        foreach (var seconds in new[] { 2, 6 })
+        {
+            rig.Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 400, new CurrencyChanged("test"));
+            rig.Game.EventManager.PushEvent(new RewardPopupEvent(refund, IsBrief: true));
+            for (var frame = 0; frame < seconds * 60; frame++)
+            {
+                rig.Host.RunFrames(1);
+                shown.Add(int.Parse(label.Text));
+            }
+        }
+
+        Assert.Equal(800, shown[^1]);
+        Assert.Equal(shown.Order(), shown);
     }
 
     [Fact]
@@ -116,6 +138,15 @@ public class RewardAnimationTests
         host.RunSeconds(2);
 
         Assert.Equal(["a", "c", "a", "reset a", "reset b", "reset c"], log);
+    }
+
+    /// <summary>The crystals' purse of an open window.</summary>
+    private static SceneObject SpawnPurse(KitRig rig)
+    {
+        var windows = Widgets.AllVisible<Embermoor.UI.Windows.BattleWindowManagementController>().Single();
+        var purse = rig.Spawn<SceneObject>("HallFrame", windows.Object).Find("Crystals")!;
+        rig.Host.RunSeconds(0.3);
+        return purse;
     }
 
     private sealed record Milestone(string Name, bool IsReady, List<string> Log) : IAnimatedRewardItem

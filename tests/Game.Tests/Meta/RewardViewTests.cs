@@ -202,6 +202,11 @@ public class RewardViewTests
         rig.Host.Key(Key.Escape);
         view.HideRequest();
         Assert.Equal((1, false), (closed, view.Object.Active));
+
+        view.Show(IronChest, reward, () => closed++);
+        rig.Host.RunSeconds(3);
+        rig.Host.Key(Key.Enter);
+        Assert.Equal((2, false), (closed, view.Object.Active));
     }
 
     [Fact]

@@ -159,6 +159,16 @@ public class HudPlaceTests
         Assert.Equal(["Map: from level 5"], KitRig.Texts(banner));
         Assert.True(banner.Get<ErrorController>()!.IsPlaying);
 
+        // It picks a card, which is gone in the same frame.
+        rig.Host.RunSeconds(3);
+        var card = KitRig.Read("""<Widget size="90 90"><Image /><Button /><Hotkey key="D1" action="Card" /></Widget>""").Spawn(rig.Root);
+        card.Get<Button>()!.OnClick += () => card.Active = false;
+        rig.Host.RunFrames(2);
+        rig.Host.Key(Key.D1);
+        Assert.Equal((false, false), (card.Active, banner.Get<ErrorController>()!.IsPlaying));
+        rig.Host.Key(Key.D1);
+        Assert.Equal(["Potions: from level 7"], KitRig.Texts(banner));
+
         rig.ReachLevel(5);
         rig.Host.RunSeconds(3);
         rig.Host.Key(Key.M);

@@ -44,14 +44,14 @@ public abstract class ControlKey : Component
     /// <summary>Its key went down in this frame, and its control can be pressed.</summary>
     internal bool IsTriggered => Input.Pressed(_action) && Applies && Control is { IsReachable: true };
 
-    /// <summary>Its key went down in this frame, even if its control can't be pressed or is hidden.</summary>
+    /// <summary>Its key went down in this frame and pressed no control, perhaps since its own is hidden or can't be pressed.</summary>
     public bool WasPressed
     {
         get
         {
             if (_action.Length == 0)
                 Define();
-            return Input.Pressed(_action);
+            return Input.Pressed(_action) && !Runtime.Current.Interface.KeyIsSpent;
         }
     }
 

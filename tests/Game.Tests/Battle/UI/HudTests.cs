@@ -5,7 +5,9 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
+using Game.Tests.UI;
 
 namespace Game.Tests.Battle.UI;
 
@@ -71,6 +73,33 @@ public class HudTests
             var hit = new HitInfo(HitType.Normal, 1000, null, new HitInfoProjectile(killer));
             game.BattleManager.Player.HealthCharacteristic.ApplyDamage(1000, HitType.Normal, hit);
             host.RunSeconds(1.6);
+        }
+    }
+
+    [Fact]
+    public void A_fallen_hero_wastes_neither_a_potion_nor_the_ultimate()
+    {
+        using var rig = new KitRig();
+        var (hero, potions) = (rig.Game.BattleManager.Player, rig.Game.ConsumablesStateManager);
+        rig.ReachLevel(7);
+        potions.Add("potion_rage");
+        potions.Replace(ConsumablePlace.DefaultSlot1, potions.GetUnEquippedItemInfosList()[0]);
+        rig.Host.RunSeconds(3);
+        var usualHealth = hero.MaxHP;
+
+        hero.HealthCharacteristic.ApplyDamage(hero.MaxHP, HitType.Normal, default);
+        rig.Host.RunSeconds(1);
+        UseBoth();
+        Assert.Equal((false, usualHealth, 0), (hero.HealthCharacteristic.IsAlive, hero.MaxHP, potions.GetConsumablesInUse().Count));
+
+        rig.Host.RunSeconds(6);
+        UseBoth();
+        Assert.Equal((true, true, 1), (hero.HealthCharacteristic.IsAlive, hero.MaxHP > usualHealth, potions.GetConsumablesInUse().Count));
+
+        void UseBoth()
+        {
+            rig.Host.Key(Key.Space);
+            rig.Host.Key(Key.D1);
         }
     }
 

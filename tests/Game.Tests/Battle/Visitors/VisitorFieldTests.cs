@@ -8,6 +8,7 @@ using Embermoor.Battle.UI.Windows.Visitors;
 using Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;
@@ -51,12 +52,18 @@ public class VisitorFieldTests
     public void A_touched_visitor_makes_his_offer_and_leaves()
     {
         using var host = new HeadlessHost();
-        var run = Start(host).BattleManager;
+        var game = Start(host);
+        var (run, potions) = (game.BattleManager, game.ConsumablesStateManager);
+        potions.Add("potion_rage");
+        potions.Replace(ConsumablePlace.DefaultSlot1, potions.GetUnEquippedItemInfosList()[0]);
 
         var gift = Touch<AngelWindow>(host, NpcType.Angel).AbilityViews[0].AbilityId;
         host.Key(Key.Escape);
-        host.Wait(_driver.Click("First"));
+        host.RunSeconds(1);
+        host.Key(Key.D1);
         Assert.True(Holds(gift));
+        host.RunSeconds(0.5);
+        Assert.Empty(potions.GetConsumablesInUse());
         Assert.True(Scenes.Find<AbilityInfo>()!.Get<Canvas>()!.Enabled);
 
         var demon = Touch<DemonWindow>(host, NpcType.Demon);

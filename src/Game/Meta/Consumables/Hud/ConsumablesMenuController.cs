@@ -1,3 +1,4 @@
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass;
@@ -36,6 +37,7 @@ public sealed class ConsumablesMenuController : Component
         Events.SubscribeTo<BattlePassPurchaseProcessedEvent>(OnPlacesChanged);
         Events.SubscribeTo<BattlePassFinishedEvent>(OnPlacesChanged);
         Events.SubscribeTo<SubscriptionEvent>(OnPlacesChanged);
+        Events.SubscribeTo<PlayerDeath>(OnDeath);
     }
 
     protected override void OnStarted() => Refresh();
@@ -56,6 +58,9 @@ public sealed class ConsumablesMenuController : Component
         _slotButtons.ForEach(slot => slot.Show());
         Events.PushEvent(new ConsumableMenuOpenedEvent(_potions.GetEquippedItemInfosList()));
     }
+
+    /// <summary>The pouch is disabled now, so its release won't be reported.</summary>
+    private void OnDeath(PlayerDeath e) => _slotButtons.ForEach(slot => slot.Hide());
 
     private void OnReleased()
     {

@@ -5,7 +5,7 @@ namespace Embermoor.Meta.Economy.Rewards;
 /// <param name="LocalizationKey">The text key of the title; null for the usual one.</param>
 /// <param name="IsBrief">Shows a small pop-up that closes by itself, for a reward that the player expects.</param>
 /// <param name="WaitsForHome">Waits until the hero is home, since no action of the player has caused this reward.</param>
-/// <param name="IsInPurse">Plays no flight of coins or crystals, since the purse counted them when they were found.</param>
+/// <param name="IsInPurse">Plays no flight of coins or crystals, since the purse has counted them already.</param>
 public readonly record struct RewardPopupEvent(
     RewardItems? Items, bool ShowExperience = false, Action? OnShownCallback = null, string? LocalizationKey = null,
     bool IsBrief = false, bool WaitsForHome = false, bool IsInPurse = false) : IEvent;

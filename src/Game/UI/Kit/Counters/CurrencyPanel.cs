@@ -22,7 +22,6 @@ public abstract class CurrencyPanel : Component
     /// <summary>The player's current amount, even if the panel still shows another number.</summary>
     public long GenerateCurrencyCounterText() => _currencyProvider.GetCurrencyAmount(_currencyType);
 
-
     /// <summary>Shows the player's current amount at once, without counting.</summary>
     public void Initialize() => Show(GenerateCurrencyCounterText());
 
@@ -50,7 +49,8 @@ public abstract class CurrencyPanel : Component
     public void Recount(long gain)
     {
         _tween?.Stop();
-        Show(Math.Max(0, GenerateCurrencyCounterText() - gain));
+        // An earlier gain may still be on its way here, and isn't shown yet.
+        Show(Math.Max(0, Math.Min(_currencyAmount, GenerateCurrencyCounterText() - gain)));
         Repaint();
     }
 

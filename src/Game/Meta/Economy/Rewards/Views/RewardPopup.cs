@@ -3,6 +3,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Animations;
 using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Economy.Rewards.Views;
@@ -10,6 +11,9 @@ namespace Embermoor.Meta.Economy.Rewards.Views;
 /// <summary>Shows rewards one after another. The game is paused for as long as it exists.</summary>
 public sealed class RewardPopup : RevealPopUp
 {
+    /// <summary>Longer than a pop-up that closes by itself, and than the HUD needs to fade behind any other.</summary>
+    private const float PurseDelay = 3;
+
     [Content] private SceneObject? _cover = null;
 
     /// <summary>Seconds after which the pop-up closes by itself; 0 waits for the player.</summary>
@@ -98,11 +102,23 @@ public sealed class RewardPopup : RevealPopUp
             _entries = new RewardEntries(reward.Items ?? RewardItems.Empty, _showNestedRandomItems).ForPopup(reward.ShowExperience);
             if (_entries.Count > 0)
                 ShowRequest();
+            if (!reward.IsInPurse)
+                DelayPurses();
             reward.OnShownCallback?.Invoke();
         }
 
         if (!IsRequested && !Object.IsPendingDestroy)
             OnAllRewardsProcessed?.Invoke();
+    }
+
+    /// <summary>Or the purses would count the money now, and once more when it flies to them.</summary>
+    private void DelayPurses()
+    {
+        foreach (var purse in Scenes.FindAll<CurrencyPanel>())
+        {
+            if (_entries.Exists(entry => entry.Currency == purse.CurrencyType))
+                purse.SetDelay(PurseDelay);
+        }
     }
 
     private void SendMoneyToPurses()
