@@ -6,6 +6,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Modes.Lands;
@@ -153,7 +154,13 @@ public sealed class LocalQuestSceneTests : IDisposable
                 Assert.Equal(quest.QuestType == LocalQuestType.Protect ? $"protect_c{chapter}" : null, Quests.GetPlace(quest));
                 Assert.True(icons.TryGetSpriteById(quest.Icon, out _), quest.Icon);
                 Assert.NotEqual(quest.Description, Core.Localization.GetTranslation(quest.Description));
-                Assert.All(definitions.QuestsRewards[quest.ID].Loot.Keys, id => Assert.NotNull(Core.LootSystem.GetLootDataById(id)));
+                Assert.All(definitions.QuestsRewards[quest.ID].Loot, item =>
+                {
+                    var data = Core.LootSystem.GetLootDataById(item.Key);
+                    Assert.NotNull(data);
+                    // Two would be a single piece of level 2.
+                    Assert.True(data is not EquipmentData || item.Value == 1, $"{quest.ID} pays {item.Value} {item.Key}");
+                });
             }
         }
     });
