@@ -88,6 +88,14 @@ public sealed class LocalQuestSceneTests : IDisposable
         Visit(Giver);
         Assert.Equal((1, false), (Count("relic_c1"), Giver.Object.Active));
         Assert.Equal(["Elder", "No more errands here"], Sign(Giver));
+
+        foreach (var point in Scenes.FindAll<Spot>().Where(spot => spot.Kind == SpotKind.Reliquary).ToList())
+        {
+            _host.PutHero(point.Transform.Position);
+            Run(3);
+        }
+
+        Assert.Equal(1, Count("relic_c1"));
     });
 
     [Fact]
