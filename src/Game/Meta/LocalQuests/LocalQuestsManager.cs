@@ -33,10 +33,10 @@ public sealed partial class LocalQuestsManager(
     public LocalQuestsData? GetCurrentQuest(int hash) => Find(hash)?.CurrentQuestId is { } id ? definitions.QuestsData[id] : null;
 
     /// <summary>Whether an open or a coming quest asks for this item.</summary>
-    public bool IsWanted(string itemId) => Senders.Values
-        .SelectMany(sender => sender.CurrentQuestId is { } current ? sender.AwaitingQuests.Append(current) : sender.AwaitingQuests)
-        .Select(id => definitions.QuestsData[id])
-        .Any(quest => quest.QuestType == LocalQuestType.Take && quest.Subject.ContainsKey(itemId));
+    public bool IsWanted(string itemId) => GetWantedCount(itemId) > 0;
+
+    /// <summary>Whether an open or a coming quest asks for more of this item than the player has.</summary>
+    public bool IsMissing(string itemId) => GetWantedCount(itemId) > inventory.ItemCount(itemId);
 
     /// <summary>Whether the sender has a quest to give or under way. Checks the hero's level again, unless a quest is under way.</summary>
     public bool IsSenderActiveByTimerAndLevel(int hash)
@@ -173,6 +173,12 @@ public sealed partial class LocalQuestsManager(
         EventManager.SubscribeTo<LootCollectedEvent>(OnLootCollected);
         EventManager.SubscribeTo<EnemyOnWaveDieEvent>(OnWaveEnemyDied);
     }
+
+    private int GetWantedCount(string itemId) => Senders.Values
+        .SelectMany(sender => sender.CurrentQuestId is { } current ? sender.AwaitingQuests.Append(current) : sender.AwaitingQuests)
+        .Select(id => definitions.QuestsData[id])
+        .Where(quest => quest.QuestType == LocalQuestType.Take)
+        .Sum(quest => quest.Subject.GetValueOrDefault(itemId));
 
     private SenderQuestsData? Find(int hash) => Senders.GetValueOrDefault(hash);
 

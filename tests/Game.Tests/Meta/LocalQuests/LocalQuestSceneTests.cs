@@ -6,6 +6,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Modes.Lands;
@@ -96,6 +97,14 @@ public sealed class LocalQuestSceneTests : IDisposable
         Visit(Giver);
         Assert.False(Giver.Object.Active);
         Assert.Equal(["Elder", "No more errands here"], Sign(Giver));
+
+        foreach (var point in Scenes.FindAll<Spot>().Where(spot => spot.Kind == SpotKind.Reliquary).ToList())
+        {
+            _host.PutHero(point.Transform.Position);
+            Run(3);
+        }
+
+        Assert.Equal(1, Count("relic_c1"));
     });
 
     [Fact]
@@ -162,7 +171,13 @@ public sealed class LocalQuestSceneTests : IDisposable
                 Assert.Equal(quest.QuestType == LocalQuestType.Protect ? $"protect_c{chapter}" : null, Quests.GetPlace(quest));
                 Assert.True(icons.TryGetSpriteById(quest.Icon, out _), quest.Icon);
                 Assert.NotEqual(quest.Description, Core.Localization.GetTranslation(quest.Description));
-                Assert.All(definitions.QuestsRewards[quest.ID].Loot.Keys, id => Assert.NotNull(Core.LootSystem.GetLootDataById(id)));
+                Assert.All(definitions.QuestsRewards[quest.ID].Loot, item =>
+                {
+                    var data = Core.LootSystem.GetLootDataById(item.Key);
+                    Assert.NotNull(data);
+                    // Two would be a single piece of level 2.
+                    Assert.True(data is not EquipmentData || item.Value == 1, $"{quest.ID} pays {item.Value} {item.Key}");
+                });
             }
         }
     });

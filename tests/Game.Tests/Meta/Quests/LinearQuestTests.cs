@@ -1,6 +1,8 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Fusion;
 using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
 using Embermoor.Meta.LinearQuests;
 using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.Mercenaries;
@@ -78,5 +80,20 @@ public class LinearQuestTests
             if (quest.GameStatistic == GameStatistics.Level)
                 level = quest.Requirement;
         }
+    }
+
+    [Fact]
+    public void Whoever_is_asked_to_fuse_has_been_given_three_equal_pieces()
+    {
+        using var core = new HeadlessCore();
+        var (inventory, definitions) = (core.Get<InventoryManager>(), core.Get<LocalQuestsDataContainer>());
+        var errands = definitions.QuestsData.ToList();
+        var asked = core.Get<DefsManager>().CommonData.LinearQuestDatas.TakeWhile(quest => quest.GameStatistic != GameStatistics.ItemMerged)
+            .Max(quest => errands.FindIndex(errand => quest.Parameter.Contains(errand.ID)));
+
+        foreach (var errand in errands.Take(asked + 1))
+            inventory.AddItems(definitions.QuestsRewards[errand.ID].Loot.Select(item => new InventoryItem(item.Key, item.Value)));
+
+        Assert.True(core.Get<FusionManager>().CanFuseAny());
     }
 }

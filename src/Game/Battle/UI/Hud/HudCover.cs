@@ -51,6 +51,19 @@ public sealed class HudCover : SceneSingleton<HudCover>
         return height;
     }
 
+    /// <summary>Returns the place on the screen, from its left edge, at which a sign is beside the panels there.</summary>
+    public float GetPlaceBesidePanels(Vector2 middle, Vector2 reach)
+    {
+        var place = middle.X;
+        foreach (var (low, high) in _parts)
+        {
+            if (low.X < 0 && high.X < Screen.Width / 2 && middle.Y + reach.Y > low.Y && middle.Y - reach.Y < high.Y)
+                place = Math.Max(place, high.X + reach.X);
+        }
+
+        return place;
+    }
+
     protected override void Subscribe() => Clock.Real.Every(CheckSeconds, Measure, this);
 
     private void Measure()

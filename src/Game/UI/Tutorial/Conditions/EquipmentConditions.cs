@@ -1,3 +1,4 @@
+using Embermoor.Meta.Fusion;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory;
 
@@ -28,6 +29,12 @@ public sealed class ConditionHasEquipmentWithIdData : ConditionBaseData
 
     public override bool CheckCondition(ConditionContext context) =>
         context.Get<InventoryManager>().GetEquipment().Any(piece => Ids.Contains(piece.Data.ID));
+}
+
+/// <summary>True if the player has three equal pieces that the smith can fuse.</summary>
+public sealed class ConditionCanFuseData : ConditionBaseData
+{
+    public override bool CheckCondition(ConditionContext context) => context.Get<FusionManager>().CanFuseAny();
 }
 
 /// <summary>True if the player has tarot cards but has not equipped any.</summary>
