@@ -114,8 +114,8 @@ internal sealed unsafe class WorldRenderer
         Raise(static e => (e.FirstForemost, e.Foremost));
         Rlgl.DisableDepthMask();
         Quads(_inAir, _view.Clip);
-        // Faintly through those who stand on them, too.
-        Quads(_warnings, Lift(FigureHeight) * _view.Clip, opacity: 0.4f);
+        // Also through those who stand on them.
+        Quads(_warnings, Lift(FigureHeight) * _view.Clip, opacity: 0.65f);
         Quads(_warnings, Lift(FloorHeight) * _view.Clip);
         Rlgl.EnableDepthMask();
         Rlgl.DisableVertexArray();
