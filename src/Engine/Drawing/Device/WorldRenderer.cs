@@ -309,8 +309,15 @@ internal sealed unsafe class WorldRenderer
     {
         _part.Use();
         Pass(MeshLayer.Solid, static e => (e.FirstOverFigures, e.OverFigures));
-        DrawLines(MeshLayer.Solid, 0, static e => (e.FirstOverFigures, e.OverFigures));
+        _line.Use();
+        for (var rim = 0; rim <= (_list.HasRim ? 2 : 0); rim++)
+        {
+            _line.Set("rim", (float)rim);
+            DrawLines(MeshLayer.Solid, 0, static e => (e.FirstOverFigures, e.OverFigures));
+        }
+
         Raise(static e => (e.FirstRaised, e.OverFigures));
+        _line.Set("rim", 0f);
     }
 
     /// <summary>A depth pre-pass, so that a transparent model doesn't show its insides.</summary>
