@@ -217,5 +217,22 @@ public class BarTests
         static bool IsBarShown(EnemyController enemy) => enemy.GetInChildren<EnemyWorldHealthBar>()!.Object.Find("Bar")!.Active;
     }
 
+    [Fact]
+    public void A_number_lets_the_hero_through_who_walks_under_it()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2.5);
+        var texts = Scenes.Find<DamageTextMetaController>()!;
+        var number = texts.Set(new SceneObject("Far"), "-5", 1, Colour.White);
+        host.RunFrames(12);
+        Assert.Equal(1, number.Get<Label>()!.Alpha);
+
+        number.Anchor!.Transform.Position += EnemiesManager.Instance.Hero.Transform.Position + Vector3.UnitY - number.Transform.Position;
+        host.RunFrames(1);
+        Assert.InRange(number.Get<Label>()!.Alpha, 0.1f, 0.5f);
+    }
+
     private static List<string> Shown() => [.. Scenes.FindAll<DamageTextController>().Select(text => text.Get<Label>()!.Text)];
 }
