@@ -23,6 +23,9 @@ internal sealed class DrawList
     private int _count;
 
     public List<Entry> Entries { get; } = [];
+
+    /// <summary>Whether those whom figures may not hide have a rim.</summary>
+    public bool HasRim { get; private set; }
     public ReadOnlySpan<Matrix4x4> Matrices => _matrices.AsSpan(0, _count);
 
     /// <param name="blend">The interpolation factor between the previous simulation frame (0) and this one (1).</param>
@@ -30,6 +33,7 @@ internal sealed class DrawList
     {
         Entries.Clear();
         _count = 0;
+        HasRim = false;
         var occlusion = new OcclusionFade(view.Point.Eye, camera.Subject);
         foreach (var batch in drawn.Batches)
         {
@@ -74,7 +78,10 @@ internal sealed class DrawList
 
             (matrix.M14, matrix.M24, matrix.M34, matrix.M44) = (mark.X, mark.Y, mark.Z, mark.W);
             if (isForemost && part.Look!.IsOverFigures)
+            {
                 _overFigures.Add(matrix);
+                HasRim |= part.Look.HasRim;
+            }
 
             if (!isSeen)
                 _casting.Add(matrix);

@@ -58,6 +58,9 @@ public sealed class Look : Component
     /// <summary>Other figures up to that far in front are drawn behind it, too.</summary>
     public bool IsOverFigures { get; set; }
 
+    /// <summary>A light rim around the outline of the one who <see cref="IsOverFigures"/>, for a crowd.</summary>
+    public bool HasRim { get; set; }
+
     /// <summary>Sets the look by the property names and units that effects are authored with.</summary>
     public void Set(string name, float value)
     {

@@ -9,6 +9,7 @@ public sealed partial class Particles
     private double _time, _stopped = double.PositiveInfinity;
     private bool _isRunning, _isPaused, _stoppedEventPending;
     private Lamp? _lamp;
+    private float _density = 1;
 
     /// <summary>
     /// Raised once per run, when the last particle has died, children included. Not raised when the object is deactivated.
@@ -73,6 +74,13 @@ public sealed partial class Particles
         Play();
         foreach (var one in _family)
             (one._time, one._isPaused) = (at, true);
+    }
+
+    /// <summary>Thins out what is emitted from now on, and dims the lamp. 1 is all of it.</summary>
+    public void SetDensity(float density)
+    {
+        foreach (var one in _family)
+            one._density = density;
     }
 
     private protected override void EngineEnabled()
@@ -142,7 +150,7 @@ public sealed partial class Particles
             return;
 
         _lamp.Enabled = _isRunning;
-        _lamp.Fade = LampLife > 0 ? Math.Max(0, 1 - (float)_time / LampLife) : 1;
+        _lamp.Fade = _density * (LampLife > 0 ? Math.Max(0, 1 - (float)_time / LampLife) : 1);
     }
 
     private void End()

@@ -73,7 +73,7 @@ public sealed partial class Particles
         if (to <= 0 || to + Wait > _stopped + Epsilon || !Loop && from >= Duration - Epsilon)
             return;
 
-        _owed += Rate * Step * Quality.Particles;
+        _owed += Rate * Step * Quality.Particles * _density;
         for (; _owed >= 1; _owed--)
             Add();
         var run = Loop ? Math.Floor(Math.Max(0, from) / Duration) * Duration : 0;
@@ -92,7 +92,7 @@ public sealed partial class Particles
                 var at = run + burst.At + cycle * burst.Interval;
                 if (at >= from - Epsilon && at < to - Epsilon && VisualRandom.Value < burst.Chance)
                 {
-                    for (var n = (int)MathF.Ceiling(MathF.Round(burst.Count.Sample) * Quality.Particles); n > 0; n--)
+                    for (var n = (int)MathF.Ceiling(MathF.Round(burst.Count.Sample) * Quality.Particles * _density); n > 0; n--)
                         Add();
                 }
             }

@@ -81,6 +81,26 @@ public sealed class ParticlesTests
     }
 
     [Fact]
+    public void A_thinner_one_has_fewer_particles_in_all_its_parts()
+    {
+        using var host = new HeadlessHost();
+        var (fire, _) = Make(new Particles { PlayOnEnable = false, Loop = true, Rate = 20, Life = 99 });
+        var (smoke, _) = Make(new Particles { PlayOnEnable = false, Loop = true, Rate = 40, Life = 99 }, fire.Object);
+        fire.Play();
+        fire.SetDensity(0.25f);
+        host.RunSeconds(2.01);
+
+        Assert.Equal((10, 20), (Count(fire), Count(smoke)));
+
+        static int Count(IWorldQuads particles)
+        {
+            var quads = new QuadBatch();
+            particles.Emit(quads, new ViewPoint(default, Vector3.UnitX, Vector3.UnitY, Vector3.UnitZ));
+            return quads.Count;
+        }
+    }
+
+    [Fact]
     public void A_part_that_is_switched_off_does_not_play_along()
     {
         using var host = new HeadlessHost();

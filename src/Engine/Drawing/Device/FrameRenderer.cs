@@ -133,7 +133,7 @@ internal sealed class FrameRenderer
     {
         _signs.Clear();
         var view = camera.ViewAt(blend);
-        for (var rank = -1; rank <= 1; rank++)
+        for (var rank = -1; rank <= 2; rank++)
         {
             foreach (var source in quads.All)
             {

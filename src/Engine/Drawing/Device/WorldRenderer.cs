@@ -114,8 +114,8 @@ internal sealed unsafe class WorldRenderer
         Raise(static e => (e.FirstForemost, e.Foremost));
         Rlgl.DisableDepthMask();
         Quads(_inAir, _view.Clip);
-        // Faintly through those who stand on them, too.
-        Quads(_warnings, Lift(FigureHeight) * _view.Clip, opacity: 0.4f);
+        // Also through those who stand on them.
+        Quads(_warnings, Lift(FigureHeight) * _view.Clip, opacity: 0.65f);
         Quads(_warnings, Lift(FloorHeight) * _view.Clip);
         Rlgl.EnableDepthMask();
         Rlgl.DisableVertexArray();
@@ -309,8 +309,15 @@ internal sealed unsafe class WorldRenderer
     {
         _part.Use();
         Pass(MeshLayer.Solid, static e => (e.FirstOverFigures, e.OverFigures));
-        DrawLines(MeshLayer.Solid, 0, static e => (e.FirstOverFigures, e.OverFigures));
+        _line.Use();
+        for (var rim = 0; rim <= (_list.HasRim ? 2 : 0); rim++)
+        {
+            _line.Set("rim", (float)rim);
+            DrawLines(MeshLayer.Solid, 0, static e => (e.FirstOverFigures, e.OverFigures));
+        }
+
         Raise(static e => (e.FirstRaised, e.OverFigures));
+        _line.Set("rim", 0f);
     }
 
     /// <summary>A depth pre-pass, so that a transparent model doesn't show its insides.</summary>

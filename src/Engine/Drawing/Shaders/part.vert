@@ -12,6 +12,7 @@ layout(location = 7) in vec4 row3;
 uniform mat4 clip;
 uniform vec3 eye;
 uniform float line;         // the width of the line for each unit of distance
+uniform float rim;          // 1 for a light rim around the line, 2 for a line around that
 uniform float flatEye;      // 1 for an orthographic view: the same width everywhere
 uniform vec4 _unscaledTime;
 out vec3 normal;
@@ -29,8 +30,8 @@ void main()
 #ifdef LINE
     // Pushed back a little, so that the line shows around the figure and not between its parts.
     vec3 away = p - eye;
-    p += normalize(turn * smoothNormal + vec3(0.0, 1e-6, 0.0)) * line * mix(length(away), 1.0, flatEye);
-    p += normalize(away) * 0.22;
+    p += normalize(turn * smoothNormal + vec3(0.0, 1e-6, 0.0)) * line * (1.0 + 1.6 * rim) * mix(length(away), 1.0, flatEye);
+    p += normalize(away) * (0.22 + 0.5 * rim);
 #endif
 #ifdef SHADOW
     // It dissolves with its figure: each part shrinks to nothing.

@@ -18,7 +18,7 @@ public sealed partial class Canvas
     /// <summary>The camera behind whose models it lies; null for all that lies over the world.</summary>
     internal Camera? Behind => Kind == CanvasKind.Behind ? Camera ?? Camera.Main : null;
     QuadPass IWorldQuads.Pass => QuadPass.Over;
-    int IWorldQuads.Rank => Order < 0 ? -1 : 0;
+    int IWorldQuads.Rank => Order switch { < 0 => -1, > 0 => 2, _ => 0 };
     int IWorldQuads.Layer => Object.Layer;
     Transform IWorldQuads.Follows => Rectangle;
 

@@ -23,7 +23,7 @@ public sealed partial class Canvas : Component, IHasClock, IWorldQuads
 
     /// <summary>
     /// Higher ones lie on top, see <see cref="CanvasOrder"/>. One inside another canvas is drawn in its place there unless it sets its own.
-    /// In the world only those below 0 differ: they lie beneath all other signs.
+    /// In the world there are three layers: below 0 beneath all other signs, above 0 over them and over all numbers.
     /// </summary>
     public int? Order
     {

@@ -174,7 +174,7 @@ public class BarTests
     }
 
     [Fact]
-    public void In_a_crowd_each_enemy_shows_its_health_and_few_numbers()
+    public void In_a_crowd_each_enemy_shows_its_health_and_few_numbers_and_the_hero_stands_out()
     {
         using var host = new HeadlessHost();
         host.StartGame();
@@ -195,6 +195,9 @@ public class BarTests
         Assert.InRange(Scenes.FindAll<DamageTextController>().Count, 1, pack.Count - 1);
         hero.Character.Hit(new HitInfo(HitType.Normal, 1));
         Assert.Contains("-1", Shown());
+        host.RunFrames(3);
+        Assert.InRange(pack[0].FxController!.Look!.Flash, 0.1f, 0.4f);
+        Assert.True(hero.CharacterFx!.Look!.HasRim);
 
         // In front of the hero a bar would cover him.
         var place = pack[0].Transform.Position;
@@ -208,8 +211,27 @@ public class BarTests
         pack.Skip(2).ToList().ForEach(enemy => enemy.DisableAndReturnToPool());
         host.RunSeconds(0.5);
         Assert.All(pack.Take(2), enemy => Assert.False(enemy.InfoPanel!.IsCrowded));
+        host.RunSeconds(1.5);
+        Assert.False(hero.CharacterFx.Look.HasRim);
 
         static bool IsBarShown(EnemyController enemy) => enemy.GetInChildren<EnemyWorldHealthBar>()!.Object.Find("Bar")!.Active;
+    }
+
+    [Fact]
+    public void A_number_lets_the_hero_through_who_walks_under_it()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(2.5);
+        var texts = Scenes.Find<DamageTextMetaController>()!;
+        var number = texts.Set(new SceneObject("Far"), "-5", 1, Colour.White);
+        host.RunFrames(12);
+        Assert.Equal(1, number.Get<Label>()!.Alpha);
+
+        number.Anchor!.Transform.Position += EnemiesManager.Instance.Hero.Transform.Position + Vector3.UnitY - number.Transform.Position;
+        host.RunFrames(1);
+        Assert.InRange(number.Get<Label>()!.Alpha, 0.1f, 0.5f);
     }
 
     private static List<string> Shown() => [.. Scenes.FindAll<DamageTextController>().Select(text => text.Get<Label>()!.Text)];

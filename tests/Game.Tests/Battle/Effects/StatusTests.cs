@@ -82,6 +82,29 @@ public class StatusTests
     }
 
     [Fact]
+    public void The_more_fighters_burn_the_more_each_one_keeps_of_his_own_colour()
+    {
+        using var host = new HeadlessHost();
+        Begin(host);
+        host.ClearField();
+        var pack = Enumerable.Range(0, 12).Select(i => Spawn(host, new Vector3(20, 0, i * 2))).ToList();
+        // Two torments on one fighter are no crowd.
+        foreach (var id in new[] { "poison", "ice", "fire" })
+            pack.Take(2).ToList().ForEach(enemy => Put(id, enemy));
+        host.RunSeconds(0.2);
+        var full = Colour();
+        pack.Skip(2).ToList().ForEach(enemy => Put("fire", enemy));
+        host.RunSeconds(0.2);
+        Assert.InRange(Colour(), full * 0.5f, full * 0.7f);
+
+        pack.Skip(2).ToList().ForEach(enemy => enemy.EffectController!.RemoveAllEffects());
+        Assert.Equal(full, Colour());
+        Assert.Equal(0, pack[^1].CharacterFx!.Look!.Glaze.A);
+
+        float Colour() => pack[0].CharacterFx!.Look!.Glaze.A;
+    }
+
+    [Fact]
     public void An_effect_that_ends_before_it_is_seen_does_nothing_any_more()
     {
         using var host = new HeadlessHost();

@@ -25,6 +25,10 @@ public sealed class EnemiesManager : SceneSingleton<EnemiesManager>, IUpdate
     public IReadOnlyList<EnemyController> Enemies => _enemySpawnManager?.Controllers ?? (IReadOnlyList<EnemyController>)[];
     public PlayerController Hero => _playerController ?? throw new InvalidOperationException("There is no hero yet");
 
+    /// <summary>Whether a crowd is around the hero, or was just now. Its hits flash faintly, so that he can be found.</summary>
+    [Content(ByCodeOnly = true)]
+    public bool IsHeroCovered { get; set; }
+
     public void Initialize(PlayerController playerController)
     {
         (_playerController, _eventManager) = (playerController, GameCore.Instance.EventManager);

@@ -11,6 +11,7 @@ namespace Embermoor.Battle.Effects.Status;
 /// <summary>Spawns the pooled visuals of status effects.</summary>
 public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMetaController>
 {
+    private readonly List<StatusColour> _shown = [];
     private IdentifiablePoolTable<BattleAssetItem> _poolTable = null!;
 
     [Content(Required = true)]
@@ -31,7 +32,7 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
         item.Object.SetParent(spawnPoint.Parent);
         item.Transform.Position = spawnPoint.Position;
         item.Transform.LocalScale = Vector3.One;
-        item.Get<StatusColour>()?.Show();
+        item.Get<StatusColour>()?.Show(_shown);
         return item;
     }
 

@@ -8,8 +8,8 @@ namespace Embermoor.Battle.UI.World;
 
 /// <summary>
 /// Keeps the bars of enemies near the hero readable. They show only the health, and move so that they cover neither his bar nor each other.
-/// In a crowd this applies to all enemies around, and a bar that would cover his figure is hidden. A bar that lies under the HUD's upper
-/// edge moves down until it can be seen.
+/// In a crowd this applies to all enemies around, a bar that would cover his figure is hidden, and he gets a light rim. A bar that lies
+/// under the HUD's upper edge moves down until it can be seen.
 /// </summary>
 public sealed class CrowdedBars : Component, IUpdate
 {
@@ -21,6 +21,9 @@ public sealed class CrowdedBars : Component, IUpdate
 
     /// <summary>Numbers of enemies at which a crowd forms and breaks up.</summary>
     private const int CrowdForms = 7, CrowdBreaksUp = 4;
+
+    /// <summary>Seconds for which blasts and smoke still cover the hero after a crowd has broken up.</summary>
+    private const double Afterglow = 1.5;
 
     /// <summary>Bars slide to their places, so nobody sees that these are chosen only in every third frame.</summary>
     private const int FramesBetweenPlacings = 3;
@@ -38,8 +41,10 @@ public sealed class CrowdedBars : Component, IUpdate
     private static readonly Vector2 BarClearance = new(1.1f, 0.22f), HeroClearance = new(1.45f, 0.45f);
     private static readonly Vector2 HeroCentre = new(0, 0.18f);
 
-    /// <summary>Distances from the middle of the hero's figure within which a bar covers it, and that middle relative to his bar.</summary>
-    private static readonly Vector2 FigureClearance = new(1, 1.1f), FigureCentre = new(0, -1.2f);
+    /// <summary>
+    /// Distances from the middle of the hero's figure and bar within which another bar covers them, and that middle relative to his bar.
+    /// </summary>
+    private static readonly Vector2 FigureClearance = new(1.3f, 1.45f), FigureCentre = new(0, -0.85f);
 
     /// <summary>How much farther a hidden bar has to be away to show again, so that it doesn't flicker.</summary>
     private const float ShowsAgain = 1.15f;
@@ -49,7 +54,8 @@ public sealed class CrowdedBars : Component, IUpdate
 
     /// <summary>The places of all bars in this frame, along the axes of the screen and relative to the hero's bar.</summary>
     private readonly List<Vector2> _placed = [];
-    private bool _isCrowd;
+    private bool _isCrowd, _coversHero;
+    private double _coveredUntil;
 
     [Content(ByCodeOnly = true)]
     public PlayerWorldHealthBar? HeroBar { get; set; }
@@ -89,7 +95,7 @@ public sealed class CrowdedBars : Component, IUpdate
 
             var offset = panel.Transform.Position - heroBar;
             var place = new Vector2(Vector3.Dot(offset, right), Vector3.Dot(offset, up));
-            panel.IsBarInTheWay = _isCrowd && Covers(place, FigureCentre, FigureClearance * (panel.IsBarInTheWay ? ShowsAgain : 1));
+            panel.IsBarInTheWay = _coversHero && Covers(place, FigureCentre, FigureClearance * (panel.IsBarInTheWay ? ShowsAgain : 1));
             if (panel.IsCrowded && !panel.IsBarInTheWay)
                 panel.BarLift = Place(place);
 
@@ -97,6 +103,11 @@ public sealed class CrowdedBars : Component, IUpdate
         }
 
         _isCrowd = around >= (_isCrowd ? CrowdBreaksUp : CrowdForms);
+        if (_isCrowd)
+            _coveredUntil = Clock.Game.Seconds + Afterglow;
+
+        _coversHero = EnemiesManager.Instance.IsHeroCovered = Clock.Game.Seconds < _coveredUntil;
+        EnemiesManager.Instance.Hero.CharacterFx?.Look?.HasRim = _coversHero;
     }
 
     private static bool Covers(Vector2 a, Vector2 b, Vector2 clearance) =>
@@ -138,6 +149,6 @@ public sealed class CrowdedBars : Component, IUpdate
                 return false;
         }
 
-        return !Covers(position, HeroCentre, HeroClearance) && !(_isCrowd && Covers(position, FigureCentre, FigureClearance));
+        return !Covers(position, HeroCentre, HeroClearance) && !(_coversHero && Covers(position, FigureCentre, FigureClearance));
     }
 }

@@ -7,6 +7,7 @@ namespace Embermoor.Battle.UI.World;
 public sealed class DamageTextController : Component, ILateUpdate
 {
     private const float Appearing = 0.15f, Settled = 0.16f, Leaving = 0.36f, Gone = 0.56f;
+    private const float OpacityOverHero = 0.3f;
     private const float SmallScale = 1, StandardScale = 3, LargeScale = 4;
 
     /// <summary>Degrees by which enlarged numbers are tilted.</summary>
@@ -33,6 +34,9 @@ public sealed class DamageTextController : Component, ILateUpdate
     private Vector2 _end;
     private float _age, _size, _fit;
     private Quaternion _turn;
+
+    [Content(ByCodeOnly = true)]
+    public DamageTextMetaController? Owner { get; set; }
 
     public bool IsActive { get; private set; }
 
@@ -105,6 +109,6 @@ public sealed class DamageTextController : Component, ILateUpdate
             _ => (float.Lerp(StandardScale, SmallScale, (_age - Leaving) / (Gone - Leaving)), 1 - (_age - Leaving) / (Gone - Leaving)),
         };
         Transform.LocalScale = new Vector3(scale * _size * _fit);
-        _label.Alpha = alpha;
+        _label.Alpha = Owner?.IsOverHero(this) == true ? alpha * OpacityOverHero : alpha;
     }
 }

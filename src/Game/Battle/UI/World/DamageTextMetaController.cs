@@ -101,11 +101,23 @@ public sealed class DamageTextMetaController : Component
 
     public Colour GetColorByActiveEffect(ActiveEffectKind kind) => _statusLooks.Find(kind)?.NumberColour ?? _damageColor;
 
+    /// <summary>Whether the number of another fighter covers the hero, who may have walked under it.</summary>
+    public bool IsOverHero(DamageTextController text)
+    {
+        if (Camera.Main is not { } camera || !HeroBar.Exists() || IsHeros(text.Anchor))
+            return false;
+
+        var fromBar = text.Transform.Position - HeroBar.Transform.Position;
+        return MathF.Abs(Vector3.Dot(fromBar, camera.Transform.Right)) < HeroHalfWidth + text.HalfSize.X * 0.8f
+            && Vector3.Dot(fromBar, camera.Transform.Up) is < 0 and > -HeroHeight;
+    }
+
     protected override void OnCreated()
     {
         for (var i = 0; i < _count; i++)
         {
             var text = _template.Spawn(Object);
+            text.Owner = this;
             text.FinishDamageText();
             _texts.Add(text);
         }

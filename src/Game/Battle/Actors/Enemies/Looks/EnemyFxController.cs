@@ -58,7 +58,8 @@ public sealed class EnemyFxController : CharacterFxController
         if (Frame.Count < _nextFlashFrame)
             return;
 
-        _flashStrength = Frame.Count < _nextFlashFrame + FramesBetweenFlashes ? FaintFlash : 1;
+        var isFaint = EnemiesManager.Instance.IsHeroCovered || Frame.Count < _nextFlashFrame + FramesBetweenFlashes;
+        _flashStrength = isFaint ? FaintFlash : 1;
         _nextFlashFrame = Frame.Count + FramesBetweenFlashes;
         _flash?.Restart();
     }
