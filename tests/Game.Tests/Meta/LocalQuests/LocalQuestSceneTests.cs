@@ -47,9 +47,10 @@ public sealed class LocalQuestSceneTests : IDisposable
         Assert.Equal((true, false), (IsMarked(ghost), IsMarked(wolf)));
         ghost.Kill();
         Assert.False(IsMarked(ghost));
-        Assert.Equal(["1/10", "Ghosts haunt the Pine Wood, north of the gate. Lay them to rest."], KitRig.Texts(Note!));
+        Assert.Equal(["1/10"], KitRig.Texts(Note!));
 
         Restart();
+        Assert.Equal(["1/10", "Ghosts haunt the Pine Wood, north of the gate. Lay them to rest."], KitRig.Texts(Note!));
         Run(11);
         Assert.Equal(["1/10"], KitRig.Texts(Note!));
         Assert.Contains("1/10 ", Sign(Giver));
