@@ -1,4 +1,5 @@
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Waves;
@@ -14,7 +15,7 @@ namespace Playtest;
 /// </summary>
 internal sealed class WaveTrials(int seed)
 {
-    private const double LongestTrial = 600;
+    private const double LongestTrial = 240;
 
     private static readonly Yardstick
         Standing = new("percent_of_standing_heroes_who_fall_before_the_master", 70, 100, _ => double.NaN),
@@ -50,25 +51,18 @@ internal sealed class WaveTrials(int seed)
 
     private Trial Fight(GameDriver driver, bool dodges)
     {
-        var (waves, hero, level) = (driver.Game.MobsWavesManager, driver.Game.BattleManager.Player, driver.Game.BattleManager.Progression.Level);
+        var (waves, level) = (driver.Game.MobsWavesManager, driver.Game.BattleManager.Progression.Level);
         var groups = waves.WavesData.Select(wave => wave.Level).Distinct().Where(needed => needed <= level).ToList();
         waves.MaxAchievedLevel = groups.SkipLast(1).LastOrDefault();
 
         var stats = new PlayStats(tellsStory: false);
         stats.Subscribe(driver.Game);
         var bot = new Bot(seed, PlayStyle.Careful, driver, Habit.CreateAll(isThrifty: true).FindAll(habit => habit is WindowHabit), stats);
-        var trial = new Trial(level, groups.Count, dodges);
+        var trial = new Trial(level, groups.Count, dodges, new HeroToll(driver.Game.BattleManager.Player));
         var events = driver.Game.EventManager;
         events.SubscribeTo<StartWaveEvent>(e => trial.Wave = e.WaveIndex);
         events.SubscribeTo<CompleteWaveEvent>(e => trial.IsWon |= e.CheckpointWave);
-        hero.HealthCharacteristic.Healed += value => trial.Healed += value / hero.MaxHP;
-        hero.HealthCharacteristic.DamageReceived += (_, taken, _, hit) =>
-        {
-            trial.Lost += taken / hero.MaxHP;
-            trial.WorstBlow = Math.Max(trial.WorstBlow, taken / hero.MaxHP);
-            if (hero.Health <= taken)
-                trial.Foe = PlayStats.SourceOf(hit);
-        };
+        events.SubscribeTo<PlayerDeath>(e => trial.Foe = e.EnemyId ?? "");
 
         BattleController.Instance.PlayerController.SetFullHealth();
         MobsWaveController.Instance.StartBattle();
@@ -88,25 +82,20 @@ internal sealed class WaveTrials(int seed)
         return trial;
     }
 
-    private sealed record Trial(int Level, int Number, bool Dodges)
+    private sealed record Trial(int Level, int Number, bool Dodges, HeroToll Toll)
     {
         public int Wave { get; set; }
         public bool IsWon { get; set; }
         public double Seconds { get; set; }
 
-        /// <summary>In units of the hero's whole health, as what he healed and the worst blow.</summary>
-        public float Lost { get; set; }
-        public float Healed { get; set; }
-        public float WorstBlow { get; set; }
-
-        /// <summary>Whose blow killed him.</summary>
+        /// <summary>Whose blow killed the hero.</summary>
         public string? Foe { get; set; }
 
         public void Print()
         {
             var (style, result) = (Dodges ? "dodging" : "standing", IsWon ? "won" : Foe != null ? "lost" : "undecided");
             Console.WriteLine(FormattableString.Invariant($"{Level,5}  {Number,5}  {style,-8}  {result,-9}  {Wave,4}  {Seconds,7:0}")
-                + FormattableString.Invariant($"  {100 * Lost,4:0}%  {100 * Healed,5:0}%  {100 * WorstBlow,9:0}%  {Foe}"));
+                + FormattableString.Invariant($"  {100 * Toll.Lost,4:0}%  {100 * Toll.Healed,5:0}%  {100 * Toll.WorstBlow,9:0}%  {Foe}"));
         }
     }
 }
