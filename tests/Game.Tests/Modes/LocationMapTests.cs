@@ -31,7 +31,7 @@ public class LocationMapTests
     private static long Bones => Game.LocationMapManager.Balance;
 
     [Fact]
-    public void Every_chart_opens_gate_by_gate_until_it_shows_the_whole_land()
+    public void Every_chart_opens_level_by_level_until_it_shows_the_whole_land()
     {
         var chapters = Lands.Built;
         using var host = new HeadlessHost();
@@ -40,8 +40,10 @@ public class LocationMapTests
         {
             host.TravelTo(chapter);
             var land = Map.Land!;
-            var gates = Scenes.FindAll<Gate>().OrderBy(gate => gate.RequireLevelForOpen).Select(gate => gate.GateName).Distinct().ToList();
-            var shown = Enumerable.Range(0, gates.Count + 1).Select(count => land.Rooms.Reachable(gates[..count].Contains)).ToList();
+            var levels = Scenes.FindAll<Gate>().GroupBy(gate => gate.RequireLevelForOpen, gate => gate.GateName)
+                .OrderBy(level => level.Key).ToList();
+            var shown = Enumerable.Range(0, levels.Count + 1)
+                .Select(count => land.Rooms.Reachable(name => levels[..count].Exists(level => level.Contains(name)))).ToList();
             Assert.All(shown.Zip(shown.Skip(1)), step => Assert.True(step.First.Count < step.Second.Count, $"chapter {chapter}"));
             foreach (var point in Map.Chapter.GetAllInChildren<EnemySpawnPoint>())
             {

@@ -3,7 +3,8 @@ using Embermoor.Engine;
 namespace Embermoor.Modes.Gates;
 
 /// <summary>
-/// The parent of all gates into one area. Saves and the map identify them by the name of this object, "GateRoot_{chapter}_{n}".
+/// The parent of the gates into one area, which count as one; a short cut may have its own. Saves and the map identify them by the name of
+/// this object, "GateRoot_{chapter}_{n}".
 /// </summary>
 public sealed class GateRoot : Component
 {
