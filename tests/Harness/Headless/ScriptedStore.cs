@@ -11,6 +11,7 @@ public sealed class ScriptedStore : ScriptedService, IPlatformStore
     public PurchaseFailureReason? Failure { get; set; }
     public bool HasStock { get; set; } = true;
     public bool IsWaitingForPlayer { get; set; }
+    public int? Balance { get; set; }
     public List<StoreProduct> Pending { get; } = [];
     public IReadOnlyDictionary<string, StoreEntity> Catalogue { get; private set; } = new Dictionary<string, StoreEntity>();
 

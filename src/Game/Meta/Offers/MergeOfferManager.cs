@@ -3,13 +3,14 @@ using Embermoor.Core.Startup;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Shop;
+using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Offers;
 
 /// <summary>Offers the third piece of a fusion to a player who owns two.</summary>
 public sealed class MergeOfferManager(
     IStateProvider state, ILog log, EventManager eventManager, MergeOfferDataContainer definitions, IapDataContainer products,
-    InventoryManager inventory, TimeTool time)
+    InventoryManager inventory, IIapManager store, TimeTool time)
     : StateManager<MergeOfferManagerState>(state, log, eventManager), IWaiting
 {
     /// <summary>The id under which refused merge offers are counted, so that the conditions of other offers can ask for them.</summary>
@@ -21,13 +22,15 @@ public sealed class MergeOfferManager(
     private Timestamp Cooldown => Timestamp.FromSeconds(definitions.CommonData.Cooldown);
 
     /// <summary>
-    /// Chooses the item for a merge offer if one is due. Returning true starts the cooldown, whether or not the player buys.
+    /// Chooses the item for a merge offer if one is due that the player can pay. Returning true starts the cooldown, whether or not he
+    /// buys.
     /// </summary>
     public bool CanShowMergeOffer([NotNullWhen(true)] out EquipmentData? item)
     {
         item = CanShowByCooldown()
             ? inventory.GetMergeItems(definitions.EquipmentTypes, definitions.Rarities)
-                .Where(candidate => products.MergeOfferDatas.ContainsKey(candidate.Rarity)).MinBy(candidate => candidate.Priority)
+                .Where(candidate => products.MergeOfferDatas.TryGetValue(candidate.Rarity, out var product) && store.CanAfford(product))
+                .MinBy(candidate => candidate.Priority)
             : null;
         if (item == null)
             return false;

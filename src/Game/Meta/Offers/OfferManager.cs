@@ -21,7 +21,7 @@ public sealed partial class OfferManager(
 
     /// <summary>
     /// Chooses the offer to show at this moment, and counts it as shown. The first offer with high priority wins, or else the last one that
-    /// is due.
+    /// is due. An offer that the player can't pay waits until he can.
     /// </summary>
     public bool CanShowAnyOffer(OfferTriggers triggerAction, [NotNullWhen(true)] out string? offerId)
     {
@@ -170,7 +170,8 @@ public sealed partial class OfferManager(
         var offer = Find(config.ID)!;
         return config.IsActive && HasPack(config) && IsInDateWindow(config.ID)
             && definitions.Triggers.TryGetValue(config.TriggerId, out var trigger) && trigger.TriggerType == triggerAction
-            && !IsSoldOut(config.ID) && (config.ShowLimit < 1 || offer.ShowingCount < config.ShowLimit) && now >= offer.NextActivationTime;
+            && !IsSoldOut(config.ID) && (config.ShowLimit < 1 || offer.ShowingCount < config.ShowLimit) && now >= offer.NextActivationTime
+            && store.CanAfford(shop.OfferPackSystem.GetData(config.ID));
     }
 
     /// <summary>The shortest time between two showings: the cooldown and the time on sale together.</summary>

@@ -58,6 +58,8 @@ public sealed partial class IAPManager(
         return product;
     }
 
+    public bool CanAfford(StoreEntity entity) => Balance is not { } balance || GetProduct(entity)?.Price <= balance;
+
     public string GetPrice(StoreEntity entity) =>
         GetProduct(entity) is { PriceText.Length: > 0 } product ? product.PriceText : entity.DefaultStorePrice ?? "";
 

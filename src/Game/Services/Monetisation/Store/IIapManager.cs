@@ -38,6 +38,9 @@ public interface IIapManager
 
     StoreProduct? GetProduct(StoreEntity entity);
 
+    /// <summary>Whether the player has enough to buy this now. Always true if the store takes money.</summary>
+    bool CanAfford(StoreEntity entity);
+
     /// <summary>The price as a text to display. For calculations use <see cref="StoreProduct.Price"/>.</summary>
     string GetPrice(StoreEntity entity);
 
