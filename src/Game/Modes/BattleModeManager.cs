@@ -28,6 +28,11 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
     /// </summary>
     public bool IsResultDue { get; private set; }
 
+    /// <summary>
+    /// Whether the hero has fallen and isn't on his feet yet. He comes home like this, and no gift or offer should greet him then.
+    /// </summary>
+    public bool IsHeroDown => battle.Player is { BaseHealthCharacteristic: not { IsAlive: true, IsRising: false } };
+
     public bool IsRunning(BattleModes anyOf) => (Running & anyOf) != 0;
 
     public void Setup()

@@ -146,6 +146,9 @@ public sealed class ShowAdvertisingManager(
 
     private void OnReturnToBase(ReturnToBaseEvent e)
     {
+        if (modes.IsHeroDown)
+            return;
+
         if (_isRatingDue && modes.IsFree && !modes.IsResultDue)
         {
             _isRatingDue = false;

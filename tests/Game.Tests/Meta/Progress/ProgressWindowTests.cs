@@ -33,10 +33,12 @@ public class ProgressWindowTests
 
         await Reach(9);
         Assert.True(HasBadge("DailyRewardsButton") && HasBadge("ProgressButton"));
-        // A hero who has fallen gets up first.
+        // Nothing greets a hero who has fallen, also when he is up again.
         Core.BattleManager.Player.HealthCharacteristic.TryToRise();
         await ComeHome();
-        Assert.True(_driver.IsInField && Core.BattleManager.Player.HealthCharacteristic.IsRising);
+        await _driver.Wait(5);
+        Assert.True(_driver.IsInField && !Core.BattleManager.Player.HealthCharacteristic.IsRising);
+        await ComeHome();
         var window = await _driver.WaitFor<ProgressionFeaturesUnitedWindow>();
         await _driver.Wait(0.5);
         Assert.Equal([true, false, false, false], window.GetInChildren<TabBar>()!.Tabs.Select(tab => tab.IsAvailable));
