@@ -16,5 +16,8 @@ public static partial class LocalizationKeys
         public const string LuckyWheelAdsButton = "Window_lucky_wheel_button_play";
 
         public static string BossName(string enemyId) => "Name_boss_" + enemyId;
+
+        /// <param name="kind">A word of the id of an enemy or of a deadly place, such as "wolf" or "BurningFloor".</param>
+        public static string KillerName(string kind) => "Name_killer_" + kind;
     }
 }

@@ -48,7 +48,7 @@ public class HudTests
     }
 
     [Fact]
-    public void It_grows_dark_when_the_hero_falls_and_names_the_boss_who_has_slain_him()
+    public void It_grows_dark_when_the_hero_falls_until_the_player_has_read_who_has_slain_him()
     {
         using var host = new HeadlessHost();
         var game = host.StartGame();
@@ -58,12 +58,13 @@ public class HudTests
         Die("boss");
         Assert.Equal(1, veil.Alpha);
         Assert.Contains("Slain by: Lord of the Stone Crown", Words());
-        host.RunSeconds(3);
-        Assert.True(game.BattleManager.Player.HealthCharacteristic.IsAlive);
+        host.RunSeconds(1.5);
+        Assert.Equal((true, 1), (game.BattleManager.Player.HealthCharacteristic.IsAlive, veil.Alpha));
+        host.RunSeconds(2);
         Assert.Equal(0, veil.Alpha);
 
-        Die("wolf");
-        Assert.Equal(["You have fallen", "The lanterns lead you back.", ""], Words());
+        Die("wolf_3");
+        Assert.Equal(["You have fallen", "The lanterns lead you back. You keep everything.", "Slain by: Wolf"], Words());
 
         IEnumerable<string> Words() => veil.Object.GetAllInChildren<Label>().Select(label => label.Text);
 

@@ -2,6 +2,8 @@ using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Embermoor.Battle.UI.Hud;
+using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
@@ -45,6 +47,15 @@ public partial class TextsTests : IDisposable
         using var core = new HeadlessCore();
         var bosses = core.Get<DefsManager>().CommonData.Enemies.Where(enemy => enemy.MonsterKilledEventRequired);
         Assert.Empty(bosses.Select(boss => LocalizationKeys.Battle.BossName(boss.ID)).Except(Tables["en"].Keys));
+    }
+
+    [Fact]
+    public void The_hero_learns_of_every_enemy_who_has_slain_him()
+    {
+        using var host = new HeadlessHost();
+        // Duels and the festival's games tell their own result.
+        var enemies = host.StartGame().DefsManager.CommonData.Enemies.Where(enemy => !Regex.IsMatch(enemy.ID, "^(rival|mummer|pinata)_"));
+        Assert.All(enemies, enemy => Assert.StartsWith("Slain by: ", DeathVeil.DescribeKiller(enemy.ID)));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Modes;
+using Embermoor.Modes.Dungeons;
 
 namespace Embermoor.Battle.UI.Hud;
 
@@ -15,19 +16,25 @@ public sealed class DeathVeil : Component
     [Content(Required = true)] private Label _killer = null!;
 
     /// <summary>Seconds from the hero's death to the fade.</summary>
-    [Content] private float _delay = 0.8f;
-    [Content] private float _fallDuration = 0.6f;
+    [Content] private float _delay = 0.4f;
+    [Content] private float _fallDuration = 0.4f;
+
+    /// <summary>Seconds for which the words stay when the hero is home already.</summary>
+    [Content] private float _readingTime = 1.8f;
     [Content] private float _riseDuration = 0.8f;
 
     private Tween? _fade;
 
-    /// <summary>A sentence that names the boss with this id. Empty for all other enemies, since they have no names.</summary>
+    /// <summary>
+    /// A sentence that names the enemy with this id, or what he has left on the ground. A boss has a name of his own, all others that of
+    /// their kind, which is a word of the id: "pass_wolf_3" is a wolf. Empty if the id is unknown.
+    /// </summary>
     public static string DescribeKiller(string? enemyId)
     {
-        var name = LocalizationKeys.Battle.BossName(enemyId ?? "");
-        return GameCore.Instance.Localization.HasTranslation(name)
-            ? Translations.Get(LocalizationKeys.Battle.SlainBy, Translations.Get(name))
-            : "";
+        var id = enemyId ?? "";
+        var name = id.Split('_').Select(LocalizationKeys.Battle.KillerName).Prepend(LocalizationKeys.Battle.BossName(id))
+            .FirstOrDefault(GameCore.Instance.Localization.HasTranslation);
+        return name == null ? "" : Translations.Get(LocalizationKeys.Battle.SlainBy, Translations.Get(name));
     }
 
     protected override void OnCreated()
@@ -47,7 +54,12 @@ public sealed class DeathVeil : Component
         Fade(1, _fallDuration).Delay(_delay);
     }
 
-    private void OnRise(PlayerRiseStarted e) => Fade(0, _riseDuration);
+    private void OnRise(PlayerRiseStarted e)
+    {
+        // In a dungeon he gets up among his enemies, and has to see them.
+        var isReadingSafe = _words.Active && !DungeonsController.Instance.IsRisingOnDungeon;
+        Fade(0, _riseDuration).Delay(isReadingSafe ? _readingTime : 0);
+    }
 
     private Tween Fade(float alpha, float duration)
     {
