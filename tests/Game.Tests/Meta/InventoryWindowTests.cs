@@ -75,6 +75,7 @@ public class InventoryWindowTests
         await driver.CloseTop();
         Core.InventoryManager.SetNew(better.State, true);
         Assert.Same(better.State, (await Open())!.State);
+        Assert.Equal([better.State], Scenes.FindAll<ItemSlot>().FindAll(tile => tile.IsBetter).ConvertAll(tile => tile.Info!.State));
 
         await driver.CloseTop();
         Give("revolvers_common");

@@ -19,6 +19,7 @@ public sealed class ItemSlot : Component
     [Content] private Label? _nameLabel = null;
     [Content] private Label? _rarityLabel = null;
     [Content] private SceneObject? _newMark = null;
+    [Content] private SceneObject? _betterMark = null;
     [Content] private SceneObject? _lockMark = null;
     [Content] private SceneObject? _takenMark = null;
     [Content] private EquipNotification? _notificationEquip = null;
@@ -44,6 +45,10 @@ public sealed class ItemSlot : Component
 
     [Content(ByCodeOnly = true)]
     public bool IsNew { get => _newMark?.Active == true; set => _newMark?.Active = value; }
+
+    /// <summary>Whether the piece is marked as better than the one that the hero wears.</summary>
+    [Content(ByCodeOnly = true)]
+    public bool IsBetter { get => _betterMark?.Active == true; set => _betterMark?.Active = value; }
 
     [Content(ByCodeOnly = true)]
     public bool IsLocked { get => _lockMark?.Active == true; set => _lockMark?.Active = value; }
@@ -93,7 +98,7 @@ public sealed class ItemSlot : Component
     private void Show(ItemEntry? entry, InventoryItemInfo? info, string caption)
     {
         (Entry, Info, Caption) = (entry, info, caption);
-        IsNew = IsLocked = IsTaken = false;
+        IsNew = IsBetter = IsLocked = IsTaken = false;
         _colorSetter.Set(entry?.Rarity ?? Rarity.Common);
         ShowIcon(entry?.Icon ?? _unknownIcon, isFaint: false);
         _nameLabel?.Text = entry?.Name ?? "";

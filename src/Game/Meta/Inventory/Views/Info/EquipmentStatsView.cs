@@ -48,6 +48,23 @@ public sealed class EquipmentStatsView : Component
         _worn.Object.Active = true;
     }
 
+    /// <summary>
+    /// Whether a spare piece beats the worn one that it would replace: a weapon by its damage a second, all else if nothing gets worse.
+    /// False if a slot is free.
+    /// </summary>
+    public static bool IsBetterThanWorn(EquipmentItemInfo item)
+    {
+        if (item.State.IsEquiped || FindRival(item.Data) is not { } rival)
+            return false;
+
+        var (piece, worn) = (new Piece(item.Data, item.State.Level, rival), new Piece(rival.Data, rival.State.Level, rival));
+        if (item.Data.Kind == EquipmentType.Weapon)
+            return piece.DamagePerSecond > worn.DamagePerSecond;
+
+        var changes = item.Data.Stats.Keys.Union(rival.Data.Stats.Keys).Select(stat => piece.ValueOf(stat) - worn.ValueOf(stat)).ToList();
+        return changes.TrueForAll(change => change >= 0) && changes.Exists(change => change > 0);
+    }
+
     /// <summary>The worn piece that this one would replace: of two, the one that is worth less.</summary>
     private static EquipmentItemInfo? FindRival(EquipmentData item) => Core.EquipmentManager.CanEquipment(item.Kind, out _)
         ? null
