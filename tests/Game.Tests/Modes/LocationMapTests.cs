@@ -113,8 +113,11 @@ public class LocationMapTests
         Begin(host, level: 10, bones: 3);
         Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
         var door = Scenes.Find<DungeonPlace>()!.ExitPoint;
+        Game.DungeonsManager.UpdateDungeonActivationTime("dungeon_1");
 
+        // Who travels to a shut dungeon is told so before he pays.
         Ask(host, "DungeonMapMarker");
+        Assert.Matches("^It opens in (39m|40m)", Scenes.Find<MapTeleportConfirmView>()!.Object.Find("Question")!.Get<Label>()!.Text);
         Click(host, "Confirm/Yes");
         Assert.True(Vector3.Distance(Lands.HeroPosition, door.Position) < 1);
         Assert.Null(Scenes.Find<LocationMapWindow>());

@@ -1,11 +1,13 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
 /// <summary>
-/// A chapter's button in the map window. Highlighted for the current chapter, and locked until the hero has the required level.
+/// A chapter's button in the map window. It travels there, so it shows the fare. Highlighted for the current chapter, and locked until the
+/// hero has the required level.
 /// </summary>
 public sealed class LocationMapChapterSlot : Component
 {
@@ -13,6 +15,8 @@ public sealed class LocationMapChapterSlot : Component
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private SceneObject _lockVisual = null!;
     [Content(Required = true)] private Label _label = null!;
+    [Content(Required = true)] private SceneObject _fare = null!;
+    [Content(Required = true)] private Label _fareAmount = null!;
 
     public event Action<LocationMapChapterSlot>? Clicked;
 
@@ -29,6 +33,8 @@ public sealed class LocationMapChapterSlot : Component
         _chapterButton.Interactable = _icon.Object.Active = isOpen;
         _chapterButton.Chosen = isCurrent;
         _lockVisual.Active = !isOpen;
+        _fare.Active = CanTravel;
+        _fareAmount.Text = Amounts.Format(GameCore.Instance.LocationMapManager.GetCost(TeleportKind.Chapter));
         _label.Text = Translations.Get(LocalizationKeys.Map.Chapter, Number);
     }
 

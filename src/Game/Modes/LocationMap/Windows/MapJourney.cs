@@ -3,8 +3,10 @@ using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Services.Sounds;
+using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.LocationMap.Windows;
 
@@ -34,6 +36,15 @@ public sealed record LocalJourney(Transform Destination, long Cost, string Locat
 
     public override TeleportKind Kind => LocationType == Hub ? TeleportKind.Hub : TeleportKind.Dungeon;
     public override bool IsPossible => CanLeave && Destination.Object.Exists();
+
+    /// <summary>If the dungeon is still shut, says for how long: the player may want to open it at its door, or to wait.</summary>
+    public override string Question => SecondsUntilOpen is { } wait and > 0
+        ? Translations.Get(LocalizationKeys.Map.DungeonOpens, TimerText.GetTimerText(TimeSpan.FromSeconds(wait)))
+        : base.Question;
+
+    private double? SecondsUntilOpen => Scenes.FindAll<DungeonPlace>().Find(place => place.ExitPoint == Destination) is { } dungeon
+        ? Core.DungeonsManager.GetTimeToDungeonActivation(dungeon.DungeonId) / 1000.0
+        : null;
 
     public override Task GoAsync()
     {
