@@ -12,9 +12,8 @@ public sealed class ActiveEffectContainer(BaseProjectileDamageCharacteristic dam
     /// <summary>Bonus of tarot cards, as a share of the ability's own damage: 0.2 adds a fifth.</summary>
     public float TaroBonus { get; set; }
 
-    public void ApplyCollisionHit(ICollisionDamageReceiver? collisionDamageReceiver, string source, ActiveEffectKind effectKind)
-    {
-        var amount = damage.CurrentDamage * damage.DamageBonus * (multiplier + multiplier * TaroBonus);
-        collisionDamageReceiver?.Hit(new HitInfo(HitType.Collision, amount, effectKind, new HitInfoProjectile(abilityId), null));
-    }
+    public float Damage => damage.CurrentDamage * damage.DamageBonus * (multiplier + multiplier * TaroBonus);
+
+    public void ApplyCollisionHit(ICollisionDamageReceiver? collisionDamageReceiver, string source, ActiveEffectKind effectKind) =>
+        collisionDamageReceiver?.Hit(new HitInfo(HitType.Collision, Damage, effectKind, new HitInfoProjectile(abilityId), null));
 }

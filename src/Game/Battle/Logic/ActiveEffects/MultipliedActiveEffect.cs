@@ -21,7 +21,8 @@ public abstract class MultipliedActiveEffect : ActiveEffect
 
     protected override void Read(ActiveEffectData data) => _multiplier = MathF.Round(data.GetFloatParam("multiplier"), 3);
 
-    protected float GetDamage(IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
+    /// <summary>The damage of one hit of this effect.</summary>
+    public float GetDamage(IEffectApplier? applier, BaseProjectileDamageCharacteristic damage)
     {
         var full = damage.CurrentDamage * damage.DamageBonus;
 

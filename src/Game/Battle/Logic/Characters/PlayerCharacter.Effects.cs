@@ -8,17 +8,21 @@ public sealed partial class PlayerCharacter
 {
     public Dictionary<string, List<string>> SourceEquipment { get; private set; } = [];
 
-    public void ApplyEffect(IEffectReceiver damageReceiver, EffectParams effectParams)
+    /// <summary>
+    /// The damage of one hit of the blades, the ring or the status effect that an ability gives to the hero or his shots, with the cards
+    /// of his deck. 0 if he doesn't have the ability.
+    /// </summary>
+    public float GetHitDamage(string abilityId)
     {
-        var effect = _activeEffects.GetEffect(effectParams.Effect);
-        if (effect is MultipliedActiveEffect multiplied)
-        {
-            multiplied.AbilityId = effectParams.AbilityId;
-            SetBonuses(multiplied);
-        }
+        if (ActiveEffectCharacteristic.Effects.FirstOrDefault(blade => blade.AbilityId == abilityId) is { } blade)
+            return blade.Container.Damage;
 
-        effect.Apply(damageReceiver, this, ProjectileDamageCharacteristic);
+        return WeaponCharacteristic.Info.ActiveEffects.Where(carried => carried.AbilityId == abilityId).Select(CreateEffect)
+            .OfType<MultipliedActiveEffect>().Sum(effect => effect.GetDamage(this, ProjectileDamageCharacteristic));
     }
+
+    public void ApplyEffect(IEffectReceiver damageReceiver, EffectParams effectParams) =>
+        CreateEffect(effectParams).Apply(damageReceiver, this, ProjectileDamageCharacteristic);
 
     /// <summary>
     /// Restarts the status effects that abilities keep on the hero. Needed when his scene object was created anew, and after his death.
@@ -38,6 +42,18 @@ public sealed partial class PlayerCharacter
     {
         foreach (var effect in AppliedActiveEffects.Where(effect => effect.Id == id))
             RemoveActiveEffect(effect);
+    }
+
+    private ActiveEffect CreateEffect(EffectParams effectParams)
+    {
+        var effect = _activeEffects.GetEffect(effectParams.Effect);
+        if (effect is MultipliedActiveEffect multiplied)
+        {
+            multiplied.AbilityId = effectParams.AbilityId;
+            SetBonuses(multiplied);
+        }
+
+        return effect;
     }
 
     private void SetBonuses(MultipliedActiveEffect effect)

@@ -14,6 +14,11 @@ public sealed class PetsSystem(IBattleRun run, EquipmentManager equipment, IHero
 
     public event Action<IReadOnlyList<Effect>>? AddEffectsEvent;
 
+    /// <summary>The damage of a pet's hit beside a hero of this base damage.</summary>
+    public static float GetHitDamage(EquipmentManager equipment, EquipmentData pet, int level, float heroDamage) =>
+        MathF.Truncate(equipment.GetStatValue(pet, Stat.PetLeaderDamage, level) * heroDamage)
+        + MathF.Truncate(equipment.GetStatValue(pet, Stat.PetDamage, level));
+
     /// <summary>
     /// The pet of an equipment slot, or null if none has been worn yet. When another one is worn, the object stays and gets new numbers.
     /// </summary>
@@ -51,13 +56,8 @@ public sealed class PetsSystem(IBattleRun run, EquipmentManager equipment, IHero
         }
     }
 
-    private PetData? GetPetData(EquipmentPlace place)
-    {
-        if (equipment.GetEquipmentState(place) is not { } state || equipment.GetEquipmentData(place) is not { } item)
-            return null;
-
-        var share = equipment.GetStatValue(item, Stat.PetLeaderDamage, state.Level);
-        var own = equipment.GetStatValue(item, Stat.PetDamage, state.Level);
-        return new PetData(item, MathF.Truncate(share * hero.DamageBase) + MathF.Truncate(own));
-    }
+    private PetData? GetPetData(EquipmentPlace place) =>
+        equipment.GetEquipmentState(place) is { } state && equipment.GetEquipmentData(place) is { } item
+            ? new PetData(item, GetHitDamage(equipment, item, state.Level, hero.DamageBase))
+            : null;
 }

@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Pets;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
@@ -79,7 +80,7 @@ public sealed class EquipmentStatsView : Component
             Add(Keys.DamagePerSecond, Stat.AttackSpeedBonus, shown => shown.DamagePerSecond, value => Amounts.Format((long)value));
 
         // Damage counts before the weapon's factor. What the player gains or loses is a part of his hit.
-        if (piece.Data.Kind == EquipmentType.Weapon || (before != null && (piece.HasDamage || before.HasDamage)))
+        if (piece.Data.Kind is EquipmentType.Weapon or EquipmentType.Pet || (before != null && (piece.HasDamage || before.HasDamage)))
             Add(Keys.DamagePerHit, Stat.Damage, shown => shown.HitDamage, value => Amounts.Format((long)value));
 
         var lost = before?.Data.Stats.Keys.Where(stat => stat != Stat.Damage) ?? [];
@@ -108,7 +109,12 @@ public sealed class EquipmentStatsView : Component
     {
         public bool HasDamage => Data.Stats.ContainsKey(Stat.Damage);
         public float DamagePerSecond => MathF.Round(Core.CharacteristicsManager.GetDamagePerSecond(Data, Level));
-        public float HitDamage => MathF.Ceiling(Core.CharacteristicsManager.GetHitDamage(Data, Level, Replaced));
+
+        /// <summary>Of the hero with this piece, or of this pet.</summary>
+        public float HitDamage => Data.Kind == EquipmentType.Pet
+            ? PetsSystem.GetHitDamage(Core.EquipmentManager, Data, Level, Core.CharacteristicsManager.DamageBase)
+            : MathF.Ceiling(Core.CharacteristicsManager.GetHitDamage(Data, Level, Replaced));
+
         public float ValueOf(Stat stat) => Data.Stats.ContainsKey(stat) ? Core.EquipmentManager.GetStatValue(Data, stat, Level) : 0;
     }
 
