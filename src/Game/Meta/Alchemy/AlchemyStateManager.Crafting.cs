@@ -10,6 +10,10 @@ public sealed partial class AlchemyStateManager
     /// <summary>Whether any station is crafting, or holds a product that the player hasn't collected.</summary>
     public bool HasWorkingStation() => _stations.Exists(station => !station.IsIdle);
 
+    /// <summary>Whether any station holds a product, or would if <see cref="FinishCraft"/> were called.</summary>
+    public bool HasFinishedCraft() => _stations.Exists(station => station.State.Status == AlchemyStationStatus.Ready)
+        || (FindClosestCraft() is { } closest && closest.FinishTime < time.GetTimestamp().Value);
+
     /// <summary>
     /// Milliseconds until the next craft ends, or -1 if none is running. 0 or less if a craft is over and still waits for <see
     /// cref="FinishCraft"/>.

@@ -35,6 +35,7 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
 
     public EntityLookup<ConsumablesData> ConsumablesData { get; }
     public bool HasConsumables => _owned.Count > 0;
+    public bool HasPotionInPouch => _owned.Exists(info => !info.State.Equipped);
     public bool HasSubscriptionSlot => _subscription.Value is { HasSubscription: true };
     public bool HasBattlePassSlot => _battlePass.HasBoughtBattlePass;
 

@@ -1,8 +1,11 @@
+using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Alchemy;
 using Embermoor.Meta.Alchemy.Views;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+using Game.Tests.Modes;
 using Harness;
 
 namespace Game.Tests.Meta.Alchemy;
@@ -10,6 +13,26 @@ namespace Game.Tests.Meta.Alchemy;
 public sealed class AlchemyWindowTests
 {
     private static List<string> Listed => [.. Widgets.AllVisible<AlchemyRecipeView>().Select(row => row.Name)];
+
+    [Fact]
+    public void The_alchemist_calls_when_a_brew_is_ready()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        host.TravelTo(1);
+        var alchemy = game.AlchemyStateManager;
+        alchemy.CollectRecipe("recipe_potion_vigour", RewardAcquiringSource.Free);
+        alchemy.AddMaterial("grave_salt", 2);
+        var marker = Content.Load<Template>("AlchemistPerson")!.Spawn(new Vector3(-6.4f, 0, -7.8f), Quaternion.Identity)
+            .Get<AlchemyNPCNotificationView>()!;
+        Assert.True(alchemy.StartStation("recipe_potion_vigour", alchemy.StationsInfo[0].State.UniqueID));
+        host.RunFrames(2);
+        Assert.False(marker.IsShown);
+
+        game.CoreLogicManager.Time.AppendedTime += 24;
+        host.RunFrames(2);
+        Assert.True(marker.IsShown);
+    }
 
     [Fact]
     public void The_player_buys_a_recipe_and_a_cauldron_brews_in_both_and_claims()

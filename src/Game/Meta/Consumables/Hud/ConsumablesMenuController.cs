@@ -5,6 +5,7 @@ using Embermoor.Meta.BattlePass;
 using Embermoor.Meta.Consumables.Views;
 using Embermoor.Meta.Shop;
 using Embermoor.Services.Sounds;
+using Embermoor.UI.Badges;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Windows;
 
@@ -19,19 +20,24 @@ public sealed class ConsumablesMenuController : Component
     [Content(Required = true)] private ExtendedButton _buttonOpenMenu = null!;
     [Content(Required = true)] private List<ConsumableSlotButton> _slotButtons = [];
 
+    /// <summary>Shows that a new potion is in the pouch and would fit on the belt, until the player opens the pouch.</summary>
+    [Content(Required = true)] private Notification _badge = null!;
+
     private ConsumablesStateManager _potions = null!;
+    private bool _hasNews = true;
 
     private static EventManager Events => GameCore.Instance.EventManager;
 
     protected override void OnCreated()
     {
         _potions = GameCore.Instance.ConsumablesStateManager;
-        _buttonOpenMenu.OnClick += () => Events.PushEvent(new BattleShowWindowEvent(new ConsumablesWindowData()));
+        _buttonOpenMenu.OnClick += OpenPouch;
         _buttonOpenMenu.OnDown += OnPressed;
         _buttonOpenMenu.OnUp += OnReleased;
         foreach (var slot in _slotButtons)
             slot.Clicked += _potions.Use;
 
+        _potions.OnAdded += OnAdded;
         Own(ConsumableChanges.Subscribe(Refresh));
         _potions.OnUsed += OnUsed;
         Events.SubscribeTo<BattlePassPurchaseProcessedEvent>(OnPlacesChanged);
@@ -41,14 +47,30 @@ public sealed class ConsumablesMenuController : Component
     }
 
     protected override void OnStarted() => Refresh();
-    protected override void OnDestroyed() => _potions.OnUsed -= OnUsed;
+
+    protected override void OnDestroyed()
+    {
+        _potions.OnAdded -= OnAdded;
+        _potions.OnUsed -= OnUsed;
+    }
 
     private static void OnUsed(ConsumableItemInfo info) => AudioController.Instance.PlaySound(UISounds.DrinkPotion);
 
     private void OnPlacesChanged<TEvent>(TEvent e) => Refresh();
 
+    private void OnAdded() => _hasNews = true;
+
+    private void OpenPouch()
+    {
+        _hasNews = false;
+        Refresh();
+        Events.PushEvent(new BattleShowWindowEvent(new ConsumablesWindowData()));
+    }
+
     private void Refresh()
     {
+        var hasRoom = _slotButtons.Exists(slot => _potions.IsOpen(slot.Placement) && _potions.GetItemAt(slot.Placement) == null);
+        _badge.SetActive(_hasNews && hasRoom && _potions.HasPotionInPouch);
         foreach (var slot in _slotButtons)
             slot.SetView(_potions.GetItemAt(slot.Placement), isLocked: !_potions.IsOpen(slot.Placement));
     }
