@@ -43,13 +43,13 @@ public sealed class PriceButton : Component
     public Button Button => _button;
 
     /// <summary>
-    /// Whether the Enter key may press the button. False for purchases in the store, and for any price just after a pop-up has closed:
-    /// the player may have meant the key for the pop-up.
+    /// Whether the Enter key may press the button. False for prices in gold or in the store, which are hard to earn again, and for any
+    /// price just after a pop-up has closed: the player may have meant the key for the pop-up.
     /// </summary>
     public bool TakesEnter => _mode switch
     {
         Mode.OtherPrice => false,
-        Mode.Currency => Clock.Real.Seconds > _popUpClosedAt + SecondsWithoutEnter,
+        Mode.Currency => _price.Type != CurrencyType.Hard && Clock.Real.Seconds > _popUpClosedAt + SecondsWithoutEnter,
         _ => true,
     };
 
