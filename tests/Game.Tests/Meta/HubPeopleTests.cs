@@ -57,6 +57,16 @@ public sealed class HubPeopleTests
         Assert.True(window.IsActive);
         Assert.Contains("15/15", KitRig.Texts(card));
         Assert.False(card.GetInChildren<PriceButton>()!.Button.Interactable);
+
+        Assert.Contains(Speech("Window_stats_armourer"), KitRig.Texts(window));
+        Give(10_000_000);
+        for (var level = 0; level < 15; level++)
+            Host.Wait(_driver.Click("Second/Buy"));
+        for (var level = 0; level < 15; level++)
+            Host.Wait(_driver.Click("Third/Buy"));
+        Assert.Contains(Speech("Window_stats_armourer_farewell"), KitRig.Texts(window));
+
+        string Speech(string key) => Game.Localization.GetTranslation(key);
     }
 
     [Fact]

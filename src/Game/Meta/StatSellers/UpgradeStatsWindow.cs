@@ -27,6 +27,9 @@ public sealed class StatSeller
     [Content(Required = true)] public Template Figure { get; set; } = null!;
     public string NameKey { get; set; } = "";
     public string SpeechKey { get; set; } = "";
+
+    /// <summary>His words once the player has bought all levels.</summary>
+    public string FarewellKey { get; set; } = "";
 }
 
 /// <summary>Sells levels of the hero's stats, and stays open for more.</summary>
@@ -49,8 +52,9 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
 
     protected override void Refresh()
     {
+        var isSoldOut = WindowData!.UpgradeTypes.All(static type => Upgrades.GetCurrentStatsData(type) == null);
         WindowFrame.Title = Translate(Seller.NameKey);
-        _speech.GetInChildren<Label>()!.SetTranslatedText(Translate(Seller.SpeechKey));
+        _speech.GetInChildren<Label>()!.SetTranslatedText(Translate(isSoldOut ? Seller.FarewellKey : Seller.SpeechKey));
         Initialize();
     }
 
