@@ -15,7 +15,24 @@ public sealed class ArenaRulesTests
         arena.PlayerLost();
 
         Assert.Equal(0, arena.PlayerRating);
-        Assert.Equal(1.05f * 0.85f * 0.85f, arena.WinRateBalanceCoefficient, 0.0001f);
+        var (win, loss) = (arena.CommonData.WinRateBalanceCoefficient, arena.CommonData.LoseRateBalanceCoefficient);
+        Assert.Equal(win * loss * loss, arena.WinRateBalanceCoefficient, 0.0001f);
+    }
+
+    [Fact]
+    public void Rivals_that_an_earlier_version_made_too_strong_weaken_to_what_the_rating_is_worth()
+    {
+        using var core = new HeadlessCore();
+        for (var i = 0; i < 6; i++)
+            core.Get<FakeMultiplayerManager>().PlayerWin();
+        core.SaveAndReopen();
+        var arena = core.Get<FakeMultiplayerManager>();
+        var win = arena.CommonData.WinRateBalanceCoefficient;
+        Assert.Equal(MathF.Pow(win, 6), arena.WinRateBalanceCoefficient, 0.0001f);
+
+        arena.PlayerRating = 50;
+        core.SaveAndReopen();
+        Assert.Equal(win * win, core.Get<FakeMultiplayerManager>().WinRateBalanceCoefficient, 0.0001f);
     }
 
     [Fact]
