@@ -56,8 +56,8 @@ internal sealed class DuelTrials(int seed)
             game.FakeMultiplayerManager.GetRandomFakePlayerData();
         arena.StartBattle();
         GameDriver.Finish(driver.Until(() => arena.Rival != null, "the duel begins"));
-        var duel = new Duel(game.BattleManager.Progression.Level, game.FakeMultiplayerManager.WinRateBalanceCoefficient, arena.Rival!.AssetId,
-            dodges, new HeroToll(game.BattleManager.Player));
+        var (level, strength) = (game.BattleManager.Progression.Level, game.FakeMultiplayerManager.WinRateBalanceCoefficient);
+        var duel = new Duel(level, strength, arena.Rival!.AssetId, dodges, new HeroToll(game.BattleManager.Player));
         game.EventManager.SubscribeTo<FinishArenaBattle>(e => duel.IsWon = e.HasPlayerWin);
         var start = Clock.Game.Seconds;
         while (duel.IsWon == null && Clock.Game.Seconds < start + LongestDuel)
@@ -82,8 +82,8 @@ internal sealed class DuelTrials(int seed)
         public void Print()
         {
             var (style, result) = (Dodges ? "dodging" : "standing", IsWon switch { true => "won", false => "lost", null => "undecided" });
-            Console.WriteLine(FormattableString.Invariant($"{Level,5}  {Strength,8:0.00}  {Rival,-16}  {style,-8}  {result,-9}  {Seconds,7:0.0}")
-                + FormattableString.Invariant($"  {100 * Toll.Lost,4:0}%  {100 * Toll.Healed,5:0}%  {100 * Toll.WorstBlow,9:0}%"));
+            Console.WriteLine(FormattableString.Invariant($"{Level,5}  {Strength,8:0.00}  {Rival,-16}  {style,-8}  {result,-9}")
+                + FormattableString.Invariant($"  {Seconds,7:0.0}  {100 * Toll.Lost,4:0}%  {100 * Toll.Healed,5:0}%  {100 * Toll.WorstBlow,9:0}%"));
         }
     }
 }

@@ -91,8 +91,8 @@ public sealed class FakeMultiplayerManager(
         _state = new FakeMultiplayerState { NextRewardRequirement = definitions.RatingRewards.Min(row => row.Rating) };
 
     /// <summary>
-    /// In earlier versions a victory strengthened the rivals more than twice as much. Nobody's rivals are stronger than his rating's worth of
-    /// victories makes them now.
+    /// In earlier versions a victory strengthened the rivals more than twice as much. Nobody's rivals are stronger than his rating's worth
+    /// of victories makes them now.
     /// </summary>
     protected override void OnStateLoaded()
     {
