@@ -66,7 +66,7 @@ public class TarotPageTests
         Assert.Equal(["Fire Shots", "+30%", "+10%", "Base damage", "+4", "+2"], KitRig.Texts(page.GetInChildren<TaroCardBuffsView>()!));
 
         var burn = Core.BattleManager.Player.GetHitDamage("fire_shots");
-        Assert.Contains($"You have this ability: {burn:0} damage a hit.", KitRig.Texts(page));
+        Assert.Contains($"Learned: {burn:0} damage a hit.", KitRig.Texts(page));
         Core.EquipmentManager.Unequip(EquipmentPlace.Card1);
         Assert.True(Core.BattleManager.Player.GetHitDamage("fire_shots") < burn / 1.3f);
     });
