@@ -126,7 +126,7 @@ public class ChapterMapTests
         Assert.InRange(Lands.HeroPosition.Z, from.Z - 2, from.Z + 1);
 
         var signs = Scenes.FindAll<CrossingSign>();
-        Assert.All(signs, sign => Assert.Equal(["Needs Dry Boots"], KitRig.Texts(sign)));
+        Assert.All(signs, sign => Assert.Equal(["Needs the ability\nDry Boots"], KitRig.Texts(sign)));
         game.BattleManager.SelectAbility("water_walk", AbilityHolder.Cheat);
         host.WalkFor(Key.W, 5);
         Assert.True(Lands.HeroPosition.Z > to.Z);
