@@ -6,7 +6,7 @@ namespace Embermoor.Engine;
 internal sealed partial class BodyMover
 {
     // Whoever gets less of his way than this is held up, and a wall that turns him back so straight is in his way alone.
-    private const float HeldUp = 0.25f, HeadOn = 0.85f;
+    private const float HeldUp = 0.25f, HeadOn = 0.85f, Brush = 0.2f;
 
     private const float LongestDetour = 1.2f, LongestRoundDetour = 2, LongestLook = 3, Graze = 0.01f;
 
@@ -14,10 +14,10 @@ internal sealed partial class BodyMover
     private void GoRound(Body body, Vector2 before, Vector2 step, ref Vector2 position)
     {
         var length = step.Length();
-        if (length < ContactEpsilon || Vector2.Dot(position - before, step) > length * length * HeldUp)
+        if (length < ContactEpsilon)
             return;
 
-        var way = step / length;
+        var (way, isHeldUp) = (step / length, Vector2.Dot(position - before, step) <= length * length * HeldUp);
         for (var c = 0; c < body.Colliders.Count; c++)
         {
             var own = body.Colliders[c];
@@ -29,10 +29,16 @@ internal sealed partial class BodyMover
             if (Deepest(walker, walker.Centre + step, Radius(walker), near, out var wall, out var normal) <= ContactEpsilon)
                 continue;
 
-            if (Vector2.Dot(normal, way) > -HeadOn || !FindSide(walker, way, wall!.Slot, near, out var side))
+            var isHeadOn = isHeldUp && Vector2.Dot(normal, way) <= -HeadOn;
+            var isRound = !world.Volumes[wall!.Slot].IsBox && Vector2.Dot(normal, way) <= -Brush;
+            if ((!isHeadOn && !isRound) || !FindSide(walker, way, wall.Slot, near, out var side))
                 return;
 
+            // He slides past a round thing by himself, unless he would get caught between it and a wall.
             var along = new Vector2(-normal.Y, normal.X);
+            if (!isHeadOn && Vector2.Dot(along, side) * Vector2.Dot(along, way) >= 0)
+                return;
+
             var next = before + along * MathF.CopySign(length, Vector2.Dot(along, side));
             if (Depenetrate(body, ref next, before))
                 position = next;

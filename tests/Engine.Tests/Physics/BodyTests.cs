@@ -69,20 +69,23 @@ public sealed class BodyTests
         Pieces.Ball(0, 2, 0.2f, "Obstacle");
         Pieces.Wall(10, 2, 0.2f, 0.2f);
         Pieces.Wall(19, 2, 3, 1, 10);
-        // Two posts with a gap that is too narrow, and a fence of tiles.
-        Pieces.Ball(29.6f, 2, 0.1f, "Obstacle");
-        Pieces.Ball(30.4f, 2, 0.1f, "Obstacle");
+        // Posts with gaps that are too narrow, and a fence of tiles.
+        foreach (var post in Enumerable.Range(-2, 4))
+            Pieces.Ball(30.4f + post * 0.8f, 2, 0.1f, "Obstacle");
         foreach (var tile in Enumerable.Range(-4, 9))
             Pieces.Wall(40 + tile, 2, 1, 0.3f);
-        var walkers = Enumerable.Range(0, 5).Select(i => Pieces.Walker(i * 10, 0)).ToList();
+        // A post so near to a long wall that he would slide into the gap.
+        Pieces.Ball(50.35f, 2, 0.2f, "Obstacle");
+        Pieces.Wall(49, 2, 1, 10);
+        var walkers = Enumerable.Range(0, 6).Select(i => Pieces.Walker(i * 10, 0)).ToList();
         walkers.ForEach(walker => walker.GoesRound = true);
 
         Run(120);
-        Assert.All(walkers[..3], walker => Assert.True(walker.Position.Z > 5, $"Held up at {walker.Position}."));
-        var places = walkers[3..].ConvertAll(walker => walker.Position);
+        Assert.All([.. walkers[..3], walkers[5]], walker => Assert.True(walker.Position.Z > 5, $"Held up at {walker.Position}."));
+        var places = walkers[3..5].ConvertAll(walker => walker.Position);
         Assert.All(places, place => Assert.InRange(place.Z, 1.3f, 2));
         Run(1);
-        Assert.All(walkers[3..].Zip(places), pair => Near(pair.Second, pair.First.Position, 1e-4f));
+        Assert.All(walkers[3..5].Zip(places), pair => Near(pair.Second, pair.First.Position, 1e-4f));
 
         void Run(int steps)
         {

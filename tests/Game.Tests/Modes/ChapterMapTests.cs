@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.World.Stage;
@@ -75,6 +76,56 @@ public class ChapterMapTests
         dungeon.CompleteDungeon();
         host.RunSeconds(2.5f);
         _problems.Check(new Walk(start).Reaches(exit.Transform.Position, within: 0.5f), exit, "can't be reached");
+        _problems.AssertNone();
+    }
+
+    /// <summary>He comes over a bridge, slides along its rail, and has no reason to let go of the key.</summary>
+    [Theory, MemberData(nameof(Chapters))]
+    public void Nothing_behind_a_bridge_or_a_narrow_way_catches_a_hero_who_walks_on(int chapter)
+    {
+        const float narrow = 7, behind = 4, touch = 0.45f;
+        Key[][] directions =
+            [[Key.D], [Key.D, Key.W], [Key.W], [Key.W, Key.A], [Key.A], [Key.A, Key.S], [Key.S], [Key.S, Key.D]];
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.TravelTo(chapter);
+        foreach (var point in Scenes.FindAll<EnemySpawnPoint>().ToList())
+            point.Object.Destroy();
+        foreach (var enemy in EnemiesManager.Instance.Enemies.ToArray())
+            enemy.DisableAndReturnToPool();
+        Scenes.FindAll<Gate>().ToList().ForEach(gate => gate.OpenGate());
+
+        var doors = Scenes.FindAll<ChapterTeleport>().Concat<Component>(Scenes.FindAll<DungeonPlace>())
+            .Select(door => door.Transform.Position).ToList();
+        var ways = Ground.Current!.Clearings.FindAll(way => way.Points.Count > 1 && way.Width <= narrow);
+        Assert.NotEmpty(ways);
+        foreach (var (from, to) in ways.SelectMany(way => ((Vector2, Vector2)[])
+            [(way.Points[^2], way.Points[^1]), (way.Points[1], way.Points[0])]))
+        {
+            var along = Vector2.Normalize(to - from);
+            var (start, end) = (to - along * Math.Min(3, Vector2.Distance(from, to)), new Vector3(to.X, 0, to.Y));
+            var nearest = (int)MathF.Round(MathF.Atan2(along.Y, along.X) / (MathF.PI / 4)) + directions.Length;
+            for (var turn = -1; turn <= 1 && !doors.Exists(door => Vector3.Distance(door, end) < 2 * behind); turn++)
+            {
+                var keys = directions[(nearest + turn) % directions.Length];
+                host.PutHero(new Vector3(start.X, 0, start.Y));
+                Array.ForEach(keys, host.HoldKey);
+                var (before, at) = (Vector3.Zero, Lands.HeroPosition);
+                while (Vector3.Distance(before, at) > 0.1f && Vector3.Distance(at, end) < behind)
+                {
+                    host.RunSeconds(0.25);
+                    (before, at) = (at, Lands.HeroPosition);
+                }
+
+                Array.ForEach(keys, host.ReleaseKey);
+                var (sin, cos) = MathF.SinCos((nearest + turn) * MathF.PI / 4);
+                var isCaught = Walk.IsBlocked(at + new Vector3(cos, 0, sin) * touch, touch, "Obstacle")
+                    && Walk.IsBlocked(at, touch + 0.1f, "Frame", "Water");
+                _problems.Check(Vector3.Distance(at, end) >= behind || !isCaught,
+                    $"At {at.X:0.#} {at.Z:0.#} a thing and the border hold the hero up");
+            }
+        }
+
         _problems.AssertNone();
     }
 

@@ -35,6 +35,7 @@ public sealed class Walk
     private static LayerMask Walls => LayerMask.Of("Obstacle", "Frame", "Water");
 
     public static bool IsBlocked(Vector3 place, float radius) => IsBlocked(place, radius, Walls);
+    public static bool IsBlocked(Vector3 place, float radius, params string[] layers) => IsBlocked(place, radius, LayerMask.Of(layers));
 
     public bool Reaches(Vector3 place, float within = 0) => StepsTo(place, within) < int.MaxValue;
 
