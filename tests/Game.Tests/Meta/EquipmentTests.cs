@@ -55,9 +55,9 @@ public class EquipmentTests
         Wear(core, "earth_ring_rare", level: 3);
         Wear(core, "fortune_ring_common");
 
-        // 12 of the revolvers, and of the ring 9 and two levels of 2.2, rounded down.
-        Assert.Equal(12 + 13, equipment.ItemDamage);
-        Assert.Equal((1.1f, 20), (equipment.GetStatValue(Stat.CrystalsBattle), equipment.ItemHp));
+        // 12 of the revolvers, 3 of one ring, and of the other 9 and two levels of 6.6, rounded down.
+        Assert.Equal(12 + 3 + 22, equipment.ItemDamage);
+        Assert.Equal((1.1f, 0), (equipment.GetStatValue(Stat.CrystalsBattle), equipment.ItemHp));
         Assert.Equal((0.8f, 7), (equipment.AttackSpeedModifier, equipment.AttackRange));
         Assert.Equal(WeaponType.Dual_Revolvers, equipment.GetWeaponType());
 
@@ -135,7 +135,7 @@ public class EquipmentTests
         core.Reopen();
 
         Assert.Equal((2, 0, 0), Count());
-        Assert.Equal(14, core.Get<EquipmentManager>().ItemDamage);
+        Assert.Equal(16, core.Get<EquipmentManager>().ItemDamage);
 
         (int Level, long Crystals, int Scrolls) Count()
         {

@@ -51,22 +51,26 @@ public sealed class HubPeopleTests
 
         _rig.ReachLevel(50);
         window.WindowFrame.Invalidate();
-        for (var level = 1; level < 15; level++)
-            Host.Wait(_driver.Click("First/Buy"));
+        BuyAll("First");
 
         Assert.True(window.IsActive);
-        Assert.Contains("15/15", KitRig.Texts(card));
+        Assert.Contains("25/25", KitRig.Texts(card));
         Assert.False(card.GetInChildren<PriceButton>()!.Button.Interactable);
 
         Assert.Contains(Speech("Window_stats_armourer"), KitRig.Texts(window));
         Give(10_000_000);
-        for (var level = 0; level < 15; level++)
-            Host.Wait(_driver.Click("Second/Buy"));
-        for (var level = 0; level < 15; level++)
-            Host.Wait(_driver.Click("Third/Buy"));
+        BuyAll("Second");
+        BuyAll("Third");
         Assert.Contains(Speech("Window_stats_armourer_farewell"), KitRig.Texts(window));
 
         string Speech(string key) => Game.Localization.GetTranslation(key);
+
+        void BuyAll(string place)
+        {
+            do
+                Host.Wait(_driver.Click($"{place}/Buy"));
+            while (_driver.Find($"{place}/Buy") != null);
+        }
     }
 
     [Fact]

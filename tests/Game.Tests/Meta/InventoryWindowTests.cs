@@ -190,13 +190,13 @@ public class InventoryWindowTests
         await driver.ClickItem(ring);
         Assert.True(driver.Find("Watch") == null && driver.Find("Upgrade") == null);
 
-        Core.InventoryManager.AddItem(new InventoryItem("scroll_ring", 3), invokeSave: true);
+        Core.InventoryManager.AddItem(new InventoryItem("scroll_ring", 4), invokeSave: true);
         await driver.Click("Watch");
         await driver.Until(() => ring.State.Level == 2 && WindowCatalog.Top is InventoryWindow, "it is upgraded", seconds: 15);
-        Assert.Equal((0, 2), (Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), Core.InventoryManager.ItemCount("scroll_ring")));
+        Assert.Equal((0, 3), (Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), Core.InventoryManager.ItemCount("scroll_ring")));
         Assert.Equal(adverts - 1, Core.AdvertisementManager.CountAvailableAdsUpgrade);
 
-        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 420, null);
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 790, null);
         await driver.Click("Upgrade");
         Assert.Equal((3, 0), (ring.State.Level, Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft)));
     });
