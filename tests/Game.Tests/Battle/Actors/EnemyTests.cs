@@ -1,5 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -63,6 +65,25 @@ public sealed class EnemyTests
         Assert.Contains(places.Zip(Places()), place => Vector3.Distance(place.First, place.Second) > 1);
 
         List<Vector3> Places() => [.. enemies.Enemies.Select(enemy => enemy.Transform.Position)];
+    }
+
+    [Fact]
+    public void Who_is_hit_from_beyond_his_sight_comes_for_the_hero_but_not_from_far_away()
+    {
+        using var host = new HeadlessHost();
+        var enemies = Start(host);
+        var places = new[] { 11, 11.5f, 18 }.Select(distance => new Vector3(distance, 0, 0)).ToList();
+        var wolves = places.ConvertAll(place => host.Wait(enemies.SpawnAsync("wolf", place, 100)));
+        host.RunSeconds(1);
+        Assert.All(wolves, wolf => Assert.True(wolf.IsWaiting));
+
+        Hit(wolves[0]);
+        Hit(wolves[2]);
+        host.RunSeconds(1);
+        Assert.Equal([true, false, false], wolves.Zip(places, (wolf, place) => Vector3.Distance(wolf.Transform.Position, place) > 0.5f));
+
+        static void Hit(EnemyController enemy) =>
+            enemy.CollisionDamageReceiver.Hit(new HitInfo(HitType.Normal, 1, ActiveEffectKind.Empty, new HitInfoProjectile("test"), null));
     }
 
     [Fact]

@@ -6,7 +6,7 @@ public partial class EnemyController
 {
     private bool _isBossHpBarHeld, _isEncountered;
 
-    /// <summary>Whether it has noticed the hero during this encounter.</summary>
+    /// <summary>Whether it has noticed the hero during this encounter, or was hit before it could notice him.</summary>
     private bool _isRoused;
 
     /// <summary>Shows the enemy's health at the top of the screen until <see cref="UnsetBossHpBar"/>.</summary>

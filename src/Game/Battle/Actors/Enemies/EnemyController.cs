@@ -27,6 +27,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
     private const float HeroicDelay = 0.25f;
     private const float HeroRadius = 0.65f;
 
+    /// <summary>From how far away a common enemy comes for the hero when it is hit.</summary>
+    private const float LongestChase = 14;
+
     /// <summary>Distance between the bodies of hero and enemy at which the enemy's collision zone is switched off, to save time.</summary>
     private const float TouchMargin = 2.5f;
 
@@ -132,7 +135,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
         (IsAlive, IsWaiting, Origin) = (true, true, EnemyOrigin.Ordered);
-        (IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld) = (false, false, false, false);
+        (IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld, _isRoused) = (false, false, false, false, false);
         ShowHeroicLook();
     }
 
@@ -145,17 +148,19 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
     /// <summary>
     /// Whether the hero is in range, so that the enemy notices him. Otherwise a hunter pursues him, as does a boss that has already noticed
-    /// him, and any other enemy waits.
+    /// him and an enemy that was hit from out there, and any other enemy waits.
     /// </summary>
     public bool Notices(float range)
     {
-        IsWaiting = Data!.WayToTarget.LengthSquared() > range * range;
+        var distance = Data!.WayToTarget.Length();
+        IsWaiting = distance > range;
         if (!IsWaiting)
         {
             _isRoused = _isEncountered;
             return true;
         }
 
+        _isRoused &= _isEncountered || distance < LongestChase;
         if ((IsHunter || _isRoused) && _pursuit != null && Data.MoveSpeed > 0)
         {
             IsWaiting = false;
