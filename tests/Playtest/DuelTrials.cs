@@ -1,8 +1,6 @@
-using Embermoor.Battle.World;
-using Embermoor.Battle.World.Hero;
+using Embermoor.Core.Clocks;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.Core.Clocks;
 using Embermoor.Modes.Arena;
 using Harness;
 using Playtest.Habits;

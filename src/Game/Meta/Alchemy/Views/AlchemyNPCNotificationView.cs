@@ -1,5 +1,4 @@
 using Embermoor.Core.Startup;
-using Embermoor.Meta.Consumables;
 using Embermoor.UI.Badges;
 
 namespace Embermoor.Meta.Alchemy.Views;
