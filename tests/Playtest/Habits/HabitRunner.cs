@@ -74,6 +74,10 @@ internal sealed class HabitRunner(IReadOnlyList<Habit> habits, PlayStyle style, 
 
         if (habit != null)
             _notBefore[habit] = stats.Minutes + MinutesBetweenRuns;
+
+        // Another window may have waited for this one. It comes a few frames later.
+        if (habit is WindowHabit)
+            _nextLook = stats.Minutes + SecondsBetweenLooks / 60;
     }
 
     /// <summary>In the hub the last step may have led into a person's zone, whose window opens a moment later.</summary>
