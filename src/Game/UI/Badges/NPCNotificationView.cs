@@ -58,6 +58,9 @@ public abstract class NPCNotificationView : Component, IUpdate
     protected abstract void Subscribe();
     protected abstract void Unsubscribe();
 
+    /// <summary><see cref="CheckNotificationState"/> as a handler of any event.</summary>
+    protected void Check<TEvent>(TEvent e) => CheckNotificationState();
+
     protected override void OnStarted()
     {
         _cooldown = new Timestamp(GameCore.Instance.DefsManager.CommonData.NPCNotificationsData[_configID].CooldownMs);
