@@ -1,4 +1,3 @@
-using System.Globalization;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.UI.Windows.Choices;
@@ -111,6 +110,6 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
             _ => "",
         };
 
-        string Format(float amount) => (amount * Upgrades.GetBonus(stat.Type)).ToString(stat.Format, CultureInfo.InvariantCulture);
+        string Format(float amount) => (amount * Upgrades.GetBonus(stat.Type)).ToString(stat.Format, PluralFormatter.Numbers);
     }
 }

@@ -31,10 +31,11 @@ public partial class TextsTests : IDisposable
     [Theory]
     [InlineData("en", "Achievement_bosses", 1, "Defeat 1 boss")]
     [InlineData("en", "Achievement_bosses", 21, "Defeat 21 bosses")]
+    [InlineData("en", "Achievement_monsters", 15_000, "Defeat 15\u00A0000 monsters")]
     [InlineData("ru", "Achievement_errands", 21, "Выполни 21 поручение")]
     [InlineData("ru", "Achievement_errands", 24, "Выполни 24 поручения")]
     [InlineData("ru", "Achievement_errands", 14, "Выполни 14 поручений")]
-    public void A_word_takes_the_form_that_fits_its_count(string language, string key, long count, string expected) =>
+    public void A_count_is_written_like_all_numbers_and_its_word_takes_the_form_that_fits(string language, string key, long count, string expected) =>
         Assert.Equal(expected, string.Format(PluralFormatter.Instance, Tables[language][key], count));
 
     [Fact]

@@ -39,7 +39,7 @@ public sealed class HeroInfoController : Component
     {
         var shown = (long)MathF.Ceiling(value);
         row.Find("Value")!.Get<Label>()!.Text = Amounts.Format(shown);
-        row.Find("Gain")!.Get<Label>()!.Text = gain == null ? "" : $"+{(long)MathF.Ceiling(value + gain.Value) - shown}";
+        row.Find("Gain")!.Get<Label>()!.Text = gain == null ? "" : $"+{Amounts.Format((long)MathF.Ceiling(value + gain.Value) - shown)}";
     }
 
     private void SetAbility(HeroStatsData hero)

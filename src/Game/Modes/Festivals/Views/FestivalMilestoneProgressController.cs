@@ -1,7 +1,7 @@
-using System.Globalization;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Animations;
+using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.Festivals.Views;
 
@@ -34,7 +34,7 @@ public sealed class FestivalMilestoneProgressController : Component
 
         _fill.AnchorMax = _fill.AnchorMax with { X = Math.Min(1, Manager.GetMilestoneFillingPercent()) };
         _fill.Object.Active = _fill.AnchorMax.X > 0;
-        _points.Text = Manager.MilestoneProgress.ToString(CultureInfo.InvariantCulture);
+        _points.Text = Amounts.Format(Manager.MilestoneProgress);
         if (IsLive)
             _animator.UpdateAnimations();
     }

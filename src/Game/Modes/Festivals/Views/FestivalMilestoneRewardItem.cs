@@ -1,10 +1,10 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy.Rewards.Animations;
+using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.Festivals.Views;
 
@@ -30,7 +30,7 @@ public sealed class FestivalMilestoneRewardItem : Component, IAnimatedRewardItem
     {
         _milestone = milestone;
         Rectangle.AnchorMin = Rectangle.AnchorMax = Rectangle.AnchorMin with { X = share };
-        _requiredText.Text = milestone.RequiredExperience.ToString(CultureInfo.InvariantCulture);
+        _requiredText.Text = Amounts.Format(milestone.RequiredExperience);
         _collectedMark.Active = milestone.Status == RewardStatus.Collected;
         _readyMark.Active = milestone.Status == RewardStatus.Opened;
         _chest.Picture = _collectedMark.Active ? _opened : _closed;

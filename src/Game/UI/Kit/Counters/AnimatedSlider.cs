@@ -1,4 +1,4 @@
-using System.Globalization;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Counters;
@@ -31,5 +31,5 @@ public sealed class AnimatedSlider : Component
     public void SetupProgressText(
         float current, string required) => _progress.Text = string.Format(null, _format, Whole(current), required);
 
-    private static string Whole(float value) => ((int)value).ToString(CultureInfo.InvariantCulture);
+    private static string Whole(float value) => ((int)value).ToString("N0", PluralFormatter.Numbers);
 }

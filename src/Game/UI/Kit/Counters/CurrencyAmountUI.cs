@@ -1,5 +1,5 @@
-using System.Globalization;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 
@@ -30,5 +30,5 @@ public sealed class CurrencyAmountUI : Component
     protected override void OnDisabled() => _wallet.CurrencyAmountChanged -= Refresh;
 
     private void Refresh(CurrencyType changed) =>
-        _amount.Text = _wallet.GetCurrencyAmount(_currencyType).ToString(CultureInfo.InvariantCulture);
+        _amount.Text = _wallet.GetCurrencyAmount(_currencyType).ToString("N0", PluralFormatter.Numbers);
 }

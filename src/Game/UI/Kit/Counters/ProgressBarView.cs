@@ -1,4 +1,4 @@
-using System.Globalization;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Counters;
@@ -71,5 +71,5 @@ public sealed class ProgressBarView : Component
     }
 
     public void SetText(float current, float max) =>
-        _tmpProgress.Text = string.Create(CultureInfo.InvariantCulture, $"{current:G7}/{max:G7}");
+        _tmpProgress.Text = string.Create(PluralFormatter.Numbers, $"{current:#,0.######}/{max:#,0.######}");
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Run;
@@ -10,6 +9,7 @@ using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Wheels;
 
 namespace Embermoor.Battle.UI.Windows.Visitors.FortuneWheel;
@@ -105,7 +105,7 @@ public class FortuneTellerPanel : Component
         _ => NameOf(item),
     };
 
-    private static string WriteAmount(CurrencyRewardItem money) => "x" + money.GetAmount().ToString(CultureInfo.InvariantCulture);
+    private static string WriteAmount(CurrencyRewardItem money) => "x" + Amounts.Format(money.GetAmount());
 
     private static string NameOf(RewardItemBase item) => item switch
     {
