@@ -120,7 +120,8 @@ public class ItemWidgetTests
         Assert.Equal(["Storm Gun", "Common  ·  Level 1"], KitRig.Texts(details)[1..3]);
         string[] lines =
         [
-            "Damage a second", "22", "<color=Loss>-6</color>", "Damage a hit", "22", "Base damage", "+12",
+            "Damage a second", "22", "<color=Loss>-6</color>", "Damage a hit", "22",
+            "Range", "6", "<color=Loss>-1</color>", "Base damage", "+12",
             "Now worn: Twin Revolvers, level 1", "Lightning jumps to those nearby.",
         ];
         Assert.Equal(lines, KitRig.Texts(details)[^lines.Length..]);

@@ -34,8 +34,7 @@ public sealed class CharacteristicsManager(
     public float HeadshotChance => Bought(UpgradeType.HeadShot) * Boost(ConsumableType.HeadshotChance);
     public float DodgeChance => (GetStatValue(Stat.Dodge) + Bought(UpgradeType.Dodge)) * Boost(ConsumableType.DodgeChance);
     public float MoveSpeed => (GetStatValue(Stat.MoveSpeed) + Bought(UpgradeType.MoveSpeed)) * Boost(ConsumableType.MoveSpeed);
-    public float AttackRange =>
-        (equipment.AttackRange + Bought(UpgradeType.AttackRange) + talents.Range) * Boost(ConsumableType.AttackRange);
+    public float AttackRange => Extend(equipment.AttackRange);
     public float HealthRegenerationPerSec => Bought(UpgradeType.HealthRegeneration) * Boost(ConsumableType.HealthRegeneration);
     public float DamageBlock => Bought(UpgradeType.DamageReduce) * Boost(ConsumableType.DamageBlock);
     public float Vampirism => talents.Vampirism * Boost(ConsumableType.Vampirism);
@@ -89,8 +88,14 @@ public sealed class CharacteristicsManager(
         return hit * GetHitsPerShot(weapon) / GetHeroAttackSpeed(weapon.GetFloatParam("attack_speed_mod"));
     }
 
+    /// <summary>How far the current hero would shoot with this weapon.</summary>
+    public float GetAttackRange(EquipmentData weapon) => Extend(weapon.GetFloatParam("attack_range"));
+
     /// <summary>Seconds between two shots.</summary>
     public float GetHeroAttackSpeed() => GetHeroAttackSpeed(equipment.AttackSpeedModifier);
+
+    private float Extend(float weaponRange) =>
+        (weaponRange + Bought(UpgradeType.AttackRange) + talents.Range) * Boost(ConsumableType.AttackRange);
 
     private float GetHeroAttackSpeed(float weapon)
     {

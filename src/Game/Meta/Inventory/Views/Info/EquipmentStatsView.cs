@@ -77,16 +77,19 @@ public sealed class EquipmentStatsView : Component
         _worn.Object.Active = false;
         List<Line> lines = [];
         if (piece.Data.Kind == EquipmentType.Weapon)
-            Add(Keys.DamagePerSecond, Stat.AttackSpeedBonus, shown => shown.DamagePerSecond, value => Amounts.Format((long)value));
+            Add(Keys.DamagePerSecond, Stat.AttackSpeedBonus.GetIconStat(), shown => shown.DamagePerSecond, value => Amounts.Format((long)value));
 
         // Damage counts before the weapon's factor. What the player gains or loses is a part of his hit.
         if (piece.Data.Kind is EquipmentType.Weapon or EquipmentType.Pet || (before != null && (piece.HasDamage || before.HasDamage)))
-            Add(Keys.DamagePerHit, Stat.Damage, shown => shown.HitDamage, value => Amounts.Format((long)value));
+            Add(Keys.DamagePerHit, Stat.Damage.GetIconStat(), shown => shown.HitDamage, value => Amounts.Format((long)value));
+
+        if (piece.Data.Kind == EquipmentType.Weapon)
+            Add(Keys.Range, ItemSlotExtensions.GetSprite("Stat_Range"), shown => shown.Range, value => value.ToString("0.#", PluralFormatter.Numbers));
 
         var lost = before?.Data.Stats.Keys.Where(stat => stat != Stat.Damage) ?? [];
         foreach (var stat in piece.Data.Stats.Keys.Union(lost).Where(stat => Keys.StatKey(stat).Length > 0))
         {
-            Add(Keys.StatKey(stat), stat, shown => shown.ValueOf(stat), value => EquipmentManager.ConvertStatToString(stat, value),
+            Add(Keys.StatKey(stat), stat.GetIconStat(), shown => shown.ValueOf(stat), value => EquipmentManager.ConvertStatToString(stat, value),
                 isCompared: before == piece || stat != Stat.Damage);
         }
 
@@ -97,10 +100,10 @@ public sealed class EquipmentStatsView : Component
         _abilities.Fill(abilities.Take(_maxLines - _stats.Count), (Label label, string id) =>
             label.Text = Core.Localization.GetAbilityInfo(Core.AbilitiesManager.GetAbility(id).Data));
 
-        void Add(string key, Stat icon, Func<Piece, float> valueOf, Func<float, string> write, bool isCompared = true)
+        void Add(string key, VectorImage? icon, Func<Piece, float> valueOf, Func<float, string> write, bool isCompared = true)
         {
             float? change = isCompared && before != null ? valueOf(after!) - valueOf(before) : null;
-            lines.Add(new Line(Translations.Get(key), valueOf(piece), change, write, icon.GetIconStat()));
+            lines.Add(new Line(Translations.Get(key), valueOf(piece), change, write, icon));
         }
     }
 
@@ -109,6 +112,8 @@ public sealed class EquipmentStatsView : Component
     {
         public bool HasDamage => Data.Stats.ContainsKey(Stat.Damage);
         public float DamagePerSecond => MathF.Round(Core.CharacteristicsManager.GetDamagePerSecond(Data, Level));
+
+        public float Range => MathF.Round(Core.CharacteristicsManager.GetAttackRange(Data), 1);
 
         /// <summary>Of the hero with this piece, or of this pet.</summary>
         public float HitDamage => Data.Kind == EquipmentType.Pet
