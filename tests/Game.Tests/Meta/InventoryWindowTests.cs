@@ -109,6 +109,7 @@ public class InventoryWindowTests
         Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 1000, null);
         var window = await driver.OpenInventory();
         await driver.ClickItem(junk);
+        Assert.Contains(KitRig.Texts(window), text => text.EndsWith(" +500"));
         await driver.Click("EquipmentInfo/Dismantle");
         var question = await driver.WaitFor<DeconstructWindow>();
         await driver.Until(() => question.WindowFrame.IsOpen, "the question can be answered");

@@ -24,14 +24,19 @@ public sealed class DeconstructManager(
     /// <summary>Whether the item can be dismantled. False while a quest asks for it.</summary>
     public bool CanDeconstruct(EquipmentData item) => item.IsDismantlable && !quests.IsWanted(item.ID);
 
-    /// <summary>Selects a piece and works out its refund.</summary>
-    public void SetCurrentItem(EquipmentItemInfo item)
+    /// <summary>What dismantling this piece pays.</summary>
+    public (int Crystals, int Scrolls) GetRefund(EquipmentItemInfo item)
     {
         var levels = Enumerable.Range(1, item.State.Level).Select(equipment.GetProgressionData).ToList();
         var factor = (int)Math.Round(Math.Pow(RarityFactor, (int)item.Data.Rarity));
+        return (levels.Sum(level => level.SoftPrice) + factor * BaseCrystals, levels.Sum(level => level.ScrollPrice) + factor * BaseScrolls);
+    }
+
+    /// <summary>Selects a piece and works out its refund.</summary>
+    public void SetCurrentItem(EquipmentItemInfo item)
+    {
         _currentItem = item;
-        SoftCount = levels.Sum(level => level.SoftPrice) + factor * BaseCrystals;
-        ScrollCount = levels.Sum(level => level.ScrollPrice) + factor * BaseScrolls;
+        (SoftCount, ScrollCount) = GetRefund(item);
         RewardItems = GetRewards(item.Data.Kind);
     }
 

@@ -6,6 +6,7 @@ using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Inventory.Views.Info;
 using Embermoor.Services.Sounds;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Unlocks;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
@@ -27,6 +28,7 @@ public sealed class EquipmentInfoView : Component
     /// <summary>The hint that fusion raises the highest level of a piece.</summary>
     [Content(Required = true)] private SceneObject _maxLevelHint = null!;
     [Content(Required = true)] private Button _deconstructButton = null!;
+    [Content(Required = true)] private Label _refund = null!;
     [Content] private DeconstructWindow _deconstructWindow = null!;
     [Content(Required = true)] private InventoryItemsLevelLockSettings _levelLocks = null!;
 
@@ -57,6 +59,8 @@ public sealed class EquipmentInfoView : Component
             _stats.SetSpare(item.Data, item.State.Level);
 
         _deconstructButton.Object.Active = DeconstructWindow.IsOffered(item.Data);
+        if (_deconstructButton.Object.Active)
+            _refund.Text = $"<sprite name=Crystal> +{Amounts.Format(GameCore.Instance.DeconstructManager.GetRefund(item).Crystals)}";
         DisplayEquipButton();
         DisplayUpgrade(growth == null ? null : Equipment.GetScrollByType(item.Data.Kind));
     }
