@@ -133,6 +133,26 @@ public sealed class LocalQuestSceneTests : IDisposable
     });
 
     [Fact]
+    public void Two_errands_at_a_time_are_both_on_the_hud_until_each_is_handed_in() => Play(() =>
+    {
+        Lands.ReachLevel(9);
+        Run(1);
+        Visit(Giver);
+        Visit(Scout);
+        Assert.Equal(["0/10", "0/8 0/4"], Counts());
+
+        for (var i = 0; i < 10; i++)
+            Spawn("ghost").Kill();
+        Run(1);
+        Assert.Equal(["Done! Back to the elder", "0/8 0/4"], Counts());
+
+        Visit(Giver);
+        Assert.Equal(["0/8 0/4"], Counts());
+
+        static IEnumerable<string> Counts() => Scenes.FindAll<LocalQuestProgressView>().Select(note => KitRig.Texts(note)[0]);
+    });
+
+    [Fact]
     public void An_attacker_who_has_strayed_does_not_hold_up_the_next_wave() => Play(() =>
     {
         Lands.ReachLevel(9);
