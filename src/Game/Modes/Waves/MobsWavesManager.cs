@@ -21,13 +21,16 @@ public sealed class MobsWavesManager(
     /// <summary>
     /// Rewards for the waves since the last checkpoint. They are kept after the hero's death, and paid when he next reaches a checkpoint.
     /// </summary>
-    private readonly Dictionary<string, int> _rewardForLastWavesGroup = [];
+    private Dictionary<string, int> _rewardForLastWavesGroup = [];
 
     public IReadOnlyList<MobsWaveData> WavesData => definitions.WavesData;
     public MobsWavesCommonData CommonData => definitions.CommonData;
 
     /// <summary>The rewards of all waves that were cleared in the current fight.</summary>
     public IReadOnlyDictionary<string, int> CollectedReward => _collectedReward;
+
+    /// <summary>What the last checkpoint has paid.</summary>
+    public IReadOnlyDictionary<string, int> PaidReward { get; private set; } = new Dictionary<string, int>();
 
     /// <summary>The level of the last group of waves that the player has completed.</summary>
     public int MaxAchievedLevel
@@ -73,7 +76,7 @@ public sealed class MobsWavesManager(
     }
 
     public void ResetCollectedReward() => _collectedReward.Clear();
-    public void ResetWavesGroupLoot() => _rewardForLastWavesGroup.Clear();
+    public void ResetWavesGroupLoot() => _rewardForLastWavesGroup = [];
     public Loot GetWavesGroupLoot() => GetLoot(_rewardForLastWavesGroup);
     public IReadOnlyDictionary<string, int> GetExtraReward() => new Dictionary<string, int>(_collectedReward);
     public Loot GetExtraLoot() => GetLoot(GetExtraReward());
@@ -119,6 +122,7 @@ public sealed class MobsWavesManager(
     private void CollectDefaultReward()
     {
         battle.Value!.ApplyLoot(GetWavesGroupLoot(), "mobs_wave_reward", bossLoot: false);
+        PaidReward = _rewardForLastWavesGroup;
         ResetWavesGroupLoot();
     }
 

@@ -14,6 +14,7 @@ using Embermoor.Modes.Arena;
 using Embermoor.Modes.Waves;
 using Embermoor.Modes.Waves.Views;
 using Embermoor.UI.Kit.Overlays;
+using Game.Tests.UI;
 using Harness;
 using Newtonsoft.Json;
 
@@ -37,6 +38,7 @@ public sealed class WaveRunTests
 
         KillUntil(rig, () => WindowCatalog.Top is MobsWaveContinueView);
         Assert.Equal((12, true), (Waves.MaxAchievedLevel, rig.Game.PauseManager.IsPaused));
+        Assert.Equal(["x5"], KitRig.Texts(WindowCatalog.Top!).Where(text => text == "x5"));
         rig.Hero.BaseHealthCharacteristic.SetHealth(5);
         rig.Click("GoOn");
         rig.Click("HealingView/Yes");

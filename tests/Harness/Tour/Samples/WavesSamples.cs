@@ -53,11 +53,11 @@ internal abstract class WaveResultSample<T> : WindowSample<T> where T : MobsWave
     public override Task Open(GameDriver driver)
     {
         var waves = driver.Game.MobsWavesManager;
-        waves.MaxAchievedLevel = waves.WavesData[0].Level;
         waves.ResetCollectedReward();
         foreach (var wave in waves.WavesData.Take(MobsWaveData.GroupSize))
             waves.AddReward(wave.Reward);
 
+        waves.CompleteCheckpoint(waves.WavesData[0].Level);
         Show(MobsWaveWindow.Instance, driver.Game.EventManager);
         return Task.CompletedTask;
     }
