@@ -1,5 +1,6 @@
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.Alchemy.Views;
 
@@ -9,6 +10,6 @@ public sealed class AlchemyIngredientIconView : Component
     [Content(Required = true)] private Image _icon = null!;
     [Content(Required = true)] private Label _count = null!;
 
-    public void Set(ItemEntry need, int owned) =>
-        (_icon.Picture, _count.Text) = (need.Icon, $"<color={(owned < need.Amount ? "Loss" : "Gain")}>{owned}/{need.Amount}</color>");
+    public void Set(ItemEntry need, int owned) => (_icon.Picture, _count.Text) =
+        (need.Icon, $"<color={(owned < need.Amount ? "Loss" : "Gain")}>{Amounts.Format(owned)}/{Amounts.Format(need.Amount)}</color>");
 }
