@@ -193,10 +193,12 @@ public sealed class HubPeopleTests
         {
             foreach (var (key, way) in sides)
             {
-                // He goes past, and after the first side also on from a window that was closed.
-                Host.PutHero(person.Transform.Position + way * 1.5f);
+                // He was far away, and would go past.
+                Host.PutHero(new Vector3(2, 0, 29));
+                Host.RunSeconds(0.3);
+                Host.PutHero(person.Transform.Position + way * 1.3f);
                 Host.WalkFor(key, 0.05);
-                Host.RunSeconds(1.2);
+                Host.RunSeconds(1.7);
                 if (WindowCatalog.Top == null)
                     deaf.Add($"{person.GetInParents<Spot>()!.Name} {key}");
 

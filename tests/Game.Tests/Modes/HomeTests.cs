@@ -110,18 +110,31 @@ public class HomeTests
         rig.Host.RunSeconds(1);
         Assert.Null(WindowCatalog.Top);
         rig.Host.WalkFor(Key.W, 0.15);
-        rig.Host.RunSeconds(0.6);
+        rig.Host.RunSeconds(1.6);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
         Press(rig, Key.Escape);
 
-        // Who goes away is let go, and who turns back to it is asked again.
-        rig.Host.WalkFor(Key.W, 0.15);
-        rig.Host.RunSeconds(0.6);
-        Assert.Null(WindowCatalog.Top);
-        rig.Host.WalkFor(Key.S, 0.1);
-        rig.Host.RunSeconds(0.6);
+        // What the player has closed stays closed until the hero has gone away and comes back.
+        foreach (var (key, seconds) in new[] { (Key.W, 0.15), (Key.S, 0.3), (Key.W, 0.9) })
+        {
+            rig.Host.WalkFor(key, seconds);
+            rig.Host.RunSeconds(1.6);
+            Assert.Null(WindowCatalog.Top);
+        }
+
+        rig.Host.WalkFor(Key.S, 0.7);
+        rig.Host.RunSeconds(0.8);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
         Press(rig, Key.Escape);
+
+        // With a short stop on the way past.
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(new Vector3(1.5f, 0, -4));
+        rig.Host.RunSeconds(0.3);
+        rig.Host.WalkFor(Key.W, 0.65);
+        Assert.InRange(HeroPosition.Length(), 0, 1.7);
+        rig.Host.RunSeconds(0.8);
+        rig.Host.WalkFor(Key.W, 0.6);
+        Assert.Null(WindowCatalog.Top);
 
         Scenes.Find<PlayerSpawner>()!.MovePlayer(new Vector3(0, 0, -4));
         rig.Host.WalkFor(Key.W, 1.5);
@@ -133,7 +146,7 @@ public class HomeTests
         Scenes.Find<PlayerSpawner>()!.MovePlayer(new Vector3(0, 0, -4));
         rig.Host.WalkFor(Key.W, 1.5);
         Assert.Null(WindowCatalog.Top);
-        rig.Host.RunSeconds(0.6);
+        rig.Host.RunSeconds(0.8);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
     }
 

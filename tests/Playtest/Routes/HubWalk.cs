@@ -15,7 +15,7 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
     public const double SecondsToAnswer = 1.2;
 
     private const double SecondsPerStep = 0.1, MostSeconds = 40;
-    private const float InMiddleOfZone = 1.2f, OutOfZone = 3.2f;
+    private const float InMiddleOfZone = 1.2f, OutOfZone = 4.2f;
 
     private readonly Pathfinder _paths = new(Vector3.Zero, avoidRadius: 1);
     private readonly Vector3 _goal = zone.Transform.Position;
@@ -36,7 +36,7 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
 
     public async Task Approach(Func<bool> hasArrived)
     {
-        // A zone answers only to walking in.
+        // A zone that has answered rests until he has gone away.
         await Leave();
         _others.Remove(_goal);
         var lookalikes = People.Select(ZoneOf).Where(other => other != null && other != zone && KindOf(other) == KindOf(zone)).ToList();
