@@ -30,6 +30,19 @@ public sealed class FusionManager(
     public bool CanFuseAny() => GetIdsOwnedThrice().Any(HasFusion);
 
     public bool HasFusion(string id) => _results.ContainsKey(id);
+
+    /// <summary>Whether the player can fuse a piece with this id out of what he owns, in one step or several.</summary>
+    public bool CanMake(string id)
+    {
+        var owned = inventory.GetEquipment().CountBy(piece => piece.Data.ID).ToDictionary();
+        return CountMakeable(id, []) > 0;
+
+        int CountMakeable(string result, HashSet<string> seen) => !seen.Add(result)
+            ? 0
+            : _results.Where(row => row.Value == result)
+                .Sum(row => (owned.GetValueOrDefault(row.Key) + CountMakeable(row.Key, seen)) / PiecesNeeded);
+    }
+
     public IInventoryItemData GetMergedItemData(EquipmentItemInfo piece) => items.InventoryItemsData[_results[piece.Data.ID]];
 
     /// <summary>All pieces that have a recipe. Those that can be fused now come first.</summary>

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Embermoor.Core.Startup;
+using Embermoor.Meta.Fusion;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Shop;
@@ -7,10 +8,10 @@ using Embermoor.Services.Monetisation.Store;
 
 namespace Embermoor.Meta.Offers;
 
-/// <summary>Offers the third piece of a fusion to a player who owns two.</summary>
+/// <summary>Offers the third piece of a fusion to a player who owns two and can't fuse the third himself.</summary>
 public sealed class MergeOfferManager(
     IStateProvider state, ILog log, EventManager eventManager, MergeOfferDataContainer definitions, IapDataContainer products,
-    InventoryManager inventory, IIapManager store, TimeTool time)
+    InventoryManager inventory, FusionManager fusion, IIapManager store, TimeTool time)
     : StateManager<MergeOfferManagerState>(state, log, eventManager), IWaiting
 {
     /// <summary>The id under which refused merge offers are counted, so that the conditions of other offers can ask for them.</summary>
@@ -29,7 +30,8 @@ public sealed class MergeOfferManager(
     {
         item = CanShowByCooldown()
             ? inventory.GetMergeItems(definitions.EquipmentTypes, definitions.Rarities)
-                .Where(candidate => products.MergeOfferDatas.TryGetValue(candidate.Rarity, out var product) && store.CanAfford(product))
+                .Where(candidate => products.MergeOfferDatas.TryGetValue(candidate.Rarity, out var product) && store.CanAfford(product)
+                    && !fusion.CanMake(candidate.ID))
                 .MinBy(candidate => candidate.Priority)
             : null;
         if (item == null)

@@ -191,6 +191,19 @@ public class OfferRuleTests
     }
 
     [Theory]
+    [InlineData(true, "chakram_uncommon", "chakram_uncommon")]
+    [InlineData(false, "chakram_uncommon", "chakram_uncommon", "chakram_uncommon")]
+    [InlineData(false, "chakram_uncommon", "chakram_uncommon", "chakram_common", "chakram_common", "chakram_common")]
+    public void The_merge_offer_sells_nothing_that_the_smith_can_make_of_what_the_player_has(bool isOffered, params string[] others)
+    {
+        using var rig = new ShopRig();
+        foreach (var id in others.Concat(["chakram_rare", "chakram_rare"]))
+            rig.Give(id, 1);
+
+        Assert.Equal(isOffered, rig.Core.Get<MergeOfferManager>().CanShowMergeOffer(out _));
+    }
+
+    [Theory]
     [InlineData(20)]
     [InlineData(0)]
     public void The_subscription_pays_each_period_once_and_missed_ones_later(int hours)
