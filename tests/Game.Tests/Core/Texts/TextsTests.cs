@@ -2,6 +2,7 @@ using System.Reflection;
 using System.Text;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
@@ -56,7 +57,12 @@ public partial class TextsTests : IDisposable
         using var host = new HeadlessHost();
         // Duels and the festival's games tell their own result.
         var enemies = host.StartGame().DefsManager.CommonData.Enemies.Where(enemy => !Regex.IsMatch(enemy.ID, "^(rival|mummer|pinata)_"));
-        Assert.All(enemies, enemy => Assert.StartsWith("Slain by: ", DeathVeil.DescribeKiller(enemy.ID)));
+        Assert.All(enemies, enemy => Assert.StartsWith("Slain by: ", DeathVeil.DescribeKiller(enemy.ID, HitType.Normal)));
+
+        // Poison may kill when the fight is long won.
+        var bite = new HitInfo(HitType.Poison, 1e9f, null, new HitInfoProjectile("rattler"));
+        ((IProjectileDamageReceiver)GameCore.Instance.BattleManager.Player).Hit(bite);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Slain by poison: Rattlesnake");
     }
 
     [Fact]

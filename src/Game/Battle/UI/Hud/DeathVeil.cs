@@ -1,3 +1,5 @@
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
@@ -29,12 +31,19 @@ public sealed class DeathVeil : Component
     /// A sentence that names the enemy with this id, or what he has left on the ground. A boss has a name of his own, all others that of
     /// their kind, which is a word of the id: "pass_wolf_3" is a wolf. Empty if the id is unknown.
     /// </summary>
-    public static string DescribeKiller(string? enemyId)
+    /// <param name="hit">The deadly hit. Poison and fire may kill long after the fight, so the sentence names them.</param>
+    public static string DescribeKiller(string? enemyId, HitType hit)
     {
         var id = enemyId ?? "";
         var name = id.Split('_').Select(LocalizationKeys.Battle.KillerName).Prepend(LocalizationKeys.Battle.BossName(id))
             .FirstOrDefault(GameCore.Instance.Localization.HasTranslation);
-        return name == null ? "" : Translations.Get(LocalizationKeys.Battle.SlainBy, Translations.Get(name));
+        var sentence = hit switch
+        {
+            HitType.Poison => LocalizationKeys.Battle.SlainByPoison,
+            HitType.Fire => LocalizationKeys.Battle.SlainByFire,
+            _ => LocalizationKeys.Battle.SlainBy,
+        };
+        return name == null ? "" : Translations.Get(sentence, Translations.Get(name));
     }
 
     protected override void OnCreated()
@@ -50,7 +59,7 @@ public sealed class DeathVeil : Component
         // Waves and duels have a result of their own, which would lie over these words.
         var modes = GameCore.Instance.BattleModeManager;
         _words.Active = !modes.IsRunning(BattleModes.Waves | BattleModes.Arena) && !modes.IsResultDue;
-        _killer.Text = DescribeKiller(e.EnemyId);
+        _killer.Text = DescribeKiller(e.EnemyId, BattleController.Instance.PlayerController.DeadlyHit);
         Fade(1, _fallDuration).Delay(_delay);
     }
 

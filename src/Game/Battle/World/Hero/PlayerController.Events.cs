@@ -81,7 +81,7 @@ public sealed partial class PlayerController
             return;
         }
 
-        _isAlive = false;
+        (_isAlive, DeadlyHit) = (false, type);
         base.OnDied(type, hitInfo);
         var equipment = GameCore.Instance.EquipmentManager;
         _eventManager.PushEvent(new PlayerDeath(

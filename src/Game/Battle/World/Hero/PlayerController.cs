@@ -53,6 +53,9 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     /// <summary>The direction in which the player steered the hero last, of length 1, or zero if the hero was moved here since.</summary>
     public Vector3 Heading { get; private set; }
 
+    /// <summary>The kind of hit that the hero died of last.</summary>
+    public HitType DeadlyHit { get; private set; }
+
     public ObservableVariable<Cell> CurrentBlockPosition { get; } = new();
 
     public PlayerShootingController ShootingController => _shooting;

@@ -1,4 +1,5 @@
 using Embermoor.Battle.UI.Hud;
+using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
@@ -17,7 +18,8 @@ public sealed class MobsWaveFailView : MobsWaveScreenView
     {
         _defeat = defeat;
         _result.Show(defeat.ResultPercent);
-        _killer.Text = DeathVeil.DescribeKiller(GameCore.Instance.StatisticsManager.GetLastKilledByEnemyId());
+        _killer.Text = DeathVeil.DescribeKiller(
+            GameCore.Instance.StatisticsManager.GetLastKilledByEnemyId(), BattleController.Instance.PlayerController.DeadlyHit);
     }
 
     protected override void OnCloseRequested() => Window.ShowDeathOffer(_defeat);
