@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -134,6 +135,30 @@ public sealed class DungeonRunTests
         Assert.Same(dungeon, Inside);
         WaitUntilRisen();
         AssertFailed(ground);
+    }
+
+    [Fact]
+    public void The_door_says_how_many_blows_the_hero_can_take()
+    {
+        using var playing = Play();
+        var window = Knock();
+        var words = KitRig.Texts(window).Single(text => text.StartsWith("Here you fall after ", StringComparison.Ordinal));
+        var told = int.Parse(words.Split(' ')[4], null);
+        Click(window, "Yes");
+        var hero = EnemiesManager.Instance.Hero;
+        var point = Inside!.GetInChildren<EnemySpawnPoint>()!;
+        _host.RunUntil(() => point.SpawnedEnemy != null);
+        EnemiesManager.Instance.ToggleFreeze(true);
+
+        var blows = 0;
+        for (; hero.BaseHealthCharacteristic.IsAlive; blows++)
+        {
+            ((ICollisionDamageApplier)point.SpawnedEnemy!.Model).ApplyCollisionHit(hero.CollisionDamageReceiver, "", default);
+            _host.RunSeconds(0.5);
+        }
+
+        // He strikes a little less hard than the usual monster.
+        Assert.InRange(blows, told, told + 2);
     }
 
     [Theory]
