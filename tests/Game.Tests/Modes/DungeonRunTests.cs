@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -126,6 +127,7 @@ public sealed class DungeonRunTests
         Click(window, "Yes");
         WaitUntilRisen();
         Assert.Same(dungeon, Inside);
+        Assert.Empty(Scenes.Find<DeathVeil>()!.Object.GetAllInChildren<Label>());
         Assert.True(Vector3.Distance(dungeon.PlayerSpawnPoint.Position, Lands.HeroPosition) < 1);
         Assert.Null(point.SpawnedEnemy);
 
@@ -179,6 +181,7 @@ public sealed class DungeonRunTests
 
         WaitUntilRisen();
         AssertFailed(ground);
+        Assert.Contains("The lanterns lead you back. You keep everything.", KitRig.Texts(Scenes.Find<DeathVeil>()!));
         _host.TravelTo(3 - chapter);
         Assert.Null(Inside);
     }
