@@ -6,6 +6,7 @@ public static partial class LocalizationKeys
     {
         public const string About = "Dungeon_about";
         public const string Blows = "Dungeon_blows";
+        public const string Harmless = "Dungeon_harmless";
         public const string Danger = "Dungeon_danger";
         public const string SkipMinutes = "Dungeon_skip_minutes";
         public const string Spoils = "Dungeon_spoils";
