@@ -1,6 +1,8 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -125,6 +127,7 @@ public sealed class DungeonRunTests
         Click(window, "Yes");
         WaitUntilRisen();
         Assert.Same(dungeon, Inside);
+        Assert.Empty(Scenes.Find<DeathVeil>()!.Object.GetAllInChildren<Label>());
         Assert.True(Vector3.Distance(dungeon.PlayerSpawnPoint.Position, Lands.HeroPosition) < 1);
         Assert.Null(point.SpawnedEnemy);
 
@@ -134,6 +137,30 @@ public sealed class DungeonRunTests
         Assert.Same(dungeon, Inside);
         WaitUntilRisen();
         AssertFailed(ground);
+    }
+
+    [Fact]
+    public void The_door_says_how_many_blows_the_hero_can_take()
+    {
+        using var playing = Play();
+        var window = Knock();
+        var words = KitRig.Texts(window).Single(text => text.StartsWith("Here you fall after ", StringComparison.Ordinal));
+        var told = int.Parse(words.Split(' ')[4], null);
+        Click(window, "Yes");
+        var hero = EnemiesManager.Instance.Hero;
+        var point = Inside!.GetInChildren<EnemySpawnPoint>()!;
+        _host.RunUntil(() => point.SpawnedEnemy != null);
+        EnemiesManager.Instance.ToggleFreeze(true);
+
+        var blows = 0;
+        for (; hero.BaseHealthCharacteristic.IsAlive; blows++)
+        {
+            ((ICollisionDamageApplier)point.SpawnedEnemy!.Model).ApplyCollisionHit(hero.CollisionDamageReceiver, "", default);
+            _host.RunSeconds(0.5);
+        }
+
+        // He strikes a little less hard than the usual monster.
+        Assert.InRange(blows, told, told + 2);
     }
 
     [Theory]
@@ -154,6 +181,7 @@ public sealed class DungeonRunTests
 
         WaitUntilRisen();
         AssertFailed(ground);
+        Assert.Contains("The lanterns lead you back. You keep everything.", KitRig.Texts(Scenes.Find<DeathVeil>()!));
         _host.TravelTo(3 - chapter);
         Assert.Null(Inside);
     }

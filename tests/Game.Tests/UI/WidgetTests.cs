@@ -71,8 +71,12 @@ public class WidgetTests
         var replaced = timer.AsyncSet(TimeSpan.FromSeconds(4));
         timer.Set(TimeSpan.FromSeconds(10));
         Assert.Equal(["00m 09s"], KitRig.Texts(timer));
-        rig.Host.RunSeconds(3.5);
+        rig.Host.RunSeconds(1.5);
+        // The game stood still for two seconds, and later the player sets the clock back.
+        rig.Host.ClockShift += TimeSpan.FromSeconds(2);
+        rig.Host.RunFrames(1);
         Assert.Equal(["00m 06s"], KitRig.Texts(timer));
+        rig.Host.ClockShift -= TimeSpan.FromHours(1);
         rig.Game.Localization.SwitchLanguage(Language.Russian);
         Assert.Equal(["00м 06с"], KitRig.Texts(timer));
         rig.Host.RunSeconds(6);

@@ -87,11 +87,13 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
     {
         // The purchase adds to the damage before abilities. The heroes' page shows the same number.
         var isAttack = stat.Type == UpgradeType.Attack;
-        var value = isAttack ? GameCore.Instance.CharacteristicsManager.DamageBase : Upgrades.GetCurrentStatValue(stat.Type);
+        var hero = GameCore.Instance.CharacteristicsManager;
+        var value = isAttack ? hero.DamageBase : Upgrades.GetCurrentStatValue(stat.Type);
         var next = Upgrades.GetCurrentStatsData(stat.Type);
+        var gain = hero.GetGain(stat.Type, next?.Value ?? 0);
         var description = next == null
             ? Format(value)
-            : Translate(stat.Description, Format(value), StatViewParams.NextValueColour + Format(value + next.Value));
+            : Translate(stat.Description, Format(value), StatViewParams.NextValueColour + Format(value + gain));
         _statIcons.TryGetItemById(stat.Name, out var icon);
         return new StatViewParams(stat.Name, Translate(stat.Name), description, icon)
         {
@@ -105,7 +107,7 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
 
         string DescribeInFight() => stat.Type switch
         {
-            UpgradeType.Attack => CharacteristicController.DescribeHit(value, next?.Value),
+            UpgradeType.Attack => CharacteristicController.DescribeHit(value, gain),
             UpgradeType.Health => CharacteristicController.DescribeHealth(value * Upgrades.GetBonus(stat.Type)),
             _ => "",
         };

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Modes.Gates;
@@ -34,6 +35,18 @@ public class Dungeon : Component
         IsCompleted = true;
         After(SecondsUntilOpen, _gate.OpenGate);
         OnDungeonComplete?.Invoke();
+    }
+
+    /// <summary>How many blows of the usual monster here it takes to fell the hero. The template can tell, too.</summary>
+    public int CountBlows()
+    {
+        var run = GameCore.Instance.BattleManager;
+        var multiplier = GameCore.Instance.DungeonsManager.GetDungeonStatsMultiplier(Id);
+        var loss = Object.GetAllInChildren<EnemySpawnPoint>(inactiveToo: true)
+            .Select(point => run.GetEnemyData(point.EnemyId))
+            .OfType<MonsterStageData>()
+            .Average(monster => run.Player.GetLoss(monster, multiplier));
+        return (int)MathF.Ceiling(run.Player.MaxHP / loss);
     }
 
     public void HideSurroundings() => _surroundings.Active = false;

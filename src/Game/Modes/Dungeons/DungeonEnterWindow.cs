@@ -13,6 +13,9 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
 {
     private const double TeaserSeconds = 1;
 
+    /// <summary>Whoever can take more blows than this needn't know how many.</summary>
+    private const int MostBlows = 30;
+
     [Content(Required = true)] private PriceButton _dungeonEnterButton = null!;
     [Content(Required = true)] private PriceButton _timeForAdsButton = null!;
     [Content(Required = true)] private PriceButton _timeForHardButton = null!;
@@ -23,6 +26,7 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
     [Content(Required = true)] private DungeonRespawnTimer _timer = null!;
     [Content(Required = true)] private Label _dangerLevelText = null!;
     [Content(Required = true)] private Label _about = null!;
+    [Content(Required = true)] private Label _blows = null!;
 
     private string _id = "";
     private IDisposable? _ticker, _teaser;
@@ -56,6 +60,7 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
         _helmetImage.Picture = CurrentItem.IconSprite;
         var step = Dungeons.GetDungeonCompletingCount(_id) + 1;
         _dangerLevelText.Text = $"{Translate(LocalizationKeys.Dungeons.Danger)}: <color=yellow>{step}/{_difficultyItems.Count}</color>";
+        ShowBlowsAsync(_id).Forget(this);
         UpdateTimer();
     }
 
@@ -64,6 +69,14 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
         _ticker?.Dispose();
         _teaser?.Dispose();
         base.FinalizeHiding();
+    }
+
+    /// <summary>Compares the dungeon's monsters with the hero, so that the player knows whether he is fit for it.</summary>
+    private async Task ShowBlowsAsync(string id)
+    {
+        var blows = await DungeonsController.Instance.CountBlowsAsync(id);
+        if (!IsDestroyed && id == _id)
+            _blows.Text = Translate(blows > MostBlows ? LocalizationKeys.Dungeons.Harmless : LocalizationKeys.Dungeons.Blows, blows);
     }
 
     private void UpdateTimer()

@@ -10,7 +10,7 @@ public sealed class DungeonsCache(Vector2 dungeonSpawnPosition)
     private readonly Dictionary<string, Task<Dungeon>> _database = [];
 
     /// <summary>Loads a dungeon's template. Calls during the loading wait for the same task. A failed load is tried again.</summary>
-    public Task TryLoadAsyncDungeon(string id)
+    public Task<Dungeon> TryLoadAsyncDungeon(string id)
     {
         if (!_database.TryGetValue(id, out var load) || load.IsFaulted)
             _database[id] = load = LoadAsync(id);

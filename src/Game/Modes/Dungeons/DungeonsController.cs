@@ -38,6 +38,10 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
     private static BattleController Battle => BattleController.Instance;
 
     public Task PreloadDungeon(string id) => Cache.TryLoadAsyncDungeon(id);
+
+    /// <summary>How many blows of a dungeon's monsters fell the hero, who enters it in full health.</summary>
+    public async Task<int> CountBlowsAsync(string id) => (await Cache.TryLoadAsyncDungeon(id)).CountBlows();
+
     public void SaveExitTransform(Transform exitTransform) => _dungeonExitSpawnTransform = exitTransform;
     public void ResetPlayerOnDungeon() => MoveHero(CurrentDungeon!.PlayerSpawnPoint);
 

@@ -5,6 +5,8 @@ public static partial class LocalizationKeys
     public static class Dungeons
     {
         public const string About = "Dungeon_about";
+        public const string Blows = "Dungeon_blows";
+        public const string Harmless = "Dungeon_harmless";
         public const string Danger = "Dungeon_danger";
         public const string SkipMinutes = "Dungeon_skip_minutes";
         public const string Spoils = "Dungeon_spoils";

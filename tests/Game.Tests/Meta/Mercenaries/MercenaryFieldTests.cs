@@ -101,6 +101,11 @@ public sealed class MercenaryFieldTests
         Pass(minutes: 1);
         Touch(Scenes.Find<MercenaryAltarPole>()!);
         Assert.DoesNotContain(WindowCatalog.Open, window => window is MercenaryAltarBannerWindow);
+
+        var marker = Scenes.Find<AltarNPCNotificationView>()!;
+        Assert.False(marker.IsShown);
+        Pass(minutes: 90);
+        Assert.True(marker.IsShown);
     }
 
     [Fact]

@@ -12,7 +12,9 @@ using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.LinearQuests.Views;
 using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Home;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Lists;
+using Game.Tests.Modes;
 using Harness;
 
 namespace Game.Tests.Meta.Quests;
@@ -58,6 +60,25 @@ public sealed class QuestViewTests
         }
 
         Assert.False(panel.IsLive);
+    }
+
+    [Fact]
+    public void A_quest_for_a_level_shows_how_far_the_way_there_is()
+    {
+        using var host = Start();
+        var (quests, progression) = (Core.DefsManager.CommonData.LinearQuestDatas.ToList(), Core.BattleManager.Progression);
+        var index = quests.FindIndex(quest => quest.GameStatistic == GameStatistics.Level);
+        var goal = (int)quests[index].Requirement;
+        Lands.ReachLevel(goal - 1);
+        Core.LinearQuestsManager.ObserveQuest(index, 0);
+        var panel = Scenes.Find<LinearQuestsViewController>()!;
+        var bar = panel.Object.GetAllInChildren<ProgressBarView>().Single();
+        var fill = (Rectangle)bar.Object.Find("Fill")!.Transform;
+        Assert.InRange(fill.AnchorMax.X, 0, 0.05f);
+
+        progression.AddExperience((progression.NextLevelExperience - progression.CurrentLevelExperience) / 2);
+        Assert.InRange(fill.AnchorMax.X, 0.5f, 0.55f);
+        Assert.Contains($"{goal - 1}/{goal}", Read(panel));
     }
 
     [Fact]

@@ -72,6 +72,22 @@ public sealed class CharacteristicsManager(
     public float? GetNextHeroHp(string heroId) =>
         heroes.TryGetNextHeroHp(heroId, out var gain) ? (gain + heroes.GetNextEffects(heroId, Stat.HP)) * HpFactor : null;
 
+    /// <summary>What a purchase of this size adds to the stat: items and potions raise it like the rest of the stat.</summary>
+    public float GetGain(UpgradeType type, float bought) => bought * type switch
+    {
+        UpgradeType.Attack => DamageFactor,
+        UpgradeType.Health => HpFactor,
+        UpgradeType.CriticalChance => Boost(ConsumableType.CriticalChance),
+        UpgradeType.CriticalPercentDamage => Boost(ConsumableType.CriticalMultiplier),
+        UpgradeType.HeadShot => Boost(ConsumableType.HeadshotChance),
+        UpgradeType.Dodge => Boost(ConsumableType.DodgeChance),
+        UpgradeType.MoveSpeed => Boost(ConsumableType.MoveSpeed),
+        UpgradeType.AttackRange => Boost(ConsumableType.AttackRange),
+        UpgradeType.HealthRegeneration => Boost(ConsumableType.HealthRegeneration),
+        UpgradeType.DamageReduce => Boost(ConsumableType.DamageBlock),
+        _ => 1,
+    };
+
     /// <summary>The damage of the current hero's hit, without abilities, if he wore this piece instead of another.</summary>
     public float GetHitDamage(EquipmentData item, int level, EquipmentItemInfo? replaced)
     {

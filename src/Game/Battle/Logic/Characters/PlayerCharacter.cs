@@ -76,10 +76,15 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
     public IProjectile GetProjectile(ProjectileType type) => Run.ProjectilesSystem.GetProjectile(
         this, this, WeaponCharacteristic.Info, ProjectileDamageCharacteristic, HealthCharacteristic, type);
 
-    void ICollisionDamageReceiver.Hit(HitInfo hitInfo)
+    void ICollisionDamageReceiver.Hit(HitInfo hitInfo) => TakeDamage(GetTouchDamage(hitInfo), hitInfo);
+
+    /// <summary>How much health a blow of this monster takes from the hero: its touch or its shot, whichever is harder.</summary>
+    /// <param name="multiplier">Factor for its damage, which depends on where it spawns.</param>
+    public float GetLoss(MonsterStageData monster, float multiplier)
     {
-        var damage = (1 - _contactResistance) * MathF.Ceiling(hitInfo.Damage - _contactBlock);
-        TakeDamage(damage < 0 ? 1 : damage, hitInfo);
+        var touch = new HitInfo(HitType.Collision, monster.CollisionDamage * multiplier);
+        var shot = new HitInfo(HitType.Normal, monster.ProjectileDamage * multiplier);
+        return Math.Max(1, Math.Max(Resist(GetTouchDamage(touch), touch), GetDamage(shot)) - HealthCharacteristic.DamageReduce);
     }
 
     public void CollectHealingHeart() => HealthCharacteristic.ApplyHealEffect();
@@ -114,6 +119,12 @@ public sealed partial class PlayerCharacter : Character, IEffectApplier, IPlayer
         // Rounds to four decimals first, or the imprecision of binary fractions would turn 7 into 8.
         var damage = Math.Ceiling(Math.Round(hitInfo.Damage * (1 - (double)armour), 4));
         return Resist(Math.Max((float)damage, 1), hitInfo);
+    }
+
+    private float GetTouchDamage(in HitInfo hitInfo)
+    {
+        var damage = (1 - _contactResistance) * MathF.Ceiling(hitInfo.Damage - _contactBlock);
+        return damage < 0 ? 1 : damage;
     }
 
     private void TakeDamage(float damage, in HitInfo hitInfo) =>

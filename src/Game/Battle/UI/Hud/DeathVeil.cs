@@ -6,6 +6,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Modes;
 using Embermoor.Modes.Dungeons;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.UI.Hud;
 
@@ -16,6 +17,9 @@ public sealed class DeathVeil : Component
 
     [Content(Required = true)] private SceneObject _words = null!;
     [Content(Required = true)] private Label _killer = null!;
+
+    /// <summary>Says that the hero wakes at home. In a dungeon that is open until the player has given up his second chance.</summary>
+    [Content(Required = true)] private SceneObject _wayHome = null!;
 
     /// <summary>Seconds from the hero's death to the fade.</summary>
     [Content] private float _delay = 0.4f;
@@ -52,6 +56,8 @@ public sealed class DeathVeil : Component
         var events = GameCore.Instance.EventManager;
         events.SubscribeTo<PlayerDeath>(OnDeath);
         events.SubscribeTo<PlayerRiseStarted>(OnRise);
+        events.SubscribeTo<BattleShowWindowEvent>(OnWindow);
+        events.SubscribeTo<FailDungeonBattleEvent>(OnDungeonLost);
     }
 
     private void OnDeath(PlayerDeath e)
@@ -60,8 +66,18 @@ public sealed class DeathVeil : Component
         var modes = GameCore.Instance.BattleModeManager;
         _words.Active = !modes.IsRunning(BattleModes.Waves | BattleModes.Arena) && !modes.IsResultDue;
         _killer.Text = DescribeKiller(e.EnemyId, BattleController.Instance.PlayerController.DeadlyHit);
+        _wayHome.Active = DungeonsController.Instance.CurrentDungeon == null;
         Fade(1, _fallDuration).Delay(_delay);
     }
+
+    /// <summary>The offer of a second chance says the same, and whoever takes it has no use for the words afterwards.</summary>
+    private void OnWindow(BattleShowWindowEvent e)
+    {
+        if (e.WindowData is DungeonRestartWindowData)
+            _words.Active = false;
+    }
+
+    private void OnDungeonLost(FailDungeonBattleEvent e) => _words.Active = _wayHome.Active = true;
 
     private void OnRise(PlayerRiseStarted e)
     {

@@ -1,4 +1,7 @@
+using Embermoor.Battle.Logic.Run;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Statistics;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Settings;
 
@@ -13,14 +16,36 @@ public sealed class LinearQuestView : TranslatedView
 
     private LinearQuestData? _quest;
 
+    /// <summary>Where the way to the level that the quest asks for began: with the hero's level when the quest came.</summary>
+    private float _firstExperience;
+
+    private static Progression Progression => GameCore.Instance.BattleManager.Progression;
+
     public void SetQuest(LinearQuestData quest)
     {
-        _quest = quest;
+        (_quest, _firstExperience) = (quest, Progression.CurrentLevelExperience);
         _iconTask.Picture = Content.Load<VectorImage>(quest.IconKey) ?? _iconTask.Picture;
         ActualizeText();
     }
 
-    public void UpdateProgress(long current) => _progress.Set(current, Math.Max(1, _quest!.Requirement));
+    public void UpdateProgress(long current)
+    {
+        _progress.Set(current, Math.Max(1, _quest!.Requirement));
+        UpdateExperience();
+    }
+
+    /// <summary>
+    /// Fills the bar with the way to a level. The level itself says little: at the start of level 47, "47/48" would look all but done.
+    /// </summary>
+    public void UpdateExperience()
+    {
+        if (_quest is not { GameStatistic: GameStatistics.Level })
+            return;
+
+        var way = Progression.GetExperienceForLevel((int)_quest.Requirement) - _firstExperience;
+        if (way > 0)
+            _progress.Fill(Progression.Experience - _firstExperience, way);
+    }
 
     protected override void ActualizeText()
     {

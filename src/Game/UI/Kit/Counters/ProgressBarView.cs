@@ -29,6 +29,13 @@ public sealed class ProgressBarView : Component
 
     public void Set(float current, float max)
     {
+        Fill(current, max);
+        SetText(current, max);
+    }
+
+    /// <summary>Fills the bar and leaves its text alone.</summary>
+    public void Fill(float current, float max)
+    {
         _fill?.Stop();
         var place = _progressRectTransform.AnchoredPosition;
         if (_grows)
@@ -39,7 +46,6 @@ public sealed class ProgressBarView : Component
             place.Y = GetTargetPosition(current, max);
 
         _progressRectTransform.AnchoredPosition = place;
-        SetText(current, max);
     }
 
     public void SetSmoothly(float current, float max)

@@ -4,7 +4,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Counters;
 
-/// <summary>Counts down on real time, in two units: "05d 03h". It stops at zero.</summary>
+/// <summary>
+/// Counts down in two units, "05d 03h", and stops at zero. It follows the clock of the rules, so it is right again after the game was slow
+/// or stood still without the focus.
+/// </summary>
 public sealed class TimerText : Component, IUpdate
 {
     public enum TimerFormat { HourMinute = 0, DayHour = 1, MinuteSeconds = 3 }
@@ -20,13 +23,14 @@ public sealed class TimerText : Component, IUpdate
     private CancellationToken _cancellation;
     private TimeSpan _total;
     private TimeSpan? _shown;
-    private long _startFrame;
+    private long _passed, _lastTime;
     private bool _isRunning;
 
     /// <summary>Raised when the time is up. If the label is hidden then, the event follows when it is shown again.</summary>
     public event Action? Finished;
 
     private static LocalizationManager Localization => GameCore.Instance.Localization;
+    private static long Now => GameCore.Instance.CoreLogicManager.Time.GetTimestamp().Value;
 
     public static TimerFormat GetFormat(TimeSpan time) =>
         time.TotalDays >= 1 ? TimerFormat.DayHour
@@ -49,7 +53,7 @@ public sealed class TimerText : Component, IUpdate
     public void Set(TimeSpan remaining)
     {
         Stop();
-        (_total, _startFrame, _isRunning) = (remaining, Clock.Real.Frames, remaining > TimeSpan.Zero);
+        (_total, _passed, _lastTime, _isRunning) = (remaining, 0, Now, remaining > TimeSpan.Zero);
         Show(TimeSpan.Zero);
     }
 
@@ -79,7 +83,11 @@ public sealed class TimerText : Component, IUpdate
         if (!_isRunning || _cancellation.IsCancellationRequested)
             return;
 
-        var passed = TimeSpan.FromSeconds((Clock.Real.Frames - _startFrame) / (double)Clock.Rate);
+        // A clock that is set back doesn't make the wait longer.
+        var now = Now;
+        _passed += Math.Max(0, now - _lastTime);
+        _lastTime = now;
+        var passed = TimeSpan.FromMilliseconds(_passed);
         Show(passed);
         if (passed < _total)
             return;
