@@ -55,8 +55,8 @@ public class EquipmentTests
         Wear(core, "earth_ring_rare", level: 3);
         Wear(core, "fortune_ring_common");
 
-        // 12 of the revolvers, 3 of one ring, and of the other 9 and two levels of 6.6, rounded down.
-        Assert.Equal(12 + 3 + 22, equipment.ItemDamage);
+        // 12 of the revolvers, 3 of one ring, and of the other 9 and two levels of 7.5.
+        Assert.Equal(12 + 3 + 24, equipment.ItemDamage);
         Assert.Equal((1.1f, 0), (equipment.GetStatValue(Stat.CrystalsBattle), equipment.ItemHp));
         Assert.Equal((0.8f, 7), (equipment.AttackSpeedModifier, equipment.AttackRange));
         Assert.Equal(WeaponType.Dual_Revolvers, equipment.GetWeaponType());

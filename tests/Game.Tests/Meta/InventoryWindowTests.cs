@@ -41,7 +41,7 @@ public class InventoryWindowTests
         var figures = new[] { window.GetInChildren<FigureView>()!.Figure!, BattleController.Instance.PlayerController.Object };
         Assert.All(figures, figure => Assert.True(figure.Find("winchester_rifle") != null && figure.Find("IronBreastplate") != null));
         Assert.All(figures, figure => Assert.Null(figure.Find("revolvers")));
-        Assert.Equal((damage + 44 - 12, health + 60), (Core.CharacteristicsManager.DamageBase, Core.CharacteristicsManager.HpBase));
+        Assert.Equal((damage + 37 - 12, health + 60), (Core.CharacteristicsManager.DamageBase, Core.CharacteristicsManager.HpBase));
         Assert.Equal(health + 60, Core.BattleManager.Player.HealthCharacteristic.MaxHealth);
         Assert.Contains($"{health + 60}", KitRig.Texts(window));
         Assert.Equal(["revolvers_common"], Section("Equipment").Items.Select(item => item.Data.ID));
@@ -197,7 +197,7 @@ public class InventoryWindowTests
         Assert.Equal((0, 3), (Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), Core.InventoryManager.ItemCount("scroll_ring")));
         Assert.Equal(adverts - 1, Core.AdvertisementManager.CountAvailableAdsUpgrade);
 
-        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 790, null);
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 850, null);
         await driver.Click("Upgrade");
         Assert.Equal((3, 0), (ring.State.Level, Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft)));
     });

@@ -18,7 +18,7 @@ public class ChapterMapTests
 {
     /// <summary>For each chapter: the levels of its four areas, and that of the gate before its portal.</summary>
     private static readonly int[][] Levels =
-        [[1, 5, 9, 13, 17], [17, 19, 21, 23, 25], [25, 27, 29, 31, 33], [33, 34, 36, 37, 39], [39, 40, 42, 43, 45], [45, 46, 48, 49, 50]];
+        [[1, 5, 9, 13, 17], [17, 18, 20, 23, 25], [25, 26, 28, 31, 33], [33, 34, 35, 37, 39], [39, 40, 41, 43, 45], [45, 46, 47, 49, 50]];
 
     private readonly MapProblems _problems = [];
 

@@ -58,7 +58,7 @@ public class DungeonRulesTests
         Assert.True(dungeons.GetTimeToDungeonActivation(Id) < 0);
 
         dungeons.UpdateDungeonActivationTime(Id);
-        Assert.Equal(TimeSpan.FromMinutes(40).TotalMilliseconds, dungeons.GetTimeToDungeonActivation(Id));
+        Assert.Equal(TimeSpan.FromMinutes(25).TotalMilliseconds, dungeons.GetTimeToDungeonActivation(Id));
     }
 
     private static DungeonsManager StartRun(HeadlessCore core)

@@ -63,7 +63,7 @@ public sealed class DungeonRunTests
         Assert.True(Vector3.Distance(Door.ExitPoint.Position, Lands.HeroPosition) < 1);
         AssertOutside(ground);
         Assert.Equal(["start", "complete"], _told);
-        Assert.StartsWith("00:39:", Door.GetInChildren<Label>()!.Text, StringComparison.Ordinal);
+        Assert.StartsWith("00:24:", Door.GetInChildren<Label>()!.Text, StringComparison.Ordinal);
 
         _host.ClockShift += TimeSpan.FromMinutes(40);
         var window = Knock();
@@ -87,15 +87,15 @@ public sealed class DungeonRunTests
         Click(window, "Watch");
         _host.Key(Key.Escape);
         _host.RunSeconds(1);
-        Assert.Equal(39, MinutesLeft());
+        Assert.Equal(24, MinutesLeft());
 
         Click(window, "Watch");
         _host.RunSeconds(AdvertSeconds);
-        Assert.Equal(35, MinutesLeft());
+        Assert.Equal(20, MinutesLeft());
 
         wallet.AddCurrencyAmount(CurrencyType.Hard, 100, null);
         Click(window, "Pay");
-        Assert.Equal((65, true), (wallet.GetCurrencyAmount(CurrencyType.Hard), Dungeons.IsAvailableDungeon(Id)));
+        Assert.Equal((80, true), (wallet.GetCurrencyAmount(CurrencyType.Hard), Dungeons.IsAvailableDungeon(Id)));
         Assert.Null(Button(window, "Pay"));
         Click(window, "Yes");
         Assert.NotNull(Inside);

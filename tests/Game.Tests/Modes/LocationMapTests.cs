@@ -95,7 +95,7 @@ public class LocationMapTests
         Assert.Empty(Markers<GateMapMarker>());
         Assert.Equal([("", true)], Markers<MercenaryMapMarker>());
         Assert.Equal([("The Drowned Fen", false)], Markers<PortalMapMarker>());
-        Assert.Matches("39m|40m", Markers<DungeonMapMarker>().Single(marker => !marker.IsGlowing).Text);
+        Assert.Matches("24m|25m", Markers<DungeonMapMarker>().Single(marker => !marker.IsGlowing).Text);
         Assert.Matches("[0-9]m", Markers<LairMapMarker>().Single(marker => !marker.IsGlowing).Text);
 
         host.ClockShift += TimeSpan.FromHours(1);
@@ -117,7 +117,7 @@ public class LocationMapTests
 
         // Who travels to a shut dungeon is told so before he pays.
         Ask(host, "DungeonMapMarker");
-        Assert.Matches("^It opens in (39m|40m)", Scenes.Find<MapTeleportConfirmView>()!.Object.Find("Question")!.Get<Label>()!.Text);
+        Assert.Matches("^It opens in (24m|25m)", Scenes.Find<MapTeleportConfirmView>()!.Object.Find("Question")!.Get<Label>()!.Text);
         Click(host, "Confirm/Yes");
         Assert.True(Vector3.Distance(Lands.HeroPosition, door.Position) < 1);
         Assert.Null(Scenes.Find<LocationMapWindow>());
