@@ -15,6 +15,7 @@ namespace Playtest;
 /// </summary>
 internal sealed class WaveTrials(int seed)
 {
+    private const int FramesToAnswer = 240;
     private const double LongestTrial = 240;
 
     private static readonly Yardstick
@@ -64,6 +65,7 @@ internal sealed class WaveTrials(int seed)
         events.SubscribeTo<CompleteWaveEvent>(e => trial.IsWon |= e.CheckpointWave);
         events.SubscribeTo<PlayerDeath>(e => trial.Foe = e.EnemyId ?? "");
 
+        AnswerWindows(bot, driver);
         BattleController.Instance.PlayerController.SetFullHealth();
         MobsWaveController.Instance.StartBattle();
         GameDriver.Finish(driver.Until(() => trial.Wave > 0, "the first wave comes", seconds: 20));
@@ -80,6 +82,17 @@ internal sealed class WaveTrials(int seed)
 
         trial.Seconds = Clock.Game.Seconds - start;
         return trial;
+    }
+
+    /// <summary>Whoever was saved with a new level still has to choose an ability, and would miss the start.</summary>
+    private static void AnswerWindows(Bot bot, GameDriver driver)
+    {
+        for (var frames = 0; frames < FramesToAnswer; frames++)
+        {
+            if (frames % Bot.FramesPerDecision == 0 && !driver.IsInField)
+                bot.Decide();
+            GameDriver.RunFrame();
+        }
     }
 
     private sealed record Trial(int Level, int Number, bool Dodges, HeroToll Toll)

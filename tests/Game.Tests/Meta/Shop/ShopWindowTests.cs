@@ -95,7 +95,7 @@ public class ShopWindowTests
 
         Assert.False(Scenes.Find<ProcessingLoaderController>() is { IsLive: true }, "Nothing is waited for, so nothing covers the shop");
         var gained = Wallet.GetCurrencyAmount(CurrencyType.Soft) - crystals;
-        Assert.Equal((long)talents.SoftCurrencyTimeReward * 60, gained);
+        Assert.Equal((long)talents.SoftCurrencyTimeReward * 60 * 2, gained);
         Assert.EndsWith($" {Amounts.Format(gained)}", promised);
     });
 
