@@ -144,8 +144,8 @@ public sealed class DungeonRunTests
     {
         using var playing = Play();
         var window = Knock();
-        var words = KitRig.Texts(window).Single(text => text.StartsWith("Here you fall after ", StringComparison.Ordinal));
-        var told = int.Parse(words.Split(' ')[4], null);
+        var words = KitRig.Texts(window).Single(text => text.StartsWith("Here you fall after about ", StringComparison.Ordinal));
+        var told = int.Parse(words.Split(' ')[5], null);
         Click(window, "Yes");
         var hero = EnemiesManager.Instance.Hero;
         var point = Inside!.GetInChildren<EnemySpawnPoint>()!;

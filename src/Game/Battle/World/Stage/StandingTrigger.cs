@@ -6,9 +6,9 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.World.Stage;
 
 /// <summary>
-/// A trigger zone that reacts when the hero stops in it, and means it: he was walking up to its centre, or stays right beside it. Then it
-/// rests until he has gone away, or has stopped at another one, and comes back. It ignores him if he only walks through or past, also with
-/// a short stop.
+/// A trigger zone that reacts when the hero stops in it, and means it: he was walking up to its centre, stays beside it or waits near it.
+/// Then it rests until he has gone away, or has stopped at another one, and comes back. It ignores him if he only walks through or past,
+/// also with a short stop.
 /// </summary>
 public abstract class StandingTrigger : PlayerTrigger
 {
@@ -17,8 +17,8 @@ public abstract class StandingTrigger : PlayerTrigger
     /// <summary>The hero stands if he has moved less than this within <see cref="SecondsToStand"/>.</summary>
     private const float MostDrift = 0.3f;
 
-    /// <summary>Distances at which the hero means the zone wherever he was going: with any stop, and if he stays.</summary>
-    private const float Touching = 1, Beside = 1.8f;
+    /// <summary>Distances at which the hero means the zone wherever he was going: with any stop, if he stays, and if he waits.</summary>
+    private const float Touching = 1, Beside = 1.8f, Near = 2.6f;
 
     /// <summary>The same for a hero who hasn't walked since he was put down.</summary>
     private const float PutThere = 2.2f;
@@ -32,8 +32,8 @@ public abstract class StandingTrigger : PlayerTrigger
     /// <summary>While an enemy that has noticed the hero is so near, nothing opens over the fight.</summary>
     private const float FightDistance = 8;
 
-    /// <summary>For how many times <see cref="SecondsToStand"/> the hero has to stand: put there, after walking up, and beside.</summary>
-    private const int LooksWhenPut = 1, LooksWhenThere = 2, LooksToStay = 5;
+    /// <summary>For how many times <see cref="SecondsToStand"/> the hero has to stand: put there, after walking up, beside, and near.</summary>
+    private const int LooksWhenPut = 1, LooksWhenThere = 2, LooksToStay = 5, LooksToWait = 8;
 
     private IDisposable? _nextLook;
     private Vector3 _lastPosition;
@@ -115,7 +115,7 @@ public abstract class StandingTrigger : PlayerTrigger
         if (distance < Touching || Vector3.Dot(Way, heading) > Towards * distance)
             return LooksWhenThere;
 
-        return distance < Beside ? LooksToStay : null;
+        return distance < Beside ? LooksToStay : distance < Near ? LooksToWait : null;
     }
 
     /// <summary>
