@@ -6,9 +6,9 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.World.Stage;
 
 /// <summary>
-/// A trigger zone that reacts when the hero stops in it, and means it: he was walking up to its centre, stays beside it or waits near it.
-/// Then it rests until he has gone away, or has stopped at another one, and comes back. It ignores him if he only walks through or past,
-/// also with a short stop.
+/// A trigger zone that reacts when the hero stops in it, and means it: he was walking up to its centre, stays beside it, or comes near and
+/// waits. Then it rests until he has gone away, or has stopped at another one, and comes back. It ignores him if he only walks through or
+/// past, also with a short stop.
 /// </summary>
 public abstract class StandingTrigger : PlayerTrigger
 {
@@ -17,14 +17,14 @@ public abstract class StandingTrigger : PlayerTrigger
     /// <summary>The hero stands if he has moved less than this within <see cref="SecondsToStand"/>.</summary>
     private const float MostDrift = 0.3f;
 
-    /// <summary>Distances at which the hero means the zone wherever he was going: with any stop, if he stays, and if he waits.</summary>
+    /// <summary>Distances at which the hero means the zone: with any stop, if he stays, and if he comes and waits.</summary>
     private const float Touching = 1, Beside = 1.8f, Near = 2.6f;
 
     /// <summary>The same for a hero who hasn't walked since he was put down.</summary>
     private const float PutThere = 2.2f;
 
-    /// <summary>The cosine of the widest angle between the centre and the way of a hero who walks up to it.</summary>
-    private const float Towards = 0.8f;
+    /// <summary>Cosines of the widest angle between the centre and the way of a hero who walks up to it, and who comes near it.</summary>
+    private const float Towards = 0.8f, RoughlyTowards = 0.4f;
 
     /// <summary>Whoever is so far from the centre has gone away.</summary>
     private const float Gone = 3.5f;
@@ -32,7 +32,7 @@ public abstract class StandingTrigger : PlayerTrigger
     /// <summary>While an enemy that has noticed the hero is so near, nothing opens over the fight.</summary>
     private const float FightDistance = 8;
 
-    /// <summary>For how many times <see cref="SecondsToStand"/> the hero has to stand: put there, after walking up, beside, and near.</summary>
+    /// <summary>For how many times <see cref="SecondsToStand"/> he has to stand: put there, after walking up, beside, and near.</summary>
     private const int LooksWhenPut = 1, LooksWhenThere = 2, LooksToStay = 5, LooksToWait = 8;
 
     private IDisposable? _nextLook;
@@ -112,10 +112,11 @@ public abstract class StandingTrigger : PlayerTrigger
         if (heading == Vector3.Zero)
             return distance < PutThere ? LooksWhenPut : null;
 
-        if (distance < Touching || Vector3.Dot(Way, heading) > Towards * distance)
+        var ahead = Vector3.Dot(Way, heading) / distance;
+        if (distance < Touching || ahead > Towards)
             return LooksWhenThere;
 
-        return distance < Beside ? LooksToStay : distance < Near ? LooksToWait : null;
+        return distance < Beside ? LooksToStay : distance < Near && ahead > RoughlyTowards ? LooksToWait : null;
     }
 
     /// <summary>
