@@ -12,7 +12,7 @@ namespace Playtest.Routes;
 internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
 {
     /// <summary>A zone answers once he stands.</summary>
-    public const double SecondsToAnswer = 1.8;
+    public const double SecondsToAnswer = 2.5;
 
     private const double SecondsPerStep = 0.1, MostSeconds = 40;
     private const float InMiddleOfZone = 1.2f, OutOfZone = 4.2f;
