@@ -29,7 +29,8 @@ public partial class EnemyController
     /// </summary>
     public void SetEncountered(bool isOn)
     {
-        (_isEncountered, _isRoused) = (isOn, false);
+        _isEncountered = isOn;
+        _isRoused &= isOn;
         if (!_isBossHpBarHeld)
             ShowBossHpBar(isOn);
     }
