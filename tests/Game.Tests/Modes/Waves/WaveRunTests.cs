@@ -54,7 +54,7 @@ public sealed class WaveRunTests
         Assert.Equal(Enumerable.Range(1, 10).Select(index => new StartWaveEvent(index, index % 5 == 0)), started);
         Assert.Equal([new("resume", true), new("exit", true)], closed);
 
-        rig.Visit<MobsWaveEnter>();
+        rig.Host.WalkFor(Key.D, 0.1);
         rig.WaitFor<MobsWaveEnterWindow>();
         Assert.False(rig.CanClick("Yes"));
     }
