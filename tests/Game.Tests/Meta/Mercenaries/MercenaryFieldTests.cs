@@ -94,6 +94,8 @@ public sealed class MercenaryFieldTests
 
         Pass(minutes: 1);
         Touch(Scenes.Find<MercenaryAltarPole>()!);
+        Click("No");
+        Touch(Scenes.Find<MercenaryAltarPole>()!);
         Click("Yes");
         host.RunUntil(() => WindowCatalog.Top == null, 10);
         Assert.Equal(460, Crystals - before);
