@@ -1,12 +1,9 @@
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Game.Tests;
 
 public sealed class ContentTests
 {
-    public ContentTests() => ContentTypes.Add(typeof(IInjectableComponent).Assembly);
-
     [Fact]
     public void Every_authored_file_can_be_read()
     {

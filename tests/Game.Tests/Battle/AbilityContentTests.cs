@@ -92,7 +92,6 @@ public class AbilityContentTests
     {
         using var host = new HeadlessHost();
         using var core = new HeadlessCore();
-        ContentTypes.Add(typeof(IconsResources).Assembly);
         var icons = Content.Load<IconsResources>("AbilityIcons")!.Items.Select(icon => icon.Id).ToHashSet();
         var offered = core.Get<DefsManager>().CommonData.Abilities.Where(ability => !ability.IsHidden);
         Assert.All(offered, ability => Assert.Contains(ability.ID, icons));

@@ -28,7 +28,6 @@ public sealed class Fight : IDisposable
     public Fight(string definitions = "{}")
     {
         _core = new HeadlessCore(definitions);
-        ContentTypes.Add(typeof(DamageEffectMetaController).Assembly);
         var assets = new BattleAssetItemsSpawnFactory(Content.Load<BattleCommonResources>("BattleCommonResources")!);
         DamageEffectMetaController.Instance.Looks = Content.Load<StatusLooks>("StatusLooks")!;
         DamageEffectMetaController.Instance.Initialize(

@@ -15,8 +15,6 @@ public sealed class BundleTests : IDisposable
 {
     private const string Crab = "mirecrab";
 
-    public BundleTests() => ContentTypes.Add(typeof(GameCore).Assembly);
-
     [Fact]
     public void Everything_in_the_shipped_bundles_can_be_loaded()
     {

@@ -1,5 +1,4 @@
 using Embermoor.Battle.Effects.Status;
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
@@ -10,8 +9,6 @@ namespace Game.Tests.Resources;
 
 public class TableTests
 {
-    public TableTests() => ContentTypes.Add(typeof(GameCore).Assembly);
-
     [Fact]
     public void Every_currency_has_an_icon_and_can_be_a_reward()
     {

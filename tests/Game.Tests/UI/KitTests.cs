@@ -1,4 +1,3 @@
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Views;
@@ -43,7 +42,6 @@ public class KitTests
     public void Every_rarity_has_a_frame_of_its_colour()
     {
         using var host = new HeadlessHost();
-        ContentTypes.Add(typeof(GameCore).Assembly);
         var colours = Content.Load<InventoryItemViewSettings>("ItemColours")!;
 
         Assert.All(Enum.GetValues<Rarity>(), rarity => Assert.Contains(colours.GetByRarity(rarity).FrameSprite, Kit.Pieces));

@@ -12,8 +12,6 @@ namespace Game.Tests.Battle.Actors;
 /// <summary>Holds every enemy of the game and of its bundles to the rules in "Fair fighting" of docs/lands.md.</summary>
 public sealed class FairFightTests
 {
-    public FairFightTests() => ContentTypes.Add(typeof(EnemyController).Assembly);
-
     [Fact]
     public void Every_enemy_attacks_from_near_warns_first_and_rests_afterwards()
     {

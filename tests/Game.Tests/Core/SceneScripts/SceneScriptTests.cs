@@ -5,7 +5,6 @@ using Embermoor.Battle.Pickups;
 using Embermoor.Core;
 using Embermoor.Core.Geometry;
 using Embermoor.Core.SceneScripts;
-using Embermoor.Core.Startup;
 using Embermoor.DevTools;
 using Embermoor.Engine;
 using Embermoor.UI.Kit;
@@ -15,8 +14,6 @@ namespace Game.Tests.Core.SceneScripts;
 
 public class SceneScriptTests
 {
-    public SceneScriptTests() => ContentTypes.Add(typeof(GameCore).Assembly);
-
     [Fact]
     public void The_wardens_shards_move_out_and_circle_while_he_walks_and_are_hidden_only_once_they_are_back()
     {

@@ -138,7 +138,6 @@ public class GameStartTests
         using var locked = Log.Expect(Path.GetFileName(wallet));
         var otherProgram = new FileStream(wallet, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
         otherProgram.Write("{}"u8);
-        ContentTypes.Add(typeof(GameCore).Assembly);
         host.Wait(Scenes.Load(ConstDefaults.SceneName.AppStart));
         var message = Scenes.Find<LoadingScreenController>()!.GetInChildren<LoadingFailure>(inactiveToo: true)!.Object;
         host.RunUntil(() => message.Active);

@@ -69,7 +69,6 @@ public partial class TextsTests : IDisposable
     public void Every_table_is_offered_as_a_language_with_an_image_and_a_name()
     {
         using var host = new HeadlessHost();
-        ContentTypes.Add(typeof(LocalizationConfig).Assembly);
         var languages = LocalizationConfig.Load().AvailableLocalizations;
         var names = Content.Load<LanguageNamesConfig>(nameof(LanguageNamesConfig))!;
 

@@ -190,7 +190,6 @@ public sealed class AnalyticsManagerTests : IDisposable
     /// <summary>On a bus of its own, so that the other managers don't act on made-up records.</summary>
     private void Start(HeadlessHost host, IAnalyticsService? service = null)
     {
-        ContentTypes.Add(typeof(TesterData).Assembly);
         _events = new EventManager();
         _analytics = new AnalyticsManager(
             _core.Saves, new EngineLogger(), _events, _core.Get<BattleManager>(), _core.Get<TimeManager>(), _core.Get<CurrencyManager>(),
