@@ -163,6 +163,7 @@ public sealed unsafe class DesktopHost : Host
     /// <summary>The window may have been resized.</summary>
     private void Measure()
     {
+        _window.ReadSize();
         var area = Area;
         Runtime.ScreenWidth = Math.Clamp(Screen.Height * area.Width / area.Height, 1440, 2520);
         Device.WindowPixels = new Vector2(area.Width, area.Height);

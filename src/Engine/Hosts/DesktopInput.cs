@@ -34,6 +34,7 @@ internal sealed class DesktopInput(InputQueue queue)
             queue.Post(InputEvent.FocusLost());
             _held.Clear();
             Array.Clear(_pressed);
+            _stick = default;
         }
 
         ReadPointer(window, area);
