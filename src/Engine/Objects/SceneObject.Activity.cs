@@ -40,8 +40,6 @@ public sealed partial class SceneObject
 
     internal void MarkActivity(bool active, List<Component> changed)
     {
-        if (active)
-            Teleported = true;
         ActiveInScene = active;
         changed.AddRange(_components);
         for (var i = 0; i < _children.Count; i++)

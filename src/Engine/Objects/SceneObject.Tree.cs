@@ -59,7 +59,6 @@ public sealed partial class SceneObject
             Transform.KeepWorldPlacement(world);
         else
             Transform.MarkStale();
-        Teleported = true;
         var wasActive = ActiveInScene;
         RefreshActivity();
         if (wasActive && ActiveInScene && parent != before)
@@ -86,9 +85,6 @@ public sealed partial class SceneObject
             at = at.Parent;
         return at != null;
     }
-
-    /// <summary>Rendering does not interpolate from the old position to the new one.</summary>
-    internal bool Teleported { get; set; } = true;
 
     public SceneObject? Find(string name)
     {
