@@ -117,7 +117,11 @@ public sealed unsafe class DesktopHost : Host
         Measure();
         _input.Read(_window, Area);
         if (_input.WantsFullScreenToggle)
+        {
             _window.ToggleFullScreen();
+            Measure();
+        }
+
         Application.Pause(!_window.HasFocus && !_options.RunsInBackground);
         if (Application.IsPaused)
         {
