@@ -7,12 +7,12 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
 {
     private readonly Action _doFinishBehavior;
 
-    private BehaviorPattern<TActor>? _currentPattern;
+    private BehaviorPattern<TActor>? _currentPattern, _interruptedPattern;
     private Behavior<TActor>? _currentBehavior;
     private BehaviorUpdateType _currentType;
     private TActor _actor = null!;
     private IProjectileDamageApplier _damageApplier = null!;
-    private int _behaviorIndex = -1;
+    private int _behaviorIndex = -1, _interruptedIndex;
     private bool _isPaused, _isStarting, _isDue;
 
     public BehaviorRunner() => _doFinishBehavior = DoFinishBehavior;
@@ -24,14 +24,14 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
     public void Init(TActor actor, IProjectileDamageApplier damageApplier)
     {
         (_actor, _damageApplier) = (actor, damageApplier);
-        (_behaviorIndex, _currentBehavior, _isPaused, _isDue) = (-1, null, false, false);
+        (_behaviorIndex, _currentBehavior, _interruptedPattern, _isPaused, _isDue) = (-1, null, null, false, false);
         _currentPattern = actor.GetNextPattern();
     }
 
     /// <summary>Starts the first behaviour of the given pattern, or of the current one.</summary>
     public void Start(BehaviorPattern<TActor>? pattern = null)
     {
-        (_currentPattern, _behaviorIndex) = (pattern ?? _currentPattern, -1);
+        (_currentPattern, _behaviorIndex, _interruptedPattern) = (pattern ?? _currentPattern, -1, null);
         DoBehavior();
     }
 
@@ -70,11 +70,13 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
         stopped?.OnFinish(_actor);
     }
 
-    /// <summary>Stops the current behaviour and runs this pattern. Afterwards the actor chooses its next pattern as usual.</summary>
+    /// <summary>Runs this pattern first, and then the current behaviour from its start.</summary>
     public void Interrupt(BehaviorPattern<TActor> pattern)
     {
         Stop();
-        Start(pattern);
+        (_interruptedPattern, _interruptedIndex) = (_currentPattern, _behaviorIndex);
+        (_currentPattern, _behaviorIndex) = (pattern, -1);
+        DoBehavior();
     }
 
     /// <summary>Starts the next behaviour. One that ends at once lets the following one begin in the next tick.</summary>
@@ -84,8 +86,9 @@ public sealed class BehaviorRunner<TActor> where TActor : class, IBehaviorActor<
         _behaviorIndex++;
         if (_currentPattern == null || _behaviorIndex >= _currentPattern.BehaviorsCount)
         {
-            _behaviorIndex = 0;
-            _currentPattern = _actor.GetNextPattern();
+            (_currentPattern, _behaviorIndex) = _interruptedPattern == null
+                ? (_actor.GetNextPattern(), 0) : (_interruptedPattern, _interruptedIndex);
+            _interruptedPattern = null;
         }
 
         // Without a pattern the actor stands still.

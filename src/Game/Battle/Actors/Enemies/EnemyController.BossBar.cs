@@ -31,8 +31,19 @@ public partial class EnemyController
     {
         _isEncountered = isOn;
         _isRoused &= isOn;
+        if (!isOn && IsAlive)
+            BeginAnew();
         if (!_isBossHpBarHeld)
             ShowBossHpBar(isOn);
+    }
+
+    /// <summary>So that the next fight doesn't begin in the middle of a long pattern.</summary>
+    private void BeginAnew()
+    {
+        StopMovement();
+        _attackController.Stop();
+        _aiController.Stop();
+        _aiController.Start(_ai.GetEnemyPattern());
     }
 
     private void ShowBossHpBar(bool isOn)

@@ -74,6 +74,9 @@ public sealed class RotationMoveToPlayerShooting : WalkingShooting
     /// <summary>Full turns on the way to where the hero stood.</summary>
     public int RotationCount { get; set; } = 1;
 
+    /// <summary>It spins as if he stood at least so far away, since it would whirl in front of one who is near.</summary>
+    public float LeastDistance { get; set; } = 1;
+
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
         var data = enemyController.Data!;
@@ -88,7 +91,7 @@ public sealed class RotationMoveToPlayerShooting : WalkingShooting
     {
         var way = data.WayToTarget with { Y = 0 };
         data.MoveDirection = Rotations.SafeNormalize(way);
-        data.Spin = 360 * RotationCount * Speed / MathF.Max(way.Length(), 1);
+        data.Spin = 360 * RotationCount * Speed / MathF.Max(way.Length(), LeastDistance);
         LookAhead(data);
     }
 
