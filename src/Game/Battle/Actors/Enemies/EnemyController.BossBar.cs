@@ -31,7 +31,7 @@ public partial class EnemyController
     {
         _isEncountered = isOn;
         _isRoused &= isOn;
-        if (!isOn && IsAlive)
+        if (!isOn && IsAlive && Object.ActiveInScene)
             BeginAnew();
         if (!_isBossHpBarHeld)
             ShowBossHpBar(isOn);
