@@ -24,6 +24,7 @@ public sealed class DemonWindow : VisitorOfferWindow<DemonWindowData>
     protected override void Refresh()
     {
         var share = AbilitiesManager.GetAbility(DemonSystem.Price).Data.EffectsData[0].GetFloatParam("multiplier");
-        _dealText.Text = Translate(LocalizationKeys.Visitors.DemonExchange, (int)(BattleManager.Player.MaxHP * share));
+        var percent = MathF.Round(100 * share);
+        _dealText.Text = Translate(LocalizationKeys.Visitors.DemonExchange, (int)(BattleManager.Player.MaxHP * share), percent);
     }
 }
