@@ -1,9 +1,11 @@
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Ending;
 using Harness;
 using Harness.Monkey;
 using Playtest.Habits;
+using Playtest.Routes;
 
 namespace Playtest;
 
@@ -15,6 +17,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
     private readonly string _data = Directory.CreateTempSubdirectory("playtest-").FullName;
     private readonly List<Habit> _habits = Habit.CreateAll(options.IsThrifty);
     private readonly Watchdog _watchdog = new(stats);
+    private readonly HashSet<string> _bossesMet = [];
     private string? _progress, _season;
     private double _nextScreenshot, _nextMinute = 1;
     private DateTimeOffset _wallClock = options.Start;
@@ -40,8 +43,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
                 var start = stats.Minutes;
                 PlayUntilRestart(options.MinutesPerSitting);
                 _wallClock += TimeSpan.FromMinutes(stats.Minutes - start) + options.BreakAfter(sitting);
-                if (options.SavesFolder != null)
-                    SaveFolder.Copy(_data, Path.Combine(options.SavesFolder, $"minute-{stats.Minutes:0000}-level-{stats.Level}"));
+                KeepSave();
             }
         }
         finally
@@ -76,6 +78,19 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
         _season = game.BattlePassManager.Processor.ActiveSeason?.Id;
     }
 
+    private void KeepSave()
+    {
+        if (options.SavesFolder != null)
+            SaveFolder.Copy(_data, Path.Combine(options.SavesFolder, $"minute-{stats.Minutes:0000}-level-{stats.Level}"));
+    }
+
+    /// <summary>Whoever hits a lord for the first time is as strong as the trials with lords need him.</summary>
+    private void KeepSaveBeforeLord(EnemyController boss)
+    {
+        if (boss.EnemySetting.IsBoss && _bossesMet.Add(boss.AssetId) && new Land().Lord?.SpawnedEnemy == boss)
+            KeepSave();
+    }
+
     private GameCore Start(GameDriver driver)
     {
         Log.MinimumLevel = LogLevel.Warning;
@@ -93,6 +108,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
         game.BattleManager.Progression.OnLevelUp += _ => options.HeadStart.LendStrength(game);
         stats.Subscribe(game);
         stats.Unasked.Subscribe(driver);
+        game.EventManager.SubscribeTo<EnemyReceivedDamageEvent>(e => KeepSaveBeforeLord(e.Controller));
         stats.Analytics.OnStarted(game);
         // A season that ended during the break has paid what was left of it, and a subscription pays every day.
         var isNewSeason = _progress != null && _season != game.BattlePassManager.Processor.ActiveSeason?.Id;
