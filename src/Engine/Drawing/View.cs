@@ -61,6 +61,9 @@ internal readonly struct View
         }
     }
 
+    /// <summary>How much more a wide window sees to both sides: 1 up to 16:9.</summary>
+    public float Widening => MathF.Max(1, HalfSize.X / HalfSize.Y / (16 / 9f));
+
     /// <summary>Whether a sphere is inside the frustum, ignoring the far plane.</summary>
     public bool Sees(Vector3 centre, float radius)
     {

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
 
 namespace Embermoor.Engine;
 
@@ -23,9 +22,7 @@ internal sealed class Bloom(FullScreenQuad fill)
         }
 
         var texel = new Vector2(1f / width, 1f / Height);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableColorBlend();
+        RenderState.FullScreen.Apply();
         _bright.Use();
         _bright.Set("texel", texel);
         Pass(_bright, frame, _first);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Raylib_cs;
 
 namespace Embermoor.Engine;
 
@@ -48,9 +47,7 @@ internal sealed class BlurredBackdrop(FullScreenQuad fill)
 
     private void Fill(RenderTarget from, Vector2 along, Vector3 tint)
     {
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.DisableColorBlend();
+        RenderState.FullScreen.Apply();
         _blur.Use();
         _blur.SetTexture("picture", 0, from.TextureId);
         _blur.Set("along", along);

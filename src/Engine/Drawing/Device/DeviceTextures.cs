@@ -7,6 +7,9 @@ internal sealed unsafe class DeviceTextures
 {
     private const int WrapS = 0x2802, WrapT = 0x2803, Magnify = 0x2800, Minify = 0x2801, Clamp = 0x812F, Repeat = 0x2901, Linear = 0x2601;
 
+    /// <summary>An upload replaces the texture that is bound to the slot, so it takes one that no shader reads.</summary>
+    private const int UploadSlot = 15;
+
     private readonly GpuResources<Texture, uint> _uploads = new(Rlgl.UnloadTexture,
         static texture => (texture.DeviceId, texture.UploadedVersion) = (0, -1), static texture => texture.IsDropped);
 
@@ -26,6 +29,7 @@ internal sealed unsafe class DeviceTextures
 
     private void Upload(Texture texture)
     {
+        Rlgl.ActiveTextureSlot(UploadSlot);
         fixed (byte* pixels = texture.Pixels)
         {
             if (texture.DeviceId == 0)
@@ -47,6 +51,7 @@ internal sealed unsafe class DeviceTextures
             Rlgl.GenTextureMipmaps(texture.DeviceId, texture.Width, texture.Height, PixelFormat.UncompressedR8G8B8A8, &levels);
         }
 
+        Rlgl.ActiveTextureSlot(0);
         texture.MarkUploaded();
     }
 

@@ -44,15 +44,12 @@ internal sealed class FrameRenderer
         Rlgl.DisableFramebuffer();
         Rlgl.DisableScissorTest();
         Rlgl.Viewport(0, 0, window.Width, window.Height);
+        RenderState.FullScreen.Apply();
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
         Rlgl.Viewport(area.Left, area.Bottom, area.Width, area.Height);
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
         if (cameras.Count > 0)
             Present(glow);
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         if (cameras.Count > 0 && run.DrawSources.BackdropRequests == 0)
             DrawWorldLabels(run.Quads, cameras[0], blend);
         DrawCanvases(run.Interface, null, area, blend);
@@ -103,22 +100,20 @@ internal sealed class FrameRenderer
         Rlgl.EnableScissorTest();
         Rlgl.Scissor(part.Left, part.Bottom, part.Width, part.Height);
         Rlgl.Viewport(part.Left, part.Bottom, part.Width, part.Height);
-        Rlgl.EnableDepthMask();
         var back = camera.Background;
         if (isFirst && back.A <= 0)
             back = (run.DrawSources.Atmospheres is [.., var last] ? last : Atmosphere.Default).Backdrop;
-        Rlgl.ColorMask(back.A > 0, back.A > 0, back.A > 0, back.A > 0);
+        (RenderState.Opaque with { HasColour = back.A > 0 }).Apply();
         Rlgl.ClearColor(Byte(back.R), Byte(back.G), Byte(back.B), 255);
         Rlgl.ClearScreenBuffers();
-        Rlgl.ColorMask(true, true, true, true);
         DrawCanvases(run.Interface, camera, part, blend);
-        _world.Draw(run.DrawSources, run.Quads, camera);
+        _world.Draw(run.Quads, camera);
         Rlgl.DisableScissorTest();
     }
 
     private void Present(RenderTarget? glow)
     {
-        Rlgl.DisableColorBlend();
+        RenderState.FullScreen.Apply();
         _final.Use();
         _final.SetTexture("picture", 0, _target!.TextureId);
         _final.Set("pixel", new Vector2(1f / _target.Width, 1f / _target.Height) * MathF.Max(1, Quality.Scale));
@@ -144,6 +139,7 @@ internal sealed class FrameRenderer
             _signs.Raise();
         }
 
+        RenderState.Overlay.Apply();
         foreach (var layer in _signs.Layers)
             _quads.Draw(layer, view.Clip);
     }
@@ -162,10 +158,7 @@ internal sealed class FrameRenderer
         if (_screen.Count == 0)
             return;
 
-        Rlgl.DisableDepthTest();
-        Rlgl.DisableBackfaceCulling();
-        Rlgl.EnableColorBlend();
-        Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
+        RenderState.Overlay.Apply();
         Rlgl.EnableScissorTest();
         var clip = Matrix4x4.CreateScale(2 / Screen.Width, 2 / Screen.Height, 1) * Matrix4x4.CreateTranslation(-1, -1, 0);
         _quads.Begin(_screen.Corners, clip, isFlat: true);
