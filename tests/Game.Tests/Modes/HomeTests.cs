@@ -5,6 +5,7 @@ using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Windows;
+using Embermoor.Meta.Talents.Views;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Home;
@@ -88,13 +89,13 @@ public class HomeTests
         using var rig = Begin();
         var backdrop = KitRig.Read("""<Widget><Button /><CloseActiveBattleWindowTrigger backgroundCloseButton="#Trial" /></Widget>""")
             .Spawn(rig.Root).Get<Button>()!;
-        var zone = new SceneObject("Zone");
-        zone.Add(new SphereCollider { Radius = 2, Zone = true });
-        zone.Add<HomeZone>();
+        AddZone<HomeZone>(Vector3.Zero);
+        AddZone<FartherZone>(new Vector3(2.2f, 0, 0));
 
         for (var entry = 0; entry < 2; entry++)
         {
             Move(rig, Vector3.Zero);
+            rig.Host.RunSeconds(0.8);
             Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
             backdrop.Press();
             rig.Host.RunSeconds(0.4);
@@ -107,10 +108,10 @@ public class HomeTests
         Press(rig, Key.I);
         Assert.IsType<InventoryWindow>(WindowCatalog.Top);
         Press(rig, Key.Escape);
-        rig.Host.RunSeconds(1);
+        rig.Host.RunSeconds(1.2);
         Assert.Null(WindowCatalog.Top);
         rig.Host.WalkFor(Key.W, 0.15);
-        rig.Host.RunSeconds(1.6);
+        rig.Host.RunSeconds(1.2);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
         Press(rig, Key.Escape);
 
@@ -118,12 +119,12 @@ public class HomeTests
         foreach (var (key, seconds) in new[] { (Key.W, 0.15), (Key.S, 0.3), (Key.W, 0.9) })
         {
             rig.Host.WalkFor(key, seconds);
-            rig.Host.RunSeconds(1.6);
+            rig.Host.RunSeconds(1.2);
             Assert.Null(WindowCatalog.Top);
         }
 
         rig.Host.WalkFor(Key.S, 0.7);
-        rig.Host.RunSeconds(0.8);
+        rig.Host.RunSeconds(1.2);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
         Press(rig, Key.Escape);
 
@@ -146,8 +147,16 @@ public class HomeTests
         Scenes.Find<PlayerSpawner>()!.MovePlayer(new Vector3(0, 0, -4));
         rig.Host.WalkFor(Key.W, 1.5);
         Assert.Null(WindowCatalog.Top);
-        rig.Host.RunSeconds(0.8);
+        rig.Host.RunSeconds(1.2);
         Assert.IsType<TeleportToBaseWindow>(WindowCatalog.Top);
+    }
+
+    private static void AddZone<T>(Vector3 position) where T : Component, new()
+    {
+        var zone = new SceneObject("Zone");
+        zone.Transform.Position = position;
+        zone.Add(new SphereCollider { Radius = 2, Zone = true });
+        zone.Add<T>();
     }
 
     private static KitRig Begin(string? data = null)
@@ -172,4 +181,6 @@ public class HomeTests
     }
 
     private sealed class HomeZone : WindowByPlayerTrigger<TeleportToBaseWindowData>;
+
+    private sealed class FartherZone : WindowByPlayerTrigger<TalentsWindowData>;
 }

@@ -80,7 +80,7 @@ public class TutorialGuideTests
         var before = Scenes.FindAll<NpcArrow>().Count;
 
         rig.Host.PutHero(Scenes.Find<NpcArrow>()!.Transform.Position);
-        rig.Host.RunSeconds(0.5);
+        rig.Host.RunSeconds(1.2);
         Assert.Equal(before - 1, Scenes.FindAll<NpcArrow>().Count);
 
         rig.Restart();

@@ -18,7 +18,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
     /// <summary>Of walking, without the fights on the way.</summary>
     private const double MinutesOfPatience = 3;
     private const double MinutesBeforeRetry = 5, MinutesBeforeSearch = 1.5;
-    private const float TeleportDistance = 25, InShopZone = 0.8f;
+    private const float TeleportDistance = 25, InZone = 0.8f;
 
     private readonly Dictionary<Component, double> _notBefore = [];
     private readonly IReadOnlyList<NpcController> _visitors = Scenes.Find<NpcMetaController>()!.AllNpc;
@@ -49,8 +49,8 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
             LocalQuestSender scout => _quests.GoalFor(scout, position),
             _ => errand.Transform.Position,
         };
-        // A mercenary answers to whoever stops beside him.
-        var hasArrived = errand is MercenaryShopTrigger && Vector3.Distance(position, goal) < InShopZone;
+        // Mercenaries and visitors answer whoever stops beside them.
+        var hasArrived = errand is MercenaryShopTrigger or NpcController && Vector3.Distance(position, goal) < InZone;
         var direction = hasArrived ? Vector2.Zero : paths.Direction(position, goal, []);
         if (_minutesWalked > MinutesOfPatience)
             stats.GetStuck($"at {position.X:0} {position.Z:0}, on the way to {errand.Object.Path} at {goal.X:0} {goal.Z:0}");

@@ -216,7 +216,7 @@ public sealed class FestivalGameTests
     {
         _rig.Host.PutHero(new Vector3(0, 0, -18));
         _rig.Host.PutHero(Scenes.FindAll<FestivalMiniGameEnter>().Single(zone => zone.Object.Path.Contains(reveller)).Transform.Position);
-        _rig.Host.RunSeconds(0.5);
+        _rig.Host.RunSeconds(1.2);
     }
 
     /// <summary>The pinata takes no damage.</summary>

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Embermoor.Battle.Logic.Visitors;
-using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Visitors;
@@ -8,7 +7,7 @@ namespace Embermoor.Battle.Actors.Visitors;
 /// <summary>A visitor on the field: appears, waits until the hero has answered him, and leaves.</summary>
 public abstract class NpcController : Component
 {
-    [Content(Required = true)] private PlayerTrigger _trigger = null!;
+    [Content(Required = true)] private VisitorTrigger _trigger = null!;
     [Content(Required = true)] private Collider _interactCollider = null!;
     [Content(Required = true)] private ObjectSpawnAnimatorController _animator = null!;
     [Content] private NpcAudioController? _audioController = null;
@@ -75,7 +74,7 @@ public abstract class NpcController : Component
 
     protected void MoveAway() => _animator.Hide(() => Object.Active = false);
 
-    protected override void OnCreated() => _trigger.OnPlayerEnter += Interact;
+    protected override void OnCreated() => _trigger.OnHeroStands += Interact;
 
     private void Interact()
     {

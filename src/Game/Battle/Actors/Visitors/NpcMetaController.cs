@@ -9,7 +9,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Battle.Actors.Visitors;
 
-/// <summary>Shows the visitors that the run has requested, and opens a visitor's window when the hero touches him.</summary>
+/// <summary>Shows the visitors that the run has requested, and opens a visitor's window when the hero stops beside him.</summary>
 public sealed class NpcMetaController : Component
 {
     private static readonly Vector3 BesideHero = new(0, 0, 3.5f);

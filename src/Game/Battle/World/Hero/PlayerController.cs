@@ -47,12 +47,6 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     /// <summary>Whether the player steers the hero, even if something holds the hero up.</summary>
     public bool IsSteered => _isWalking;
 
-    /// <summary>How often the player has begun to steer the hero. Tells one stop from the next.</summary>
-    public int Walks { get; private set; }
-
-    /// <summary>The direction in which the player steered the hero last, of length 1, or zero if the hero was moved here since.</summary>
-    public Vector3 Heading { get; private set; }
-
     /// <summary>The kind of hit that the hero died of last.</summary>
     public HitType DeadlyHit { get; private set; }
 
@@ -90,7 +84,6 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
     public void Set(Vector3 position)
     {
         _moving.SetPosition(position);
-        Heading = Vector3.Zero;
         UpdateBlockPosition();
         _input?.Reset();
         MovePets(position);
@@ -164,10 +157,7 @@ public sealed partial class PlayerController : CharacterController<PlayerCharact
         if (State != PlayerState.Move)
             Fx.SetSteps(true);
 
-        if (!_isWalking)
-            Walks++;
-
-        (State, _isWalking, Heading) = (PlayerState.Move, true, Vector3.Normalize(direction));
+        (State, _isWalking) = (PlayerState.Move, true);
         _moving.MovePlayer(direction, turns: !_shooting.InRange);
         var seen = _shooting.InRange
             ? Vector3.Transform(Rotations.SafeNormalize(direction), Quaternion.Inverse(Transform.Rotation))
