@@ -133,7 +133,7 @@ public class HomeTests
         rig.Host.RunSeconds(0.3);
         rig.Host.WalkFor(Key.W, 0.65);
         Assert.InRange(HeroPosition.Length(), 0, 1.7);
-        rig.Host.RunSeconds(0.8);
+        rig.Host.RunSeconds(0.5);
         rig.Host.WalkFor(Key.W, 0.6);
         Assert.Null(WindowCatalog.Top);
 

@@ -11,7 +11,7 @@ namespace Playtest.Routes;
 /// <summary>Walks by keys into a person's zone in the hub and out of it, round obstacles and the zones of the others.</summary>
 internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
 {
-    /// <summary>A zone answers once he has stood there for a second.</summary>
+    /// <summary>A zone answers once he has stood there for a moment.</summary>
     public const double SecondsToAnswer = 1.5;
 
     private const double SecondsPerStep = 0.1, MostSeconds = 40;

@@ -6,12 +6,12 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.World.Stage;
 
 /// <summary>
-/// A trigger zone that reacts when the hero has stood still in it for a second, and again only after he has left it. Of zones that overlap
+/// A trigger zone that reacts when the hero has stood still in it for a moment, and again only after he has left it. Of zones that overlap
 /// the nearest reacts, and none during a fight.
 /// </summary>
 public abstract class StandingTrigger : PlayerTrigger, IUpdate
 {
-    private const double SecondsToStand = 1;
+    private const double SecondsToStand = 0.7;
 
     /// <summary>An enemy that has noticed the hero and is so near fights him.</summary>
     private const float FightDistance = 8;
