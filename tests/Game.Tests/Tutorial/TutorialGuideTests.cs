@@ -118,6 +118,27 @@ public class TutorialGuideTests
         }
     }
 
+    [Fact]
+    public void A_fight_delays_a_note_but_does_not_take_it_away_before_it_could_be_read()
+    {
+        using var rig = new KitRig();
+        StandInEmptyField(rig);
+        var wolf = rig.Host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(6, 0, 42), 100));
+        Leave(rig.Game.TutorialManager, "resists", "fuse");
+        rig.Host.RunUntil(() => Scenes.Find<TutorialWorldText>() != null, 2);
+        var group = Scenes.Find<TutorialWorldText>()!.Get<Group>()!;
+        rig.Host.RunSeconds(2);
+        Assert.Equal(0, group.Alpha);
+
+        wolf.Object.Destroy();
+        rig.Host.RunUntil(() => group.Alpha == 1, 5);
+        rig.Host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(6, 0, 42), 100));
+        rig.Host.RunSeconds(8);
+        Assert.Equal(1, group.Alpha);
+        rig.Host.RunSeconds(2);
+        Assert.Contains("resists", rig.Game.TutorialManager.CompletedSteps);
+    }
+
     private static void StandInEmptyField(KitRig rig)
     {
         rig.Host.RunSeconds(2);
