@@ -5,7 +5,6 @@ using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Resources.Tables;
-using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Battle.Pickups;
 
@@ -122,7 +121,7 @@ public sealed class EquipmentLootController : BaseLootController, IUpdate, IZone
     protected override void OnQuit() => Credit();
     protected override void OnDestroyed() => Credit();
 
-    private static string GetLabelText(string name, int count) => count < 2 ? name : $"{name} x{Amounts.Format(count)}";
+    private static string GetLabelText(string name, int count) => count < 2 ? name : $"{name} X{count}";
 
     private void Credit()
     {
