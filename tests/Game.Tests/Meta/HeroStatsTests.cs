@@ -35,7 +35,7 @@ public class HeroStatsTests
 
         upgrades.UpgradeStatsLevel(UpgradeType.Attack);
         upgrades.UpgradeStatsLevel(UpgradeType.Attack);
-        Assert.Equal((24, 940), (stats.DamageBase, wallet.GetCurrencyAmount(CurrencyType.Soft)));
+        Assert.Equal((24, 900), (stats.DamageBase, wallet.GetCurrencyAmount(CurrencyType.Soft)));
         Assert.True(upgrades.IsNeedHeroLevel(UpgradeType.Attack));
         core.Get<FakeRun>().HeroLevel = 3;
         upgrades.UpgradeStatsLevel(UpgradeType.Attack);

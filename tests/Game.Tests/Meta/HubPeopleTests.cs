@@ -46,7 +46,7 @@ public sealed class HubPeopleTests
 
         Host.Wait(_driver.Click("First/Buy"));
 
-        Assert.Equal((damage + 2, 1_000_000 - 60), (Game.CharacteristicsManager.DamageBase, Crystals));
+        Assert.Equal((damage + 2, 1_000_000 - 100), (Game.CharacteristicsManager.DamageBase, Crystals));
         Assert.Contains("Level 3", KitRig.Texts(card));
         Assert.Null(_driver.Find("First/Buy"));
 

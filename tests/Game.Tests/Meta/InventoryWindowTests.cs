@@ -197,7 +197,7 @@ public class InventoryWindowTests
         Assert.Equal((0, 3), (Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), Core.InventoryManager.ItemCount("scroll_ring")));
         Assert.Equal(adverts - 1, Core.AdvertisementManager.CountAvailableAdsUpgrade);
 
-        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 850, null);
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 700, null);
         await driver.Click("Upgrade");
         Assert.Equal((3, 0), (ring.State.Level, Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft)));
     });

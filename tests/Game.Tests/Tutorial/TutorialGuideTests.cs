@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
+using Embermoor.UI.Tutorial;
 using Embermoor.UI.Tutorial.Actions;
 using Embermoor.UI.Tutorial.Guides;
 using Embermoor.UI.Tutorial.Steps;
@@ -88,19 +89,14 @@ public class TutorialGuideTests
     }
 
     [Fact]
-    public void In_a_fight_the_guide_names_the_key_of_the_potion_until_the_first_is_drunk()
+    public void In_a_fight_the_guide_names_the_key_of_a_potion_that_helps_there_until_the_first_is_drunk()
     {
         using var rig = new KitRig();
         var (tutorial, potions) = (rig.Game.TutorialManager, rig.Game.ConsumablesStateManager);
-        rig.Host.RunSeconds(2);
-        rig.ReachLevel(7);
-        rig.Host.ClearField();
-        rig.Host.PutHero(new Vector3(2, 0, 42));
-        potions.Add(potions.ConsumablesData[0].ID);
-        potions.Equip(ConsumablePlace.DefaultSlot2, potions.GetUnEquippedItemInfosList()[0].State.UniqueID);
-        foreach (var step in Content.Load<TutorialData>("TutorialSteps")!.Steps.Where(step => step.StepName != "drink"))
-            tutorial.CompleteStep(step.StepName);
-        tutorial.UpdateStep();
+        StandInEmptyField(rig);
+        Equip("potion_fire_ward", ConsumablePlace.DefaultSlot1);
+        Equip("potion_rage", ConsumablePlace.DefaultSlot2);
+        Leave(tutorial, "drink");
         rig.Host.RunUntil(() => Scenes.Find<TutorialSelectArrow>() != null, 2);
         var prompt = Scenes.Find<TutorialSelectArrow>()!;
         rig.Host.RunSeconds(3);
@@ -114,5 +110,47 @@ public class TutorialGuideTests
         rig.Host.RunFrames(5);
         Assert.Contains("drink", tutorial.CompletedSteps);
         Assert.Null(Scenes.Find<TutorialSelectArrow>());
+
+        void Equip(string potion, ConsumablePlace place)
+        {
+            potions.Add(potion);
+            potions.Equip(place, potions.GetUnEquippedItemInfosList()[0].State.UniqueID);
+        }
+    }
+
+    [Fact]
+    public void A_fight_delays_a_note_but_does_not_take_it_away_before_it_could_be_read()
+    {
+        using var rig = new KitRig();
+        StandInEmptyField(rig);
+        var wolf = rig.Host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(6, 0, 42), 100));
+        Leave(rig.Game.TutorialManager, "resists", "fuse");
+        rig.Host.RunUntil(() => Scenes.Find<TutorialWorldText>() != null, 2);
+        var group = Scenes.Find<TutorialWorldText>()!.Get<Group>()!;
+        rig.Host.RunSeconds(2);
+        Assert.Equal(0, group.Alpha);
+
+        wolf.Object.Destroy();
+        rig.Host.RunUntil(() => group.Alpha == 1, 5);
+        rig.Host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(6, 0, 42), 100));
+        rig.Host.RunSeconds(8);
+        Assert.Equal(1, group.Alpha);
+        rig.Host.RunSeconds(2);
+        Assert.Contains("resists", rig.Game.TutorialManager.CompletedSteps);
+    }
+
+    private static void StandInEmptyField(KitRig rig)
+    {
+        rig.Host.RunSeconds(2);
+        rig.ReachLevel(7);
+        rig.Host.ClearField();
+        rig.Host.PutHero(new Vector3(2, 0, 42));
+    }
+
+    private static void Leave(TutorialManager tutorial, params string[] stories)
+    {
+        foreach (var step in Content.Load<TutorialData>("TutorialSteps")!.Steps.Where(step => !stories.Contains(step.StepName)))
+            tutorial.CompleteStep(step.StepName);
+        tutorial.UpdateStep();
     }
 }

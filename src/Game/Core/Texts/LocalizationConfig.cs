@@ -27,6 +27,9 @@ public sealed class LocalizationAssetInfo
     /// <summary>The file with the language's texts, relative to the content folder: "texts.en.json".</summary>
     public string File { get; set; } = "";
 
+    /// <summary>What stands before the decimals of a number.</summary>
+    public string DecimalMark { get; set; } = ".";
+
     /// <summary>The name of a downloadable font, for letters that the game's own fonts lack. Empty if those are enough.</summary>
     public string RequiredFont { get; set; } = "";
 

@@ -41,7 +41,11 @@ public sealed class LocalizationManager(
         DownloadAndSetFontsAsync().Forget();
     }
 
-    public override void Dispose() => OnLocalizationChanged = null;
+    public override void Dispose()
+    {
+        OnLocalizationChanged = null;
+        PluralFormatter.SetDecimalMark(".");
+    }
 
     /// <summary>The system's language if the game supports it, otherwise English.</summary>
     public static Language FindLanguage(LocalizationTool texts) => Available(Device.Language, texts);

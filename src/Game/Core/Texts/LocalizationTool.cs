@@ -15,7 +15,11 @@ public sealed class LocalizationTool(LocalizationConfig config)
 
     public bool IsLanguageAvailable(Language language) => config.Find(language) != null;
 
-    public void Initialize(Language language) => (_current, CurrentLanguage) = (GetTable(language), language);
+    public void Initialize(Language language)
+    {
+        (_current, CurrentLanguage) = (GetTable(language), language);
+        PluralFormatter.SetDecimalMark(config.Find(language)!.DecimalMark);
+    }
 
     /// <summary>The text of a key in the current language. If it is missing, the key itself is returned.</summary>
     public string GetTranslation(string key)

@@ -10,8 +10,13 @@ public sealed class PluralFormatter : IFormatProvider, ICustomFormatter
 {
     public static readonly PluralFormatter Instance = new();
 
-    /// <summary>How every number that a player reads is written. Only formats with groups show them, such as "N0" and "#,0.##".</summary>
+    /// <summary>
+    /// How every number that a player reads is written. Only formats with groups show them, such as "N0" and "#,0.##". The decimal mark is
+    /// that of the current language.
+    /// </summary>
     public static readonly NumberFormatInfo Numbers = new() { NumberGroupSeparator = "\u00A0" };
+
+    public static void SetDecimalMark(string mark) => Numbers.NumberDecimalSeparator = mark;
 
     public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 
 namespace Embermoor.Meta.Economy;
 
@@ -37,7 +38,7 @@ public sealed class CurrencyManager(IStateProvider state, ILog log, EventManager
         foreach (var unit in "KMB")
         {
             if (rest < 1000)
-                return rest.ToString(rest < 100 ? "F2" : "F1", CultureInfo.InvariantCulture) + unit;
+                return rest.ToString(rest < 100 ? "F2" : "F1", PluralFormatter.Numbers) + unit;
 
             rest /= 1000;
         }

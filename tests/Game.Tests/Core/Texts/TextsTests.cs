@@ -7,6 +7,7 @@ using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 
 namespace Game.Tests.Core.Texts;
@@ -42,6 +43,18 @@ public partial class TextsTests : IDisposable
     [Fact]
     public void A_number_in_a_text_has_two_decimals_at_most() =>
         Assert.Equal("15% in 2.5 s", string.Format(PluralFormatter.Instance, "{0}% in {1} s", 15.000001f, 2.5));
+
+    [Fact]
+    public void Decimals_follow_the_mark_of_the_language()
+    {
+        using var host = new HeadlessHost();
+        var texts = host.StartGame().Localization;
+        foreach (var (language, expected) in new[] { (Language.German, "1,32K 2,5"), (Language.Russian, "1,32K 2,5"), (Language.English, "1.32K 2.5") })
+        {
+            texts.SwitchLanguage(language);
+            Assert.Equal(expected, $"{CurrencyManager.ConvertCurrency(1320)} {string.Format(PluralFormatter.Instance, "{0}", 2.5f)}");
+        }
+    }
 
     [Fact]
     public void Every_boss_has_a_name()

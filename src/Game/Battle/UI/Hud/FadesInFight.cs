@@ -21,31 +21,41 @@ public sealed class FadesInFight : Component
     /// <summary>Reverses the fading: the <see cref="Group"/> only shows in a fight.</summary>
     [Content] private bool _isForFight = false;
 
+    /// <summary>Once it shows, the group stays for so many seconds even if a fight begins, so that a text can be read to its end.</summary>
+    [Content] private float _secondsToStay = 0;
+
     private Group _group = null!;
     private Tween? _fade;
     private int _calmChecks = ChecksUntilCalm;
+    private int _checksToStay;
     private bool _isShown = true;
 
     protected override void OnCreated()
     {
         _group = Get<Group>()!;
         Every(CheckSeconds, Check, Clock.Game);
-        if (GameCore.Instance.PauseManager.IsPaused)
-            return;
+        if (!GameCore.Instance.PauseManager.IsPaused)
+        {
+            Check();
+            _fade?.Stop();
+            _group.Alpha = _isShown ? 1 : 0;
+        }
 
-        Check();
-        _fade?.Stop();
-        _group.Alpha = _isShown ? 1 : 0;
+        Stay();
     }
+
+    private void Stay() => _checksToStay = (int)(_secondsToStay / CheckSeconds);
 
     private void Check()
     {
         var isNear = EnemiesManager.IsInitialized && EnemiesManager.Instance.IsHeroInFight(NearDistance);
         _calmChecks = isNear ? 0 : _calmChecks + 1;
-        if (_isShown == (_calmChecks < ChecksUntilCalm == _isForFight))
+        _checksToStay--;
+        if (_isShown == (_calmChecks < ChecksUntilCalm == _isForFight) || (_isShown && _checksToStay > 0))
             return;
 
         _isShown = !_isShown;
+        Stay();
         _fade?.Stop();
         _fade = _group.FadeTo(_isShown ? 1 : 0, FadeSeconds);
     }

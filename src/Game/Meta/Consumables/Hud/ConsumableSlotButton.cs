@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Tutorial.Markers;
 
 namespace Embermoor.Meta.Consumables.Hud;
 
@@ -13,6 +14,10 @@ public sealed class ConsumableSlotButton : Component, IPointerEnter, IPointerExi
     [Content(Required = true)] private ItemSlot _slotView = null!;
     [Content(Required = true)] private SceneObject _lockedIconGo = null!;
     [Content(Required = true)] private SceneObject _keyHint = null!;
+
+    /// <summary>Where the tutorial asks the player to drink.</summary>
+    [Content(Required = true)] private TutorialHelperIdentifier _marker = null!;
+
     /// <summary>The part that moves and grows. The button itself stays in place, or it would slip from under the pointer.</summary>
     [Content(Required = true)] private Rectangle _rectTransform = null!;
     [Content] private Vector2 _startPosition = Vector2.Zero;
@@ -37,6 +42,8 @@ public sealed class ConsumableSlotButton : Component, IPointerEnter, IPointerExi
         else
             _slotView.Clear();
 
+        // A ward helps only against its element. Whoever is told to drink it in any fight wastes it.
+        _marker.Enabled = info is { Data.Type: not ConsumableType.Resist };
         (_lockedIconGo.Active, _keyHint.Active, _button.Interactable) = (isLocked, !isLocked, !isLocked);
     }
 

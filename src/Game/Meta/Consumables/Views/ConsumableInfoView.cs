@@ -43,7 +43,7 @@ public sealed class ConsumableInfoView : Component
             return;
 
         _head.Display(ItemEntry.Of(potion));
-        _effect.Set(Translations.Get(Keys.Effect(potion.Type)), $"+{potion.Multiplier * 100:0.#}%", icon: _iconSettings.GetSprite(potion));
+        _effect.Set(Translations.Get(Keys.Effect(potion.Type)), Amounts.FormatGain(potion.Multiplier * 100), icon: _iconSettings.GetSprite(potion));
         _duration.Set(Translations.Get(Keys.Duration), TimerText.GetTimerText(TimeSpan.FromSeconds(potion.Duration)), icon: _durationIcon);
         (_equipButton.Object.Active, _unEquipButton.Object.Active) = (!info.State.Equipped, info.State.Equipped);
         (_equipButton.Interactable, _useButton.Interactable) = (!isPlacing || freePlace != ConsumablePlace.None, !isPlacing);

@@ -22,7 +22,8 @@ public sealed class UpgradeCharacteristicsViewController : Component
         _allHeroesLabel.Active = effect.EffectTarget == ProgressEffectTarget.AllHeroes;
         _level.Text = $"{effect.Level}";
 
-        var amount = effect.FormatValueKind == StatValueKind.PercentMultiplier ? $"{effect.Value * 100:0.##}%" : $"{effect.Value:0.##}";
+        var isPercent = effect.FormatValueKind == StatValueKind.PercentMultiplier;
+        var amount = (isPercent ? effect.Value * 100 : effect.Value).ToString(isPercent ? "0.##'%'" : "0.##", PluralFormatter.Numbers);
         _contentLabel.Text = $"{Translations.Get(LocalizationKeys.Meta.Inventory.StatKey(effect.Stat))} + {amount}";
         _contentLabel.Colour = Kit.GetColour(isReceived ? "Cream" : "Dim");
     }

@@ -5,6 +5,7 @@ using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Inventory.Views.Info;
 using Embermoor.Resources.Tables;
+using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.TarotCards.Views;
 
@@ -20,7 +21,7 @@ public sealed class TaroCardBuffsView : Component
         var (percent, ability) = GetBuff(card);
         var gain = GetBuff(next).Percent - percent;
         _buff.Set(
-            Translations.Get(LocalizationKeys.Tarot.Buff(card.Name)), $"+{percent:0.#}%", gain > 0 ? $"+{gain:0.#}%" : "",
+            Translations.Get(LocalizationKeys.Tarot.Buff(card.Name)), Amounts.FormatGain(percent), gain > 0 ? Amounts.FormatGain(gain) : "",
             _abilityIcons.TryGetItemById(ability, out var icon) ? icon : null);
 
         _stat.Object.Active = card.Stats.Count > 0;

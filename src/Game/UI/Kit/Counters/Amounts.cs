@@ -11,4 +11,7 @@ public static class Amounts
     public static string Format(long amount) => amount < 1_000_000
         ? amount.ToString("N0", PluralFormatter.Numbers)
         : CurrencyManager.ConvertCurrency(amount);
+
+    /// <summary>Formats a gain in per cent, such as "+12.5%".</summary>
+    public static string FormatGain(float percent) => percent.ToString("+0.#'%'", PluralFormatter.Numbers);
 }

@@ -1,3 +1,5 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 
@@ -12,6 +14,7 @@ public abstract class CurrencyPanel : Component
     [Content(Required = true)] private Label _currencyCounterText = null!;
 
     private ICurrencyProvider _currencyProvider = null!;
+    private LocalizationManager _localization = null!;
     private long _currencyAmount, _countingTo;
     private Tween? _tween;
 
@@ -61,10 +64,16 @@ public abstract class CurrencyPanel : Component
     {
         _currencyProvider = SelectCurrencyProvider();
         _currencyProvider.CurrencyAmountChanged += OnCurrencyStateChange;
+        _localization = GameCore.Instance.Localization;
+        _localization.OnLocalizationChanged += Initialize;
         Initialize();
     }
 
-    protected override void OnDestroyed() => _currencyProvider.CurrencyAmountChanged -= OnCurrencyStateChange;
+    protected override void OnDestroyed()
+    {
+        _currencyProvider.CurrencyAmountChanged -= OnCurrencyStateChange;
+        _localization.OnLocalizationChanged -= Initialize;
+    }
 
     private void OnCurrencyStateChange(CurrencyType type) => Repaint();
 

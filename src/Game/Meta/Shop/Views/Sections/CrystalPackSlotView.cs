@@ -24,7 +24,7 @@ public sealed class CrystalPackSlotView : Component
     public static string GetConvertedRewardString(long value) =>
         value < ShownInMillionsFrom ? Amounts.Format(value)
         : value % Million == 0 ? $"{value / Million}M"
-        : $"{value / (double)Million:F1}M";
+        : string.Create(PluralFormatter.Numbers, $"{value / (double)Million:F1}M");
 
     public void Show(CrystalPackData pack)
     {
