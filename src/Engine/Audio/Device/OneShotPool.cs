@@ -44,7 +44,7 @@ internal sealed class OneShotPool : IDisposable
         private const int FadeSteps = 4;
 
         /// <summary>Seconds for which a sound may outlast its time. One on a device that stands still would never end.</summary>
-        private const double LongestTail = 1;
+        private const double LongestTail = 2;
 
         private float _loudness, _delay;
         private int _fade;
