@@ -85,6 +85,13 @@ public class GateTests
             Assert.Null(Arrow.GetInChildren<Image>());
             Lands.ReachLevel(9);
             Assert.Equal(Ruins, Arrow.Target?.GateName);
+
+            // Two gates lead into the ruins. From the pine wood, that of the graveyard is a long way round.
+            foreach (var (place, gate) in ((Vector3, Vector3)[])[(new(30, 0, 44), new(42, 0, 58.5f)), (new(-8, 0, 85), new(7, 0, 86))])
+            {
+                host.PutHero(place);
+                Assert.Equal(gate, Arrow.Target!.Transform.Position);
+            }
         }
 
         using (var host = new HeadlessHost())
