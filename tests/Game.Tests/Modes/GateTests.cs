@@ -56,8 +56,8 @@ public class GateTests
             Assert.True(Lands.HeroPosition.Z > gate.Transform.Position.Z + 1);
         }
 
-        // Who gains the level right before it needn't step back first.
-        host.PutHero(Find(Ruins).Transform.Position - Find(Ruins).Transform.Forward * 1.5f);
+        // Who gains the level right before it, or before the wall beside it, needn't step back first.
+        host.PutHero(Find(Ruins).Transform.Position - Find(Ruins).Transform.Forward * 1.5f + Find(Ruins).Transform.Right * 3);
         Lands.ReachLevel(9);
         Assert.Equal([Graveyard, Ruins], opened);
     }
