@@ -8,7 +8,7 @@ internal sealed partial class BodyMover
     // Whoever gets less of his way than this is held up, and a wall that turns him back so straight is in his way alone.
     private const float HeldUp = 0.25f, HeadOn = 0.85f, Brush = 0.2f;
 
-    private const float LongestDetour = 1.2f, LongestRoundDetour = 2, LongestLook = 3, Graze = 0.01f;
+    private const float LongestDetour = 1.2f, LongestRoundDetour = 2.6f, LongestLook = 3, Graze = 0.01f;
 
     /// <summary>Leads a body past a small thing instead, on the nearer side that has room for it.</summary>
     private void GoRound(Body body, Vector2 before, Vector2 step, ref Vector2 position)

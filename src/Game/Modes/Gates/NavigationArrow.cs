@@ -10,8 +10,8 @@ using Embermoor.Meta.LocalQuests.Views;
 namespace Embermoor.Modes.Gates;
 
 /// <summary>
-/// The arrow on the HUD that points to the next gate which the hero can open but never has. If a visitor has just arrived nearby, the arrow
-/// points to him first. Also saves which gates the hero has opened.
+/// The arrow on the HUD that points to the next gate which the hero can open but never has, and to the nearest one where several lead into
+/// the same area. If a visitor has just arrived nearby, the arrow points to him first. Also saves which gates the hero has opened.
 /// </summary>
 public sealed class NavigationArrow : Component, ILateUpdate
 {
@@ -23,19 +23,35 @@ public sealed class NavigationArrow : Component, ILateUpdate
 
     /// <summary>The gates of the chapter, sorted by required level.</summary>
     private List<Gate> _gates = [];
+
+    /// <summary>All gates into the area that the arrow points to.</summary>
+    private List<Gate> _targets = [];
     private List<LocalQuestUI> _questPanels = [];
     private Progression _progression = null!;
     private NpcMetaController? _visitors;
     private VectorImage? _gateIcon;
 
-    public Gate? Target { get; private set; }
+    public Gate? Target
+    {
+        get
+        {
+            Gate? nearest = null;
+            foreach (var gate in _targets)
+            {
+                if (gate.Exists() && (nearest == null || DistanceTo(gate) < DistanceTo(nearest)))
+                    nearest = gate;
+            }
+
+            return nearest;
+        }
+    }
 
     private static Vector3 HeroPosition => BattleController.Instance.PlayerController.Transform.Position;
 
     public void LateUpdate()
     {
         var visitor = FindNearVisitor();
-        var goal = visitor?.Transform ?? (Target.Exists() ? Target.Transform : null);
+        var goal = visitor?.Transform ?? Target?.Transform;
         _arrow.Active = goal != null && !CoversQuestPanel();
         if (goal == null)
             return;
@@ -74,7 +90,8 @@ public sealed class NavigationArrow : Component, ILateUpdate
     private void FindNotVisitedGate(int level)
     {
         var tutorial = GameCore.Instance.TutorialManager;
-        Target = _gates.Find(gate => gate.Exists() && gate.RequireLevelForOpen <= level && !tutorial.IsNpcVisited(gate.GateName));
+        var next = _gates.Find(gate => gate.Exists() && gate.RequireLevelForOpen <= level && !tutorial.IsNpcVisited(gate.GateName));
+        _targets = next == null ? [] : _gates.FindAll(gate => gate.Exists() && gate.GateName == next.GateName);
     }
 
     private bool CoversQuestPanel()
@@ -87,6 +104,8 @@ public sealed class NavigationArrow : Component, ILateUpdate
 
         return false;
     }
+
+    private static float DistanceTo(Gate gate) => Vector3.DistanceSquared(gate.Transform.Position, HeroPosition);
 
     private NpcController? FindNearVisitor() =>
         _visitors?.LatestArrival is { IsWaiting: true } npc && Vector3.Distance(npc.Transform.Position, HeroPosition) < VisitorDistance

@@ -3,6 +3,7 @@ using Embermoor.Meta.Economy;
 using Embermoor.Meta.Fusion;
 using Embermoor.Meta.Heroes;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.LinearQuests;
 using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.Mercenaries;
@@ -105,6 +106,21 @@ public class LinearQuestTests
             var line = errands.Where(errand => errand.Sender == errands[id].Sender).ToList();
             return line[0].ID == id ? line[0].NeededLevel : line.Max(errand => errand.NeededLevel);
         }
+    }
+
+    [Fact]
+    public void Whoever_is_asked_to_upgrade_has_been_given_a_piece_and_its_scroll()
+    {
+        using var core = new HeadlessCore();
+        var (inventory, equipment) = (core.Get<InventoryManager>(), core.Get<EquipmentManager>());
+        var pay = core.Get<LocalQuestsDataContainer>().QuestsRewards["c1_hunt"].Loot;
+        var chain = core.Get<DefsManager>().CommonData.LinearQuestDatas.Select(quest => quest.GameStatistic).ToList();
+        Assert.InRange(chain.IndexOf(GameStatistics.LocalQuestFinished), 0, chain.IndexOf(GameStatistics.UpgradeEquipment));
+
+        inventory.AddItems(
+            pay.Where(item => !item.Key.StartsWith("random_", StringComparison.Ordinal)).Select(item => new InventoryItem(item.Key, item.Value)));
+        core.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 1000, null);
+        Assert.Contains(inventory.GetEquipment(), equipment.ConditionAll);
     }
 
     [Fact]
