@@ -106,7 +106,7 @@ internal sealed class WorldRenderer
         DrawLines(MeshSet.Figures, InstanceRange.Opaque, RenderState.Outline);
         // The depths first, so that a transparent model doesn't show its insides.
         DrawMeshes(MeshSet.SceneryAndFigures, InstanceRange.Fading, _fading, RenderState.DepthOnly);
-        DrawMeshes(MeshSet.SceneryAndFigures, InstanceRange.Fading, _fading, RenderState.Transparent);
+        DrawShining(MeshSet.SceneryAndFigures, InstanceRange.Fading, _fading, RenderState.Transparent);
         DrawLines(MeshSet.Figures, InstanceRange.Fading, RenderState.Outline);
         DrawLines(MeshSet.OutlinedGhosts, InstanceRange.Visible, RenderState.Outline, ghostly: 1);
         DrawMeshes(MeshSet.Ghosts, InstanceRange.Visible, _ghost, RenderState.Transparent);
