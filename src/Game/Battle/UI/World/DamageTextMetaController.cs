@@ -164,16 +164,22 @@ public sealed class DamageTextMetaController : Component
             Set(parent, GameCore.Instance.Localization.GetTranslation(key), scale, colour);
     }
 
-    /// <summary>Makes the text for an enemy smaller, or returns false, if there are many on the screen.</summary>
+    /// <summary>
+    /// Makes the text for an enemy smaller if there are many on the screen, or a large one over him. Returns false if there are too many.
+    /// </summary>
     private bool TryFitIn(SceneObject anchor, ref float scale)
     {
         if (IsHeros(anchor))
             return true;
 
-        var count = 0;
+        var (count, isBesideLarge) = (0, false);
         foreach (var text in _texts)
+        {
             count += text.IsActive && !IsHeros(text.Anchor) ? 1 : 0;
-        scale *= count < ManyTexts ? 1 : CrowdScale;
+            isBesideLarge |= text.IsActive && text.Anchor == anchor && text.IsEnlarged;
+        }
+
+        scale *= count < ManyTexts && !isBesideLarge ? 1 : CrowdScale;
         return count < MostTexts;
     }
 

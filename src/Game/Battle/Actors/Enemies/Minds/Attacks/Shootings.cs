@@ -44,6 +44,35 @@ public sealed class Shooting : ShootingBehavior
     public override void OnUpdate(Action callback, EnemyController enemyController) => enemyController.Data!.ResetVelocity();
 }
 
+/// <summary>
+/// Turns to where the hero stood, and shoots there. The aim is fixed from the start, so an effect of the sequence can mark the ground that
+/// the shots will cross.
+/// </summary>
+public sealed class MarkedShooting : ShootingBehavior
+{
+    public MarkedShooting()
+    {
+        StartAnimatorParameters = [new AnimatorParameter("is_boost", true)];
+        FinishAnimatorParameters = [new AnimatorParameter("is_boost", false)];
+    }
+
+    public float RotationSpeed { get; set; } = 10;
+
+    public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
+    {
+        base.OnStart(callback, enemyController, damageApplier);
+        enemyController.Data!.TargetPosition = enemyController.Data.TargetTransform.Position;
+        enemyController.AttackController.Shot(ShotSequence, callback);
+    }
+
+    public override void OnUpdate(Action callback, EnemyController enemyController)
+    {
+        var data = enemyController.Data!;
+        data.ResetVelocity();
+        data.Face(data.TargetPosition - data.Transform.Position, RotationSpeed);
+    }
+}
+
 /// <summary>The enemy keeps facing the hero and aims each shot at his current position.</summary>
 public sealed class AimingShooting : ShootingBehavior
 {
