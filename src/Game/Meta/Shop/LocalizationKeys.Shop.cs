@@ -16,7 +16,6 @@ public static partial class LocalizationKeys
         public const string InstantBuy = "Window_shop_instant_buy";
         public const string BoxesRenew = "Shop_boxes_renew";
         public const string KeysTooltip = "Shop_keys_tooltip";
-        public const string KeysMissing = "Shop_keys_missing";
         public const string SoldOut = "Shop_sold_out";
     }
 }

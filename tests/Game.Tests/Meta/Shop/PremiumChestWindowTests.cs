@@ -35,7 +35,7 @@ public sealed class PremiumChestWindowTests
         window.WindowFrame.Invalidate();
         await _driver.Wait(0.1);
         var gold = Gold;
-        Assert.Superset(new HashSet<string> { "<color=Loss>5/1</color>", "4 missing", "<color=Gain>1/1</color>" }, KitRig.Texts(window).ToHashSet());
+        Assert.Superset(new HashSet<string> { "<color=Loss>5/1</color>", "You have 1", "<color=Gain>1/1</color>" }, KitRig.Texts(window).ToHashSet());
         Assert.Null(_driver.Find("premium_pyramid/Many/Buy"));
 
         await _driver.DoubleClick(_driver.Find("premium_pyramid/One/Buy")!);

@@ -38,6 +38,14 @@ public class ShopWindowTests
         for (var i = 0; i < 3; i++)
         {
             await _driver.Click("chest_1/Buy");
+            if (i == 2)
+            {
+                await _driver.Click("chest_1/Buy");
+                await _driver.Wait(1);
+                Assert.Equal(50, Wallet.GetCurrencyAmount(CurrencyType.Hard)); // Clicks at the spot that was free a moment ago don't pay.
+                await _driver.Click("chest_1/Buy");
+            }
+
             var opening = await _driver.WaitFor<ChestOpenView>();
             await _driver.Until(() => !opening.IsRevealing, "the chest is open");
             await _driver.CloseTop();

@@ -1,18 +1,27 @@
+using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.UI.Kit.Animations;
 using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.UI.Kit.Buttons;
 
 /// <summary>
-/// A button with a text, a price, or both. While the player can't afford the price, the button is grey and the price red.
+/// A button with a text, a price, or both. While the player can't afford the price, the button is grey and the price red. If its last
+/// click was free, the next one at the same spot pays nothing and only shakes the price.
 /// </summary>
 public sealed class PriceButton : Component
 {
     /// <summary>How long the Enter key buys nothing after a pop-up has closed.</summary>
     private const double SecondsWithoutEnter = 1;
+
+    /// <summary>Clicks no farther apart than this, in units of the screen, are at the same spot.</summary>
+    private const float SameSpot = 30;
+
+    /// <summary>Clicks that follow each other faster are one burst, and none of them pays.</summary>
+    private const double BurstSeconds = 0.8;
 
     private enum Mode { NoPrice, Currency, OtherPrice, Locked, Waiting, Maxed }
 
@@ -34,11 +43,11 @@ public sealed class PriceButton : Component
     private bool? _hasWord;
     private double _popUpClosedAt = double.NegativeInfinity;
 
-    public event Action? OnClick
-    {
-        add => _button.OnClick += value;
-        remove => _button.OnClick -= value;
-    }
+    /// <summary>Where the pointer was at the last click, if that cost no money of the game.</summary>
+    private Vector2? _freeClick;
+    private double? _priceShakenAt;
+
+    public event Action? OnClick;
 
     public Button Button => _button;
 
@@ -85,6 +94,9 @@ public sealed class PriceButton : Component
         }
     }
 
+    private bool RepeatsFreeClick => _freeClick is { } spot && Vector2.Distance(spot, Pointer.Position) <= SameSpot
+        && !(Clock.Real.Seconds > _priceShakenAt + BurstSeconds);
+
     public void SetPrice(CurrencyType type, long amount)
     {
         _price = (type, amount);
@@ -107,6 +119,7 @@ public sealed class PriceButton : Component
 
     protected override void OnCreated()
     {
+        _button.OnClick += Click;
         GameCore.Instance.EventManager.SubscribeTo<PopUpClosedEvent>(OnPopUpClosed);
         if (_mode == Mode.NoPrice && _amount.Text.Length == 0)
             _sign.Object.Active = _amount.Object.Active = false;
@@ -119,7 +132,25 @@ public sealed class PriceButton : Component
         OnBalanceChanged(_price.Type);
     }
 
-    protected override void OnDisabled() => _wallet!.CurrencyAmountChanged -= OnBalanceChanged;
+    protected override void OnDisabled()
+    {
+        _wallet!.CurrencyAmountChanged -= OnBalanceChanged;
+        (_freeClick, _priceShakenAt) = (null, null);
+    }
+
+    private void Click()
+    {
+        if (_mode == Mode.Currency && RepeatsFreeClick)
+        {
+            _priceShakenAt = Clock.Real.Seconds;
+            _amount.Transform.Parent!.Wiggle();
+            return;
+        }
+
+        _freeClick = _mode is Mode.NoPrice or Mode.OtherPrice ? Pointer.Position : null;
+        _priceShakenAt = null;
+        OnClick?.Invoke();
+    }
 
     private void OnPopUpClosed(PopUpClosedEvent e) => _popUpClosedAt = Clock.Real.Seconds;
 

@@ -32,6 +32,9 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     /// <summary>Lets the arrow point up from below the widget, for one in a row whose neighbours it would cover.</summary>
     [Content] private bool _pointsUp = false;
 
+    /// <summary>Puts the arrow on the side with less room, for the last widget of a row.</summary>
+    [Content] private bool _pointsInwards = false;
+
     private Tween? _bob;
     private bool _isOnHud;
 
@@ -60,8 +63,9 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         // The widget may be rotated or scaled by an animation, but the arrow and the text must stay upright and keep their size.
         Transform.Rotation = Quaternion.Identity;
         var side = centre.X > Screen.Width / 2 ? 0 : 1;
-        _arrowHolder.Anchor = _speech.Anchor = new Vector2(side, 0.5f);
-        _arrowHolder.LocalScale = new Vector3(side == 0 ? 1 : -1, 1, 1) / scale;
+        var arrowSide = _pointsInwards ? 1 - side : side;
+        (_arrowHolder.Anchor, _speech.Anchor) = (new Vector2(arrowSide, 0.5f), new Vector2(side, 0.5f));
+        _arrowHolder.LocalScale = new Vector3(arrowSide == 0 ? 1 : -1, 1, 1) / scale;
         if (_pointsUp)
         {
             (_arrowHolder.Anchor, _arrowHolder.LocalScale) = (new Vector2(0.5f, 0), Vector3.One / scale);
