@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
@@ -105,6 +107,43 @@ public class LocationMapTests
         Assert.Empty(Markers<MercenaryMapMarker>());
         Assert.Equal([("1", true)], Markers<DungeonMapMarker>());
         Assert.Equal([("", true), ("", true)], Markers<LairMapMarker>());
+    }
+
+    [Fact]
+    public void The_map_shows_where_the_quest_and_the_errands_lead()
+    {
+        using var host = new HeadlessHost();
+        Begin(host, level: 9, bones: 0);
+        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+
+        Assert.Equal(["! Graveyard"], MarkedFor("splitter"));
+        Assert.Empty(Scenes.FindAll<MapCompass>());
+        Assert.Equal(["! Stone Crown"], MarkedFor("boss"));
+        Assert.Single(Scenes.FindAll<MapCompass>());
+        Assert.Equal(["! Old Ruins"], MarkedFor("vault_master"));
+        Assert.Empty(Scenes.FindAll<ScoutMapMarker>());
+        Assert.Equal(["! Old Ruins"], MarkedFor("c1_protect"));
+        Assert.Single(Scenes.FindAll<ScoutMapMarker>());
+        Assert.Equal(["! Embermoor"], MarkedFor("c1_relics"));
+        Assert.Empty(MarkedFor("to_stone_crown"));
+
+        var (errands, elder) = (Game.LocalQuestsManager, HashHelper.ComputeIdHash("giver_c1"));
+        Assert.True(errands.IsSenderActiveByTimerAndLevel(elder));
+        errands.TryStartQuest(elder, out var hunt, out _);
+        Assert.Equal(["! Pine Wood"], MarkedFor("to_stone_crown"));
+        for (var i = 0; i < hunt!.Subject["ghost"]; i++)
+            Game.EventManager.PushEvent(new MonsterKilledEvent("ghost", IsBoss: false, RegisterAnalyticsEvent: false));
+        Assert.Equal(["! Embermoor"], MarkedFor("to_stone_crown"));
+
+        List<string> MarkedFor(string quest)
+        {
+            var chain = Game.DefsManager.CommonData.LinearQuestDatas.ToList();
+            Game.LinearQuestsManager.ObserveQuest(chain.FindIndex(other => other.DescriptionKey == $"LinearQuest_{quest}"), 0);
+            host.Wait(_driver.CloseAll());
+            var map = host.Wait(_driver.OpenMap(waitForChart: false));
+            return map.Object.GetAllInChildren<Label>().FindAll(label => label.Text.Contains('!', StringComparison.Ordinal))
+                .ConvertAll(label => Regex.Replace(label.Text, "<.+?>", ""));
+        }
     }
 
     [Fact]

@@ -32,6 +32,10 @@ public sealed partial class LocalQuestsManager(
     public bool IsSenderActive(int hash) => Find(hash)?.IsActive ?? false;
     public LocalQuestsData? GetCurrentQuest(int hash) => Find(hash)?.CurrentQuestId is { } id ? definitions.QuestsData[id] : null;
 
+    /// <summary>Whether the sender has yet to give one of these quests. If none is named, any of his counts.</summary>
+    public bool WillGive(int hash, IReadOnlyList<string> questIds) =>
+        Find(hash) is { } sender && sender.AwaitingQuests.Exists(id => questIds.Count == 0 || questIds.Contains(id));
+
     /// <summary>Whether an open or a coming quest asks for this item.</summary>
     public bool IsWanted(string itemId) => GetWantedCount(itemId) > 0;
 

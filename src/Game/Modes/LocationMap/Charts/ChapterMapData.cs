@@ -8,7 +8,7 @@ using Embermoor.Modes.Lands;
 namespace Embermoor.Modes.LocationMap.Charts;
 
 /// <param name="Places">The positions of the area's enemy spawn points.</param>
-public sealed record MappedArea(ChartArea Look, List<Vector2> Places);
+public sealed record MappedArea(ChartArea Look, SceneObject Room, List<Vector2> Places);
 
 public readonly record struct MappedSymbol(ChartSymbol Symbol, Vector2 Place, float Scale = 1);
 
@@ -70,7 +70,7 @@ public sealed class ChapterMapData
 
     private void AddArea(SceneObject room, ChartArea look)
     {
-        Areas.Add(new MappedArea(look, room.GetAllInChildren<EnemySpawnPoint>(inactiveToo: true).ConvertAll(PlaceOf)));
+        Areas.Add(new MappedArea(look, room, room.GetAllInChildren<EnemySpawnPoint>(inactiveToo: true).ConvertAll(PlaceOf)));
         if (look.Symbols.Count == 0)
             return;
 

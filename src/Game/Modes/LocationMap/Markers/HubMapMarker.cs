@@ -10,6 +10,7 @@ public sealed class HubMapMarker : LocationMapMarker<Transform>
     public override void Refresh()
     {
         Get<MapTeleportButton>()!.Destination = Target;
-        ShowPlate(Translations.Get(LocalizationKeys.Map.Hub(GameCore.Instance.ChaptersManager.CurrentChapter)));
+        var name = Translations.Get(LocalizationKeys.Map.Hub(GameCore.Instance.ChaptersManager.CurrentChapter));
+        ShowPlate(QuestGoals.AreAtHome() ? QuestGoals.Mark(name) : name);
     }
 }

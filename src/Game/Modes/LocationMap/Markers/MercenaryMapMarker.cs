@@ -6,6 +6,7 @@ namespace Embermoor.Modes.LocationMap.Markers;
 public interface IMappedMercenary
 {
     Transform Transform { get; }
+    string MercenaryId { get; }
     bool IsPlacedAtAltar { get; }
     bool IsCollectFullSize { get; }
 }

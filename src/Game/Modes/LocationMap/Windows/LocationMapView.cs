@@ -16,6 +16,9 @@ public sealed class LocationMapView : Component, IUpdate
 {
     private const float KeySpeed = 900;
 
+    /// <summary>How far the hero and a quest's place keep from the edge when the map opens, in screen units.</summary>
+    private static readonly Vector2 Margin = new(150, 75);
+
     /// <summary>How far a name keeps from a marker, in screen units.</summary>
     private static readonly Vector2 NameClearance = new(190, 78);
 
@@ -32,8 +35,13 @@ public sealed class LocationMapView : Component, IUpdate
     [Content(Required = true)] private PortalMapMarker _portal = null!;
     [Content(Required = true)] private LairMapMarker _lair = null!;
     [Content(Required = true)] private MercenaryMapMarker _mercenary = null!;
+    [Content(Required = true)] private ScoutMapMarker _scout = null!;
+    [Content(Required = true)] private MapCompass _compass = null!;
 
     private readonly List<LocationMapMarker> _markers = [];
+
+    /// <summary>One for each place to which a quest leads.</summary>
+    private readonly List<MapCompass> _compasses = [];
     private VectorImage? _rasterised;
 
     public bool IsChartShown => Map.IsChartReady && _chart.Picture == Map.Chart;
@@ -44,6 +52,7 @@ public sealed class LocationMapView : Component, IUpdate
     private static LocationMapController Map => LocationMapController.Instance;
     private static ChapterMapData Land => Map.Land!;
     private Rectangle Sheet => _chart.Object.Rectangle!;
+    private Vector2 Reach => Object.Rectangle!.ShownSize / 2;
     private Vector2 Travel => Sheet.Size - Object.Rectangle!.ShownSize;
 
     public void Show()
@@ -60,6 +69,8 @@ public sealed class LocationMapView : Component, IUpdate
         _markers.Clear();
         foreach (var old in _places.Children.ToList())
             old.Destroy();
+        _compasses.ForEach(old => old.Object.Destroy());
+        _compasses.Clear();
 
         _hero.AnchoredPosition = OnChart(BattleController.Instance.PlayerController.Transform);
         _portrait.Picture = Content.Load<VectorImage>($"portrait-{GameCore.Instance.HeroesManager.CurrentHero}");
@@ -67,7 +78,7 @@ public sealed class LocationMapView : Component, IUpdate
         AddAreaNames();
         RefreshMarkers();
         ShowChart();
-        LookAt(_hero.AnchoredPosition);
+        LookAtHero();
     }
 
     public void Update()
@@ -76,6 +87,9 @@ public sealed class LocationMapView : Component, IUpdate
         var keys = new Vector2(Input.RawAxis("Horizontal"), Input.RawAxis("Vertical"));
         if (keys != Vector2.Zero)
             ScrollTo(_scroll.Position + keys * KeySpeed * Time.RealDelta / Travel);
+
+        foreach (var compass in _compasses)
+            compass.Point(_scroll.Position * Travel + Reach, Reach);
     }
 
     protected override void OnCreated() => Every(1, RefreshMarkers, Clock.Real);
@@ -90,10 +104,14 @@ public sealed class LocationMapView : Component, IUpdate
     private static Vector2 OnChart(Transform place) => Land.Grid.OnChart(ChartGrid.OnGround(place.Position));
     private static bool IsOpened(Vector3 position) => Map.IsOpenedOnMap(ChartGrid.OnGround(position));
 
-    private void LookAt(Vector2 point)
+    /// <summary>Shows the hero, and with him the nearest place to which a quest leads, if there is room for both.</summary>
+    private void LookAtHero()
     {
         Layout.RebuildAll();
-        ScrollTo((point - Object.Rectangle!.ShownSize / 2) / Travel);
+        var (hero, room) = (_hero.AnchoredPosition, Reach - Margin);
+        var way = _compasses.ConvertAll(compass => compass.Place - hero).OrderBy(way => way.Length()).FirstOrDefault();
+        var shift = way - Vector2.Clamp(way, -room, room);
+        ScrollTo((hero + (Vector2.Clamp(shift, -room, room) == shift ? shift : default) - Reach) / Travel);
     }
 
     private void ScrollTo(Vector2 fractions)
@@ -127,8 +145,18 @@ public sealed class LocationMapView : Component, IUpdate
         AddOpened(_portal, chapter.GetAllInChildren<ChapterTeleport>(inactiveToo: true), portal => portal.Transform);
         AddOpened(_lair, chapter.GetAllInChildren<EnemySpawnPoint>().Where(IsLair), lair => lair.Transform);
         AddOpened(_mercenary, chapter.GetAllInChildren<IMappedMercenary>(inactiveToo: true), mercenary => mercenary.Transform);
+        AddOpened(_scout, QuestGoals.AwaitedScouts, scout => scout.Transform);
         AddOpened(_dungeon, chapter.GetAllInChildren<DungeonPlace>(), door => door.Transform);
         Add(_hub, Map.HubPlace, Map.HubPlace);
+        if (QuestGoals.AreAtHome())
+            AddCompass(OnChart(Map.HubPlace));
+    }
+
+    private void AddCompass(Vector2 place)
+    {
+        var compass = _compass.Spawn(Object);
+        compass.Place = place;
+        _compasses.Add(compass);
     }
 
     private static bool IsLair(EnemySpawnPoint point) => point.Get<EnemyRespawnTimer>() != null;
@@ -173,6 +201,11 @@ public sealed class LocationMapView : Component, IUpdate
             name.Text = Translations.Get(LocalizationKeys.Map.Area(area.Look.Room));
             name.Object.Rectangle!.AnchoredPosition = place;
             taken.Add(place);
+            if (QuestGoals.AreIn(area.Room))
+            {
+                name.Text = QuestGoals.Mark(name.Text);
+                AddCompass(place);
+            }
         }
 
         static bool Collide(Vector2 a, Vector2 b) => Vector2.LessThanAll(Vector2.Abs(a - b), NameClearance);

@@ -1,0 +1,68 @@
+using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Core.Startup;
+using Embermoor.Engine;
+using Embermoor.Meta.LinearQuests;
+using Embermoor.Meta.LocalQuests;
+using Embermoor.Meta.LocalQuests.Views;
+using Embermoor.Meta.Statistics;
+using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Lands;
+using Embermoor.Modes.LocationMap.Markers;
+
+namespace Embermoor.Modes.LocationMap;
+
+/// <summary>Tells where in the chapter the quest of the panel and the accepted errands lead.</summary>
+internal static class QuestGoals
+{
+    private static GameCore Game => GameCore.Instance;
+    private static LocalQuestsManager Errands => Game.LocalQuestsManager;
+    private static IReadOnlyList<LocalQuestSender> Senders => LocalQuestsController.Instance.Senders;
+
+    /// <summary>The quest of the panel. Null once only its reward is left to claim.</summary>
+    private static LinearQuestData? Quest =>
+        Game.LinearQuestsManager.LinearQuestObserver.IsFinished ? null : Game.LinearQuestsManager.GetCurrent();
+
+    public static IEnumerable<LocalQuestSender> AwaitedScouts => Senders.Where(sender => IsScout(sender) && IsAwaited(sender));
+
+    /// <summary>Marks the name of a place to which a quest leads.</summary>
+    public static string Mark(string name) => $"<color=Legendary>! {name}</color>";
+
+    /// <summary>Whether the elder awaits the hero.</summary>
+    public static bool AreAtHome() => Senders.Any(sender => !IsScout(sender) && IsAwaited(sender));
+
+    public static bool AreIn(SceneObject room) => EnemiesOf(room).Exists(IsPrey)
+        || room.GetAllInChildren<LocalQuestSender>().Exists(IsAwaited)
+        || (Senders.Any(WantsRelics) && room.GetAllInChildren<Spot>().Exists(spot => spot.Kind == SpotKind.Reliquary))
+        || room.GetAllInChildren<IMappedMercenary>().Exists(mercenary => AsksFor(GameStatistics.MercenaryLevel, mercenary.MercenaryId))
+        || (AsksForDungeon() && room.GetInChildren<DungeonPlace>() != null);
+
+    private static List<EnemySpawnPoint> EnemiesOf(SceneObject place) => place.GetAllInChildren<EnemySpawnPoint>(inactiveToo: true);
+    private static bool IsScout(LocalQuestSender sender) => sender.GetInParents<ChapterArea>() != null;
+
+    /// <summary>Whether the hero should go to the sender: for an errand that the quest wants, to defend a camp, or for his pay.</summary>
+    private static bool IsAwaited(LocalQuestSender sender)
+    {
+        if (Errands.GetCurrentQuest(sender.SenderHash) is { } errand)
+            return errand.QuestType == LocalQuestType.Protect || Errands.IsQuestCompleted(sender.SenderHash, out _);
+
+        return Quest is { GameStatistic: GameStatistics.LocalQuestFinished } quest && Errands.WillGive(sender.SenderHash, quest.Parameter);
+    }
+
+    private static bool WantsRelics(LocalQuestSender sender) => !Errands.IsQuestCompleted(sender.SenderHash, out _)
+        && Errands.GetCurrentQuest(sender.SenderHash) is { QuestType: LocalQuestType.Take };
+
+    private static bool IsPrey(EnemySpawnPoint point) => Errands.IsQuestTarget(point.EnemyId) || Quest?.AsksToKill(point.EnemyId) == true
+        || (point.Get<EnemyRespawnTimer>() != null && AsksFor(GameStatistics.KillBoss, point.EnemyId));
+
+    /// <summary>A dungeon's master is the only boss of a chapter who has no place on its land.</summary>
+    private static bool AsksForDungeon() => Quest is { } quest
+        && (quest.GameStatistic == GameStatistics.EnterDungeon
+            || (quest.GameStatistic == GameStatistics.KillBoss && quest.Parameter.Any(IsMaster)));
+
+    private static bool IsMaster(string boss) =>
+        Game.ChaptersManager.ChapterData(Game.ChaptersManager.CurrentChapter)?.Monsters.TryGetValue(boss, out _) == true
+        && !EnemiesOf(LocationMapController.Instance.Chapter).Exists(point => point.EnemyId == boss);
+
+    private static bool AsksFor(GameStatistics deed, string id) =>
+        Quest is { } quest && quest.GameStatistic == deed && (quest.Parameter.Count == 0 || quest.Parameter.Contains(id));
+}
