@@ -20,8 +20,7 @@ public sealed class FadesOverEnemies : Component
 
     [Content] private float _alpha = 0.3f;
 
-    private Group _group = null!;
-    private Tween? _fade;
+    private Tween _fade = null!;
     private int _clearChecks = ChecksUntilClear;
     private int _checksToRead;
     private bool _isPale;
@@ -31,7 +30,8 @@ public sealed class FadesOverEnemies : Component
 
     protected override void OnCreated()
     {
-        _group = Get<Group>()!;
+        var group = Get<Group>()!;
+        _fade = group.FadeTo(group.Alpha, FadeSeconds).Keep();
         Every(CheckSeconds, Check, Clock.Game);
     }
 
@@ -46,8 +46,7 @@ public sealed class FadesOverEnemies : Component
             return;
 
         _isPale = !_isPale;
-        _fade?.Stop();
-        _fade = _group.FadeTo(_isPale ? _alpha : 1, FadeSeconds);
+        _fade.To(_isPale ? _alpha : 1, FadeSeconds).Play();
     }
 
     private bool CoversEnemy()
