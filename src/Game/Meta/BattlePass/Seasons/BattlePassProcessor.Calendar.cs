@@ -80,6 +80,8 @@ public sealed partial class BattlePassProcessor
         }
 
         (_state.SeasonId, _state.SeasonCycleIndex) = (adopted.Season.Id, adopted.CycleIndex);
+        // The clock may have been wrong, and another season begun, after this one was paid for.
+        _state.IsPremiumEnabled |= adopted.Key == _state.PremiumSeason;
         // Limited because a damaged save may hold billions, and each reward would be drawn when the season ends.
         _state.AvailableAdditionalRewards = Math.Min(_state.AvailableAdditionalRewards, adopted.Season.AdditionalLevelsCount);
         TryActivatePremium();
