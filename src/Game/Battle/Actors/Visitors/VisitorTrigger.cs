@@ -7,5 +7,7 @@ public sealed class VisitorTrigger : StandingTrigger
 {
     public event Action? OnHeroStands;
 
+    protected override bool AnswersInFight => true;
+
     protected override void OnPlayerStands() => OnHeroStands?.Invoke();
 }

@@ -7,7 +7,7 @@ namespace Embermoor.Battle.World.Stage;
 
 /// <summary>
 /// A trigger zone that reacts when the hero has stood still in it for a moment, and again only after he has left it. Of zones that overlap
-/// the nearest reacts, and none during a fight.
+/// the nearest reacts, and during a fight only one that says so.
 /// </summary>
 public abstract class StandingTrigger : PlayerTrigger, IUpdate
 {
@@ -35,7 +35,7 @@ public abstract class StandingTrigger : PlayerTrigger, IUpdate
     public void Update()
     {
         HasReacted &= _hasHero;
-        var canReact = _hasHero && !HasReacted && !EnemiesManager.Instance.IsHeroInFight(FightDistance);
+        var canReact = _hasHero && !HasReacted && (AnswersInFight || !EnemiesManager.Instance.IsHeroInFight(FightDistance));
         _secondsStood = canReact && !Hero.IsSteered ? _secondsStood + Time.Delta : 0;
         IsWaiting = canReact && _secondsStood >= 0;
         if (_secondsStood < SecondsToStand)
@@ -50,6 +50,9 @@ public abstract class StandingTrigger : PlayerTrigger, IUpdate
         HasReacted = true;
         OnPlayerStands();
     }
+
+    /// <summary>For somebody who stands among monsters.</summary>
+    protected virtual bool AnswersInFight => false;
 
     protected abstract void OnPlayerStands();
 
