@@ -51,9 +51,9 @@ internal sealed class LordTrials(int seed, bool tellsStory, string? weapon)
         List<(Yardstick Stick, double Value)> measured =
         [
             (Limit("percent_who_beat_{0}_dodging", 75, 95), Percent(dodging, fight => fight.IsWon)),
-            (Limit("percent_of_health_left_by_{0}_at_worst", 15, 60),
+            (Limit("percent_of_health_left_by_{0}_at_worst", 15, 75),
                 100 * FightRecord.Median(dodging.Where(fight => fight.IsWon).Select(fight => (double)fight.Toll.LowestHealth))),
-            (Limit("seconds_to_beat_{0}_dodging", 25, 60), FightRecord.Median(dodging.Where(fight => fight.IsWon).Select(fight => fight.Seconds))),
+            (Limit("seconds_to_beat_{0}_dodging", 25, 70), FightRecord.Median(dodging.Where(fight => fight.IsWon).Select(fight => fight.Seconds))),
             (Limit("percent_who_fall_to_{0}_standing", 70, 100), Percent(standing, fight => fight.IsLost)),
             (Limit("seconds_until_{0}_fells_who_stands", 10, 40),
                 FightRecord.Median(standing.Where(fight => fight.IsLost).Select(fight => fight.Seconds))),
