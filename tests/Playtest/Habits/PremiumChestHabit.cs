@@ -49,7 +49,7 @@ internal sealed class PremiumChestHabit : HubErrandHabit<ShopWindow>
 
     private static async Task Open(GameDriver driver, Random random, string button)
     {
-        await driver.Click(button);
+        await ShopHabit.ClickPrice(driver, button);
         var view = await driver.WaitFor<PremiumChestOpenManyView>();
         await driver.Until(() => view.CurrentStep != Step.Opening, $"{button} opens");
         while (view.CurrentStep == Step.Revealing)

@@ -100,13 +100,18 @@ internal sealed class ShopHabit : Habit
         }
     }
 
-    private static async Task Open(GameDriver driver, string button)
+    /// <summary>After a free box the first click on the price only shakes it.</summary>
+    public static async Task ClickPrice(GameDriver driver, string button)
     {
         await driver.Click(button);
         await driver.Wait(1);
-        // After a free box the first click on the price only shakes it.
         if (WindowCatalog.Top is ShopWindow)
             await driver.Click(button);
+    }
+
+    private static async Task Open(GameDriver driver, string button)
+    {
+        await ClickPrice(driver, button);
         await driver.Until(() => WindowCatalog.Top is RevealPopUp { IsRevealing: false }, $"{button} shows its prizes", seconds: 20);
         await driver.CloseTop();
     }
