@@ -39,7 +39,7 @@ public sealed class TaroCardsManager(
             var family = GetCommonCardId(card.Data.ID, card.Data.Rarity);
 
             // An upgrade uses up the first ones. A common card counts as one of its own parts.
-            var parts = cards.Where(part => part.Data.ID == family).OrderBy(part => part != card);
+            var parts = cards.Where(part => part.Data.ID == family).OrderBy(part => part != card).ThenBy(part => part.State.IsEquiped);
             var info = CreateInfo(card, [.. parts]);
             shown.Add(card, info);
             if (card.Data.ID != family && !card.Data.IsMaxRarity)
