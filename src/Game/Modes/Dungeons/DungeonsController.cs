@@ -73,7 +73,9 @@ public sealed class DungeonsController : SceneSingleton<DungeonsController>
         CurrentDungeon = Cache.Get(e.DungeonId);
         SwitchLight();
         Dungeons.SetCurrentDungeon(e.DungeonId);
-        Dungeons.UpdateDungeonActivationTime(e.DungeonId);
+        if (!e.IsResumed)
+            Dungeons.UpdateDungeonActivationTime(e.DungeonId);
+
         ResetPlayerOnDungeon();
         Battle.PlayerController.SetFullHealth();
         Save();
