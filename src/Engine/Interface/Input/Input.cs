@@ -16,8 +16,6 @@ public static class Input
 
     public static bool Held(string action) => State.IsHeld(action);
 
-    public static bool Released(string action) => State.IsReleased(action);
-
     /// <summary>"Horizontal" or "Vertical" from -1 to 1, from the keys of Left, Right, Up
     /// and Down or the left stick. It follows within 0.1 s.</summary>
     public static float Axis(string name) => State.Smoothed[AxisNumber(name)];
