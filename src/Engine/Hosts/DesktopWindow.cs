@@ -172,7 +172,7 @@ internal sealed unsafe class DesktopWindow : IDisposable
         return true;
     }
 
-    /// <summary>The monitor on which a window in this place has its title. If that was unplugged, the one on which the new one opened.</summary>
+    /// <summary>The monitor on which a window in this place has its title. If that was unplugged, the one with the new window.</summary>
     private static (Vector2 Start, Vector2 Size) MonitorOf((int X, int Y, int Width, int Height) place)
     {
         var title = new Vector2(place.X + place.Width / 2, place.Y + 20);
