@@ -74,8 +74,8 @@ public class ShopWindowTests
 
         await _driver.Press(Key.B);
         var window = await _driver.WaitFor<ShopWindow>();
-        var lit = window.Object.GetAllInChildren<Notification>().Where(each => each is { IsLive: true, Color: NotificationIconColor.Green });
-        Assert.Equal(tabs, lit.Select(each => each.Object.Parent!.Name).Where(name => name.EndsWith("Tab", StringComparison.Ordinal)));
+        var green = window.Object.GetAllInChildren<Notification>().Where(dot => dot is { IsLive: true, Color: NotificationIconColor.Green });
+        Assert.Equal(tabs, green.Select(dot => dot.Object.Parent!.Name).Where(name => name.EndsWith("Tab", StringComparison.Ordinal)));
     });
 
     [Fact]
