@@ -29,9 +29,11 @@ public sealed class BattleModeManager(IStateProvider state, ILog log, EventManag
     public bool IsResultDue { get; private set; }
 
     /// <summary>
-    /// Whether the hero has fallen and isn't on his feet yet. He comes home like this, and no gift or offer should greet him then.
+    /// Whether a hero who enters the settlement has come there on his feet. No gift or offer should greet one who has just fallen, or who
+    /// was there already and has only changed places with another.
     /// </summary>
-    public bool IsHeroDown => battle.Player is { BaseHealthCharacteristic: not { IsAlive: true, IsRising: false } };
+    public bool IsComingHome => battle.PlaceToGoOn == null
+        && battle.Player?.BaseHealthCharacteristic is null or { IsAlive: true, IsRising: false };
 
     public bool IsRunning(BattleModes anyOf) => (Running & anyOf) != 0;
 

@@ -27,6 +27,9 @@ namespace Embermoor.Battle.World;
 /// </summary>
 public sealed class BattleController : SceneSingleton<BattleController>
 {
+    /// <summary>Within this time the zones notice the hero who was put into them.</summary>
+    private const double SecondsToSettle = 0.1;
+
     [Content(Required = true)] private BattleCommonResources _battleCommonResources = null!;
     [Content(Required = true)] private StageLoader _stageLoader = null!;
     [Content(Required = true)] private LootSpawnController _lootSpawnController = null!;
@@ -123,6 +126,7 @@ public sealed class BattleController : SceneSingleton<BattleController>
         _environmentEffectsController.ReturnAll();
         await _stageLoader.LoadLevelAsync();
         _battleManager.OnStageLoaded();
+        After(SecondsToSettle, _battleManager.ForgetPlaceToGoOn);
 
         // The scene may have been reloaded while the hero was dead, and nothing else would revive him then.
         var health = PlayerController.BaseHealthCharacteristic;

@@ -152,7 +152,7 @@ public sealed class ShowAdvertisingManager(
 
     private void OnReturnToBase(ReturnToBaseEvent e)
     {
-        if (modes.IsHeroDown)
+        if (!modes.IsComingHome)
             return;
 
         if (_isRatingDue && modes.IsFree && !modes.IsResultDue)

@@ -5,7 +5,7 @@ using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Progress;
 
-/// <summary>Shows the login reward that waits when the hero comes home, unless he has fallen.</summary>
+/// <summary>Shows the login reward that waits when the hero comes home on his feet.</summary>
 public sealed class DailyRewardsWindowTrigger : Component
 {
     protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(_ => TryToShowWindow());
@@ -13,7 +13,7 @@ public sealed class DailyRewardsWindowTrigger : Component
     private void TryToShowWindow()
     {
         var (game, modes) = (GameCore.Instance, GameCore.Instance.BattleModeManager);
-        if (!IsLive || modes.IsResultDue || modes.IsHeroDown || !TabsTypes.DailyRewards.IsUnlockedByLevel())
+        if (!IsLive || modes.IsResultDue || !modes.IsComingHome || !TabsTypes.DailyRewards.IsUnlockedByLevel())
             return;
 
         if (game.DailyRewardsRegularManager.CurrentCalendar.GetAvailableDayNumber() >= 0)

@@ -69,7 +69,9 @@ public sealed partial class BattleManager(
 
     public bool IsChapterLoaded { get; private set; }
 
-    /// <summary>Where the hero stood when the scene was reloaded around him. Null if he starts at home.</summary>
+    /// <summary>
+    /// Where the hero stood when the scene was reloaded around him, until he is there again. Null if he starts at home.
+    /// </summary>
     public Vector3? PlaceToGoOn { get; private set; }
 
     /// <summary>Whether the hero arrives for the first time, which he does by falling from the sky.</summary>
@@ -127,6 +129,8 @@ public sealed partial class BattleManager(
 
     /// <param name="placeToGoOn">Without one, the hero begins at home.</param>
     public void StartStageReloading(Vector3? placeToGoOn = null) => (IsChapterLoaded, PlaceToGoOn) = (false, placeToGoOn);
+
+    public void ForgetPlaceToGoOn() => PlaceToGoOn = null;
 
     public void OnStageLoaded()
     {

@@ -13,7 +13,7 @@ public sealed class SpecialPackSlotView : Component
     [Content(Required = true)] private Label _description = null!;
     [Content(Required = true)] private SpecialPackIconView _icons = null!;
     [Content(Required = true)] private PriceButton _buy = null!;
-    [Content(Required = true)] private Notification _freeNotification = null!;
+    [Content(Required = true)] private Notification _notification = null!;
 
     private SpecialPack _pack = null!;
     private BuyButtonType _way;
@@ -31,7 +31,8 @@ public sealed class SpecialPackSlotView : Component
         _way = shop.CanBuySpecialPackForFree(pack) ? BuyButtonType.Free
             : shop.CanBuySpecialPackForAds(pack) ? BuyButtonType.Ads
             : BuyButtonType.HardPrice;
-        _freeNotification.SetActive(_way == BuyButtonType.Free);
+        _notification.SetViewColor(_way == BuyButtonType.Free ? NotificationIconColor.Red : NotificationIconColor.Green);
+        _notification.SetActive(_way != BuyButtonType.HardPrice);
         if (left == 0)
             _buy.ShowUnavailable(Translations.Get(LocalizationKeys.Shop.SoldOut));
         else if (_way == BuyButtonType.Free)
