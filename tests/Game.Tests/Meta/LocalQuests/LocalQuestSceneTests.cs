@@ -198,7 +198,7 @@ public sealed class LocalQuestSceneTests : IDisposable
     });
 
     [Fact]
-    public void An_attacker_who_has_strayed_does_not_hold_up_the_next_wave() => Play(() =>
+    public void An_attacker_who_has_strayed_comes_back_to_the_camp_so_that_the_errand_can_end() => Play(() =>
     {
         Lands.ReachLevel(9);
         Run(1);
@@ -212,7 +212,10 @@ public sealed class LocalQuestSceneTests : IDisposable
 
         Visit(Scout, seconds: 0.5);
 
-        Assert.InRange(Vector3.Distance(Assert.Single(Attackers).Transform.Position, Scout.Transform.Position), 0, 12);
+        Assert.Same(stray, Assert.Single(Attackers));
+        Assert.InRange(Vector3.Distance(stray.Transform.Position, Scout.Transform.Position), 0, 12);
+        stray.Kill();
+        Assert.True(Quests.IsQuestCompleted(Scout.SenderHash, out _));
     });
 
     [Fact]
