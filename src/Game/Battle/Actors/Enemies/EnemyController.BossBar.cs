@@ -37,8 +37,8 @@ public partial class EnemyController
             ShowBossHpBar(isOn);
     }
 
-    /// <summary>So that the next fight doesn't begin in the middle of a long pattern.</summary>
-    private void BeginAnew()
+    /// <summary>Breaks off what the enemy is doing, so that its next fight doesn't begin in the middle of a long pattern.</summary>
+    public void BeginAnew()
     {
         StopMovement();
         _attackController.Stop();

@@ -81,6 +81,9 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>The enemy was sent out against the hero and pursues him from any distance.</summary>
     [Content(ByCodeOnly = true)] public bool IsHunter { get; set; }
 
+    /// <summary>The enemy attacks a camp. Only such enemies count for the errand that asks to protect it.</summary>
+    [Content(ByCodeOnly = true)] public bool IsCampAttacker { get; set; }
+
     /// <summary>Called when the player owns everything that the enemy has dropped.</summary>
     [Content(ByCodeOnly = true)] public Action? OnLootSettled { get; set; }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
@@ -66,7 +67,7 @@ public sealed class EnemyWorldHealthBar : WorldHealthBar
     public void SetEnemyId(string id)
     {
         _enemyId = id;
-        _questEnemyTarget.Active = _quests.IsQuestTarget(id);
+        ShowQuestMark();
     }
 
     public void ReturnToPool()
@@ -88,5 +89,8 @@ public sealed class EnemyWorldHealthBar : WorldHealthBar
         _quests.OnLocalQuestTargetsChanged -= OnQuestTargetsChanged;
     }
 
-    private void OnQuestTargetsChanged(IReadOnlySet<string> targets) => _questEnemyTarget.Active = targets.Contains(_enemyId);
+    private void OnQuestTargetsChanged(IReadOnlySet<string> targets) => ShowQuestMark();
+
+    private void ShowQuestMark() =>
+        _questEnemyTarget.Active = _quests.IsQuestTarget(_enemyId, GetInParents<EnemyController>() is { IsCampAttacker: true });
 }

@@ -1,4 +1,5 @@
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables.Views;
 using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Modes.Waves.Views;
@@ -23,6 +24,7 @@ public sealed class MobsWaveDeathOfferView : MobsWaveScreenView
     {
         base.OnCreated();
         _applyButton.OnClick += () => DoubleRewardForAdvert(Close);
+        Own(ConsumableChanges.Subscribe(WindowFrame.Invalidate));
     }
 
     protected override void Refresh() => _reward.SetupReward(Waves.CollectedReward);

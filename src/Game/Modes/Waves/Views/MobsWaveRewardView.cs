@@ -1,4 +1,5 @@
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables.Views;
 using Embermoor.UI.Kit.Buttons;
 
 namespace Embermoor.Modes.Waves.Views;
@@ -15,6 +16,7 @@ public sealed class MobsWaveRewardView : MobsWaveScreenView
     {
         base.OnCreated();
         _adsButton.OnClick += () => DoubleRewardForAdvert(Leave);
+        Own(ConsumableChanges.Subscribe(WindowFrame.Invalidate));
     }
 
     protected override void Refresh() => _reward.SetupReward(Waves.CollectedReward);
