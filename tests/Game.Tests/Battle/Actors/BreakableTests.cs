@@ -17,6 +17,9 @@ namespace Game.Tests.Battle.Actors;
 
 public class BreakableTests
 {
+    /// <summary>A field, because the event bus holds its subscribers weakly: a local list's handler would be collected.</summary>
+    private readonly List<string> _broken = [];
+
     [Fact]
     public void A_crate_takes_its_hits_pays_once_and_comes_back_whole()
     {
@@ -156,13 +159,13 @@ public class BreakableTests
         }
     }
 
-    private static (GameCore Game, List<string> Broken) Start(HeadlessHost host)
+    private (GameCore Game, List<string> Broken) Start(HeadlessHost host)
     {
-        var (game, broken) = (host.StartGame(), new List<string>());
-        game.EventManager.SubscribeTo<BreakableObjectDestroyedEvent>(e => broken.Add(e.BreakableObjectId));
+        var game = host.StartGame();
+        game.EventManager.SubscribeTo<BreakableObjectDestroyedEvent>(e => _broken.Add(e.BreakableObjectId));
         RemoveEnemies(host);
         host.RunSeconds(2);
-        return (game, broken);
+        return (game, _broken);
     }
 
     private static void RemoveEnemies(HeadlessHost host)
