@@ -69,8 +69,11 @@ public partial class EnemyController : CharacterController<IEnemy>,
     /// <summary>Whether the enemy hasn't noticed the hero yet.</summary>
     public bool IsWaiting { get; private set; }
 
+    /// <summary>Whether this is a boss that has noticed the hero and pursues him.</summary>
+    public bool IsBossInFight => _isEncountered && _isRoused;
+
     /// <summary>Whether this is a boss in a fight that can't get to the hero. It fights from where it stands.</summary>
-    public bool IsKeptAway => _isEncountered && _isRoused && Data!.NavigationData.IsStuck;
+    public bool IsKeptAway => IsBossInFight && Data!.NavigationData.IsStuck;
 
     /// <summary>True from the spawn until the death.</summary>
     public bool IsAlive { get; private set; }

@@ -17,7 +17,9 @@ public abstract class WalkingBehavior : MoveEnemyBehavior
     public override void OnUpdate(Action callback, EnemyController enemyController)
     {
         var data = enemyController.Data!;
-        data.NavigationData.CountStep();
+        if (enemyController.IsBossInFight)
+            data.NavigationData.CountStep();
+
         data.MoveTowards(Goal(data), Chases && data.IsAtTarget ? 0 : data.MoveSpeed);
         data.Face(data.MoveDirection, RotationSpeed);
         if (IsEndOfMove(data) || Chases && enemyController.IsKeptAway)
