@@ -16,14 +16,14 @@ public sealed class EnemyBehaviorNavigationData(EnemyBehaviorData data)
     public bool IsHeldUp => _similarTimer > SimilarDelay;
 
     /// <summary>
-    /// Something is in the way of the enemy's last walk: it has got less than half as far as it could, for <see cref="StuckDelay"/>
-    /// seconds. Whoever runs along a fence because the hero does so behind it is stuck, too.
+    /// Something is in the way of a boss's last walk: it has got less than half as far as it could, for <see cref="StuckDelay"/> seconds.
+    /// If it runs along a fence because the hero does so behind it, it is stuck, too. Always false for other enemies.
     /// </summary>
     public bool IsStuck => _lostTime > StuckDelay;
 
     public void BeginWalk() => (_lastStep, _lostTime) = (data.Transform.Position, 0);
 
-    /// <summary>Before each step of a walk, with the direction of the one before.</summary>
+    /// <summary>Called for a boss in a fight before each step of a walk, with the direction of the one before.</summary>
     public void CountStep()
     {
         var position = data.Transform.Position;
