@@ -54,9 +54,11 @@ public class EquipmentTests
         var equipment = core.Get<EquipmentManager>();
         Wear(core, "earth_ring_rare", level: 3);
         Wear(core, "fortune_ring_common");
+        core.SaveAndReopen();
+        equipment = core.Get<EquipmentManager>();
 
-        // 12 of the revolvers, 3 of one ring, and of the other 9 and two levels of 7.5.
-        Assert.Equal(12 + 3 + 24, equipment.ItemDamage);
+        // 12 of the revolvers, 3 of one ring, and of the other 9 and two levels of 17.5.
+        Assert.Equal(12 + 3 + 44, equipment.ItemDamage);
         Assert.Equal((1.1f, 0), (equipment.GetStatValue(Stat.CrystalsBattle), equipment.ItemHp));
         Assert.Equal((0.8f, 7), (equipment.AttackSpeedModifier, equipment.AttackRange));
         Assert.Equal(WeaponType.Dual_Revolvers, equipment.GetWeaponType());
@@ -121,12 +123,12 @@ public class EquipmentTests
         var (inventory, equipment, wallet) = (core.Get<InventoryManager>(), core.Get<EquipmentManager>(), core.Get<CurrencyManager>());
         var revolvers = inventory.GetEquipment()[0];
 
-        wallet.AddCurrencyAmount(CurrencyType.Soft, 200, null);
+        wallet.AddCurrencyAmount(CurrencyType.Soft, 400, null);
         equipment.UpgradeEquipment(revolvers);
         wallet.TryToSpendCurrency(CurrencyType.Soft, 1, CurrencySpendSource.DungeonTimer, "");
         inventory.AddItem(new InventoryItem("scroll_weapon", 1), invokeSave: true);
         equipment.UpgradeEquipment(revolvers);
-        Assert.Equal((1, 199, 1), Count());
+        Assert.Equal((1, 399, 1), Count());
         Assert.Equal(1, equipment.GetShortageCoinsToUpgrade(2));
 
         wallet.AddCurrencyAmount(CurrencyType.Soft, 1, null);
@@ -135,7 +137,7 @@ public class EquipmentTests
         core.Reopen();
 
         Assert.Equal((2, 0, 0), Count());
-        Assert.Equal(16, core.Get<EquipmentManager>().ItemDamage);
+        Assert.Equal(20, core.Get<EquipmentManager>().ItemDamage);
 
         (int Level, long Crystals, int Scrolls) Count()
         {
@@ -151,9 +153,9 @@ public class EquipmentTests
         using var core = new HeadlessCore();
         var equipment = core.Get<EquipmentManager>();
 
-        Assert.True(equipment.CanUpgradeEquipment(Give(core, "chakram_common", level: 9)));
-        Assert.False(equipment.CanUpgradeEquipment(Give(core, "chakram_common", level: 10)));
-        Assert.False(equipment.CanUpgradeEquipment(Give(core, "chakram_enchanted_legendary", level: 50)));
+        Assert.True(equipment.CanUpgradeEquipment(Give(core, "chakram_common", level: 5)));
+        Assert.False(equipment.CanUpgradeEquipment(Give(core, "chakram_common", level: 6)));
+        Assert.False(equipment.CanUpgradeEquipment(Give(core, "chakram_enchanted_legendary", level: 26)));
     }
 
     [Fact]

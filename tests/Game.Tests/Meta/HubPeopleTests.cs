@@ -42,12 +42,12 @@ public sealed class HubPeopleTests
         var damage = Game.CharacteristicsManager.DamageBase;
         var window = Visit<ShopController, UpgradeStatsWindow>();
         var card = window.AbilityViews[0];
-        Assert.Contains($"{damage} » <color=#FFD53B>{damage + 2}", KitRig.Texts(card));
+        Assert.Contains($"{damage} » <color=#FFD53B>{damage + 4}", KitRig.Texts(card));
 
         Host.Wait(_driver.Click("First/Buy"));
 
-        Assert.Equal((damage + 2, 1_000_000 - 100), (Game.CharacteristicsManager.DamageBase, Crystals));
-        Assert.Contains("Level 3", KitRig.Texts(card));
+        Assert.Equal((damage + 4, 1_000_000 - 100), (Game.CharacteristicsManager.DamageBase, Crystals));
+        Assert.Contains("Level 5", KitRig.Texts(card));
         Assert.Null(_driver.Find("First/Buy"));
 
         _rig.ReachLevel(50);
@@ -55,7 +55,7 @@ public sealed class HubPeopleTests
         BuyAll("First");
 
         Assert.True(window.IsActive);
-        Assert.Contains("25/25", KitRig.Texts(card));
+        Assert.Contains("13/13", KitRig.Texts(card));
         Assert.False(card.GetInChildren<PriceButton>()!.Button.Interactable);
 
         Assert.Contains(Speech("Window_stats_armourer"), KitRig.Texts(window));
@@ -77,6 +77,7 @@ public sealed class HubPeopleTests
     [Fact]
     public void What_a_stat_promises_is_what_its_purchase_brings_with_every_potion_too()
     {
+        const string Arrow = " » <color=#FFD53B>";
         using var rig = Start();
         _rig.ReachLevel(50);
         Give(1_000_000);
@@ -98,7 +99,7 @@ public sealed class HubPeopleTests
         }
 
         static string[] Values(Component card) =>
-            KitRig.Texts(card).Single(text => text.Contains('»', StringComparison.Ordinal)).Split(" » <color=#FFD53B>");
+            KitRig.Texts(card).Single(text => text.Contains(Arrow, StringComparison.Ordinal)).Split(Arrow);
     }
 
     [Fact]

@@ -191,13 +191,13 @@ public class InventoryWindowTests
         await driver.ClickItem(ring);
         Assert.True(driver.Find("Watch") == null && driver.Find("Upgrade") == null);
 
-        Core.InventoryManager.AddItem(new InventoryItem("scroll_ring", 4), invokeSave: true);
+        Core.InventoryManager.AddItem(new InventoryItem("scroll_ring", 5), invokeSave: true);
         await driver.Click("Watch");
         await driver.Until(() => ring.State.Level == 2 && WindowCatalog.Top is InventoryWindow, "it is upgraded", seconds: 15);
-        Assert.Equal((0, 3), (Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), Core.InventoryManager.ItemCount("scroll_ring")));
+        Assert.Equal((0, 4), (Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), Core.InventoryManager.ItemCount("scroll_ring")));
         Assert.Equal(adverts - 1, Core.AdvertisementManager.CountAvailableAdsUpgrade);
 
-        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 700, null);
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 1400, null);
         await driver.Click("Upgrade");
         Assert.Equal((3, 0), (ring.State.Level, Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft)));
     });
@@ -254,7 +254,7 @@ public class InventoryWindowTests
         await driver.ClickItem(rings[0]);
         await driver.Click("Fuse");
         var texts = KitRig.Texts(await driver.WaitFor<FusionSuccessView>());
-        Assert.Equal(["Level limit", "10", "15", "Base damage", "+4", "+6"], texts.SkipWhile(text => text != "Level limit"));
+        Assert.Equal(["Level limit", "6", "8", "Base damage", "+4", "+6"], texts.SkipWhile(text => text != "Level limit"));
         Assert.Equal(1, Core.InventoryManager.ItemCount("ember_ring_uncommon"));
         Assert.Empty(places.GetInfo());
     });

@@ -21,7 +21,7 @@ public class TalentTests
         Assert.Equal(talents.EnabledTalents.Select(talent => talent.Type), risen.Take(11));
         Assert.Equal([TalentType.Recover, TalentType.Inspire], Enum.GetValues<TalentType>().Except(risen));
         Assert.Equal((talents.MaxLevel, true, false), (risen.Count, talents.ConditionMaxLevel, talents.CanUpgradeAnyTalent));
-        Assert.Equal((560, 0.1f, 1), (talents.MaxHealth, talents.CriticalChance, talents.Ability));
+        Assert.Equal((610, 0.1f, 1), (talents.MaxHealth, talents.CriticalChance, talents.Ability));
         core.Reopen();
         Assert.Equal(risen.Count, core.Get<TalentManager>().Level);
     }

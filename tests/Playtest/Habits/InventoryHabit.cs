@@ -13,7 +13,7 @@ internal sealed class InventoryHabit : Habit
     private const double MinutesBetweenVisits = 2, MinutesBetweenChecks = 0.25;
 
     /// <summary>Roughly what a rarity and a level add to a piece's key stat.</summary>
-    private const double RarityFactor = 1.47, LevelShare = 0.15;
+    private const double RarityFactor = 1.47, LevelShare = 0.3;
 
     /// <summary>The rest of the crystals is left for the people in the hub.</summary>
     private const double ShareOfPurse = 0.5;

@@ -191,7 +191,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
 
     protected override void CreateNewState()
     {
-        _state = new InventoryState();
+        _state = new InventoryState { HasDoubledLevels = true };
         MarkStateChanged();
     }
 
@@ -203,12 +203,25 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
                 _materials.Add(new MaterialItemInfo(data, stack));
         }
 
+        if (!_state.HasDoubledLevels)
+            HalveLevels();
+
         foreach (var piece in _state.Equipment)
         {
             _byUniqueId[piece.UniqueID] = piece;
             if (items.InventoryItemsData.GetValueOrDefault(piece.ID) is EquipmentData data)
                 _equipment.Add(new EquipmentItemInfo(data, piece));
         }
+    }
+
+    /// <summary>Rounds up, so that each piece keeps at least what was paid for.</summary>
+    private void HalveLevels()
+    {
+        foreach (var piece in _state.Equipment)
+            piece.Level = 1 + piece.Level / 2;
+
+        _state.HasDoubledLevels = true;
+        MarkStateChanged();
     }
 
     private static EquipmentState Create(EquipmentData data, int level) => new() { ID = data.ID, Rarity = data.Rarity, Level = level };

@@ -21,6 +21,9 @@ public sealed class InventoryState : TrackingState
 
     /// <summary>The owned pieces, in the order in which the player got them.</summary>
     public List<EquipmentState> Equipment { get; } = [];
+
+    /// <summary>False in saves of earlier versions, in which it took two levels to gain what one brings now.</summary>
+    public bool HasDoubledLevels { get; set; }
 }
 
 /// <summary>One owned piece of equipment.</summary>

@@ -109,6 +109,7 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
         {
             UpgradeType.Attack => CharacteristicController.DescribeHit(value, gain),
             UpgradeType.Health => CharacteristicController.DescribeHealth(value * Upgrades.GetBonus(stat.Type)),
+            UpgradeType.AttackSpeed => CharacteristicController.DescribeDamagePerSecond(gain),
             _ => "",
         };
 

@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -99,6 +100,10 @@ public class SavedStatesTests
         Assert.Equal(
             (13, "crimson_cape_legendary", "tesla_gun_enchanted_epic", "will_o_wisp_epic"),
             (worn.Count, worn[EquipmentPlace.Armor].Data.ID, worn[EquipmentPlace.Weapon].Data.ID, worn[EquipmentPlace.PetRight].Data.ID));
+        // It was saved when two levels of equipment or of a bought stat brought what one brings now.
+        Assert.Equal((21, 8), (worn[EquipmentPlace.Armor].State.Level, game.UpgradeStatsManager.GetCurrentLevel(UpgradeType.Attack)));
+        Assert.InRange(game.CharacteristicsManager.DamageBase, 2672, 3300);
+        Assert.InRange(game.CharacteristicsManager.HpBase, 10557, 11600);
         Assert.Equal((57, 43), (game.LinearQuestsManager.GetNextQuestIndex(), game.TalentManager.Level));
     }
 

@@ -99,10 +99,11 @@ public sealed class CharacteristicsManager(
     }
 
     /// <summary>The damage per second that the current hero would deal to a single enemy with this weapon, without critical hits.</summary>
-    public float GetDamagePerSecond(EquipmentData weapon, int level)
+    /// <param name="moreSpeed">What a purchase would add to the attack speed.</param>
+    public float GetDamagePerSecond(EquipmentData weapon, int level, float moreSpeed = 0)
     {
         var hit = GetHitDamage(weapon, level, equipment.GetEquippedItems().GetValueOrDefault(EquipmentPlace.Weapon));
-        return hit * GetHitsPerShot(weapon) / GetHeroAttackSpeed(weapon.GetFloatParam("attack_speed_mod"));
+        return hit * GetHitsPerShot(weapon) / GetHeroAttackSpeed(weapon.GetFloatParam("attack_speed_mod"), moreSpeed);
     }
 
     /// <summary>How far the current hero would shoot with this weapon.</summary>
@@ -114,9 +115,9 @@ public sealed class CharacteristicsManager(
     private float Extend(float weaponRange) =>
         (weaponRange + Bought(UpgradeType.AttackRange) + talents.Range) * Boost(ConsumableType.AttackRange);
 
-    private float GetHeroAttackSpeed(float weapon)
+    private float GetHeroAttackSpeed(float weapon, float moreSpeed = 0)
     {
-        var speed = 100 * equipment.AttackSpeedBonus + weapon + talents.AttackSpeed + GetHeroAttackSpeedPercent();
+        var speed = 100 * equipment.AttackSpeedBonus + weapon + talents.AttackSpeed + GetHeroAttackSpeedPercent() + moreSpeed;
         return 100 / speed * weapon / Boost(ConsumableType.AttackSpeed);
     }
 

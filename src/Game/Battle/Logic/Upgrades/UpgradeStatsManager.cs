@@ -69,7 +69,19 @@ public sealed class UpgradeStatsManager(
 
     public float GetCurrentStatValue(UpgradeType type) => run.Value?.GetCurrentStatValue(type) ?? 0;
 
-    protected override void CreateNewState() => _state = new UpgradeStatsState();
+    protected override void CreateNewState() => _state = new UpgradeStatsState { HasDoubledLevels = true };
+
+    protected override void OnStateLoaded()
+    {
+        if (_state.HasDoubledLevels)
+            return;
+
+        // Rounded up, so that the hero keeps at least what was paid for.
+        foreach (var type in definitions.UpgradesByType.Keys)
+            _state.StatsLevel[type] = Math.Min((GetCurrentLevel(type) + 1) / 2, GetMaxLevel(type));
+
+        _state.HasDoubledLevels = true;
+    }
 }
 
 /// <summary>The saved levels of bought stats. Not change-tracked, so every save writes them.</summary>
@@ -77,4 +89,7 @@ public sealed class UpgradeStatsState : IState
 {
     /// <summary>How many levels of each stat the player has bought.</summary>
     public Dictionary<UpgradeType, int> StatsLevel { get; } = Enum.GetValues<UpgradeType>().ToDictionary(type => type, _ => 0);
+
+    /// <summary>False in saves of earlier versions, in which it took two levels to gain what one brings now.</summary>
+    public bool HasDoubledLevels { get; set; }
 }

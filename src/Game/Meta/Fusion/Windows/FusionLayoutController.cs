@@ -2,6 +2,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Inventory.Views.Info;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Fusion;
@@ -13,6 +14,7 @@ public sealed class FusionLayoutController : Component
 {
     [Content(Required = true)] private Label _header = null!;
     [Content(Required = true)] private CommonInfoView _result = null!;
+    [Content(Required = true)] private EquipmentStatsView _gain = null!;
 
     /// <summary>The text that explains fusion, shown while there is no result to preview.</summary>
     [Content(Required = true)] private SceneObject _hint = null!;
@@ -51,17 +53,21 @@ public sealed class FusionLayoutController : Component
         foreach (var free in _slots.Where(slot => slot.Info == null))
             free.Clear(placed.FirstOrDefault()?.Data.GetIconItem());
 
-        (_result.Object.Active, _hint.Active) = (isComplete, !isComplete);
+        (_result.Object.Active, _gain.Object.Active, _hint.Active) = (isComplete, isComplete, !isComplete);
         if (placed.Count == 0)
         {
             _hintText.Text = Translations.Get(Keys.Hint);
             return;
         }
 
-        var (piece, result) = (ItemEntry.Of(placed[0].Data), ItemEntry.Of(GameCore.Instance.FusionManager.GetMergedItemData(placed[0])));
+        var fused = GameCore.Instance.FusionManager.GetMergedItemData(placed[0]);
+        var (piece, result) = (ItemEntry.Of(placed[0].Data), ItemEntry.Of(fused));
         _hintText.Text = Translations.Get(Keys.Match, piece.Name, piece.RarityName, result.RarityName);
-        if (isComplete)
-            _result.Display(result);
+        if (!isComplete)
+            return;
+
+        _result.Display(result);
+        _gain.SetFused(placed, (EquipmentData)fused);
     }
 
     protected override void OnCreated()

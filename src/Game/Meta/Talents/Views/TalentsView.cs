@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -46,9 +47,11 @@ public sealed class TalentsView : Component
         ICurrentRun run = GameCore.Instance.BattleManager;
         _chosenSlot.Set(talent, level);
         _chosenName.Text = Translations.Get(level == 0 ? Keys.NotLearnedInfoHeadLocalizeKey : talent.LocalizationKeyName);
-        _chosenInfo.Text = level == 0
-            ? Translations.Get(Keys.NotLearnedLocalizeKey)
-            : Translations.Get(talent.LocalizationKeyInfo, talent.FormatValue(level, run.HitDamage));
+        var value = talent.FormatValue(level, run.HitDamage);
+        if (talent.ShowOnUpgradeScreen && level < talent.MaxLevel)
+            value += $" » {StatViewParams.NextValueColour}{talent.FormatValue(level + 1, run.HitDamage)}</color>";
+
+        _chosenInfo.Text = Translations.Get(level == 0 ? Keys.NotLearnedLocalizeKey : talent.LocalizationKeyInfo, value);
     }
 
     private void Upgrade()

@@ -32,6 +32,16 @@ public sealed class CharacteristicController : Component
         return Translations.Get(Keys.HitWithWeapon, next == hit ? hit : $"{hit} » {next}");
     }
 
+    /// <summary>The damage a second with the worn weapon, now and after a purchase of attack speed.</summary>
+    public static string DescribeDamagePerSecond(float moreSpeed)
+    {
+        var (hero, equipment) = (GameCore.Instance.CharacteristicsManager, GameCore.Instance.EquipmentManager);
+        var level = equipment.GetEquipmentState(EquipmentPlace.Weapon)?.Level ?? 1;
+        var now = Round(hero.GetDamagePerSecond(equipment.GetWeapon(), level));
+        var next = Round(hero.GetDamagePerSecond(equipment.GetWeapon(), level, moreSpeed));
+        return $"{Translations.Get(Keys.DamagePerSecond)}: {(next == now ? now : $"{now} » {next}")}";
+    }
+
     /// <summary>A sentence with the health that the hero's bar shows. Empty if his abilities don't change it.</summary>
     public static string DescribeHealth(float health)
     {

@@ -53,6 +53,15 @@ public sealed class EquipmentStatsView : Component
         Explain(Translations.Get(Keys.Worn, Translations.Get(rival.Data.Name), rival.State.Level));
     }
 
+    /// <summary>Shows what a fusion makes of these pieces, with what it adds to the best of them.</summary>
+    public void SetFused(IReadOnlyList<EquipmentItemInfo> pieces, EquipmentData result)
+    {
+        var best = pieces.MaxBy(piece => piece.State.Level)!;
+        var replaced = pieces.FirstOrDefault(piece => piece.State.IsEquiped) ?? FindRival(best.Data);
+        var fused = new Piece(result, best.State.Level, replaced);
+        Set(fused, fused with { Data = best.Data }, fused);
+    }
+
     /// <summary>
     /// Whether a spare piece beats the worn one that it would replace: a weapon by its damage a second, all else if nothing gets worse.
     /// False if a slot is free.
