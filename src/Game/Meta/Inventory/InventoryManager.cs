@@ -191,7 +191,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
 
     protected override void CreateNewState()
     {
-        _state = new InventoryState { HasDoubledLevels = true };
+        _state = new InventoryState { HasLargeLevels = true };
         MarkStateChanged();
     }
 
@@ -203,8 +203,8 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
                 _materials.Add(new MaterialItemInfo(data, stack));
         }
 
-        if (!_state.HasDoubledLevels)
-            HalveLevels();
+        if (!_state.HasLargeLevels)
+            ConvertLevels();
 
         foreach (var piece in _state.Equipment)
         {
@@ -215,12 +215,15 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
     }
 
     /// <summary>Rounds up, so that each piece keeps at least what was paid for.</summary>
-    private void HalveLevels()
+    private void ConvertLevels()
     {
         foreach (var piece in _state.Equipment)
-            piece.Level = 1 + piece.Level / 2;
+        {
+            var isSmall = items.InventoryItemsData.GetValueOrDefault(piece.ID) is EquipmentData { Kind: EquipmentType.Ring or EquipmentType.Trophy };
+            piece.Level = 1 + (int)MathF.Ceiling((piece.Level - 1) / (isSmall ? 3f : 2f));
+        }
 
-        _state.HasDoubledLevels = true;
+        _state.HasLargeLevels = true;
         MarkStateChanged();
     }
 

@@ -22,8 +22,8 @@ public sealed class InventoryState : TrackingState
     /// <summary>The owned pieces, in the order in which the player got them.</summary>
     public List<EquipmentState> Equipment { get; } = [];
 
-    /// <summary>False in saves of earlier versions, in which it took two levels to gain what one brings now.</summary>
-    public bool HasDoubledLevels { get; set; }
+    /// <summary>False in saves of earlier versions, in which it took two or three levels to gain what one brings now.</summary>
+    public bool HasLargeLevels { get; set; }
 }
 
 /// <summary>One owned piece of equipment.</summary>

@@ -69,18 +69,18 @@ public sealed class UpgradeStatsManager(
 
     public float GetCurrentStatValue(UpgradeType type) => run.Value?.GetCurrentStatValue(type) ?? 0;
 
-    protected override void CreateNewState() => _state = new UpgradeStatsState { HasDoubledLevels = true };
+    protected override void CreateNewState() => _state = new UpgradeStatsState { HasLargeLevels = true };
 
     protected override void OnStateLoaded()
     {
-        if (_state.HasDoubledLevels)
+        if (_state.HasLargeLevels)
             return;
 
         // Rounded up, so that the hero keeps at least what was paid for.
         foreach (var type in definitions.UpgradesByType.Keys)
             _state.StatsLevel[type] = Math.Min((GetCurrentLevel(type) + 1) / 2, GetMaxLevel(type));
 
-        _state.HasDoubledLevels = true;
+        _state.HasLargeLevels = true;
     }
 }
 
@@ -91,5 +91,5 @@ public sealed class UpgradeStatsState : IState
     public Dictionary<UpgradeType, int> StatsLevel { get; } = Enum.GetValues<UpgradeType>().ToDictionary(type => type, _ => 0);
 
     /// <summary>False in saves of earlier versions, in which it took two levels to gain what one brings now.</summary>
-    public bool HasDoubledLevels { get; set; }
+    public bool HasLargeLevels { get; set; }
 }
