@@ -69,8 +69,8 @@ internal sealed class GameRecord(PlayStats stats)
         game.EquipmentManager.ItemUpgraded += item => RecordUpgrade(game, item);
         events.SubscribeTo<StatsUpgradedEvent>(e =>
         {
-            if (e.Level >= 0)
-                RecordGain(game, e.Type switch { UpgradeType.Attack => Stat.Damage, UpgradeType.Health => Stat.HP, _ => null }, e.Value);
+            if (e.Level >= 0 && e.Type is (UpgradeType.Attack or UpgradeType.Health))
+                RecordGain(game, e.Type == UpgradeType.Attack ? Stat.Damage : Stat.HP, e.Value);
         });
         events.SubscribeTo<CurrencySpentEvent>(e => _ledgers[e.Type].Spend());
         events.SubscribeTo<HardCurrencyCollectedEvent>(_ => Reach(Milestone.Gold));
@@ -120,15 +120,17 @@ internal sealed class GameRecord(PlayStats stats)
     private void RecordUpgrade(GameCore game, EquipmentItemInfo item)
     {
         var (equipment, stat) = (game.EquipmentManager, item.Data.KeyStat);
+        if (stat is not (Stat.Damage or Stat.HP))
+            return;
+
         var gain = equipment.GetStatValue(item.Data, stat, item.State.Level) - equipment.GetStatValue(item.Data, stat, item.State.Level - 1);
         RecordGain(game, stat, gain);
     }
 
-    private void RecordGain(GameCore game, Stat? stat, float gain)
+    private void RecordGain(GameCore game, Stat stat, float gain)
     {
-        var hero = game.CharacteristicsManager;
-        var whole = stat switch { Stat.Damage => hero.DamageBase, Stat.HP => hero.HpBase, _ => float.NaN };
-        if (_minutes.Count >= MinutesOfFirstUpgrades && !float.IsNaN(whole))
+        var whole = stat == Stat.Damage ? game.CharacteristicsManager.DamageBase : game.CharacteristicsManager.HpBase;
+        if (_minutes.Count >= MinutesOfFirstUpgrades)
             _gains.Add(100 * gain / (whole - gain));
     }
 
