@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Ending;
@@ -18,6 +19,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
     private readonly List<Habit> _habits = Habit.CreateAll(options.IsThrifty);
     private readonly Watchdog _watchdog = new(stats);
     private readonly HashSet<string> _bossesMet = [];
+    private readonly HashSet<int> _landsSeen = [1];
     private string? _progress, _season;
     private double _nextScreenshot, _nextMinute = 1;
     private DateTimeOffset _wallClock = options.Start;
@@ -91,6 +93,15 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
             KeepSave();
     }
 
+    private void KeepSaveOnArrival(GameCore game)
+    {
+        if (!_landsSeen.Add(Land.CurrentNumber))
+            return;
+
+        game.StateProvider.Save(async: false);
+        KeepSave();
+    }
+
     private GameCore Start(GameDriver driver)
     {
         Log.MinimumLevel = LogLevel.Warning;
@@ -109,6 +120,7 @@ internal sealed class PlaySession(PlayOptions options, PlayStats stats)
         stats.Subscribe(game);
         stats.Unasked.Subscribe(driver);
         game.EventManager.SubscribeTo<EnemyReceivedDamageEvent>(e => KeepSaveBeforeLord(e.Controller));
+        game.EventManager.SubscribeTo<StageLoadedEvent>(_ => KeepSaveOnArrival(game));
         stats.Analytics.OnStarted(game);
         // A season that ended during the break has paid what was left of it, and a subscription pays every day.
         var isNewSeason = _progress != null && _season != game.BattlePassManager.Processor.ActiveSeason?.Id;

@@ -85,7 +85,8 @@ for (var i = 0; i < args.Length; i += 2)
                 --minutes N      of the game's time (10)
                 --sitting N      minutes until it quits and starts again, 4 and 20 hours later in turn, with a healed hero (2)
                 --pictures DIR   plays in a window and takes a screenshot every 20 seconds
-                --keep-saves DIR copies the save after each sitting and before each lord, for playing on by hand with the game's --data
+                --keep-saves DIR copies the save after each sitting, on each arrival in a new land and before each lord, for playing on by
+                                 hand with the game's --data
                 --style NAME     careful, or newcomer: walks to the nearest enemy, stands, and never dodges (careful)
                                  A newcomer opens only what the tutorial and the quest panel point at. Without --minutes he
                                  plays until the tutorial is finished, or fails
