@@ -215,6 +215,7 @@ public class OfferWindowTests
         host.RunSeconds(3);
         host.Wait(_driver.CloseAll());
         game.ShowAdvertisingManager.IsCheatOff = false;
+        host.ClockShift += TimeSpan.FromMinutes(1);
         host.Wait(script(host), limit: 120);
     }
 
