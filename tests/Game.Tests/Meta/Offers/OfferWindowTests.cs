@@ -134,6 +134,16 @@ public class OfferWindowTests
         await ChapterTravel.GoAsync("chapter_2");
         await _driver.WaitFor<RewardPopup>();
         Assert.Equal(gold + 210, Gold);
+
+        await _driver.CloseAll();
+        await _driver.Push(new LeaveFromBaseEvent());
+        host.ClockShift += TimeSpan.FromHours(20);
+        host.LoseFocus();
+        await _driver.Wait(2);
+        Assert.True(_driver.IsInField);
+        await _driver.Push(new ReturnToBaseEvent());
+        await _driver.WaitFor<RewardPopup>();
+        Assert.Equal(gold + 240, Gold);
     });
 
     [Fact]
