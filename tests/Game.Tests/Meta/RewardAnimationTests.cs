@@ -7,6 +7,8 @@ using Embermoor.Meta.Economy.Rewards;
 using Embermoor.Meta.Economy.Rewards.Animations;
 using Embermoor.Meta.Economy.Rewards.Chests;
 using Embermoor.UI.Kit.Counters;
+using Embermoor.UI.Settings;
+using Embermoor.UI.Windows;
 using Game.Tests.UI;
 using Harness;
 
@@ -36,6 +38,19 @@ public class RewardAnimationTests
         Assert.Empty(Widgets.AllVisible<FlyingIcon>());
         var target = purse.Object.Find("Icon")!.Transform.Position;
         Assert.All(coins, coin => Assert.InRange(Vector3.Distance(coin.Transform.Position, target), 0, 1));
+    }
+
+    [Fact]
+    public void No_coins_fly_over_a_window_that_opens()
+    {
+        using var rig = new KitRig();
+        rig.Game.EventManager.PushEvent(new AddHardCurrencyAnimationEvent(new Vector3(300, 500, 0)));
+        rig.Host.RunSeconds(0.6);
+        Assert.NotEmpty(Widgets.AllVisible<FlyingIcon>());
+
+        rig.Game.EventManager.PushEvent(new BattleShowWindowEvent(SettingsWindowData.Default));
+        rig.Host.RunSeconds(0.2);
+        Assert.Empty(Widgets.AllVisible<FlyingIcon>());
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Economy.Rewards.Animations;
 using Embermoor.Meta.Economy.Rewards.Chests;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Inventory.Views;
@@ -79,7 +80,9 @@ public class RewardViewTests
         var popup = Assert.IsType<RewardPopup>(WindowCatalog.Top);
         foreach (var (index, title) in new[] { "Iron Chest", "Your reward", "Your reward" }.Index())
         {
-            rig.Host.RunSeconds(2);
+            rig.Host.RunSeconds(1);
+            Assert.Empty(Widgets.AllVisible<FlyingIcon>());
+            rig.Host.RunSeconds(1);
             Assert.Equal([title, $"x{10 + index}", "Gold", "Continue"], KitRig.Texts(popup));
             Assert.Equal((index + 1, 0), (shown.Count, Time.Scale));
             // The second click of a double click must not close the next one.

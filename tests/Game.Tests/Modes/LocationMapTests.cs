@@ -208,6 +208,13 @@ public class LocationMapTests
 
         wallet.Cheat_ResetCurrencyAmount(CurrencyType.HomewardBone);
         host.Wait(_driver.ClickOnMap("DungeonMapMarker"));
+        host.RunSeconds(0.4);
+        Assert.Equal((true, false), (_driver.Find("BoneOffer/Watch") != null, _driver.Find("BoneOffer/Yes") != null));
+        host.Key(Key.Escape);
+
+        // The store has opened.
+        Lands.ReachLevel(13);
+        host.Wait(_driver.ClickOnMap("DungeonMapMarker"));
         Click(host, "BoneOffer/Yes");
         host.Wait(_driver.WaitFor<ShopWindow>());
         Assert.IsType<CoinPackController>(Assert.Single(Scenes.Find<ShopWindow>()!.Object.GetAllInChildren<ShopSection>()));

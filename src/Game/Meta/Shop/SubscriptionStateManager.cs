@@ -64,7 +64,8 @@ public sealed class SubscriptionStateManager(
             Save();
             rewards.ApplyRewardWithShowing(
                 CommonData.DailyReward.Select(entry => KeyValuePair.Create(entry.Key, entry.Value * periods)), SubscriptionDailyReward,
-                RewardAcquiringSource.Free, new RewardPopupEvent(null, LocalizationKey: CommonData.DailyRewardLocalizationKey));
+                RewardAcquiringSource.Free,
+                new RewardPopupEvent(null, LocalizationKey: CommonData.DailyRewardLocalizationKey, WaitsForHome: true, IsInPurse: true));
         });
     }
 

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.UI.Windows;
 
@@ -17,12 +18,17 @@ public sealed class SettingsWindow : FramedWindow<SettingsWindowData>
     [Content(Required = true)] private Button _continueButton = null!;
     [Content(Required = true)] private Button _quitButton = null!;
 
+    /// <summary>Says that a running potion ends with the game.</summary>
+    [Content(Required = true)] private SceneObject _potionNote = null!;
+
     protected override void OnCreated()
     {
         base.OnCreated();
         _continueButton.OnClick += HideRequest;
         _quitButton.OnClick += Application.Quit;
     }
+
+    protected override void Refresh() => _potionNote.Active = GameCore.Instance.ConsumablesStateManager.GetConsumablesInUse().Count > 0;
 }
 
 public sealed class SettingsWindowButton : OpenBattleWindowButton

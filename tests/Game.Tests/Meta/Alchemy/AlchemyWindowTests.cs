@@ -43,16 +43,20 @@ public sealed class AlchemyWindowTests
         game.CurrencyManager.Cheat_ResetCurrencyAmount(CurrencyType.Hard);
         game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, 100, null);
         alchemy.AddMaterial("grave_salt", 6);
+        alchemy.CollectRecipe("recipe_potion_wisdom", RewardAcquiringSource.Free);
         host.RunSeconds(2);
         host.Wait(driver.Show(new AlchemyWindowData()));
+        host.RunSeconds(0.5);
+        var rows = Listed;
 
         Click("Filter/Toggle", "Defence");
         Assert.Equal(["recipe_potion_vigour"], Listed);
         Click("Info/Buy", "Info/Brew");
-        Assert.Equal(4, Listed.Count);
+        Assert.Equal(rows, Listed);
         Assert.Null(driver.Find("Brew"));
 
         Click("Cards/Add", "AddStation/Small/Buy", "recipe_potion_vigour/Brew", "Small/SpeedUp", "Info/Collect");
+        Assert.Equal(rows, Listed);
         Assert.Equal(100 - 50 - 40 - 3, game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
 
         game.CoreLogicManager.Time.AppendedTime += 1;

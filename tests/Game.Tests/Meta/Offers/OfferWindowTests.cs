@@ -134,6 +134,16 @@ public class OfferWindowTests
         await ChapterTravel.GoAsync("chapter_2");
         await _driver.WaitFor<RewardPopup>();
         Assert.Equal(gold + 210, Gold);
+
+        await _driver.CloseAll();
+        await _driver.Push(new LeaveFromBaseEvent());
+        host.ClockShift += TimeSpan.FromHours(20);
+        host.LoseFocus();
+        await _driver.Wait(2);
+        Assert.True(_driver.IsInField);
+        await _driver.Push(new ReturnToBaseEvent());
+        await _driver.WaitFor<RewardPopup>();
+        Assert.Equal(gold + 240, Gold);
     });
 
     [Fact]
@@ -215,6 +225,7 @@ public class OfferWindowTests
         host.RunSeconds(3);
         host.Wait(_driver.CloseAll());
         game.ShowAdvertisingManager.IsCheatOff = false;
+        host.ClockShift += TimeSpan.FromMinutes(1);
         host.Wait(script(host), limit: 120);
     }
 

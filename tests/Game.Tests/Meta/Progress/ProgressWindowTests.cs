@@ -158,6 +158,7 @@ public class ProgressWindowTests
         host.Wait(_driver.StartGame());
         host.ClearField();
         host.Wait(Reach(level));
+        host.ClockShift += TimeSpan.FromMinutes(1);
         host.Wait(script(host), limit: 300);
     }
 

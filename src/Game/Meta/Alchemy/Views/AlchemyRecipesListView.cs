@@ -11,6 +11,9 @@ public sealed class AlchemyRecipesListView : Component
     [Content(Required = true)] private AlchemyRecipesFilterGroup _filterGroup = null!;
     [Content(Required = true)] private AlchemyRecipeInfoView _infoView = null!;
 
+    /// <summary>Sorted when the window opens. Each brew changes what can be brewed next, and no row should move under the pointer.</summary>
+    private List<AlchemyRecipesData> _recipes = [];
+
     private AlchemyStationInfo? _station;
 
     private static AlchemyStateManager Alchemy => GameCore.Instance.AlchemyStateManager;
@@ -27,12 +30,14 @@ public sealed class AlchemyRecipesListView : Component
 
     protected override void OnCreated() => _filterGroup.OnButtonClicked += Fill;
 
+    protected override void OnEnabled() =>
+        _recipes = [.. Alchemy.CollectedRecipesInfo.Concat(Alchemy.NotCollectedRecipesInfo).Select(recipe => recipe.Data)];
+
     private void Fill(AlchemyRecipeType filter)
     {
-        var recipes = Alchemy.CollectedRecipesInfo.Concat(Alchemy.NotCollectedRecipesInfo).Select(recipe => recipe.Data)
-            .Where(recipe => filter == AlchemyRecipeType.None || recipe.Type == filter);
         _list.Fill(
-            recipes, (AlchemyRecipeView view, AlchemyRecipesData recipe) => view.Set(recipe, _station),
+            _recipes.Where(recipe => filter == AlchemyRecipeType.None || recipe.Type == filter),
+            (AlchemyRecipeView view, AlchemyRecipesData recipe) => view.Set(recipe, _station),
             onClick: recipe => _infoView.Set(recipe, _station));
         _infoView.Object.Active = _list.Count > 0;
     }

@@ -1,7 +1,6 @@
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.UI.Unlocks;
 
 namespace Embermoor.Meta.Heroes.Skins;
 
@@ -10,8 +9,6 @@ namespace Embermoor.Meta.Heroes.Skins;
 /// </summary>
 public sealed class SkinsLayoutButton : Component
 {
-    private const string UnlockKey = "shop_store";
-
     [Content(Required = true)] private Button _button = null!;
     [Content(Required = true)] private SceneObject _notification = null!;
 
@@ -32,6 +29,5 @@ public sealed class SkinsLayoutButton : Component
     }
 
     private static bool IsOpen(string heroId) => Game.HeroesSkinsManager.GetSkinsByHeroId(heroId) is { Count: > 1 } skins
-        && (Game.BattleManager.Progression.Level >= Game.DefsManager.CommonData.UnlockUIButtons.GetLevel(UnlockKey)
-            || skins.Count(Game.HeroesSkinsManager.IsBought) > 1);
+        && (Game.ShowAdvertisingManager.IsStoreOpen || skins.Count(Game.HeroesSkinsManager.IsBought) > 1);
 }

@@ -51,7 +51,8 @@ public sealed record ItemEntry(VectorImage? Icon, string NameKey, string Descrip
     public static ItemEntry Of(CurrencyType type, long amount) =>
         Named(type.GetIconCurrency(), Keys.Currency(type), amount) with { Currency = type };
 
-    public static ItemEntry Of(ChestKeyType key, long amount) => new(key.GetIconChestKey(), Keys.ChestKey(key), Keys.ChestKeyInfo, amount);
+    public static ItemEntry Of(ChestKeyType key, long amount) =>
+        new(key.GetIconChestKey(), Keys.ChestKey(key), Keys.ChestKeyInfo(key), amount);
     public static ItemEntry Of(IRandomItemData set, long amount) => Named(set.GetIconRandomItem(), GetNameKey(set), amount);
     public static ItemEntry Experience(long amount) => Named(GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true };
     public static ItemEntry Energy(long amount) => Named(GetSprite("energy"), Keys.Energy, amount);

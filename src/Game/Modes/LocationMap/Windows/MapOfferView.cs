@@ -31,7 +31,6 @@ public sealed class MapOfferView : FramedPopUp
     protected override void OnCreated()
     {
         base.OnCreated();
-        _yes.ClicksWhenPoor = true;
         _yes.OnClick += Accept;
         var wallet = GameCore.Instance.CurrencyManager;
         wallet.CurrencyAmountChanged += OnBalanceChanged;
@@ -43,6 +42,8 @@ public sealed class MapOfferView : FramedPopUp
         (_journey.Text, _cost.Text) = (_wanted?.Question ?? "", $"<color=Loss>{Amounts.Format(_wanted?.Cost ?? 0)}</color>");
         _balance.Text = Amounts.Format(Map.Balance);
         _yes.Text = Translate(LocalizationKeys.Map.Buy, Map.Offer.RewardValue);
+        // Who has too little gold is led to the store, if that is open yet.
+        _yes.ClicksWhenPoor = GameCore.Instance.ShowAdvertisingManager.IsStoreOpen;
         _yes.SetPrice(Map.Offer.CostCurrency, Map.Offer.CostValue);
     }
 

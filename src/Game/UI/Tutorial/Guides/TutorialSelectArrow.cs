@@ -21,8 +21,8 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     [Content(Required = true)] private LocalizationText _words = null!;
 
     /// <summary>
-    /// Places the text below or above the widget, for one with something important beside it. That also happens if there isn't enough room
-    /// at the side.
+    /// Places the text at the bottom of the screen, for a widget with something important beside and below it. If there isn't enough room
+    /// at the side of another widget, its text is right below or above it.
     /// </summary>
     [Content] private bool _speaksBelow = false;
 
@@ -89,7 +89,10 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         var half = _speech.Height / 2;
         var room = (isLeft ? centre.X : Screen.Width - centre.X) - halfWidth;
         if (_speaksBelow || !_isOnHud && room < Gap + half + _speech.Width)
-            return new Vector2(isLeft ? Gap / 2 : -Gap / 2, centre.Y > Gap + half ? -Gap : Gap);
+        {
+            var below = _speaksBelow ? BottomMargin + half - centre.Y : centre.Y > Gap + half ? -Gap : Gap;
+            return new Vector2(isLeft ? Gap / 2 : -Gap / 2, below);
+        }
 
         if (_isOnHud)
         {

@@ -4,6 +4,7 @@ using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Shop;
 using Embermoor.UI.Kit.Buttons;
+using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.BattlePass.Views.Sales;
@@ -81,6 +82,8 @@ public class BattlePassPremiumBuyingPopupController : Component
 /// <summary>The card in the shop that sells the premium pass. Hidden while there is no season whose pass can be bought.</summary>
 public sealed class BattlePassPremiumBuyingShopPopupController : BattlePassPremiumBuyingPopupController
 {
+    [Content(Required = true)] private TimerText _timeLeft = null!;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -91,6 +94,7 @@ public sealed class BattlePassPremiumBuyingShopPopupController : BattlePassPremi
     protected override void Setup()
     {
         base.Setup();
+        _timeLeft.Set(Pass.GetTimeLeft());
         Object.SetHidden(this, !Pass.IsAvailableForPurchase || Product is not { } product || Shop.GetCost(product) == "");
     }
 

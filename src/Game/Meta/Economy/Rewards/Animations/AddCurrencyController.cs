@@ -3,6 +3,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Counters;
+using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Economy.Rewards.Animations;
 
@@ -25,6 +26,7 @@ public sealed class AddCurrencyController : Component
 
     protected override void OnCreated()
     {
+        GameCore.Instance.EventManager.SubscribeTo<BattleShowWindowEvent>(OnWindow);
         if (_currencyType == CurrencyType.Soft)
             GameCore.Instance.EventManager.SubscribeTo<AddSoftCurrencyAnimationEvent>(OnSoftCurrency);
         else
@@ -33,6 +35,9 @@ public sealed class AddCurrencyController : Component
 
     private void OnSoftCurrency(AddSoftCurrencyAnimationEvent e) => Show(e.Position, e.CountedAmount);
     private void OnHardCurrency(AddHardCurrencyAnimationEvent e) => Show(e.Position, e.CountedAmount);
+
+    /// <summary>Ends the flights to a purse that the window will cover.</summary>
+    private void OnWindow(BattleShowWindowEvent e) => _icons.ForEach(icon => icon.Stop());
 
     private void Show(Vector3 position, long countedAmount)
     {

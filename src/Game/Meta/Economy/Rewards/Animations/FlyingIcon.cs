@@ -16,6 +16,12 @@ public sealed class FlyingIcon : Component
 
     public bool IsAnimated => _flight is { IsOver: false };
 
+    public void Stop()
+    {
+        _flight?.Stop();
+        Object.Active = false;
+    }
+
     /// <summary>
     /// Lets the icon appear near a point, wait and fly to the end point. Stops the previous flight. All lengths are in screen units.
     /// </summary>

@@ -83,7 +83,8 @@ public sealed class RewardPopup : RevealPopUp
     {
         _wait?.Stop();
         base.OnHidden();
-        if (!_shown.IsInPurse)
+        // Coins would fly over the next reward.
+        if (!_shown.IsInPurse && _queue.Count == 0)
             SendMoneyToPurses();
         ShowNextReward();
     }
