@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 
 namespace Embermoor.Modes.Arena;
@@ -15,6 +16,9 @@ public sealed class FakePlayerController : EnemyController
         InfoPanel?.SetNickName(GameCore.Instance.FakeLeaderboardManager.GetRandomNickname());
         AutoBalanceCharacteristics(data);
         SetFullHealth();
+
+        // Only a first hit can be a deadly headshot, and that would end the duel before it has begun.
+        (Character as Enemy)?.IsDamageReceivedOnce = true;
     }
 
     /// <summary>Does not start the AI yet, unlike other enemies: that happens in <see cref="WakeUp"/>.</summary>

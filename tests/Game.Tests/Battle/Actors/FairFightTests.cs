@@ -1,4 +1,6 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Minds.Attacks;
+using Embermoor.Battle.Actors.Enemies.Minds.Moves;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Balance;
@@ -25,6 +27,18 @@ public sealed class FairFightTests
 
         Assert.NotEmpty(enemies);
         Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    [Fact]
+    public void No_boss_whom_a_river_keeps_from_the_hero_charges_or_strikes_at_nobody()
+    {
+        using var host = new HeadlessHost();
+        var bosses = AllTemplates().Where(template => template.Root.Get<BossEncounter>() != null)
+            .Select(template => template.Root.Get<EnemyController>()!).ToList();
+
+        Assert.NotEmpty(bosses);
+        foreach (var boss in bosses.SelectMany(boss => Enumerable.Repeat(boss, 10)))
+            Assert.DoesNotContain(boss.AI.GetEnemyPattern(isKeptAway: true)!.AllBehaviors, attack => attack is DashBehavior or CollisionAttack);
     }
 
     [Fact]

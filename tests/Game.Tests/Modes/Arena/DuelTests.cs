@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
@@ -83,6 +84,16 @@ public sealed class DuelTests
 
         rig.Click("Reward/Claim");
         Assert.False(badge.ActiveInScene);
+    }
+
+    [Fact]
+    public void No_duel_ends_with_a_headshot()
+    {
+        using var rig = new ModeRig(level: 20);
+        Challenge(rig);
+        var damage = rig.Game.BattleManager.Player.ProjectileDamageCharacteristic;
+        (damage.HeadshotChance, damage.CritChance) = (1, 0);
+        Assert.Equal(HitType.Normal, damage.GetHit(Rival.Model, default).Kind);
     }
 
     [Fact]

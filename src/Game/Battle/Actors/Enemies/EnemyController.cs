@@ -109,7 +109,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
 
     BehaviorData IBehaviorActor<EnemyController>.BehaviorData => Data!;
     Animator? IBehaviorActor<EnemyController>.Animator => _animationController?.Animator;
-    BehaviorPattern<EnemyController>? IBehaviorActor<EnemyController>.GetNextPattern() => _ai.GetEnemyPattern();
+    BehaviorPattern<EnemyController>? IBehaviorActor<EnemyController>.GetNextPattern() => _ai.GetEnemyPattern(IsKeptAway);
 
     bool IAttacker.IsPlaying => Data is { IsPlaying: true };
     CharacterController? IAttacker.Target => Data?.Target;

@@ -171,8 +171,7 @@ public sealed partial class PlayerCharacter
             return;
 
         _consumableDamage[kind] = _consumableDamage.GetValueOrDefault(kind) + multiplier;
-        if (WeaponCharacteristic.Info.ActiveEffects.All(carried => carried.Effect != effect))
-            WeaponCharacteristic.AddActiveEffect("consumable_" + effect, effect);
+        WeaponCharacteristic.AddActiveEffect("consumable_" + effect, effect);
     }
 
     private void Settle(bool isPick)

@@ -155,20 +155,27 @@ public sealed partial class ProjectileController
         if (model.CanKnockBack)
             character.KnockBack(character.Transform.Position + direction, model.KnockBackDistance);
 
-        if (TryRicochet(struck))
-            _lastTargetBody = body;
+        // One that has no ricochet left but goes through enemies turns, too: behind the last one there is mostly nobody.
+        var turns = model.WeaponInfo is { IsRicocheting: true } && (model.CanRicochet || model.CanPierce);
+        var next = turns ? FindNext(struck) : null;
+        if (next != null && model.CanRicochet)
+            model.OnRicochet();
         else if (model.CanPierce)
             model.OnPierced();
         else if (settings is { CanReturn: false, IgnoreEnemy: false })
             Despawn();
+
+        _lastTargetBody = next == null ? null : body;
+        if (next == null)
+            return;
+
+        TurnTo(next.Transform.Position - Transform.Position);
+        FadeAfterTurn();
     }
 
-    private bool TryRicochet(Collider struck)
+    /// <summary>The nearest enemy around the struck one whom the projectile hasn't hit yet; null if there is none in reach.</summary>
+    private Collider? FindNext(Collider struck)
     {
-        _lastTargetBody = null;
-        if (!_flight.Model.CanRicochet)
-            return false;
-
         var from = struck.Transform.Position;
         Collider? nearest = null;
         var near = new NearColliders();
@@ -179,13 +186,7 @@ public sealed partial class ProjectileController
                 nearest = near[i];
         }
 
-        if (nearest == null)
-            return false;
-
-        TurnTo(nearest.Transform.Position - Transform.Position);
-        _flight.Model.OnRicochet();
-        FadeAfterTurn();
-        return true;
+        return nearest;
     }
 
     private void FadeAfterTurn()

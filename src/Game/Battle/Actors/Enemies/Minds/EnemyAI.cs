@@ -8,12 +8,19 @@ namespace Embermoor.Battle.Actors.Enemies.Minds;
 public sealed class EnemyAI : Asset
 {
     private Random? _random;
+    private List<WeightedEnemyPattern>? _closePatterns;
 
     public List<WeightedEnemyPattern> AllPatterns { get; set; } = [];
 
     /// <summary>Picks a random pattern by weight. Null if there is none.</summary>
-    public EnemyPattern? GetEnemyPattern() =>
-        RandomSelectUtils.SelectByWeight(AllPatterns, _random ??= new Random(VisualRandom.Range(0, int.MaxValue)))?.EnemyPattern;
+    /// <param name="isKeptAway">Whether the enemy can't get to the hero. It then leaves out what only hurts from near, if it has a choice.</param>
+    public EnemyPattern? GetEnemyPattern(bool isKeptAway = false)
+    {
+        _random ??= new Random(VisualRandom.Range(0, int.MaxValue));
+        _closePatterns ??= AllPatterns.FindAll(each => each.EnemyPattern.AllBehaviors.Exists(behavior => behavior.IsClose));
+        return ((isKeptAway ? RandomSelectUtils.SelectByWeight(AllPatterns, _random, _closePatterns) : null)
+            ?? RandomSelectUtils.SelectByWeight(AllPatterns, _random))?.EnemyPattern;
+    }
 }
 
 [Content]

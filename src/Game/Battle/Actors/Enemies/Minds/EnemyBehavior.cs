@@ -8,6 +8,9 @@ namespace Embermoor.Battle.Actors.Enemies.Minds;
 /// </summary>
 public abstract class EnemyBehavior : Behavior<EnemyController>
 {
+    /// <summary>Whether this is an attack that only hurts a hero whom the enemy can get to.</summary>
+    public virtual bool IsClose => false;
+
     /// <summary>The asset ids of all effects and projectiles that the behaviour spawns.</summary>
     public virtual IEnumerable<string> GetPoolItems() => [];
 }

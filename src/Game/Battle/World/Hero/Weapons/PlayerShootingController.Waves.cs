@@ -41,6 +41,10 @@ public sealed partial class PlayerShootingController
         if (_shotsLeft <= 0 || Clock.Game.Seconds < _nextShotTime - 1e-6)
             return;
 
+        // When the first shot has killed or pushed his target, he may still be turning to the next one.
+        if (_target.Exists() && !IsFacing(WayToTarget))
+            return;
+
         _shotsLeft--;
         _nextShotTime += _pause;
         Fire(isFirst: false);

@@ -40,6 +40,7 @@ public sealed class CollisionAttack : AttackEnemyBehavior
     /// <summary>The effect's asset id.</summary>
     public string Effect { get; set; } = "";
     public string EmitterId { get; set; } = "";
+    public override bool IsClose => true;
 
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {

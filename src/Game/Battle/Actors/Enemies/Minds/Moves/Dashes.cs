@@ -13,6 +13,7 @@ public abstract class DashBehavior : AttackEnemyBehavior
     }
 
     public float MoveDuration { get; set; }
+    public override bool IsClose => true;
 
     public override void OnStart(Action callback, EnemyController enemyController, IProjectileDamageApplier damageApplier)
     {
