@@ -109,10 +109,19 @@ public sealed class LocationMapView : Component, IUpdate
     private static Vector2 OnChart(Transform place) => Land.Grid.OnChart(ChartGrid.OnGround(place.Position));
     private static bool IsOpened(Vector3 position) => Map.IsOpenedOnMap(ChartGrid.OnGround(position));
 
-    /// <summary>Shows the hero, and with him the nearest place to which a quest leads, if there is room for both.</summary>
+    /// <summary>
+    /// Shows the hero, and with him the nearest place to which a quest leads, if there is room for both. If a boss has felled him, shows that
+    /// one instead.
+    /// </summary>
     private void LookAtHero()
     {
         Layout.RebuildAll();
+        if (_markers.OfType<LairMapMarker>().FirstOrDefault(lair => lair.Target.EnemyId == Map.Victor) is { } victor)
+        {
+            ScrollTo((victor.Object.Rectangle!.AnchoredPosition - Reach) / Travel);
+            return;
+        }
+
         var (hero, room) = (_hero.AnchoredPosition, Reach - Margin);
         var way = _compasses.ConvertAll(compass => compass.Place - hero).OrderBy(way => way.Length()).FirstOrDefault();
         var shift = way - Vector2.Clamp(way, -room, room);
