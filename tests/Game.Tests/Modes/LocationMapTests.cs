@@ -2,6 +2,7 @@ using System.Numerics;
 using System.Text.RegularExpressions;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -106,7 +107,30 @@ public class LocationMapTests
         host.RunSeconds(1.1);
         Assert.Empty(Markers<MercenaryMapMarker>());
         Assert.Equal([("1", true)], Markers<DungeonMapMarker>());
-        Assert.Equal([("", true), ("", true)], Markers<LairMapMarker>());
+        Assert.Equal([("1", true), ("1", true)], Markers<LairMapMarker>());
+    }
+
+    [Fact]
+    public void Whoever_falls_to_a_boss_travels_back_once_for_nothing()
+    {
+        using var host = new HeadlessHost();
+        Begin(host, level: 16, bones: 1);
+        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+        Scenes.FindAll<EnemyRespawnTimer>().Single(timer => timer.Get<BossLair>()!.BossId == "boss_small").Object.Destroy();
+        host.RunSeconds(3);
+        Game.BattleManager.Player.HealthCharacteristic.ApplyDamage(
+            100_000, HitType.Normal, new HitInfo(HitType.Normal, 100_000, null, new HitInfoProjectile("boss")));
+        host.RunSeconds(6);
+        for (var fare = 0; fare < 2; fare++)
+        {
+            Ask(host, "LairMapMarker");
+            Assert.Contains(Scenes.Find<MapTeleportConfirmView>()!.Object.GetAllInChildren<Label>(),
+                label => label.Text == "Destination: Lord of the Stone Crown");
+            Click(host, "Confirm/Yes");
+            Assert.True(Vector3.Distance(Lands.HeroPosition, Scenes.Find<BossLair>()!.Arrival.Position) < 1);
+            Assert.Equal(1 - fare, Bones);
+            host.PutHero(PineWood);
+        }
     }
 
     [Fact]

@@ -139,6 +139,33 @@ public class TutorialGuideTests
         Assert.Contains("resists", rig.Game.TutorialManager.CompletedSteps);
     }
 
+    [Fact]
+    public void What_the_guide_has_said_does_not_come_back_but_an_arrow_stays_until_it_was_followed()
+    {
+        using var rig = new KitRig();
+        var tutorial = rig.Game.TutorialManager;
+        StandInEmptyField(rig);
+        Leave(tutorial, "ultimate", "resists", "home_open", "fuse");
+        var wolf = rig.Host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", new Vector3(6, 0, 42), 100));
+        rig.Host.RunUntil(() => tutorial.CompletedSteps.Contains("ultimate"), 20);
+        wolf.Object.Destroy();
+
+        rig.Host.RunUntil(() => Scenes.Find<TutorialWorldText>() != null, 2);
+        rig.Host.RunSeconds(7);
+        tutorial.SetCanUseHubTeleport(false);
+        rig.Host.RunFrames(2);
+        Assert.Contains("resists", tutorial.CompletedSteps);
+
+        for (var trip = 0; trip < 2; trip++)
+        {
+            tutorial.SetCanUseHubTeleport(true);
+            rig.Host.RunSeconds(7);
+            Assert.Equal(trip == 0 ? 1 : 0, KitRig.Texts(Scenes.Find<TutorialSelectArrow>()!).Length);
+            tutorial.SetCanUseHubTeleport(false);
+            rig.Host.RunFrames(2);
+        }
+    }
+
     private static void StandInEmptyField(KitRig rig)
     {
         rig.Host.RunSeconds(2);

@@ -10,6 +10,7 @@ public static partial class LocalizationKeys
         public const string NotLoaded = "Map_not_loaded";
         public const string Buy = "Map_buy";
         public const string DungeonOpens = "Map_dungeon_opens";
+        public const string Destination = "Map_travel_chapter";
 
         public static string Question(TeleportKind kind) => $"Map_travel_{kind.ToString().ToLowerInvariant()}";
         public static string Hub(string chapterId) => $"Map_hub_{chapterId}";

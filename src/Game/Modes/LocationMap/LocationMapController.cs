@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
 using Embermoor.Core.Startup;
@@ -24,6 +25,9 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
     public SceneObject Chapter => field ??= Scenes.Find<ChapterObject>()!.Object;
     public ChapterMapData? Land => field ??= ChapterMapData.Read(Chapter, ChartStyle.Of(GameCore.Instance.ChaptersManager.CurrentChapter));
 
+    /// <summary>The id of who has last felled the hero. If that was a boss, the way back to him is free once.</summary>
+    public string? Victor { get; private set; }
+
     /// <summary>The place to which a teleport to the hub takes the hero.</summary>
     public Transform HubPlace => Scenes.Find<PlayerRespawnPoint>()!.Transform;
 
@@ -48,8 +52,22 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
         _painting.Forget(this);
     }
 
-    protected override void Subscribe() =>
-        GameCore.Instance.EventManager.SubscribeTo<ChapterSceneLoadedEvent>(_ => FetchKnownLandsAsync().Forget(this));
+    protected override void Subscribe()
+    {
+        var events = GameCore.Instance.EventManager;
+        events.SubscribeTo<ChapterSceneLoadedEvent>(OnChapterLoaded);
+        events.SubscribeTo<PlayerDeath>(OnPlayerDied);
+        events.SubscribeTo<MapLocationTeleportEvent>(OnTeleported);
+    }
+
+    private void OnChapterLoaded(ChapterSceneLoadedEvent e) => FetchKnownLandsAsync().Forget(this);
+    private void OnPlayerDied(PlayerDeath e) => Victor = e.EnemyId;
+
+    private void OnTeleported(MapLocationTeleportEvent e)
+    {
+        if (e.LocationType != "hub")
+            Victor = null;
+    }
 
     /// <summary>
     /// Fetches the lands again in which the hero has been. An update of the game replaces their bundles, and the map would call them

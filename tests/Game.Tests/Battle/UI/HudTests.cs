@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Hud;
@@ -7,6 +8,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
+using Game.Tests.Modes;
 using Game.Tests.UI;
 using Harness;
 
@@ -49,6 +51,26 @@ public class HudTests
     }
 
     [Fact]
+    public void It_names_a_boss_and_counts_his_blows_before_the_hero_is_noticed()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.RunSeconds(2);
+        foreach (var lair in Scenes.FindAll<EnemyRespawnTimer>().Select(timer => timer.Get<EnemySpawnPoint>()!))
+        {
+            host.PutHero(lair.Position - Vector3.UnitZ * 18);
+            var sign = Scenes.Find<BossSign>()!;
+            host.RunUntil(() => sign.Get<Group>()!.Alpha == 1, 5);
+            var labels = sign.Object.GetAllInChildren<Label>();
+            Assert.Matches(lair.EnemyId == "boss" ? "^Lord of" : "^Keeper of", labels[0].Text);
+            Assert.Matches(@"^You fall after about \d+ blows?\.$", labels[1].Text);
+
+            host.PutHero(lair.Position - Vector3.UnitZ * 7);
+            host.RunUntil(() => sign.Get<Group>()!.Alpha == 0, 3);
+        }
+    }
+
+    [Fact]
     public void It_grows_dark_when_the_hero_falls_until_the_player_has_read_who_has_slain_him()
     {
         using var host = new HeadlessHost();
@@ -58,7 +80,8 @@ public class HudTests
 
         Die("boss");
         Assert.Equal(1, veil.Alpha);
-        Assert.Contains("Slain by: Lord of the Stone Crown", Words());
+        Assert.Equal(
+            ["You have fallen", "The lanterns lead you home. The map takes you back for free.", "Slain by: Lord of the Stone Crown"], Words());
         host.RunSeconds(1.5);
         Assert.Equal((true, 1), (game.BattleManager.Player.HealthCharacteristic.IsAlive, veil.Alpha));
         host.RunSeconds(2);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies;
@@ -6,6 +7,9 @@ namespace Embermoor.Battle.Actors.Enemies;
 /// <summary>Begins the fight with a boss of the wilds when the hero comes near, and ends it when he has left.</summary>
 public sealed class BossEncounter : Component, IUpdate
 {
+    /// <summary>Distance to the hero at which he is told about the boss.</summary>
+    [Content] private float _warningDistance = 20;
+
     /// <summary>Distance to the hero at which the encounter begins.</summary>
     [Content] private float _startDistance = 12;
 
@@ -13,17 +17,27 @@ public sealed class BossEncounter : Component, IUpdate
     [Content] private float _endDistance = 22;
 
     private EnemyController _boss = null!;
-    private bool _isOn;
+    private bool _isOn, _hasWarned;
 
     public void Update()
     {
         var hero = EnemiesManager.Instance.Hero;
         var distance = Vector3.Distance(hero.Transform.Position, Transform.Position);
-        Set(_boss.IsAlive && hero.BaseHealthCharacteristic.IsAlive && distance < (_isOn ? _endDistance : _startDistance));
+        var canFight = _boss.IsAlive && hero.BaseHealthCharacteristic.IsAlive;
+        Set(canFight && distance < (_isOn ? _endDistance : _startDistance));
+        if (canFight && !_hasWarned && !_boss.IsHunter && distance < _warningDistance)
+            GameCore.Instance.EventManager.PushEvent(new BossNearEvent(_boss));
+
+        _hasWarned = canFight && distance < (_hasWarned ? _endDistance : _warningDistance);
     }
 
     protected override void OnCreated() => _boss = Get<EnemyController>()!;
-    protected override void OnDisabled() => Set(false);
+
+    protected override void OnDisabled()
+    {
+        _hasWarned = false;
+        Set(false);
+    }
 
     private void Set(bool isOn)
     {

@@ -21,6 +21,9 @@ public readonly record struct ResistibleBossEncounterFinishedEvent(
 
 public readonly record struct EnemyRespawnTimerEvent(DateTime RespawnTime) : IEvent;
 
+/// <summary>The hero comes near a boss who hasn't noticed him yet, and whom he may not see.</summary>
+public readonly record struct BossNearEvent(EnemyController Boss) : IEvent;
+
 /// <summary>Shows a boss's health at the top of the screen.</summary>
 /// <param name="NameKey">The text key of the boss's name. Empty for an ordinary enemy that the waves send as a boss.</param>
 public readonly record struct StartBossWaveEvent(BaseHealthCharacteristic Boss, string NameKey = "") : IEvent;

@@ -26,6 +26,7 @@ public sealed class EnemyData(EnemyCommonData commonData, MonsterStageData stage
 {
     public EnemyCommonData CommonData => commonData;
     public MonsterStageData StageData => stageData;
+    public float Multiplier => multiplier;
     public float MaxHp => stageData.MaxHP * multiplier;
     public float ProjectileDamage => stageData.ProjectileDamage * multiplier;
     public float CollisionDamage => stageData.CollisionDamage * multiplier;

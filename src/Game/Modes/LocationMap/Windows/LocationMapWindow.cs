@@ -58,7 +58,7 @@ public sealed class LocationMapWindow : FramedWindow<LocationMapWindowData>
 
     private void OnTryTeleport(TryTeleportEvent e)
     {
-        var icon = e.LocationType == LocalJourney.Hub ? _map.HubIcon : _map.DungeonIcon;
+        var icon = _map.GetIcon(Enum.Parse<TeleportKind>(e.LocationType, ignoreCase: true));
         if (MapJourney.CanLeave)
             ShowConfirmToTeleport(new LocalJourney(e.TeleportTransform, e.TeleportCost, e.LocationType, icon));
     }

@@ -19,6 +19,7 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     [Content(Required = true)] private Rectangle _rectArrow = null!;
     [Content(Required = true)] private Rectangle _speech = null!;
     [Content(Required = true)] private LocalizationText _words = null!;
+    [Content(Required = true)] private GuideWords _guide = null!;
 
     /// <summary>
     /// Places the text at the bottom of the screen, for a widget with something important beside and below it. If there isn't enough room
@@ -41,11 +42,7 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     /// <summary>Sets the guide's text. {0} is replaced by the key that presses the widget.</summary>
     public void Say(string textKey)
     {
-        _speech.Object.Active = textKey.Length > 0;
-        if (textKey.Length == 0)
-            return;
-
-        _words.ChangeLocalizationKey(textKey);
+        _guide.Say(textKey);
         if (GetInParents<Hotkey>() is { } hotkey)
             _words.SetLocalizationArgs(hotkey.KeyName);
     }

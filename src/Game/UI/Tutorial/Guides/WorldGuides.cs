@@ -73,29 +73,23 @@ public sealed class TutorialWorldArrow : Component, IZoneListener, ILateUpdate
 /// <summary>A hint for a place in the world. The guide says the text below the hero while the place is on the screen.</summary>
 public sealed class TutorialWorldText : Component, ILateUpdate
 {
-    private const float FadeSeconds = 0.25f, SecondsToRead = 9;
+    private const float FadeSeconds = 0.25f;
 
     /// <summary>Distance from the edges of the screen within which the place doesn't count as visible.</summary>
     private static readonly Vector2 Margin = new(90, 90);
 
-    [Content(Required = true)] private LocalizationText _textMesh = null!;
+    [Content(Required = true)] private GuideWords _guide = null!;
     [Content(Required = true)] private Group _group = null!;
 
     /// <summary>Shows the hint wherever the hero is.</summary>
     [Content] private bool _isEverywhere = false;
 
-    /// <summary>
-    /// An object that is activated once the hint was visible for long enough to be read. The tutorial's step can wait for that.
-    /// </summary>
-    [Content] private SceneObject? _wasRead = null;
-
     private Vector3 _place;
-    private float _secondsSeen;
 
     public void SetTutorialAction(ActionWorldText action)
     {
         _place = action.Position;
-        _textMesh.ChangeLocalizationKey(action.Text);
+        _guide.Say(action.Text);
     }
 
     public void LateUpdate()
@@ -103,11 +97,6 @@ public sealed class TutorialWorldText : Component, ILateUpdate
         var isSaid = !GameCore.Instance.PauseManager.IsPaused && (_isEverywhere || IsInPicture(_place));
         _group.Rectangle.AnchoredPosition = new Vector2(0, SpeechPlace.Height);
         _group.Alpha = Math.Clamp(_group.Alpha + (isSaid ? 1 : -1) * Time.RealDelta / FadeSeconds, 0, 1);
-
-        // A fight fades the whole object.
-        _secondsSeen += isSaid && Get<Group>() is not { Alpha: < 1 } ? Time.RealDelta : 0;
-        if (_secondsSeen > SecondsToRead)
-            _wasRead?.Active = true;
     }
 
     private static bool IsInPicture(Vector3 place) =>

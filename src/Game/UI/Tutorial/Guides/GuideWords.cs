@@ -1,0 +1,78 @@
+using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
+using Embermoor.Engine;
+using Embermoor.UI.Tutorial.Markers;
+
+namespace Embermoor.UI.Tutorial.Guides;
+
+/// <summary>What the guide says. Once it has gone away after it could be read, the guide doesn't say it again.</summary>
+public sealed class GuideWords : Component, ILateUpdate
+{
+    private const float SecondsToRead = 4;
+
+    [Content(Required = true)] private SceneObject _speech = null!;
+    [Content(Required = true)] private LocalizationText _words = null!;
+
+    /// <summary>Whether the tutorial's step is over when the guide has said this.</summary>
+    [Content] private bool _endsStep = false;
+
+    /// <summary>Seconds after which the words go away by themselves. With 0 something else takes them away, such as a fight.</summary>
+    [Content] private float _secondsToStay = 0;
+
+    private string _textKey = "", _step = "";
+    private float _secondsSeen;
+    private bool _isInWindow;
+
+    public void Say(string textKey)
+    {
+        var tutorial = RunningTutorial.Manager;
+        (_textKey, _step) = (textKey, tutorial?.CurrentStep?.StepName ?? "");
+        _speech.Active = textKey.Length > 0 && tutorial?.WasRead(textKey) != true;
+        if (_speech.Active)
+            _words.ChangeLocalizationKey(textKey);
+    }
+
+    public void LateUpdate()
+    {
+        if (!_speech.Active)
+            return;
+
+        if (IsVisible())
+        {
+            _secondsSeen += Time.RealDelta;
+            if (_secondsToStay > 0 && _secondsSeen > _secondsToStay)
+                Finish();
+        }
+        else if (_secondsSeen > SecondsToRead)
+        {
+            Finish();
+        }
+    }
+
+    protected override void OnStarted() => _isInWindow = GetInParents<BackLayer>() != null;
+
+    protected override void OnDestroyed()
+    {
+        if (_secondsSeen > SecondsToRead)
+            Finish();
+    }
+
+    private bool IsVisible() => Get<Group>() is not { Alpha: < 1 } && _speech.Get<Group>() is not { Alpha: < 1 }
+        && (_isInWindow || !GameCore.Instance.PauseManager.IsPaused);
+
+    private void Finish()
+    {
+        _secondsSeen = 0;
+        if (RunningTutorial.Manager is not { } tutorial)
+            return;
+
+        tutorial.MarkRead(_textKey);
+        if (!IsDestroyed)
+            _speech.Active = false;
+        if (_endsStep && !tutorial.CompletedSteps.Contains(_step))
+        {
+            tutorial.CompleteStep(_step);
+            tutorial.UpdateStep();
+        }
+    }
+}
