@@ -74,6 +74,7 @@ public class ChapterMapTests
         new SpawnRules(_problems).CheckDungeon(points, dungeon.Boss, start);
         _problems.Check(!new Walk(start, crossesWalls: true).Reaches(exit.Transform.Position, within: 1), exit, "can be entered too early");
 
+        _problems.Check(dungeon.GetInChildren<Gate>()!.GateName == $"dungeon_{chapter}", exit, "lies behind a gate without the dungeon's name");
         dungeon.CompleteDungeon();
         host.RunSeconds(2.5f);
         _problems.Check(new Walk(start).Reaches(exit.Transform.Position, within: 0.5f), exit, "can't be reached");
