@@ -14,6 +14,8 @@ public static partial class LocalizationKeys
         public const string RandomCard = "Reward_random_card";
         public const string RandomMaterials = "Reward_random_materials";
         public const string ChestKeyInfo = "Reward_key_info";
+        public const string ChestKeyInfoLater = "Reward_key_info_later";
+        public const string About = "Reward_about";
         public const string Owned = "Item_owned";
         public const string RewardTitle = "Window_reward_title";
 
