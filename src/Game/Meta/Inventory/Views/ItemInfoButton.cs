@@ -1,13 +1,9 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.UI.Kit.Overlays;
-using Keys = Embermoor.Core.Texts.LocalizationKeys.Items;
 
 namespace Embermoor.Meta.Inventory.Views;
 
-/// <summary>
-/// Lets a click on an <see cref="ItemSlot"/> open the details of its item. What has no details is explained by a tooltip.
-/// </summary>
+/// <summary>Lets a click on an <see cref="ItemSlot"/> open the details of its item.</summary>
 public sealed class ItemInfoButton : Component
 {
     [Content(Required = true)] private Button _button = null!;
@@ -20,12 +16,6 @@ public sealed class ItemInfoButton : Component
     {
         _item = entry?.Item;
         (_mark.Active, _button.Silent) = (_item != null, _item == null);
-        if (Get<Tooltip>() is not { } tooltip)
-            return;
-
-        var isExplained = entry is { Item: null, DescriptionKey.Length: > 0 };
-        tooltip.TextKey = isExplained ? Keys.About : entry?.NameKey ?? "";
-        tooltip.Arguments = isExplained ? [entry!.Name, entry.Description] : [];
     }
 
     protected override void OnCreated() => _button.OnClick += ShowDetails;
