@@ -1,5 +1,6 @@
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards;
@@ -7,6 +8,7 @@ using Embermoor.Meta.Economy.Rewards.Animations;
 using Embermoor.Meta.Economy.Rewards.Chests;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Kit.Overlays;
 using Embermoor.UI.Settings;
 using Embermoor.UI.Windows;
 using Game.Tests.UI;
@@ -51,6 +53,19 @@ public class RewardViewTests
         row.Show(ItemEntry.Of(CurrencyType.Hard, 0).WithRange(new(2, 8)));
         Assert.Equal(["2 - 8"], KitRig.Texts(row));
         Assert.Equal(6, row.Object.Children.Count);
+    }
+
+    [Theory]
+    [InlineData(20, "Cube Key. Opens a chest at the Relic Seller’s from level 21 on."), InlineData(21, "Cube Key. Opens a chest in the shop.")]
+    public void A_key_says_from_which_level_on_it_is_of_use(int level, string explanation)
+    {
+        using var rig = new KitRig();
+        rig.ReachLevel(level);
+        var row = rig.Spawn<LootPanel>("RewardRow");
+        row.ShowReward(Reward(("cube_key", 1)));
+
+        var tooltip = row.Tiles.Single().Get<Tooltip>()!;
+        Assert.Equal(explanation, Translations.Get(tooltip.TextKey, tooltip.Arguments));
     }
 
     [Fact]

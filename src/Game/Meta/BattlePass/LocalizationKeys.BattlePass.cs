@@ -6,6 +6,8 @@ public static partial class LocalizationKeys
     {
         public const string LeftFromLastSeason = "BattlePass_left";
         public const string Value = "BattlePass_value";
+        public const string Pass = "product_battle_pass";
+        public const string Bought = "BattlePass_bought";
         public const string Processing = "system_purchase_processing";
     }
 }

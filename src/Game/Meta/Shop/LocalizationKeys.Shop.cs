@@ -8,6 +8,8 @@ public static partial class LocalizationKeys
         public const string SafeTimeDay = "Window_shop_safe_time_2";
         public const string Take = "Window_shop_take";
         public const string Free = "Window_shop_safe_free";
+        public const string NoAds = "product_no_ads";
+        public const string NoAdsBought = "NoAds_bought";
         public const string Ads = "Window_shop_safe_ads";
         public const string OpenFirst = "Window_shop_safe_open_1";
         public const string OpenSecond = "Window_shop_safe_open_2";

@@ -18,6 +18,13 @@ public sealed partial class ShopManager
 
     public int GetChestKeyAmount(ChestKeyType key) => Chests.GetChestKeyAmount(key);
     public void AddChestKey(ChestKeyType key, int amount) => Chests.AddChestKey(key, amount);
+
+    /// <summary>The level from which on a key opens a chest.</summary>
+    public int GetUnlockLevel(ChestKeyType key) => ChestPackSystem.Packs.Values
+        .Where(chest => chest.Key == key).Select(chest => chest.UnlockLevel)
+        .Concat(PremiumChestPackSystem.Packs.Values.Where(chest => chest.Key == key).Select(chest => chest.RequiredLevel))
+        .DefaultIfEmpty().Min();
+
     public long TimeLeftToOpen(string chestId) => Chests.TimeLeftToOpen(chestId);
     public long GetTimeToOpen(string chestId) => Chests.GetTimeToOpen(chestId);
     public void SetTimeToOpen(string chestId, long timestamp) => Chests.SetTimeToOpen(chestId, timestamp);

@@ -13,6 +13,7 @@ using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Progress;
 using Embermoor.UI.Badges;
 using Embermoor.UI.Kit.Lists;
+using Embermoor.UI.Kit.Overlays;
 using Harness;
 
 namespace Game.Tests.Meta.Progress;
@@ -107,6 +108,8 @@ public class ProgressWindowTests
             await _driver.Click(answer);
         }
 
+        await _driver.WaitFor<TextPopup>();
+        await _driver.Press(Key.Escape);
         var pass = await _driver.WaitFor<BattlePassWindow>();
         Assert.Null(_driver.Find("Unlock"));
         Assert.Equal(2, CountReady(pass, isPremium: true));

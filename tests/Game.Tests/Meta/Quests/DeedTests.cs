@@ -55,7 +55,7 @@ public sealed class DeedTests : ITaskProcessorListener, IDisposable
             "RouletteSpins +1, EquipmentCollected +1", "RouletteRolled +1"),
         ("use the ultimate", UseUltimate, "", ""),
         ("unlock a hero", () => Core.HeroesManager.TryToBuyHero("drover"), "UnlockHero +1", ""),
-        ("raise a hero", () => Core.HeroesManager.BuyLevel("warden"), "UpgradeHero +1, StatsUpgraded +2",
+        ("raise a hero", () => Core.HeroesManager.BuyLevel("warden"), "UpgradeHero +1",
             $"SpendSouls +{Core.HeroesManager.GetNextLevelData("warden")!.ProgressCurrencyPrice}, StatUpgraded +1"),
         ("hire a mercenary", () => Core.Hire("watchman", 1), "MercenaryLevel +1", "MercenaryUpgrade +1"),
         ("empty his bag", EmptyMercenaryBag, "MercenaryRewardCollected +600", "MercenaryRewardCollected +1"),

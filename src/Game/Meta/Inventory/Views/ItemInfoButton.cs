@@ -1,10 +1,9 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
-using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Inventory.Views;
 
-/// <summary>Lets a click on an <see cref="ItemSlot"/> open the details of its item. What has no details is named by a tooltip.</summary>
+/// <summary>Lets a click on an <see cref="ItemSlot"/> open the details of its item.</summary>
 public sealed class ItemInfoButton : Component
 {
     [Content(Required = true)] private Button _button = null!;
@@ -17,7 +16,6 @@ public sealed class ItemInfoButton : Component
     {
         _item = entry?.Item;
         (_mark.Active, _button.Silent) = (_item != null, _item == null);
-        Get<Tooltip>()?.TextKey = entry?.NameKey ?? "";
     }
 
     protected override void OnCreated() => _button.OnClick += ShowDetails;

@@ -1,6 +1,7 @@
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.UI.Kit.Counters;
+using Embermoor.UI.Kit.Overlays;
 using Embermoor.UI.Tutorial.Markers;
 
 namespace Embermoor.Meta.Inventory.Views;
@@ -104,7 +105,18 @@ public sealed class ItemSlot : Component
         _nameLabel?.Text = entry?.Name ?? "";
         _rarityLabel?.Text = entry?.RarityName ?? "";
         Get<ItemInfoButton>()?.SetEntry(entry);
+        Explain(entry);
         UpdateNotification();
+    }
+
+    private void Explain(ItemEntry? entry)
+    {
+        if (Get<Tooltip>() is not { } tooltip)
+            return;
+
+        var hasDescription = entry is { DescriptionKey.Length: > 0 };
+        tooltip.TextKey = hasDescription ? LocalizationKeys.Items.About : entry?.NameKey ?? "";
+        tooltip.Arguments = hasDescription ? [entry!.Name, entry.Description] : [];
     }
 
     private void ShowIcon(VectorImage? picture, bool isFaint) =>

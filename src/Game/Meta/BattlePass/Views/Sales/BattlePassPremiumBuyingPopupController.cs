@@ -66,6 +66,9 @@ public class BattlePassPremiumBuyingPopupController : Component
 
     private void OnPurchaseProcessed(BattlePassPurchaseProcessedEvent e)
     {
+        if (_isBuying && e.Successful)
+            GameCore.Instance.EventManager.PushEvent(new TextPopupEvent(LocalizationKeys.BattlePass.Pass, LocalizationKeys.BattlePass.Bought));
+
         HideLoader();
         Setup();
     }

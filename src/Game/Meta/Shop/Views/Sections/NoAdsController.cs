@@ -24,7 +24,13 @@ public sealed class NoAdsController : ShopSection
     protected override void OnCreated()
     {
         _buy.OnClick += Buy;
-        Events.SubscribeTo<NoAdsInAppActivatedEvent>(_ => Invalidate());
+        Events.SubscribeTo<NoAdsInAppActivatedEvent>(OnActivated);
+    }
+
+    private void OnActivated(NoAdsInAppActivatedEvent e)
+    {
+        Invalidate();
+        Events.PushEvent(new TextPopupEvent(LocalizationKeys.Shop.NoAds, LocalizationKeys.Shop.NoAdsBought));
     }
 
     private void Buy()
