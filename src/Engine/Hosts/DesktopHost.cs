@@ -19,6 +19,7 @@ public sealed unsafe class DesktopHost : Host
     private readonly Stopwatch _stopwatch = Stopwatch.StartNew();
     private double _lastRender;
     private int _frames;
+    private bool _hasToggledFullScreen;
 
     public DesktopHost(DesktopOptions options) : base(options.Data, isSimulated: options.IsSimulated)
     {
@@ -116,7 +117,9 @@ public sealed unsafe class DesktopHost : Host
         _window.Watch();
         Measure();
         _input.Read(_window, Area);
-        if (_input.WantsFullScreenToggle)
+        // While the game loads, a picture can take seconds. Whoever presses the key again meanwhile has not seen it work yet.
+        _hasToggledFullScreen = _input.WantsFullScreenToggle && !_hasToggledFullScreen;
+        if (_hasToggledFullScreen)
         {
             _window.ToggleFullScreen();
             Measure();

@@ -86,6 +86,9 @@ internal sealed unsafe class DesktopWindow : IDisposable
     {
         if (!_isHidden)
         {
+            // It may have been moved since the last picture, which takes long while the game loads.
+            Raylib.PollInputEvents();
+            Watch();
             Preferences.SetText(Setting, string.Create(
                 CultureInfo.InvariantCulture, $"{_place.X} {_place.Y} {_place.Width} {_place.Height} {(IsFullScreen ? 1 : 0)}"));
         }

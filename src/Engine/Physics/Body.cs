@@ -109,6 +109,9 @@ public sealed class Body : Component
     /// <summary>Something immovable is near enough to be hit in this step.</summary>
     internal bool IsNearWall;
 
+    /// <summary>1 or -1 while it goes round something to its left or right.</summary>
+    internal int DetourSide;
+
     internal int Slot { get; set; } = -1;
     internal bool IsPushable => Slot >= 0 && !Kinematic;
 

@@ -2,96 +2,130 @@ using System.Numerics;
 
 namespace Embermoor.Engine;
 
-// Posts, stones and the ends of walls, which would hold up a body that runs straight into them.
+// Posts, stones and the ends of walls, which would hold up a body that runs straight into them or into the corner beside them.
 internal sealed partial class BodyMover
 {
-    // Whoever gets less of his way than this is held up, and a wall that turns him back so straight is in his way alone.
-    private const float HeldUp = 0.25f, HeadOn = 0.85f, Brush = 0.2f;
+    // Whoever gets less of his way than this is held up.
+    private const float HeldUp = 0.25f, Brush = 0.2f, Graze = 0.01f;
 
-    private const float LongestDetour = 1.2f, LongestRoundDetour = 2.6f, LongestLook = 3, Graze = 0.01f;
+    private const float Stride = 0.1f, LongestDetour = 2.6f, LongestWay = 5;
 
-    /// <summary>Leads a body past a small thing instead, on the nearer side that has room for it.</summary>
+    /// <summary>How far it looks ahead for a corner that it would slide into, and how much further a detour has to bring it.</summary>
+    private const float Ahead = 1.6f, Gain = 0.3f;
+
+    /// <summary>Leads a body past a small thing instead, on the shorter side that gets it further.</summary>
     private void GoRound(Body body, Vector2 before, Vector2 step, ref Vector2 position)
     {
         var length = step.Length();
         if (length < ContactEpsilon)
             return;
 
-        var (way, isHeldUp) = (step / length, Vector2.Dot(position - before, step) <= length * length * HeldUp);
+        var way = step / length;
         for (var c = 0; c < body.Colliders.Count; c++)
         {
             var own = body.Colliders[c];
             var walker = world.Volumes[own.Slot];
             walker.Centre += before;
-            var reach = new Vector2(LongestLook + Radius(walker) * 2);
+            var reach = new Vector2(LongestWay + Radius(walker) * 2);
             var near = world.Grid.Find(
                 walker.Centre - reach, walker.Centre + reach, world.Layers.Blocking[own.Layer] & world.WallLayers);
-            if (Deepest(walker, walker.Centre + step, Radius(walker), near, out var wall, out var normal) <= ContactEpsilon)
+            if (Deepest(walker, walker.Centre + step, Radius(walker), near, out _, out var normal) <= ContactEpsilon
+                || Vector2.Dot(normal, way) > -Brush)
+            {
+                body.DetourSide = 0;
+                continue;
+            }
+
+            if (body.DetourSide == 0 && !IsCaughtAhead(walker, walker.Centre, way, near))
                 continue;
 
-            var isHeadOn = isHeldUp && Vector2.Dot(normal, way) <= -HeadOn;
-            var isRound = !world.Volumes[wall!.Slot].IsBox && Vector2.Dot(normal, way) <= -Brush;
-            if ((!isHeadOn && !isRound) || !FindSide(walker, way, wall.Slot, near, out var side))
-                return;
+            // It keeps to the side that it has begun with, or it would turn back on the way.
+            var heading = Vector2.Zero;
+            if (body.DetourSide == 0 || LengthRound(walker, way, body.DetourSide, near, out heading) > LongestWay)
+            {
+                var left = LengthRound(walker, way, 1, near, out var toLeft);
+                var right = LengthRound(walker, way, -1, near, out var toRight);
+                (body.DetourSide, heading) = left < right ? (1, toLeft) : (-1, toRight);
+                if (MathF.Min(left, right) > LongestWay)
+                {
+                    body.DetourSide = 0;
+                    return;
+                }
+            }
 
-            // He slides past a round thing by himself, unless he would get caught between it and a wall.
-            var along = new Vector2(-normal.Y, normal.X);
-            if (!isHeadOn && Vector2.Dot(along, side) * Vector2.Dot(along, way) >= 0)
-                return;
-
-            var next = before + along * MathF.CopySign(length, Vector2.Dot(along, side));
+            var next = before + heading * length;
             if (Depenetrate(body, ref next, before))
                 position = next;
             return;
         }
     }
 
-    private bool FindSide(in Volume walker, Vector2 way, int wall, ReadOnlySpan<int> near, out Vector2 side)
+    /// <summary>Whether it would soon stand still if it only slid along whatever it meets.</summary>
+    private bool IsCaughtAhead(in Volume walker, Vector2 place, Vector2 way, ReadOnlySpan<int> near)
     {
-        ref readonly var thing = ref world.Volumes[wall];
-        side = new Vector2(-way.Y, way.X);
-        var offset = Vector2.Dot(walker.Centre - thing.Centre, side);
-        if (offset < 0)
-            (side, offset) = (-side, -offset);
-        var (reach, longest) = (thing.ReachAlong(side) + Radius(walker), thing.IsBox ? LongestDetour : LongestRoundDetour);
-        if (reach - offset <= longest && IsOpen(walker, way, side * reach, wall, near))
-            return true;
+        for (var gone = 0f; gone < Ahead; gone += Stride)
+        {
+            var next = place + way * Stride;
+            for (var push = 0; push < MaxPushes; push++)
+            {
+                if (Deepest(walker, next, Radius(walker), near, out _, out var normal) is var depth && depth == 0)
+                    break;
 
-        side = -side;
-        return reach + offset <= longest && IsOpen(walker, way, side * reach, wall, near);
+                next += normal * depth;
+            }
+
+            if (Vector2.Dot(next - place, way) < Stride * HeldUp || !IsFree(walker, next, near))
+                return true;
+
+            place = next;
+        }
+
+        return false;
     }
 
     /// <summary>
-    /// Whether nothing else stands beside the thing, up to its far end. It doesn't matter where the walker is by now, or he would change
-    /// his mind on the way.
+    /// How far it has to go until it is further on its way, if it always turns to the same side as far as it must. More than the longest
+    /// way if that leads nowhere.
     /// </summary>
-    private bool IsOpen(in Volume walker, Vector2 way, Vector2 beside, int wall, ReadOnlySpan<int> near)
+    private float LengthRound(in Volume walker, Vector2 way, int side, ReadOnlySpan<int> near, out Vector2 first)
     {
-        ref readonly var thing = ref world.Volumes[wall];
-        var radius = Radius(walker);
-        var depth = thing.ReachAlong(way) + radius;
-        var front = thing.Centre - way * depth;
-        if (!IsFree(walker, front + beside / 2, radius, wall, near))
-            return false;
-
-        for (var ahead = 0f; ahead < MathF.Min(2 * depth, LongestLook); ahead += radius)
+        const int turns = 36;
+        var (place, turn) = (walker.Centre, 0);
+        first = default;
+        for (var gone = 0f; gone <= LongestWay; gone += Stride)
         {
-            if (!IsFree(walker, front + beside + way * ahead, radius, wall, near))
-                return false;
+            var heading = way;
+            if (IsFree(walker, place + heading * Stride, near))
+            {
+                turn = 0;
+            }
+            else
+            {
+                // Little changes from one stride to the next.
+                for (turn = Math.Max(0, turn - 4); !IsFree(walker, place + heading * Stride, near);)
+                {
+                    if (++turn > turns)
+                        return float.MaxValue;
+
+                    var (sin, cos) = MathF.SinCos(turn * side * MathF.PI / turns);
+                    heading = new Vector2(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos);
+                }
+            }
+
+            if (first == default)
+                first = heading;
+            place += heading * Stride;
+            var moved = place - walker.Centre;
+            if (Vector2.Dot(moved, way) > Gain && !IsCaughtAhead(walker, place, way, near))
+                return gone;
+
+            if (MathF.Abs(way.X * moved.Y - way.Y * moved.X) > LongestDetour)
+                return float.MaxValue;
         }
 
-        return true;
+        return float.MaxValue;
     }
 
-    private bool IsFree(in Volume walker, Vector2 place, float radius, int wall, ReadOnlySpan<int> near)
-    {
-        foreach (var slot in near)
-        {
-            ref readonly var other = ref world.Volumes[slot];
-            if (slot != wall && !other.IsBody && Level(walker, other) && other.Depth(place, radius, out _) > Graze)
-                return false;
-        }
-
-        return true;
-    }
+    private bool IsFree(in Volume walker, Vector2 place, ReadOnlySpan<int> near) =>
+        Deepest(walker, place, Radius(walker), near, out _, out _) <= Graze;
 }

@@ -11,6 +11,7 @@ namespace Embermoor.Modes;
 public class ModeVisibility : Component
 {
     public BattleModes HiddenIn { get; set; }
+    public bool IsHiding => GameCore.Instance.BattleModeManager.IsRunning(HiddenIn);
 
     protected override void OnCreated()
     {
@@ -20,5 +21,5 @@ public class ModeVisibility : Component
 
     private void OnModesChanged(BattleModesChangedEvent e) => Refresh();
 
-    private void Refresh() => Object.SetHidden(this, (GameCore.Instance.BattleModeManager.Running & HiddenIn) != 0);
+    private void Refresh() => Object.SetHidden(this, IsHiding);
 }

@@ -70,18 +70,21 @@ public sealed class BodyTests
         Pieces.Wall(10, 2, 0.2f, 0.2f);
         Pieces.Wall(19, 2, 3, 1, 10);
         // Posts with gaps that are too narrow, and a fence of tiles.
-        foreach (var post in Enumerable.Range(-2, 4))
+        foreach (var post in Enumerable.Range(-4, 8))
             Pieces.Ball(30.4f + post * 0.8f, 2, 0.1f, "Obstacle");
         foreach (var tile in Enumerable.Range(-4, 9))
             Pieces.Wall(40 + tile, 2, 1, 0.3f);
         // A post so near to a long wall that he would slide into the gap.
         Pieces.Ball(50.35f, 2, 0.2f, "Obstacle");
         Pieces.Wall(49, 2, 1, 10);
-        var walkers = Enumerable.Range(0, 6).Select(i => Pieces.Walker(i * 10, 0)).ToList();
+        // A stump on a slanting shore, along which he slides.
+        Pieces.Wall(60, 3, 0.5f, 9, 52);
+        Pieces.Ball(61.3f, 3.3f, 0.45f, "Obstacle");
+        var walkers = Enumerable.Range(0, 7).Select(i => Pieces.Walker(i * 10, 0)).ToList();
         walkers.ForEach(walker => walker.GoesRound = true);
 
-        Run(120);
-        Assert.All([.. walkers[..3], walkers[5]], walker => Assert.True(walker.Position.Z > 5, $"Held up at {walker.Position}."));
+        Run(160);
+        Assert.All([.. walkers[..3], .. walkers[5..]], walker => Assert.True(walker.Position.Z > 5, $"Held up at {walker.Position}."));
         var places = walkers[3..5].ConvertAll(walker => walker.Position);
         Assert.All(places, place => Assert.InRange(place.Z, 1.3f, 2));
         Run(1);

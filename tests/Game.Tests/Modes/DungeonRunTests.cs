@@ -11,6 +11,7 @@ using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
+using Embermoor.UI.Unlocks;
 using Embermoor.UI.Windows;
 using Game.Tests.Meta;
 using Game.Tests.UI;
@@ -58,6 +59,8 @@ public sealed class DungeonRunTests
         Enter();
         Assert.Equal((new Vector3(300, 0, 0), hero.Model.MaxHP), (Inside!.Transform.Position, hero.BaseHealthCharacteristic.Health));
         Assert.Null(Scenes.Find<NavigationArrow>());
+        _host.Key(Key.H);
+        Assert.Equal(["Home: not available here"], KitRig.Texts(Scenes.Find<LockedKeys>()!));
         var health = MeetMaster().Model.MaxHP;
         WalkToTheStairs();
         Assert.NotNull(Inside);

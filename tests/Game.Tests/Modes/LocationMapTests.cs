@@ -34,6 +34,12 @@ public class LocationMapTests
     private static LocationMapController Map => LocationMapController.Instance;
     private static long Bones => Game.LocationMapManager.Balance;
 
+    private static Vector2 MiddleOf(LocationMapMarker marker)
+    {
+        var place = marker.Object.Rectangle!;
+        return place.AnchoredPosition + place.LowerLeft + place.ShownSize / 2;
+    }
+
     [Fact]
     public void Every_chart_opens_level_by_level_until_it_shows_the_whole_land()
     {
@@ -66,6 +72,9 @@ public class LocationMapTests
             Assert.Equal((1, 2), (Markers<DungeonMapMarker>().Count, Markers<LairMapMarker>().Count));
             var bosses = Scenes.FindAll<LairMapMarker>().ConvertAll(lair => Translations.Get(lair.Get<Tooltip>()!.TextKey));
             Assert.All(bosses, name => Assert.Matches("^[^_]+$", name));
+            var markers = Scenes.FindAll<LocationMapMarker>();
+            Assert.All(markers, marker => Assert.DoesNotContain(
+                markers, other => other != marker && Vector2.Distance(MiddleOf(marker), MiddleOf(other)) < 60));
             host.Wait(_driver.CloseAll());
         }
     }

@@ -15,7 +15,7 @@ namespace Embermoor.Modes.Gates;
 /// </summary>
 public sealed class NavigationArrow : Component, ILateUpdate
 {
-    private const float VisitorDistance = 40, NeedleLength = 70;
+    private const float VisitorDistance = 40, ArrivedDistance = 4, NeedleLength = 70;
 
     [Content(Required = true)] private SceneObject _arrow = null!;
     [Content(Required = true)] private Transform _needle = null!;
@@ -52,12 +52,12 @@ public sealed class NavigationArrow : Component, ILateUpdate
     {
         var visitor = FindNearVisitor();
         var goal = visitor?.Transform ?? Target?.Transform;
-        _arrow.Active = goal != null && !CoversQuestPanel();
-        if (goal == null)
+        var direction = goal == null ? Vector3.Zero : goal.Position - HeroPosition;
+        _arrow.Active = direction.Length() > ArrivedDistance && !CoversQuestPanel();
+        if (!_arrow.Active)
             return;
 
         _icon.Picture = visitor?.Icon ?? _gateIcon;
-        var direction = goal.Position - HeroPosition;
         _needle.LocalAngles = new(0, 0, -float.RadiansToDegrees(MathF.Atan2(direction.X, direction.Z)));
     }
 

@@ -15,15 +15,13 @@ public sealed class HudSlot : Component
     public SceneObject Add(HudElement element)
     {
         var view = element.Template.Spawn(Object);
-        view.Add(new ModeVisibility { HiddenIn = element.HiddenIn ?? _hiddenIn });
-        var hud = GetInParents<Canvas>()!;
+        var (modes, gate) = (new ModeVisibility { HiddenIn = element.HiddenIn ?? _hiddenIn }, default(ActiveByLevelController));
+        view.Add(modes);
         if (element.UnlockKey != null)
-        {
-            var gate = new ActiveByLevelController { CfgKey = element.UnlockKey };
-            view.Add(gate);
-            hud.GetInChildren<LockedKeys>(inactiveToo: true)!.Add(view, gate);
-        }
+            view.Add(gate = new ActiveByLevelController { CfgKey = element.UnlockKey });
 
+        var hud = GetInParents<Canvas>()!;
+        hud.GetInChildren<LockedKeys>(inactiveToo: true)!.Add(view, modes, gate);
         foreach (var type in element.Announces)
             hud.GetInChildren<SpawnButtonByLevel>(inactiveToo: true)!.SetTarget(type, view.Transform);
         return view;

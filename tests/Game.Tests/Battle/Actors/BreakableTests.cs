@@ -47,7 +47,7 @@ public class BreakableTests
 
     [Theory]
     [InlineData("c1_crate_06", 1), InlineData("c1_urn_02", 1), InlineData("c1_bush_01", 1), InlineData("c1_barrel_01", 0)]
-    public void The_hero_tramples_what_is_in_his_way_but_a_barrel_stops_him(string name, int breaks)
+    public void The_hero_tramples_what_is_in_his_way_but_goes_round_a_barrel(string name, int breaks)
     {
         using var host = new HeadlessHost();
         var (_, broken) = Start(host);
@@ -57,7 +57,7 @@ public class BreakableTests
         host.RunSeconds(0.5);
 
         Assert.Equal(breaks, broken.Count);
-        Assert.Equal(breaks == 0, Lands.HeroPosition.Z < point.Transform.Position.Z - 0.5f);
+        Assert.Equal(breaks == 0, MathF.Abs(Lands.HeroPosition.X - point.Transform.Position.X) > 0.5f);
     }
 
     [Fact]

@@ -123,10 +123,14 @@ public class VisitorFieldTests
         host.RunFrames(2);
         Assert.Same(gateIcon, icon.Picture);
 
-        host.PutHero(demon.Transform.Position + new Vector3(4, 0, 0));
+        host.PutHero(demon.Transform.Position + new Vector3(6, 0, 0));
         host.RunFrames(2);
         Assert.Same(demon.Icon, icon.Picture);
         Assert.Equal(90, compass.Find("Turn")!.Transform.LocalAngles.Z, tolerance: 15.0);
+
+        host.PutHero(demon.Transform.Position + new Vector3(2, 0, 0));
+        host.RunFrames(2);
+        Assert.False(icon.IsLive);
 
         demon.Hide();
         host.RunFrames(2);

@@ -138,9 +138,11 @@ public sealed class LocalQuestSceneTests : IDisposable
         Visit(Scout);
         _host.PutHero(Vector3.Zero);
         Run(13);
-        Attackers.ForEach(enemy => enemy.Kill());
-        Run(1);
+
+        // He stands beside her when the last one falls.
         Visit(Scout);
+        Attackers.ForEach(enemy => enemy.Kill());
+        Run(3);
         Assert.Equal((false, 0), (Quests.IsSenderHasCurrentQuest(Scout.SenderHash), Attackers.Count));
     });
 

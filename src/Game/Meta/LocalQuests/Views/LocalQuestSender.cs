@@ -15,6 +15,7 @@ public sealed class LocalQuestSender : PlayerTrigger
     [Content(Required = true)] private QuestSenderAnimationController _animations = null!;
 
     private LocalQuestsController? _controller;
+    private bool _hasHero;
 
     /// <summary>Shows the sender's new state when the running animation ends. Null if another state was shown meanwhile.</summary>
     private Action? _nextLook;
@@ -72,6 +73,13 @@ public sealed class LocalQuestSender : PlayerTrigger
     public void UpdateProgress(LocalQuestsData? quest, IReadOnlyDictionary<string, int>? progress) =>
         _localQuestUI.ShowInfo(quest, progress);
 
+    /// <summary>Speaks to a hero who stands here already, a moment after there is something new to hand in or to take.</summary>
+    public void TellNews() => After(Manager.TimeToAutoCompletingTakeQuest, () =>
+    {
+        if (_hasHero)
+            OnHeroArrived();
+    });
+
     protected override void OnStarted()
     {
         base.OnStarted();
@@ -79,6 +87,14 @@ public sealed class LocalQuestSender : PlayerTrigger
         RegisterAsync().Forget(this);
     }
 
+    protected override void OnPlayerInTrigger()
+    {
+        _hasHero = true;
+        base.OnPlayerInTrigger();
+    }
+
+    protected override void OnPlayerExitTrigger() => _hasHero = false;
+    protected override void OnDisabled() => _hasHero = false;
     protected override void OnDestroyed() => _controller?.RemoveSender(this);
 
     private async Task RegisterAsync()
@@ -143,8 +159,11 @@ public sealed class LocalQuestSender : PlayerTrigger
 
     private void OnActivated(ActivateSenderQuestsEvent e)
     {
-        if (e.SenderHash == SenderHash)
-            ShowAwaitingQuest();
+        if (e.SenderHash != SenderHash)
+            return;
+
+        ShowAwaitingQuest();
+        TellNews();
     }
 
     private void ShowNextLook() => _nextLook?.Invoke();

@@ -54,7 +54,14 @@ public sealed class LocalQuestsController : SceneSingleton<LocalQuestsController
     private void OnProgressAdded(int hash, LocalQuestsData quest, IReadOnlyDictionary<string, int> progress) =>
         Find(hash)?.UpdateProgress(quest, progress);
 
-    private void OnConditionsMet(int hash) => Find(hash)?.ShowActiveQuest();
+
+    private void OnConditionsMet(int hash)
+    {
+        var sender = Find(hash);
+        sender?.ShowActiveQuest();
+        sender?.TellNews();
+    }
+
     private void OnQuestStarted(StartLocalQuestEvent e) => Find(e.SenderHash)?.ShowPassiveQuest(animated: true);
     private void OnQuestCompleted(CompleteLocalQuestEvent e) => Find(e.SenderHash)?.HideActivityStatus(animated: true);
     private void OnLineCompleted(CompleteQuestsLineEvent e) => Find(e.SenderHash)?.DeactivateOnCompleteSenderQuestsLine();

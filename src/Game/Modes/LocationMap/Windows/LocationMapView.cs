@@ -162,8 +162,35 @@ public sealed class LocationMapView : Component, IUpdate
         AddOpened(_lair, chapter.GetAllInChildren<EnemySpawnPoint>().Where(IsLair), lair => lair.Transform);
         AddOpened(_dungeon, chapter.GetAllInChildren<DungeonPlace>(), door => door.Transform);
         Add(_hub, Map.HubPlace, Map.HubPlace);
+        KeepApart();
         if (QuestGoals.AreAtHome())
             AddCompass(OnChart(Map.HubPlace));
+    }
+
+    /// <summary>Moves markers away from each other that would cover one another, such as a dungeon's and its scout's.</summary>
+    private void KeepApart()
+    {
+        const int rounds = 8;
+        for (var round = 0; round < rounds; round++)
+        {
+            foreach (var (index, marker) in _markers.Index())
+            {
+                foreach (var other in _markers.Skip(index + 1))
+                {
+                    var (one, two) = (marker.Object.Rectangle!, other.Object.Rectangle!);
+                    var away = MiddleOf(two) - MiddleOf(one);
+                    var lack = (one.Height + two.Height) / 2 - away.Length();
+                    if (lack <= 0)
+                        continue;
+
+                    var shift = (away == Vector2.Zero ? Vector2.UnitX : Vector2.Normalize(away)) * lack / 2;
+                    one.AnchoredPosition -= shift;
+                    two.AnchoredPosition += shift;
+                }
+            }
+        }
+
+        static Vector2 MiddleOf(Rectangle marker) => marker.AnchoredPosition + marker.LowerLeft + marker.ShownSize / 2;
     }
 
     private void AddCompass(Vector2 place)
