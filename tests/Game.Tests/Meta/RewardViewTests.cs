@@ -56,7 +56,7 @@ public class RewardViewTests
     }
 
     [Theory]
-    [InlineData(20, "Cube Key. Opens a chest at the Relic Seller’s from level 21 on."), InlineData(21, "Cube Key. Opens a chest in the shop.")]
+    [InlineData(20, "Cube Key. Opens a chest at the Relic Seller’s from level 21 on."), InlineData(21, "Cube Key. Opens a chest at the Relic Seller’s.")]
     public void A_key_says_from_which_level_on_it_is_of_use(int level, string explanation)
     {
         using var rig = new KitRig();
