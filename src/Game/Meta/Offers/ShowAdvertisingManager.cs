@@ -37,7 +37,7 @@ public sealed class ShowAdvertisingManager(
     /// </summary>
     private bool _hasLeftDungeon;
 
-    /// <summary>Whether the hero has beaten a boss in a dungeon or another mode. The rating prompt waits until he is home.</summary>
+    /// <summary>Whether the hero has beaten a boss. The rating prompt waits until he is home.</summary>
     private bool _isRatingDue;
 
     /// <summary>A cheat for developers: true stops everything that sells from opening by itself.</summary>
@@ -177,12 +177,7 @@ public sealed class ShowAdvertisingManager(
 
     private void OnMonsterKilled(MonsterKilledEvent e)
     {
-        if (!e.IsBoss || !_isGameLoaded)
-            return;
-
-        if (modes.IsFree)
-            TryAskForRating();
-        else
+        if (e.IsBoss && _isGameLoaded)
             _isRatingDue = true;
     }
 
