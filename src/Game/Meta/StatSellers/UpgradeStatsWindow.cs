@@ -4,6 +4,7 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables.Views;
 using Embermoor.Meta.Inventory.Views.Info;
 using Embermoor.Resources.Tables;
 using Embermoor.Services.Sounds;
@@ -42,6 +43,12 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
 
     private static UpgradeStatsManager Upgrades => GameCore.Instance.UpgradeStatsManager;
     private StatSeller Seller => _sellers.Find(seller => seller.Source == WindowData!.Source) ?? _sellers[0];
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Own(ConsumableChanges.Subscribe(WindowFrame.Invalidate));
+    }
 
     protected override void ProcessShow()
     {

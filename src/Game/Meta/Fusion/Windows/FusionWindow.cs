@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables.Views;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.Meta.Fusion.Windows;
@@ -13,6 +14,12 @@ public sealed record FusionWindowData : IWindowData
 public sealed class FusionWindow : FramedWindow<FusionWindowData>
 {
     [Content(Required = true)] private FusionController _fusionController = null!;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        Own(ConsumableChanges.Subscribe(WindowFrame.Invalidate));
+    }
 
     protected override void Refresh() => _fusionController.DisplayEquipment();
 

@@ -1,6 +1,7 @@
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables.Views;
 using Embermoor.Meta.Heroes.Skins;
 using Embermoor.UI.Windows;
 
@@ -33,6 +34,7 @@ public sealed class CharacterSelectLayoutController : FramedPopUp
         RefreshOn<HeroBoughtEvent>();
         RefreshOn<HeroUpgradedEvent>();
         RefreshOn<HeroChangedEvent>();
+        Own(ConsumableChanges.Subscribe(WindowFrame.Invalidate));
         _heroesSelector.OnSelect += Preview;
         _buttonsController.OnHeroSelected += ReloadIfChanged;
         _skinsButton.OnClick += ShowSkins;

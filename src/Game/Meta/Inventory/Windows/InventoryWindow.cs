@@ -1,6 +1,7 @@
 using Embermoor.Core.SceneScripts;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables.Views;
 using Embermoor.Meta.Inventory.Views.Info;
 using Embermoor.UI.Windows;
 
@@ -39,6 +40,7 @@ public sealed class InventoryWindow : FramedWindow<InventoryData>
     protected override void OnCreated()
     {
         base.OnCreated();
+        Own(ConsumableChanges.Subscribe(WindowFrame.Invalidate));
         foreach (var layout in Object.GetAllInChildren<InventoryLayout>(inactiveToo: true))
             layout.Init(this);
     }
