@@ -51,6 +51,7 @@ public sealed class AlchemyWindowTests
 
         Click("Filter/Toggle", "Defence");
         Assert.Equal(["recipe_potion_vigour"], Listed);
+        Assert.True(driver.Find("recipe_potion_vigour/Learn") == null && driver.Find("Common/Recipes") == null);
         Click("Info/Buy", "Info/Brew");
         Assert.Equal(rows, Listed);
         Assert.Null(driver.Find("Brew"));

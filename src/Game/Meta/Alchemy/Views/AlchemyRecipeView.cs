@@ -28,12 +28,15 @@ public sealed class AlchemyRecipeView : Component
         (_title.Text, _description.Text) = (product.Name, product.Description);
         Get<Image>()!.Piece = isOwned ? OwnedPiece : LockedPiece;
         _product.Set(product);
-        _product.IsLocked = _lockedText.Active = _buyInfoButton.Object.Active = !isOwned;
+        _product.IsLocked = _lockedText.Active = !isOwned;
         (_craftButton.Object.Active, _craftButton.Interactable) = (isOwned, alchemy.CanCraft(_craft.RecipeID, _craft.StationUniqueID));
         _ingredients.Fill(
             recipe.GetIngredients(),
             (AlchemyIngredientIconView view, ItemEntry need) => view.Set(need, alchemy.GetQuantity(need.Item!.ID)));
     }
+
+    /// <param name="isChosen">Whether the recipe is shown beside the list, where it is also bought.</param>
+    public void SetChosen(bool isChosen) => _buyInfoButton.Object.Active = _lockedText.Active && !isChosen;
 
     protected override void OnCreated()
     {

@@ -38,7 +38,14 @@ public sealed class AlchemyRecipesListView : Component
         _list.Fill(
             _recipes.Where(recipe => filter == AlchemyRecipeType.None || recipe.Type == filter),
             (AlchemyRecipeView view, AlchemyRecipesData recipe) => view.Set(recipe, _station),
-            onClick: recipe => _infoView.Set(recipe, _station));
+            onClick: ShowInfo);
         _infoView.Object.Active = _list.Count > 0;
+    }
+
+    private void ShowInfo(AlchemyRecipesData recipe)
+    {
+        _infoView.Set(recipe, _station);
+        for (var i = 0; i < _list.Count; i++)
+            _list.ViewAt<AlchemyRecipeView>(i).SetChosen(i == _list.SelectedIndex);
     }
 }

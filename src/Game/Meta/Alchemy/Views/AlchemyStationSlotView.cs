@@ -52,7 +52,7 @@ public sealed class AlchemyStationSlotView : Component
             ? Translations.Get(Keys.InfiniteUses)
             : Translations.Get(Keys.Uses, $"{state.RemainingUses}/{data.UsesCount}");
 
-        _recipesButton.Object.Active = station.IsIdle;
+        _recipesButton.Object.Active = station.IsIdle && !isChosen;
         _product.Object.Active = !station.IsIdle;
         _speedUpButton.Object.Active = _progress.Object.Active = state.Status == AlchemyStationStatus.InProcess;
         _claimButton.Object.Active = _readyMark.Active = state.Status == AlchemyStationStatus.Ready;
