@@ -30,6 +30,8 @@ public sealed partial class WrongClock(Random random)
         "SubscriptionStateManager",
         // It limits each time when the hero comes near.
         "BreakableObjectStateManager",
+        // An arrival that lies ahead counts as long ago.
+        "BattleModeManager _arrivedAt",
         // Each pause sets it anew.
         "AppOpenManager _appPauseTime",
         // Saved, but never read.
