@@ -89,10 +89,13 @@ public sealed class CharacteristicsManager(
         _ => 1,
     };
 
-    /// <summary>The damage of the current hero's hit, without abilities, if he wore this piece instead of another.</summary>
-    public float GetHitDamage(EquipmentData item, int level, EquipmentItemInfo? replaced)
+    /// <summary>The damage of the current hero's hit, without abilities, if he wore this piece instead of others.</summary>
+    public float GetHitDamage(EquipmentData item, int level, params ReadOnlySpan<EquipmentItemInfo?> replaced)
     {
-        var lost = replaced == null ? 0 : equipment.GetStatValue(replaced.Data, Stat.Damage, replaced.State.Level);
+        var lost = 0f;
+        foreach (var worn in replaced)
+            lost += worn == null ? 0 : equipment.GetStatValue(worn.Data, Stat.Damage, worn.State.Level);
+
         var items = equipment.ItemDamage - lost + equipment.GetStatValue(item, Stat.Damage, level);
         var factor = item.Kind == EquipmentType.Weapon ? item.GetFloatParam("dmg_mod") : ItemDamageModifier;
         return GetHeroDamage(heroes.CurrentHero, items) * factor;
