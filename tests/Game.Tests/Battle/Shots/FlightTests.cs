@@ -1,24 +1,33 @@
 using System.Numerics;
 using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.World.Hero.Weapons;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Talents;
 
 namespace Game.Tests.Battle.Shots;
 
 public class FlightTests
 {
     [Fact]
-    public void Every_weapon_fires_something_that_reaches_an_enemy_and_goes_back_to_its_pool()
+    public void Every_weapon_reaches_the_farthest_enemy_at_whom_a_hero_ever_shoots_and_its_shot_goes_back_to_the_pool()
     {
         using var range = new ShootingRange();
-        var enemy = range.AddEnemy(0, 4.5f);
-        foreach (var name in Content.Names<Weapon>())
+        var (fight, outfits) = (range.Fight, Content.Load<WeaponOutfits>("HeroWeapons")!);
+        var learned = fight.Definitions.Talents.Where(level => level.Type == TalentType.Range).Max(level => level.GetFloatParam("range_bonus"));
+        var bought = fight.Get<UpgradeStatsDataContainer>().UpgradesByType[UpgradeType.AttackRange].Sum(level => level.Value);
+        foreach (var item in fight.Definitions.Equipment.Where(item => item.Kind == EquipmentType.Weapon).DistinctBy(item => item.Name))
         {
-            var before = enemy.Hits;
-            var shot = range.Shoot(Content.Load<Weapon>(name)!.Projectile.Name, target: enemy)!;
-            range.Fight.Pass(2);
-            Assert.True(enemy.Hits == before + 1, name);
-            Assert.False(shot.Object.Active, name);
+            fight.Wear(fight.AddItem(item.ID), EquipmentPlace.Weapon);
+            var weapon = new WeaponInfo(fight.Get<CharacteristicsManager>());
+            var enemy = range.AddEnemy(0, item.GetFloatParam("attack_range") + learned + bought);
+            var shot = range.Shoot(outfits.Get(weapon.WeaponType)!.Weapon!.Projectile.Name, weapon, enemy)!;
+            fight.Pass(3);
+            Assert.True(enemy.Hits == (weapon.CanReturn ? 2 : 1), item.Name);
+            Assert.False(shot.Object.Active, item.Name);
+            enemy.Object.Destroy();
         }
     }
 
