@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Pets.Minds;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.World.Hero.Weapons;
@@ -18,6 +19,7 @@ public class FlightTests
         var (fight, outfits) = (range.Fight, Content.Load<WeaponOutfits>("HeroWeapons")!);
         var learned = fight.Definitions.Talents.Where(level => level.Type == TalentType.Range).Max(level => level.GetFloatParam("range_bonus"));
         var bought = fight.Get<UpgradeStatsDataContainer>().UpgradesByType[UpgradeType.AttackRange].Sum(level => level.Value);
+        var farthest = 0f;
         foreach (var item in fight.Definitions.Equipment.Where(item => item.Kind == EquipmentType.Weapon).DistinctBy(item => item.Name))
         {
             fight.Wear(fight.AddItem(item.ID), EquipmentPlace.Weapon);
@@ -28,6 +30,20 @@ public class FlightTests
             Assert.True(enemy.Hits == (weapon.CanReturn ? 2 : 1), item.Name);
             Assert.False(shot.Object.Active, item.Name);
             enemy.Object.Destroy();
+            farthest = Math.Max(farthest, enemy.Transform.Position.Z);
+        }
+
+        // His pets fight whoever is in his range.
+        var prey = range.AddEnemy(0, farthest);
+        foreach (var pet in Content.Names<PetAI>())
+        {
+            foreach (var volley in Content.Load<PetAI>(pet)!.BattlePattern.AllBehaviors.OfType<AimingShooting>())
+            {
+                var before = prey.Hits;
+                range.Shoot(volley.ShotSequence.ShotSettings[0].Shot.ProjectileSettings[0].Projectile.Name, target: prey);
+                fight.Pass(3);
+                Assert.True(prey.Hits > before, pet);
+            }
         }
     }
 
