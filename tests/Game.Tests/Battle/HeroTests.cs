@@ -237,13 +237,16 @@ public class HeroTests
         }
     }
 
-    [Fact]
-    public void Lights_that_circle_him_burn_whom_they_touch()
+    [Theory]
+    [InlineData("fire_ring", 2.3f)]
+    [InlineData("fire_ring", 1)]
+    [InlineData("frost_blades", 1)]
+    public void What_circles_him_hurts_whom_it_touches_also_those_who_bite_him(string ability, float distance)
     {
         using var host = new HeadlessHost();
         Land(host);
-        GameCore.Instance.BattleManager.SelectAbility("fire_ring", AbilityHolder.Cheat);
-        var enemy = Spawn(host, new Vector3(0, 0, 2.3f));
+        GameCore.Instance.BattleManager.SelectAbility(ability, AbilityHolder.Cheat);
+        var enemy = Spawn(host, new Vector3(0, 0, distance));
         var touches = 0;
         enemy.DamageReceived += hit => touches += hit.Kind == HitType.Collision ? 1 : 0;
 

@@ -1,24 +1,49 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Pets.Minds;
 using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.World.Hero.Weapons;
 using Embermoor.Battle.World.Shots;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Talents;
 
 namespace Game.Tests.Battle.Shots;
 
 public class FlightTests
 {
     [Fact]
-    public void Every_weapon_fires_something_that_reaches_an_enemy_and_goes_back_to_its_pool()
+    public void Every_weapon_reaches_the_farthest_enemy_at_whom_a_hero_ever_shoots_and_its_shot_goes_back_to_the_pool()
     {
         using var range = new ShootingRange();
-        var enemy = range.AddEnemy(0, 4.5f);
-        foreach (var name in Content.Names<Weapon>())
+        var (fight, outfits) = (range.Fight, Content.Load<WeaponOutfits>("HeroWeapons")!);
+        var learned = fight.Definitions.Talents.Where(level => level.Type == TalentType.Range).Max(level => level.GetFloatParam("range_bonus"));
+        var bought = fight.Get<UpgradeStatsDataContainer>().UpgradesByType[UpgradeType.AttackRange].Sum(level => level.Value);
+        var farthest = 0f;
+        foreach (var item in fight.Definitions.Equipment.Where(item => item.Kind == EquipmentType.Weapon).DistinctBy(item => item.Name))
         {
-            var before = enemy.Hits;
-            var shot = range.Shoot(Content.Load<Weapon>(name)!.Projectile.Name, target: enemy)!;
-            range.Fight.Pass(2);
-            Assert.True(enemy.Hits == before + 1, name);
-            Assert.False(shot.Object.Active, name);
+            fight.Wear(fight.AddItem(item.ID), EquipmentPlace.Weapon);
+            var weapon = new WeaponInfo(fight.Get<CharacteristicsManager>());
+            var enemy = range.AddEnemy(0, item.GetFloatParam("attack_range") + learned + bought);
+            var shot = range.Shoot(outfits.Get(weapon.WeaponType)!.Weapon!.Projectile.Name, weapon, enemy)!;
+            fight.Pass(3);
+            Assert.True(enemy.Hits == (weapon.CanReturn ? 2 : 1), item.Name);
+            Assert.False(shot.Object.Active, item.Name);
+            enemy.Object.Destroy();
+            farthest = Math.Max(farthest, enemy.Transform.Position.Z);
+        }
+
+        // His pets fight whoever is in his range.
+        var prey = range.AddEnemy(0, farthest);
+        foreach (var pet in Content.Names<PetAI>())
+        {
+            foreach (var volley in Content.Load<PetAI>(pet)!.BattlePattern.AllBehaviors.OfType<AimingShooting>())
+            {
+                var before = prey.Hits;
+                range.Shoot(volley.ShotSequence.ShotSettings[0].Shot.ProjectileSettings[0].Projectile.Name, target: prey);
+                fight.Pass(3);
+                Assert.True(prey.Hits > before, pet);
+            }
         }
     }
 
@@ -138,6 +163,21 @@ public class FlightTests
         range.Fight.Pass(1);
 
         Assert.Equal([1, 1, 1, 0], enemies.Select(enemy => enemy.Hits));
+    }
+
+    [Fact]
+    public void A_shot_that_hits_at_the_end_of_its_reach_still_gets_to_the_next_enemies()
+    {
+        using var range = new ShootingRange();
+        var enemies = new[] { range.AddEnemy(0, 8), range.AddEnemy(4, 8), range.AddEnemy(4, 12), range.AddEnemy(0, 12) };
+
+        range.Shoot("ShotgunPellet", new WeaponInfo { IsRicocheting = true, RicochetCount = 3 });
+        range.Fight.Pass(2);
+        Assert.Equal([1, 1, 1, 0], enemies.Select(enemy => enemy.Hits));
+
+        range.Shoot("ShotgunPellet", new WeaponInfo { IsPiercing = true, PiercingCount = 2 });
+        range.Fight.Pass(2);
+        Assert.Equal([2, 1, 1, 1], enemies.Select(enemy => enemy.Hits));
     }
 
     [Theory]

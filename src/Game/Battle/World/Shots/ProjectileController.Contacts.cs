@@ -158,6 +158,9 @@ public sealed partial class ProjectileController
         // One that has no ricochet left but goes through enemies turns, too: behind the last one there is mostly nobody.
         var turns = model.WeaponInfo is { IsRicocheting: true } && (model.CanRicochet || model.CanPierce);
         var next = turns ? FindNext(struck) : null;
+        if (model.CanRicochet || model.CanPierce)
+            Prolong();
+
         if (next != null && model.CanRicochet)
             model.OnRicochet();
         else if (model.CanPierce)
@@ -171,6 +174,13 @@ public sealed partial class ProjectileController
 
         TurnTo(next.Transform.Position - Transform.Position);
         FadeAfterTurn();
+    }
+
+    /// <summary>Leaves the shot time to reach the next enemy, however far it has flown to this one.</summary>
+    private void Prolong()
+    {
+        var arrival = Clock.Game.Seconds + RicochetRadius / _speed;
+        (_endsAt, _turnsBackAt) = (Math.Max(_endsAt, arrival), Math.Max(_turnsBackAt, arrival));
     }
 
     /// <summary>The nearest enemy around the struck one whom the projectile hasn't hit yet; null if there is none in reach.</summary>
