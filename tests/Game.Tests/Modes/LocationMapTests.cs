@@ -148,6 +148,11 @@ public class LocationMapTests
             Assert.Equal(1 - fare, Bones);
             host.PutHero(PineWood);
         }
+
+        Game.EnemySpawnStateManager.AddEnemyDeathTimeState(Scenes.Find<BossLair>()!.Name);
+        Ask(host, "LairMapMarker");
+        Assert.Contains(Scenes.Find<MapOfferView>()!.Object.GetAllInChildren<Label>(),
+            label => label.Text.StartsWith("Returns in ", StringComparison.Ordinal));
     }
 
     [Fact]
