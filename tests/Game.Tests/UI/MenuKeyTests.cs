@@ -1,3 +1,5 @@
+using System.Numerics;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
 using Game.Tests.Meta;
 using Harness;
@@ -9,7 +11,11 @@ public class MenuKeyTests
     [Fact]
     public void The_key_that_opens_a_window_closes_it_and_the_other_keys_do_not() => LevelledGame.Play(16, async driver =>
     {
-        Key[] keys = [Key.I, Key.M, Key.J, Key.B, Key.C];
+        // The hero falls from the sky, and at home there is no way home.
+        await driver.Wait(2);
+        Scenes.Find<PlayerSpawner>()!.MovePlayer(new Vector3(0, 0, 24));
+        await driver.Wait(0.5);
+        Key[] keys = [Key.H, Key.I, Key.M, Key.J, Key.B, Key.C];
         foreach (var key in keys)
         {
             await Press(key);

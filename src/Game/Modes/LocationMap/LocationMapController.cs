@@ -1,4 +1,6 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Loading;
@@ -25,11 +27,10 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
     public SceneObject Chapter => field ??= Scenes.Find<ChapterObject>()!.Object;
     public ChapterMapData? Land => field ??= ChapterMapData.Read(Chapter, ChartStyle.Of(GameCore.Instance.ChaptersManager.CurrentChapter));
 
-    /// <summary>The id of who has last felled the hero. If that was a boss, the way back to him is free once.</summary>
-    public string? Victor { get; private set; }
-
     /// <summary>The place to which a teleport to the hub takes the hero.</summary>
     public Transform HubPlace => Scenes.Find<PlayerRespawnPoint>()!.Transform;
+
+    private static LocationMapManager Manager => GameCore.Instance.LocationMapManager;
 
     public bool CanUseHubTeleport() => !MapTeleportButton.IsNearHero(HubPlace.Position);
 
@@ -57,16 +58,21 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
         var events = GameCore.Instance.EventManager;
         events.SubscribeTo<ChapterSceneLoadedEvent>(OnChapterLoaded);
         events.SubscribeTo<PlayerDeath>(OnPlayerDied);
-        events.SubscribeTo<MapLocationTeleportEvent>(OnTeleported);
+        events.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);
     }
 
     private void OnChapterLoaded(ChapterSceneLoadedEvent e) => FetchKnownLandsAsync().Forget(this);
-    private void OnPlayerDied(PlayerDeath e) => Victor = e.EnemyId;
 
-    private void OnTeleported(MapLocationTeleportEvent e)
+    private void OnPlayerDied(PlayerDeath e)
     {
-        if (e.LocationType != "hub")
-            Victor = null;
+        if (Scenes.FindAll<BossLair>().Exists(lair => lair.BossId == e.EnemyId))
+            Manager.Victor = e.EnemyId!;
+    }
+
+    private void OnMonsterKilled(MonsterKilledEvent e)
+    {
+        if (e.Name == Manager.Victor)
+            Manager.Victor = "";
     }
 
     /// <summary>
@@ -85,7 +91,7 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
     private static bool HasOpenedGate(int chapter) => GameCore.Instance.TutorialManager.IsNpcVisited($"GateRoot_{chapter}_1");
 
     private static bool IsGateOpen(string name) =>
-        GameCore.Instance.LocationMapManager.OpenAllMap || GameCore.Instance.TutorialManager.IsNpcVisited(name);
+        Manager.OpenAllMap || GameCore.Instance.TutorialManager.IsNpcVisited(name);
 
     private async Task PaintAsync(ChapterMapData land, HashSet<int> openRooms)
     {

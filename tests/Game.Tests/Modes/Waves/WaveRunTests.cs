@@ -40,8 +40,12 @@ public sealed class WaveRunTests
         KillUntil(rig, () => WindowCatalog.Top is MobsWaveContinueView);
         Assert.Equal((12, true), (Waves.MaxAchievedLevel, rig.Game.PauseManager.IsPaused));
         Assert.Equal(["x5"], KitRig.Texts(WindowCatalog.Top!).Where(text => text == "x5"));
-        rig.Hero.BaseHealthCharacteristic.SetHealth(5);
+        rig.Hero.SetFullHealth();
         rig.Click("GoOn");
+        rig.Host.RunSeconds(0.5);
+        Assert.Equal((false, true), (rig.CanClick("HealingView/Yes"), rig.CanClick("HealingView/No")));
+        rig.Hero.BaseHealthCharacteristic.SetHealth(5);
+        MobsWaveWindow.Instance.ShowHealingView();
         rig.Click("HealingView/Yes");
         rig.Host.RunSeconds(AdvertSeconds + 8);
         Assert.Equal((5, rig.Hero.Model.MaxHP), (started.Count, rig.Hero.GetHealth()));

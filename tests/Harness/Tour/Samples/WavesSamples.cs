@@ -1,3 +1,4 @@
+using Embermoor.Battle.World;
 using Embermoor.Events;
 using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Waves;
@@ -75,7 +76,11 @@ internal sealed class WaveContinueSample : WaveResultSample<MobsWaveContinueView
 
 internal sealed class WaveHealingSample : WaveResultSample<MobsWaveOfferOfHealingView>
 {
-    protected override void Show(MobsWaveWindow window, EventManager events) => window.ShowHealingView();
+    protected override void Show(MobsWaveWindow window, EventManager events)
+    {
+        BattleController.Instance.PlayerController.BaseHealthCharacteristic.SetHealth(50);
+        window.ShowHealingView();
+    }
 }
 
 internal sealed class WaveRewardSample : WaveResultSample<MobsWaveRewardView>

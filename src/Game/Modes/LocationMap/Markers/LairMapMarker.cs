@@ -18,7 +18,7 @@ public sealed class LairMapMarker : LocationMapMarker<EnemySpawnPoint>
     {
         var button = Get<MapTeleportButton>()!;
         button.Destination = Target.Get<BossLair>()!.Arrival;
-        button.IsFree = LocationMapController.Instance.Victor == Target.EnemyId;
+        button.IsFree = GameCore.Instance.LocationMapManager.Victor == Target.EnemyId;
         Get<Tooltip>()!.TextKey = LocalizationKeys.Battle.BossName(Target.EnemyId);
         IsGlowing = !GameCore.Instance.EnemySpawnStateManager.TryGetRestOfTimeToSpawn(Target.Name, Target.RespawnTimeInSec, out var rest);
         if (IsGlowing)

@@ -110,13 +110,13 @@ public sealed class LocationMapView : Component, IUpdate
     private static bool IsOpened(Vector3 position) => Map.IsOpenedOnMap(ChartGrid.OnGround(position));
 
     /// <summary>
-    /// Shows the hero, and with him the nearest place to which a quest leads, if there is room for both. If a boss has felled him, shows that
-    /// one instead.
+    /// Shows the hero, and with him the nearest place to which a quest leads, if there is room for both. At home, shows the boss instead who
+    /// has felled him.
     /// </summary>
     private void LookAtHero()
     {
         Layout.RebuildAll();
-        if (_markers.OfType<LairMapMarker>().FirstOrDefault(lair => lair.Target.EnemyId == Map.Victor) is { } victor)
+        if (!Map.CanUseHubTeleport() && _markers.OfType<LairMapMarker>().FirstOrDefault(IsVictor) is { } victor)
         {
             ScrollTo((victor.Object.Rectangle!.AnchoredPosition - Reach) / Travel);
             return;
@@ -200,6 +200,7 @@ public sealed class LocationMapView : Component, IUpdate
         _compasses.Add(compass);
     }
 
+    private static bool IsVictor(LairMapMarker lair) => lair.Target.EnemyId == GameCore.Instance.LocationMapManager.Victor;
     private static bool IsLair(EnemySpawnPoint point) => point.Get<EnemyRespawnTimer>() != null;
 
     private static bool IsNextGate(Gate gate) => !GameCore.Instance.TutorialManager.IsNpcVisited(gate.GateName)

@@ -8,7 +8,7 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.Waves.Views;
 
-/// <summary>Shown before the next group of waves. Offers full health for watching an advert.</summary>
+/// <summary>Shown before the next group of waves. Offers full health for watching an advert, unless the hero is unhurt.</summary>
 public sealed class MobsWaveOfferOfHealingView : MobsWaveScreenView
 {
     [Content(Required = true)] private PriceButton _healButton = null!;
@@ -24,6 +24,7 @@ public sealed class MobsWaveOfferOfHealingView : MobsWaveScreenView
     {
         var hero = GameCore.Instance.BattleManager.Player;
         _health.Set(MathF.Ceiling(hero.Health), MathF.Ceiling(hero.MaxHP));
+        _healButton.Available = hero.Health < hero.MaxHP;
     }
 
     protected override void OnCloseRequested() => Resume(isAdvertWatched: false);
