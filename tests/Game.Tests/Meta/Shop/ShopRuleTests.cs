@@ -205,6 +205,25 @@ public class ShopRuleTests
     }
 
     [Fact]
+    public void A_chest_bundle_holds_more_epic_items_for_its_price_than_single_chests()
+    {
+        using var core = new HeadlessCore();
+        var items = core.Get<ItemsManager>().InventoryItemsData;
+        var packs = core.Get<ShopManager>().ChestPackSystem.Packs;
+        var (single, bundle) = (packs["chest_2"], packs["chest_3"]);
+
+        // One of as many openings is the guaranteed one.
+        var openings = single.GuaranteedCount + 1;
+        Assert.Equal(1, ChanceOfEpic(single.GuaranteedRewards), 0.001f);
+        Assert.InRange(
+            (single.GuaranteedCount * ChanceOfEpic(single.Parameters) + 1) / (openings * single.HardPrice),
+            0, bundle.Count * ChanceOfEpic(bundle.Parameters) / bundle.HardPrice);
+
+        float ChanceOfEpic(Dictionary<string, float> loot) =>
+            loot.Where(entry => ((EquipmentData)items[entry.Key]).Rarity == Rarity.Epic).Sum(entry => entry.Value) / loot.Values.Sum();
+    }
+
+    [Fact]
     public void The_chances_that_premium_chests_print_are_the_ones_that_are_rolled()
     {
         using var core = new HeadlessCore();
