@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Run;
+using Embermoor.Battle.Logic.Visitors;
 using Embermoor.Meta.Engineer;
 using Embermoor.Meta.FortuneTeller;
 using Game.Tests.Battle;
@@ -12,7 +13,8 @@ public class VisitorsTests
     public void The_engineer_comes_a_few_times_a_day_where_the_player_has_been_before()
     {
         using var core = new HeadlessCore("""
-            { "CommonData": { "engineerData": { "_probability": 0.5, "_excludedChaptersWithAttempts": { "chapter_1": 2 } } } }
+            { "CommonData": { "engineerData":
+                { "_appearencesAmount": 3, "_probability": 0.5, "_excludedChaptersWithAttempts": { "chapter_1": 2 } } } }
             """);
         var engineer = core.Get<EngineerManager>();
 
@@ -31,6 +33,16 @@ public class VisitorsTests
         Assert.False(core.Get<EngineerManager>().IsOfferAvailable(0, "chapter_1", 0));
         core.Pass(TimeSpan.FromHours(25));
         Assert.True(core.Get<EngineerManager>().IsOfferAvailable(0, "chapter_1", 0));
+    }
+
+    [Fact]
+    public void The_engineer_comes_in_every_land_even_to_whoever_sees_them_all_in_one_day()
+    {
+        using var fight = new Fight();
+        var (run, chapters) = (fight.Get<BattleManager>(), fight.Get<ChaptersManager>().GetChapterIds().Count);
+
+        Assert.All(Enumerable.Range(1, chapters), chapter =>
+            Assert.True(run.NpcControl.TryToEarn(Visits.StageOf(chapter, NpcType.Engineer))));
     }
 
     [Fact]

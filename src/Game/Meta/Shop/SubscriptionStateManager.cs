@@ -11,7 +11,7 @@ namespace Embermoor.Meta.Shop;
 public sealed class SubscriptionStateManager(
     IStateProvider state, ILog log, EventManager eventManager, IapDataContainer products, LazyDependency<ShopManager> shop,
     RewardsManager rewards, TimeTool time)
-    : StateManager<SubscriptionState>(state, log, eventManager), ISubscriptionRight
+    : StateManager<SubscriptionState>(state, log, eventManager), ISubscriptionRight, IWaiting
 {
     public const string SubscriptionInstantReward = "SubscriptionInstantReward";
     public const string SubscriptionDailyReward = "SubscriptionDailyReward";
@@ -67,6 +67,12 @@ public sealed class SubscriptionStateManager(
                 RewardAcquiringSource.Free,
                 new RewardPopupEvent(null, LocalizationKey: CommonData.DailyRewardLocalizationKey, WaitsForHome: true, IsInPurse: true));
         });
+    }
+
+    public void LimitWaits()
+    {
+        _state.NextDailyReward = time.LimitDate(new Timestamp(_state.NextDailyReward), Timestamp.FromHours(DailyRewardHours)).Value;
+        MarkStateChanged();
     }
 
     protected override void CreateNewState() => _state = new SubscriptionState();

@@ -43,7 +43,7 @@ public class VisitRulesTests
     [Fact]
     public void An_engineer_without_offers_left_today_can_be_earned_later()
     {
-        using var fight = new Fight();
+        using var fight = new Fight("""{ "CommonData": { "engineerData": { "_appearencesAmount": 3, "_probability": 1 } } }""");
         for (var chapter = 1; chapter <= 4; chapter++)
         {
             Earn(fight, NpcType.Engineer, chapter);
