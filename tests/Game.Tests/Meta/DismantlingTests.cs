@@ -7,10 +7,10 @@ namespace Game.Tests.Meta;
 
 public class DismantlingTests
 {
-    // The levels 2 and 3 cost 400 and 1 400 crystals, and 1 and 4 scrolls.
+    // The levels 2 and 3 cost 500 and 1 700 crystals, and 1 and 4 scrolls.
     [Theory]
     [InlineData("Common", 1, 500, 2)]
-    [InlineData("Legendary", 3, 121_500 + 1800, 486 + 5)]
+    [InlineData("Legendary", 3, 121_500 + 2200, 486 + 5)]
     public void A_worn_piece_is_refunded_once_and_a_kill_loses_nothing(string rarity, int level, int crystals, int scrolls)
     {
         using var core = new HeadlessCore();

@@ -123,12 +123,12 @@ public class EquipmentTests
         var (inventory, equipment, wallet) = (core.Get<InventoryManager>(), core.Get<EquipmentManager>(), core.Get<CurrencyManager>());
         var revolvers = inventory.GetEquipment()[0];
 
-        wallet.AddCurrencyAmount(CurrencyType.Soft, 400, null);
+        wallet.AddCurrencyAmount(CurrencyType.Soft, 500, null);
         equipment.UpgradeEquipment(revolvers);
         wallet.TryToSpendCurrency(CurrencyType.Soft, 1, CurrencySpendSource.DungeonTimer, "");
         inventory.AddItem(new InventoryItem("scroll_weapon", 1), invokeSave: true);
         equipment.UpgradeEquipment(revolvers);
-        Assert.Equal((1, 399, 1), Count());
+        Assert.Equal((1, 499, 1), Count());
         Assert.Equal(1, equipment.GetShortageCoinsToUpgrade(2));
 
         wallet.AddCurrencyAmount(CurrencyType.Soft, 1, null);

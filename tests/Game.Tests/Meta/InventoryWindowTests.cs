@@ -198,7 +198,7 @@ public class InventoryWindowTests
         Assert.Equal((0, 4), (Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft), Core.InventoryManager.ItemCount("scroll_ring")));
         Assert.Equal(adverts - 1, Core.AdvertisementManager.CountAvailableAdsUpgrade);
 
-        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 1400, null);
+        Core.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 1700, null);
         await driver.Click("Upgrade");
         Assert.Equal((3, 0), (ring.State.Level, Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft)));
     });
