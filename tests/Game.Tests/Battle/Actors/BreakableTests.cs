@@ -92,8 +92,8 @@ public class BreakableTests
 
         Assert.Equal(["tar_barrel_2", "tar_barrel_2"], broken);
         // Armour takes nine tenths of it, and after a hit the hero has a moment of peace.
-        Assert.Equal(health - 6.9f, game.BattleManager.Player.Health, 0.5f);
-        Assert.Equal(near.Model.MaxHP - 2 * 69, near.Model.Health, 0.01f);
+        Assert.Equal(health - 8.3f, game.BattleManager.Player.Health, 0.5f);
+        Assert.Equal(near.Model.MaxHP - 2 * 83, near.Model.Health, 0.01f);
         Assert.Equal(far.Model.MaxHP, far.Model.Health);
         Assert.Null(point.Item);
     }
