@@ -1,7 +1,6 @@
 using System.Numerics;
 using Embermoor.Core;
 using Embermoor.Core.Startup;
-using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.UI.Tutorial.Actions;
 
