@@ -166,6 +166,8 @@ public class LocationMapTests
         Assert.Empty(Scenes.FindAll<MapCompass>());
         Assert.Equal(["! Stone Crown"], MarkedFor("boss"));
         Assert.Single(Scenes.FindAll<MapCompass>());
+        Click(host, "MapCompass");
+        Assert.Empty(Scenes.FindAll<MapCompass>());
         Assert.Equal(["! Old Ruins"], MarkedFor("vault_master"));
         Assert.Empty(Scenes.FindAll<ScoutMapMarker>());
         Assert.Equal(["! Old Ruins"], MarkedFor("c1_protect"));
