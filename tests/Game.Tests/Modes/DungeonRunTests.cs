@@ -151,8 +151,8 @@ public sealed class DungeonRunTests
     {
         using var playing = Play();
         var window = Knock();
-        var words = KitRig.Texts(window).Single(text => text.StartsWith("Here you fall after about ", StringComparison.Ordinal));
-        var told = int.Parse(words.Split(' ')[5], null);
+        var words = KitRig.Texts(window).Single(text => text.StartsWith("You fall after about ", StringComparison.Ordinal));
+        var told = int.Parse(words.Split(' ')[4], null);
         Click(window, "Yes");
         var hero = EnemiesManager.Instance.Hero;
         var point = Inside!.GetInChildren<EnemySpawnPoint>()!;
