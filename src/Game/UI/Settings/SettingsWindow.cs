@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Modes;
 using Embermoor.UI.Windows;
 
 namespace Embermoor.UI.Settings;
@@ -21,6 +22,9 @@ public sealed class SettingsWindow : FramedWindow<SettingsWindowData>
     /// <summary>Says that a running potion ends with the game.</summary>
     [Content(Required = true)] private SceneObject _potionNote = null!;
 
+    /// <summary>Says how to get out of a place that has no way home.</summary>
+    [Content(Required = true)] private SceneObject _wayOutNote = null!;
+
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -28,7 +32,11 @@ public sealed class SettingsWindow : FramedWindow<SettingsWindowData>
         _quitButton.OnClick += Application.Quit;
     }
 
-    protected override void Refresh() => _potionNote.Active = GameCore.Instance.ConsumablesStateManager.GetConsumablesInUse().Count > 0;
+    protected override void Refresh()
+    {
+        _potionNote.Active = GameCore.Instance.ConsumablesStateManager.GetConsumablesInUse().Count > 0;
+        _wayOutNote.Active = GameCore.Instance.BattleModeManager.IsRunning(BattleModes.Dungeon | BattleModes.Waves);
+    }
 }
 
 public sealed class SettingsWindowButton : OpenBattleWindowButton
