@@ -53,6 +53,10 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         _ => true,
     };
 
+    /// <summary>The first unlocked slot without a potion; None if there is none.</summary>
+    public ConsumablePlace FirstFreePlace => Enum.GetValues<ConsumablePlace>()
+        .FirstOrDefault(place => place != ConsumablePlace.None && IsOpen(place) && GetItemAt(place) == null);
+
     /// <summary>The potion in this slot, or null if the slot is empty.</summary>
     public ConsumableItemInfo? GetItemAt(ConsumablePlace place) => _owned.Find(info => info.State.Placement == place);
 
@@ -67,6 +71,20 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         PushEvent(new ConsumableEquippedEvent(info.Data.ID, info.Data.Type, info.Data.EffectType, place));
     }
 
+    /// <summary>Puts a potion that the player gets into the first free slot, or into the pouch if all are taken.</summary>
+    public void Receive(string id)
+    {
+        var hadNews = HasNews;
+        Add(id);
+        if (FirstFreePlace is not ConsumablePlace.None and var place && ConsumablesData.Contains(id))
+        {
+            // It isn't in the pouch, so nothing new is there.
+            HasNews = hadNews;
+            Equip(place, _state.Collected[^1].UniqueID);
+        }
+    }
+
+    /// <summary>Puts a potion into the pouch.</summary>
     public void Add(string id)
     {
         if (!ConsumablesData.Contains(id))

@@ -76,7 +76,7 @@ public sealed class ItemsManager(
     public void TryApplyConsumablesReward(RewardItems reward)
     {
         foreach (var item in reward.Consumables.Concat(reward.RandomConsumables.Values.SelectMany(items => items)))
-            consumables.Add(item.ID);
+            consumables.Receive(item.ID);
     }
 
     public void TryApplyAlchemyRecipesReward(RewardItems reward, RewardAcquiringSource acquiringSource)

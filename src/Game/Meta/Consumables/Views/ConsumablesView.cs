@@ -24,9 +24,6 @@ public sealed class ConsumablesView : Component
 
     private static ConsumablesStateManager Potions => GameCore.Instance.ConsumablesStateManager;
 
-    private ConsumablePlace FirstFreePlace => _equippedSlots.Select(slot => slot.Placement)
-        .FirstOrDefault(static place => Potions.IsOpen(place) && Potions.GetItemAt(place) == null);
-
     public void Refresh()
     {
         // This first listing also sorts new potions in, so that the second one is in order.
@@ -52,7 +49,7 @@ public sealed class ConsumablesView : Component
         if (IsPlacing)
             _selectedSlotView.Set(_selected!.Data);
 
-        _consumableInfoView.Set(_selected, IsPlacing, FirstFreePlace);
+        _consumableInfoView.Set(_selected, IsPlacing, Potions.FirstFreePlace);
     }
 
     public void CancelPlacing() => SetPlacing(false);
@@ -71,7 +68,7 @@ public sealed class ConsumablesView : Component
     private void OnEquipClicked()
     {
         if (IsPlacing)
-            OnPlaceClicked(FirstFreePlace);
+            OnPlaceClicked(Potions.FirstFreePlace);
         else
             SetPlacing(true);
     }
