@@ -29,7 +29,7 @@ public sealed class AlchemyTests : IDisposable
         Assert.True(Alchemy.StartStation(Rage, Iron.State.UniqueID));
         Assert.False(Alchemy.TryToClaim(Iron.State.UniqueID));
 
-        _core.Reopen(after: TimeSpan.FromMinutes(5));
+        _core.Reopen(after: TimeSpan.FromMinutes(4));
         Assert.Equal(8, Alchemy.GetQuantity("ember_dust"));
         Assert.Empty(Finished(after: TimeSpan.Zero));
         Assert.Equal([Rage], Finished(after: TimeSpan.FromMilliseconds(1)));
@@ -68,12 +68,12 @@ public sealed class AlchemyTests : IDisposable
         Alchemy.StartStation(Rage, Alchemy.AddStation(AlchemyStationType.Small).State.UniqueID);
         _core.SaveAndReopen();
 
-        Assert.Equal(225_000, Alchemy.GetLeftTimeToClosestCraftFinish());
+        Assert.Equal(180_000, Alchemy.GetLeftTimeToClosestCraftFinish());
         Assert.Equal([Rage], Finished(after: TimeSpan.FromMinutes(4)));
     }
 
     [Theory]
-    [InlineData(0, 30), InlineData(10.5, 19), InlineData(29.5, 0), InlineData(600, 0), InlineData(-600, 30)]
+    [InlineData(0, 24), InlineData(10.5, 13), InlineData(23.5, 0), InlineData(600, 0), InlineData(-600, 24)]
     public void Finishing_at_once_gets_cheaper_and_never_pays_the_player(double minutes, long cost)
     {
         Stock();

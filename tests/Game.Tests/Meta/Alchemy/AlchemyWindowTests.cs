@@ -58,7 +58,7 @@ public sealed class AlchemyWindowTests
 
         Click("Cards/Add", "AddStation/Small/Buy", "recipe_potion_vigour/Brew", "Small/SpeedUp", "Info/Collect");
         Assert.Equal(rows, Listed);
-        Assert.Equal(100 - 50 - 40 - 3, game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
+        Assert.Equal(100 - 50 - 40 - 2, game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
 
         game.CoreLogicManager.Time.AppendedTime += 1;
         Click("Common/Claim");
