@@ -6,7 +6,7 @@ using Embermoor.Meta.Heroes.Skins;
 namespace Embermoor.Meta.Inventory.Windows;
 
 /// <summary>
-/// The inventory's button to the heroes' page. It has a badge while a skin is new, and an arrow while a hero can be upgraded.
+/// The inventory's button to the heroes' page. It has a badge while a skin is new, and a hammer while a hero can be upgraded.
 /// </summary>
 public sealed class HeroesButton : Component
 {
