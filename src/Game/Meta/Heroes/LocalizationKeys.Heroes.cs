@@ -9,6 +9,8 @@ public static partial class LocalizationKeys
             public const string LevelOf = "Window_hero_level_of";
             public const string LevelUp = "Window_hero_level_up";
             public const string RecruitFirst = "Window_hero_recruit_first";
+            public const string Hire = "Window_hero_hire";
+            public const string HireAndSelect = "Window_hero_hire_and_select";
             public const string Select = "Window_hero_select";
             public const string Selected = "Window_hero_selected";
             public const string Wear = "Window_skins_wear";

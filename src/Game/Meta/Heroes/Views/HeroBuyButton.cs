@@ -5,6 +5,7 @@ using Embermoor.Meta.Economy;
 using Embermoor.Services.Sounds;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Kit.Overlays;
+using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Heroes;
 
 namespace Embermoor.Meta.Heroes.Views;
 
@@ -31,6 +32,10 @@ public sealed class HeroBuyButton : Component
             _button.SetLocked(_price.OpeningLevel);
         else
             _button.HidePrice();
+
+        // Whoever pays for a hero wants to play him. Who takes a free one has to know that it changes heroes.
+        var isFree = _price.PriceKind is HeroPriceKind.Free or HeroPriceKind.LevelProgress or HeroPriceKind.ChapterProgress;
+        _button.Text = Translations.Get(isFree && Game.BattleModeManager.IsFree ? Keys.HireAndSelect : Keys.Hire);
     }
 
     protected override void OnCreated()
