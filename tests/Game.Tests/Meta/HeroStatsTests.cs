@@ -62,9 +62,9 @@ public class HeroStatsTests
         {
             while (stats.GetNextHeroDamage(hero) is { } damage && stats.GetNextHeroHp(hero) is { } health)
             {
-                var promised = (stats.GetHeroDamage(hero) + damage, stats.GetHeroHpBase(hero) + health);
+                var promised = (stats.GetHeroDamage(hero) + damage, stats.GetHeroHpBase(hero) + health, stats.GetDamagePerSecond(hero, damage));
                 heroes.BuyLevel(hero);
-                Assert.Equal(promised, (stats.GetHeroDamage(hero), stats.GetHeroHpBase(hero)));
+                Assert.Equal(promised, (stats.GetHeroDamage(hero), stats.GetHeroHpBase(hero), stats.GetDamagePerSecond(hero)));
             }
 
             Assert.Equal(heroes.GetHeroesMaxProgress(), heroes.GetHeroState(hero)!.Level);
@@ -91,6 +91,7 @@ public class HeroStatsTests
             Assert.Equal(hit, toldHit);
             Assert.Equal(hit * hits.GetValueOrDefault(id, 1) / stats.AttackSpeed, told, 2);
             Assert.Equal(told, stats.GetDamagePerSecond(weapon.Data, weapon.State.Level), 2);
+            Assert.Equal(told, stats.GetDamagePerSecond("warden"), 2);
         }
     }
 

@@ -34,7 +34,6 @@ public static partial class LocalizationKeys
             public const string DamagePerHit = "Window_inventory_attack";
             public const string DamagePerSecond = "Item_damage_per_second";
             public const string Range = "upgrade_attack_range";
-            public const string HitWithWeapon = "Window_inventory_hit_with_weapon";
             public const string WithAbilities = "Window_inventory_with_abilities";
             public const string HealthWithAbilities = "Window_inventory_health_with_abilities";
             public const string LessHealth = "Window_inventory_less_health";

@@ -102,30 +102,38 @@ public sealed class CharacteristicsManager(
     }
 
     /// <summary>The damage per second that the current hero would deal to a single enemy with this weapon, without critical hits.</summary>
-    /// <param name="moreSpeed">What a purchase would add to the attack speed.</param>
-    public float GetDamagePerSecond(EquipmentData weapon, int level, float moreSpeed = 0)
+    public float GetDamagePerSecond(EquipmentData weapon, int level)
     {
         var hit = GetHitDamage(weapon, level, equipment.GetEquippedItems().GetValueOrDefault(EquipmentPlace.Weapon));
-        return hit * GetHitsPerShot(weapon) / GetHeroAttackSpeed(weapon.GetFloatParam("attack_speed_mod"), moreSpeed);
+        return hit * GetHitsPerShot(weapon) / GetHeroAttackSpeed(heroes.CurrentHero, weapon.GetFloatParam("attack_speed_mod"));
+    }
+
+    /// <summary>The same for any hero with the worn weapon.</summary>
+    /// <param name="moreDamage">What a purchase would add to his damage.</param>
+    /// <param name="moreSpeed">What a purchase would add to his attack speed.</param>
+    public float GetDamagePerSecond(string heroId, float moreDamage = 0, float moreSpeed = 0)
+    {
+        var hit = (GetHeroDamage(heroId) + moreDamage) * ItemDamageModifier;
+        return hit * GetHitsPerShot(equipment.GetWeapon()) / GetHeroAttackSpeed(heroId, equipment.AttackSpeedModifier, moreSpeed);
     }
 
     /// <summary>How far the current hero would shoot with this weapon.</summary>
     public float GetAttackRange(EquipmentData weapon) => Extend(weapon.GetFloatParam("attack_range"));
 
     /// <summary>Seconds between two shots.</summary>
-    public float GetHeroAttackSpeed() => GetHeroAttackSpeed(equipment.AttackSpeedModifier);
+    public float GetHeroAttackSpeed() => GetHeroAttackSpeed(heroes.CurrentHero, equipment.AttackSpeedModifier);
 
     private float Extend(float weaponRange) =>
         (weaponRange + Bought(UpgradeType.AttackRange) + talents.Range) * Boost(ConsumableType.AttackRange);
 
-    private float GetHeroAttackSpeed(float weapon, float moreSpeed = 0)
+    private float GetHeroAttackSpeed(string heroId, float weapon, float moreSpeed = 0)
     {
-        var speed = 100 * equipment.AttackSpeedBonus + weapon + talents.AttackSpeed + GetHeroAttackSpeedPercent() + moreSpeed;
+        var speed = 100 * equipment.AttackSpeedBonus + weapon + talents.AttackSpeed + GetHeroAttackSpeedPercent(heroId) + moreSpeed;
         return 100 / speed * weapon / Boost(ConsumableType.AttackSpeed);
     }
 
     /// <summary>Shots in a hundred seconds, without the weapon.</summary>
-    public float GetHeroAttackSpeedPercent() => Bought(UpgradeType.AttackSpeed) + 100 / heroes.GetStatValue(Stat.AttackSpeed);
+    public float GetHeroAttackSpeedPercent() => GetHeroAttackSpeedPercent(heroes.CurrentHero);
 
     public float GetStatValue(Stat stat) => equipment.GetStatValue(stat) + heroes.GetStatValue(stat);
 
@@ -134,6 +142,9 @@ public sealed class CharacteristicsManager(
     /// </summary>
     public float GetStatValueBonus(Stat kind, float damageTotal) =>
         equipment.GetStatValue(kind) + heroes.GetStatValue(kind, damageTotal) - damageTotal;
+
+    private float GetHeroAttackSpeedPercent(string heroId) =>
+        Bought(UpgradeType.AttackSpeed) + 100 / heroes.GetStatValue(heroId, Stat.AttackSpeed);
 
     private float DamageFactor => equipment.ItemDamageBonus * Boost(ConsumableType.Attack);
     private float HpFactor => equipment.ItemHpBonus * Boost(ConsumableType.Health);

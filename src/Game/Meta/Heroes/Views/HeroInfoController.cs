@@ -2,20 +2,20 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
-using Embermoor.Meta.Inventory.Views.Info;
 using Embermoor.Resources.Tables;
 using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.Heroes.Views;
 
-/// <summary>The details of a hero: his name, attack and health with the gains of his next level, and his own ability.</summary>
+/// <summary>The details of a hero: his name, damage and health with the gains of his next level, and his own ability.</summary>
 public sealed class HeroInfoController : Component
 {
     [Content(Required = true)] private Label _titleLabel = null!;
     [Content(Required = true)] private Label _descriptionLabel = null!;
     [Content(Required = true)] private SceneObject _attackRow = null!;
+    [Content(Required = true)] private SceneObject _hitRow = null!;
+    [Content(Required = true)] private SceneObject _damagePerSecondRow = null!;
     [Content(Required = true)] private SceneObject _healthRow = null!;
-    [Content(Required = true)] private Label _hit = null!;
     [Content(Required = true)] private SceneObject _ability = null!;
     [Content(Required = true)] private Image _abilityMedallion = null!;
     [Content(Required = true)] private Image _abilityIcon = null!;
@@ -30,7 +30,11 @@ public sealed class HeroInfoController : Component
         (_titleLabel.Text, _descriptionLabel.Text) = (Translations.Get(hero.Name), Translations.Get(hero.DescriptionKey));
         var (damage, gain) = (characteristics.GetHeroDamage(heroId), characteristics.GetNextHeroDamage(heroId));
         SetStat(_attackRow, damage, gain);
-        _hit.Text = CharacteristicController.DescribeHit(damage, gain);
+        SetStat(_hitRow, damage * characteristics.ItemDamageModifier, gain * characteristics.ItemDamageModifier);
+        // Rounded as in the inventory.
+        var damagePerSecond = MathF.Round(characteristics.GetDamagePerSecond(heroId));
+        var next = MathF.Round(characteristics.GetDamagePerSecond(heroId, gain.GetValueOrDefault()));
+        SetStat(_damagePerSecondRow, damagePerSecond, gain == null ? null : next - damagePerSecond);
         SetStat(_healthRow, characteristics.GetHeroHpBase(heroId), characteristics.GetNextHeroHp(heroId));
         SetAbility(hero);
     }

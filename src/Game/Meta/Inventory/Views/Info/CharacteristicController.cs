@@ -20,7 +20,7 @@ public sealed class CharacteristicController : Component
     private EquipmentManager _equipment = null!;
 
     /// <summary>
-    /// A sentence with the damage of a hit with the worn weapon, now and after a purchase. Empty if the weapon's damage factor is 1.
+    /// The damage of a hit with the worn weapon, now and after a purchase. Empty if the weapon's damage factor is 1.
     /// </summary>
     public static string DescribeHit(float heroDamage, float? gain)
     {
@@ -29,15 +29,12 @@ public sealed class CharacteristicController : Component
             return "";
 
         var (hit, next) = (RoundUp(heroDamage * factor), RoundUp((heroDamage + gain.GetValueOrDefault()) * factor));
-        return Translations.Get(Keys.HitWithWeapon, next == hit ? hit : $"{hit} » {next}");
+        return Describe(Keys.DamagePerHit, hit, next);
     }
 
     /// <summary>The damage a second with the worn weapon, now and after a purchase of attack speed.</summary>
-    public static string DescribeDamagePerSecond(float moreSpeed)
-    {
-        var (now, next) = (Round(GetDamagePerSecond()), Round(GetDamagePerSecond(moreSpeed)));
-        return $"{Translations.Get(Keys.DamagePerSecond)}: {(next == now ? now : $"{now} » {next}")}";
-    }
+    public static string DescribeDamagePerSecond(float moreSpeed) =>
+        Describe(Keys.DamagePerSecond, Round(GetDamagePerSecond()), Round(GetDamagePerSecond(moreSpeed)));
 
     /// <summary>A sentence with the health that the hero's bar shows. Empty if his abilities don't change it.</summary>
     public static string DescribeHealth(float health)
@@ -73,12 +70,11 @@ public sealed class CharacteristicController : Component
 
     protected override void OnDisabled() => _equipment.ItemChanged -= DisplayCharacteristics;
 
-    private static float GetDamagePerSecond(float moreSpeed = 0)
-    {
-        var equipment = GameCore.Instance.EquipmentManager;
-        var level = equipment.GetEquipmentState(EquipmentPlace.Weapon)?.Level ?? 1;
-        return GameCore.Instance.CharacteristicsManager.GetDamagePerSecond(equipment.GetWeapon(), level, moreSpeed);
-    }
+    private static string Describe(string key, string now, string next) =>
+        $"{Translations.Get(key)}: {(next == now ? now : $"{now} » {next}")}";
+
+    private static float GetDamagePerSecond(float moreSpeed = 0) =>
+        GameCore.Instance.CharacteristicsManager.GetDamagePerSecond(GameCore.Instance.HeroesManager.CurrentHero, moreSpeed: moreSpeed);
 
     /// <summary>Only the demon takes health away. He is named where his price outweighs what the other abilities add.</summary>
     private static string GetReasonForLess(ICurrentRun run, float health) =>
