@@ -8,14 +8,25 @@ public sealed class FakeMultiplayerWindow : FramedWindow<FakeMultiplayerWindowDa
 {
     [Content(Required = true)] private FakeMultiplayerTab _tab = null!;
 
+    /// <summary>Whether the window shows the ranking after a duel. Then there is no page to which closing it would go back.</summary>
+    private bool _hasOpenedOnLeaderboard;
+
     protected override void ProcessShow()
     {
         base.ProcessShow();
-        if (WindowData!.StartFromLeaderboard && !GameCore.Instance.FakeMultiplayerManager.HasCompletedRewardRequirements())
+        _hasOpenedOnLeaderboard =
+            WindowData!.StartFromLeaderboard && !GameCore.Instance.FakeMultiplayerManager.HasCompletedRewardRequirements();
+        if (_hasOpenedOnLeaderboard)
             _tab.ShowLeaderboard();
         else
             _tab.ShowMainView();
     }
 
-    protected override void OnCloseRequested() => _tab.CloseView();
+    protected override void OnCloseRequested()
+    {
+        if (_hasOpenedOnLeaderboard)
+            base.OnCloseRequested();
+        else
+            _tab.CloseView();
+    }
 }
