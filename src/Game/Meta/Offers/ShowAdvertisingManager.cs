@@ -40,6 +40,8 @@ public sealed class ShowAdvertisingManager(
     /// <summary>Whether the hero has beaten a boss. The rating prompt waits until he is home.</summary>
     private bool _isRatingDue;
 
+    private bool _hasOpenedWindow;
+
     /// <summary>A cheat for developers: true stops everything that sells from opening by itself.</summary>
     public bool IsCheatOff { get; set; }
 
@@ -51,7 +53,7 @@ public sealed class ShowAdvertisingManager(
     public void Setup()
     {
         EventManager.SubscribeTo<GameLoaded>(OnGameLoaded);
-        EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
+        EventManager.SubscribeTo<HeroRestsAtHomeEvent>(OnHeroRests);
         EventManager.SubscribeTo<PlayerRiseStarted>(OnRiseStarted);
         EventManager.SubscribeTo<BattleShowWindowEvent>(OnShowWindow);
         EventManager.SubscribeTo<CompleteDungeonBattleEvent>(OnDungeonCompleted);
@@ -62,7 +64,7 @@ public sealed class ShowAdvertisingManager(
     public override void Dispose()
     {
         EventManager.UnSubscribeFrom<GameLoaded>(OnGameLoaded);
-        EventManager.UnSubscribeFrom<ReturnToBaseEvent>(OnReturnToBase);
+        EventManager.UnSubscribeFrom<HeroRestsAtHomeEvent>(OnHeroRests);
         EventManager.UnSubscribeFrom<PlayerRiseStarted>(OnRiseStarted);
         EventManager.UnSubscribeFrom<BattleShowWindowEvent>(OnShowWindow);
         EventManager.UnSubscribeFrom<CompleteDungeonBattleEvent>(OnDungeonCompleted);
@@ -150,12 +152,19 @@ public sealed class ShowAdvertisingManager(
         TryShowAdOnTrigger(OfferTriggers.Start);
     }
 
-    private void OnReturnToBase(ReturnToBaseEvent e)
+    private void OnHeroRests(HeroRestsAtHomeEvent e)
     {
-        if (!modes.IsComingHome)
+        _hasOpenedWindow = false;
+        After(Frame.Next(), TryToGreet).Forget();
+    }
+
+    /// <summary>Shows nothing if a gift has just opened: two windows in a row would be too many.</summary>
+    private void TryToGreet()
+    {
+        if (_hasOpenedWindow)
             return;
 
-        if (_isRatingDue && modes.IsFree && !modes.IsResultDue)
+        if (_isRatingDue)
         {
             _isRatingDue = false;
             if (TryAskForRating())
@@ -171,6 +180,7 @@ public sealed class ShowAdvertisingManager(
 
     private void OnShowWindow(BattleShowWindowEvent e)
     {
+        _hasOpenedWindow = true;
         if (e.WindowData is InventoryData)
             TryShowAdOnTrigger(OfferTriggers.InventoryOpen);
     }

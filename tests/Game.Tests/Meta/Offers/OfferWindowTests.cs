@@ -198,7 +198,7 @@ public class OfferWindowTests
         events.SubscribeTo<BattleShowWindowEvent>(opened.Add);
         events.PushEvent<GameLoaded>();
         for (var i = 0; i < 4; i++)
-            events.PushEvent<ReturnToBaseEvent>();
+            Rest();
         Assert.Equal(WindowType.Subscription, Assert.Single(opened).WindowData.Type);
 
         OfferRuleTests.SetLevel(rig.Core, 2);
@@ -210,8 +210,14 @@ public class OfferWindowTests
         rig.Host.RunSeconds(1);
         Assert.False(rig.Core.Get<PauseManager>().IsPaused);
 
-        events.PushEvent<ReturnToBaseEvent>();
+        Rest();
         Assert.Equal(WindowType.BattlePass, opened[^1].WindowData.Type);
+
+        void Rest()
+        {
+            events.PushEvent<HeroRestsAtHomeEvent>();
+            rig.Host.RunFrames(2);
+        }
     }
 
     private void Play(int level, Func<HeadlessHost, Task> script)

@@ -119,7 +119,6 @@ public class ProgressWindowTests
         Assert.Equal((260, 1), (Gold, CountReady(pass, isPremium: false)));
         await _driver.CloseAll();
         await ComeHome();
-        await _driver.CloseAll();
         await _driver.WaitFor<RewardPopup>();
         await _driver.Click("Continue");
         await _driver.Click("BattlePassButton");
@@ -180,7 +179,7 @@ public class ProgressWindowTests
     private async Task ComeHome()
     {
         await _driver.Push(new ReturnToBaseEvent());
-        await _driver.Wait(0.5);
+        await _driver.Wait(2.5);
     }
 
     private async Task PassTime(HeadlessHost host, TimeSpan time)

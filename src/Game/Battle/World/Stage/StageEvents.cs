@@ -6,3 +6,6 @@ public readonly record struct ChapterSceneLoadedEvent : IEvent;
 public readonly record struct JoystickEventData(bool IsActive) : IEvent;
 public readonly record struct ReturnToBaseEvent : IEvent;
 public readonly record struct LeaveFromBaseEvent : IEvent;
+
+/// <summary>The hero has come home and stands idle there for the first time.</summary>
+public readonly record struct HeroRestsAtHomeEvent : IEvent;
