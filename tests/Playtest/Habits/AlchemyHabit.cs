@@ -43,7 +43,10 @@ internal sealed class AlchemyHabit : HubErrandHabit<AlchemyWindow>
             await driver.Click(idle);
             if (!alchemy.IsCollected(recipe.Data.ID))
             {
-                await driver.Click($"{recipe.Data.ID}/Learn");
+                // Without that button the recipe is shown already.
+                if (driver.Find($"{recipe.Data.ID}/Learn") is { } show)
+                    await driver.Click(show);
+
                 await driver.Click("Info/Buy");
                 Stats.Tell($"buys {recipe.Data.ID}");
             }
