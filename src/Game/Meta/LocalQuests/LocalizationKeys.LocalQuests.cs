@@ -6,6 +6,8 @@ public static partial class LocalizationKeys
     {
         public const string Countdown = "LocalQuest_countdown";
         public const string FromLevel = "LocalQuest_from_level";
+        public const string Count = "LocalQuest_count";
+        public const string Attackers = "LocalQuest_attackers";
         public const string NoneLeft = "LocalQuest_none_left";
 
         /// <summary>Returns the text that sends the hero back to a sender, such as "giver_c1" or "scout_c1".</summary>

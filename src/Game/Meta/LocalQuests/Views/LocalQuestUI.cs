@@ -69,10 +69,6 @@ public sealed class LocalQuestUI : Component
         _questDescription.ChangeLocalizationKey(quest.Description);
     }
 
-    /// <summary>The counts of a quest as a text, such as "3/5 0/2 " for two kinds of targets.</summary>
-    public static string GetCounts(LocalQuestsData quest, IReadOnlyDictionary<string, int>? progress) => string.Concat(
-        quest.Subject.Select(needed => $"{Math.Min(progress?.GetValueOrDefault(needed.Key) ?? 0, needed.Value)}/{needed.Value} "));
-
     public void HideInfo() => (_task.Active, _taskText.Text) = (false, "");
 
     /// <summary>
@@ -97,6 +93,10 @@ public sealed class LocalQuestUI : Component
         StopCountdown();
         ShowPrompt(LocalizationKeys.LocalQuests.NoneLeft);
     }
+
+    /// <summary>The counts of a quest as a text, such as "3/5 0/2 " for two kinds of targets.</summary>
+    private static string GetCounts(LocalQuestsData quest, IReadOnlyDictionary<string, int>? progress) => string.Concat(
+        quest.Subject.Select(needed => $"{Math.Min(progress?.GetValueOrDefault(needed.Key) ?? 0, needed.Value)}/{needed.Value} "));
 
     private void ShowPrompt(string key, params object?[] arguments)
     {
