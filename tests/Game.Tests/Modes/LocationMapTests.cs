@@ -162,7 +162,7 @@ public class LocationMapTests
         Begin(host, level: 9, bones: 0);
         Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
 
-        Assert.Equal(["! Graveyard"], MarkedFor("splitter"));
+        Assert.Equal(["! Old Ruins"], MarkedFor("plant"));
         Assert.Empty(Scenes.FindAll<MapCompass>());
         Assert.Equal(["! Stone Crown"], MarkedFor("boss"));
         Assert.Single(Scenes.FindAll<MapCompass>());

@@ -8,6 +8,8 @@ public sealed class LinearQuestObserver
     private readonly StatisticsManager _statistics;
     private LinearQuestData? _quest;
     private int _countAtStart;
+    private long _lastLevel;
+    private bool _isPastLevel;
 
     public LinearQuestObserver(StatisticsManager statistics)
     {
@@ -21,13 +23,14 @@ public sealed class LinearQuestObserver
 
     public int Progress { get; private set; }
     public bool HasObservedQuest => _quest != null;
-    public bool IsFinished => _quest != null && Progress >= _quest.Requirement;
+    public bool IsFinished => _quest != null && (Progress >= _quest.Requirement || _isPastLevel);
 
     /// <param name="quest">Null to observe none.</param>
     /// <param name="startProgress">The progress that was saved in an earlier session.</param>
-    public void LookOn(LinearQuestData? quest, int startProgress)
+    /// <param name="lastLevel">The hero level that finishes the quest, whatever its progress.</param>
+    public void LookOn(LinearQuestData? quest, int startProgress, long lastLevel = long.MaxValue)
     {
-        _quest = quest;
+        (_quest, _lastLevel, _isPastLevel) = (quest, lastLevel, false);
         if (quest == null)
             return;
 
@@ -46,6 +49,7 @@ public sealed class LinearQuestObserver
             return;
 
         Progress = GetProgressForQuest(_quest) - _countAtStart;
+        _isPastLevel = _statistics.GetCount(GameStatistics.Level) >= _lastLevel;
         OnChangeProgress?.Invoke(Progress);
         if (IsFinished)
             OnComplete?.Invoke();
@@ -53,7 +57,8 @@ public sealed class LinearQuestObserver
 
     private void OnChange(GameStatistics statistic, string? parameter, int amount)
     {
-        if (_quest?.GameStatistic == statistic && !IsFinished && (_quest.Parameter.Count == 0 || _quest.Parameter.Contains(parameter)))
+        var counts = _quest?.GameStatistic == statistic && (_quest.Parameter.Count == 0 || _quest.Parameter.Contains(parameter));
+        if (!IsFinished && (counts || statistic == GameStatistics.Level))
             UpdateProgression();
     }
 }
