@@ -4,6 +4,7 @@ using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.Hud;
+using Embermoor.Battle.UI.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
@@ -155,6 +156,10 @@ public class HudTests
         hero.Set(home);
         host.RunFrames(2);
         Assert.True(bar.Active);
+
+        hero.Kill();
+        host.RunFrames(4);
+        Assert.False(boss.GetInChildren<EnemyWorldHealthBar>()!.Object.Find("Worth")!.Get<Label>()!.Enabled);
         boss.DisableAndReturnToPool();
         Assert.False(bar.Active);
     }

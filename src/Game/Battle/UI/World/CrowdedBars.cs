@@ -78,6 +78,7 @@ public sealed class CrowdedBars : Component, IUpdate
     {
         var (right, up) = (camera.Transform.Right, camera.Transform.Up);
         var hero = EnemiesManager.Instance.Hero.Transform.Position;
+        var hasFallen = !EnemiesManager.Instance.Hero.BaseHealthCharacteristic.IsAlive;
         var enemies = EnemiesManager.Instance.Enemies;
         _placed.Clear();
         var around = 0;
@@ -88,7 +89,8 @@ public sealed class CrowdedBars : Component, IUpdate
 
             var distance = Vector3.Distance(enemies[i].Transform.Position, hero);
             around += distance < CrowdDistance && panel.ShowsBar ? 1 : 0;
-            panel.IsCrowded = distance < (_isCrowd ? CrowdDistance : panel.IsCrowded ? LeaveDistance : JoinDistance);
+            // What a boss drops would look like a payment as soon as his bar comes back over him.
+            panel.IsCrowded = hasFallen || distance < (_isCrowd ? CrowdDistance : panel.IsCrowded ? LeaveDistance : JoinDistance);
             panel.BarLift = 0;
             if (!panel.ShowsBar)
                 continue;
