@@ -88,6 +88,13 @@ public class RewardBubbleTests
 
         host.RunSeconds(0.5);
         Assert.True(bubble.IsShowed);
+
+        var lord = host.Wait(EnemiesManager.Instance.SpawnAsync("boss", Lands.HeroPosition + new Vector3(0, 0, 8), 1));
+        host.RunSeconds(0.5);
+        Assert.False(bubble.IsShowed);
+        lord.Kill();
+        host.RunSeconds(1);
+        Assert.True(bubble.IsShowed);
     }
 
     [Theory]
