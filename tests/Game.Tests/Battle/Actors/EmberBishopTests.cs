@@ -136,6 +136,19 @@ public sealed class EmberBishopTests : IDisposable
         Assert.True(hasRung);
     }
 
+    [Fact]
+    public void He_walks_round_the_post_of_a_gate()
+    {
+        var bishop = SpawnBishop();
+        _host.RunUntil(() => Rays != null);
+        var post = new SceneObject("Post") { Layer = LayerTable.Number("Obstacle") };
+        post.Transform.Position = bishop.Transform.Position - new Vector3(0, 0, 3);
+        post.Add<BoxCollider>().Size = new Vector3(1.5f, 3, 1.5f);
+        EnemiesManager.Instance.Hero.Set(bishop.Transform.Position - new Vector3(0.2f, 0, 12));
+        _host.RunSeconds(9);
+        Assert.InRange(bishop.Data!.WayToTarget.Length(), 0, 6.5f);
+    }
+
     /// <summary>A hero who walks with the arms of his wheel stays between them, wherever he was when it began to turn.</summary>
     [Fact]
     public void His_wheel_turns_no_faster_than_the_hero_walks_around_it()
