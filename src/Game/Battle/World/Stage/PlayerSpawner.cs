@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.World.Cameras;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Core.Startup;
@@ -29,11 +30,13 @@ public sealed class PlayerSpawner : Component
 
     public void SpawnPlayer(bool isFirstStart)
     {
-        if (isFirstStart)
-            Drop(PointOf<PlayerStartPoint>());
-        else
-            _playerController.Set(PointOf<PlayerRespawnPoint>());
+        if (!isFirstStart)
+        {
+            MovePlayer(PointOf<PlayerRespawnPoint>());
+            return;
+        }
 
+        Drop(PointOf<PlayerStartPoint>());
         _cameraMovingController.SetTarget(_playerController.Transform);
     }
 
@@ -42,6 +45,8 @@ public sealed class PlayerSpawner : Component
     {
         _playerController.Set(position);
         _cameraMovingController.SetTarget(_playerController.Transform);
+        if (EnemiesManager.IsInitialized)
+            EnemiesManager.Instance.LoseHero();
     }
 
     public void OnStageLoaded() => _playerController.OnStageLoaded();
