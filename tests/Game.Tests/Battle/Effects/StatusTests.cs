@@ -6,6 +6,7 @@ using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.UI.World;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
@@ -118,8 +119,8 @@ public class StatusTests
         Assert.Empty(ShownOn(enemy));
     }
 
-    [Fact]
-    public void Whoever_rises_is_no_longer_poisoned()
+    [Theory, InlineData(true), InlineData(false)]
+    public void Whoever_rises_or_travels_is_no_longer_poisoned(bool rises)
     {
         using var host = new HeadlessHost();
         Begin(host);
@@ -127,7 +128,10 @@ public class StatusTests
         host.RunSeconds(0.5);
         Assert.Single(ShownOn(Hero));
 
-        Hero.BaseHealthCharacteristic.SetHealth(0);
+        if (rises)
+            Hero.BaseHealthCharacteristic.SetHealth(0);
+        else
+            Scenes.Find<PlayerSpawner>()!.MovePlayer(Vector3.Zero);
 
         Assert.Empty(ShownOn(Hero));
         Assert.Empty(Hero.Model.AppliedActiveEffects);
