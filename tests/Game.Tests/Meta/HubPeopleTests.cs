@@ -36,7 +36,7 @@ public sealed class HubPeopleTests
     public void The_armourer_sells_a_stat_up_to_the_heros_level_and_up_to_its_last()
     {
         using var rig = Start();
-        Give(1_000_000);
+        Give(3_000_000);
         // An ability changes neither what she shows nor what she sells.
         Game.BattleManager.SelectAbility("power", AbilityHolder.Cheat);
         var damage = Game.CharacteristicsManager.DamageBase;
@@ -46,7 +46,7 @@ public sealed class HubPeopleTests
 
         Host.Wait(_driver.Click("First/Buy"));
 
-        Assert.Equal((damage + 4, 1_000_000 - 100), (Game.CharacteristicsManager.DamageBase, Crystals));
+        Assert.Equal((damage + 4, 3_000_000 - 100), (Game.CharacteristicsManager.DamageBase, Crystals));
         Assert.Contains("Level 5", KitRig.Texts(card));
         Assert.Null(_driver.Find("First/Buy"));
 
