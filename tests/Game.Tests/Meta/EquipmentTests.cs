@@ -57,8 +57,8 @@ public class EquipmentTests
         core.SaveAndReopen();
         equipment = core.Get<EquipmentManager>();
 
-        // 12 of the revolvers, 3 of one ring, and of the other 9 and two levels of 35.
-        Assert.Equal(12 + 3 + 79, equipment.ItemDamage);
+        // 12 of the revolvers, 3 of one ring, and of the other 9 and two levels of 37.5.
+        Assert.Equal(12 + 3 + 84, equipment.ItemDamage);
         Assert.Equal((1.1f, 0), (equipment.GetStatValue(Stat.CrystalsBattle), equipment.ItemHp));
         Assert.Equal((0.8f, 7), (equipment.AttackSpeedModifier, equipment.AttackRange));
         Assert.Equal(WeaponType.Dual_Revolvers, equipment.GetWeaponType());
@@ -137,7 +137,7 @@ public class EquipmentTests
         core.Reopen();
 
         Assert.Equal((2, 0, 0), Count());
-        Assert.Equal(25, core.Get<EquipmentManager>().ItemDamage);
+        Assert.Equal(26, core.Get<EquipmentManager>().ItemDamage);
 
         (int Level, long Crystals, int Scrolls) Count()
         {

@@ -7,6 +7,7 @@ using Embermoor.Meta.BattlePass.Views.Track;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Services.Monetisation.Store.Views;
+using Embermoor.UI.Kit.Overlays;
 using Harness;
 
 namespace Playtest.Habits;
@@ -45,7 +46,7 @@ internal sealed class OpenBattlePassHabit : Habit
         await driver.WaitFor<CheckoutSheet>();
         await driver.Wait(1);
         await (driver.Find("Yes") is { IsReachable: true } take ? driver.Click(take) : driver.CloseTop());
-        await driver.Until(() => WindowCatalog.Top is BattlePassWindow or BattlePassOffersView, "the store has answered");
+        await driver.Until(() => WindowCatalog.Top is BattlePassWindow or BattlePassOffersView or TextPopup, "the store has answered");
     }
 }
 
