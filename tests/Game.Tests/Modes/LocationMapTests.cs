@@ -168,7 +168,7 @@ public class LocationMapTests
         Assert.Single(Scenes.FindAll<MapCompass>());
         Click(host, "MapCompass");
         Assert.Empty(Scenes.FindAll<MapCompass>());
-        Assert.Equal(["! Old Ruins"], MarkedFor("vault_master"));
+        Assert.Equal(["! The Vault"], MarkedFor("vault_master"));
         Assert.Empty(Scenes.FindAll<ScoutMapMarker>());
         Assert.Equal(["! Old Ruins"], MarkedFor("c1_protect"));
         Assert.Single(Scenes.FindAll<ScoutMapMarker>());
@@ -241,7 +241,7 @@ public class LocationMapTests
         Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
 
         Ask(host, "DungeonMapMarker");
-        Assert.Contains(Scenes.Find<MapOfferView>()!.Object.GetAllInChildren<Label>(), label => label.Text == "Travel to the dungeon?");
+        Assert.Contains(Scenes.Find<MapOfferView>()!.Object.GetAllInChildren<Label>(), label => label.Text == "Destination: The Vault");
         Click(host, "Watch");
         host.RunSeconds(6);
         Assert.Equal(2, Bones);

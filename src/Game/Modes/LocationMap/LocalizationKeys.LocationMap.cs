@@ -1,5 +1,3 @@
-using Embermoor.Modes.LocationMap;
-
 namespace Embermoor.Core.Texts;
 
 public static partial class LocalizationKeys
@@ -11,8 +9,8 @@ public static partial class LocalizationKeys
         public const string Buy = "Map_buy";
         public const string DungeonOpens = "Map_dungeon_opens";
         public const string Destination = "Map_travel_chapter";
+        public const string TravelHome = "Map_travel_hub";
 
-        public static string Question(TeleportKind kind) => $"Map_travel_{kind.ToString().ToLowerInvariant()}";
         public static string Hub(string chapterId) => $"Map_hub_{chapterId}";
         public static string Area(string roomName) => $"Map_area_{roomName}";
     }

@@ -1,4 +1,4 @@
-using Embermoor.Modes.LocationMap;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.LocationMap.Windows;
 
 namespace Harness.Tour.Samples;
@@ -14,7 +14,7 @@ internal sealed class MapConfirmSample : WindowSample<MapTeleportConfirmView>
     {
         var map = await driver.OpenMap();
         var icon = Content.Load<VectorImage>("dungeon");
-        map.ShowConfirmToTeleport(new LocalJourney(LocationMapController.Instance.HubPlace, 1, "dungeon", icon));
+        map.ShowConfirmToTeleport(new LocalJourney(Scenes.Find<DungeonPlace>()!.ExitPoint, 1, "dungeon", icon));
     }
 }
 

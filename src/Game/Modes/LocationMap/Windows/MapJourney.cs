@@ -24,7 +24,7 @@ public abstract record MapJourney(long Cost, VectorImage? Icon)
     public abstract bool IsPossible { get; }
 
     /// <summary>Tells the player where the journey goes.</summary>
-    public virtual string Question => Translations.Get(LocalizationKeys.Map.Question(Kind));
+    public abstract string Question { get; }
 
     protected static GameCore Game => GameCore.Instance;
 
@@ -44,14 +44,16 @@ public sealed record LocalJourney(Transform Destination, long Cost, string Locat
     {
         get
         {
-            if (Scenes.FindAll<DungeonPlace>().Find(place => place.ExitPoint == Destination) is { } dungeon
-                && Game.DungeonsManager.GetTimeToDungeonActivation(dungeon.DungeonId) is > 0 and var left)
+            if (Scenes.FindAll<DungeonPlace>().Find(place => place.ExitPoint == Destination) is { } dungeon)
             {
-                return GetWait(LocalizationKeys.Map.DungeonOpens, TimeSpan.FromMilliseconds(left));
+                var left = Game.DungeonsManager.GetTimeToDungeonActivation(dungeon.DungeonId);
+                return left > 0
+                    ? GetWait(LocalizationKeys.Map.DungeonOpens, TimeSpan.FromMilliseconds(left))
+                    : GetQuestion(LocalizationKeys.Dungeons.Name(dungeon.DungeonId));
             }
 
             if (Scenes.FindAll<BossLair>().Find(lair => lair.Arrival == Destination)?.Get<EnemySpawnPoint>() is not { } boss)
-                return base.Question;
+                return Translations.Get(LocalizationKeys.Map.TravelHome);
 
             return Game.EnemySpawnStateManager.TryGetRestOfTimeToSpawn(boss.Name, boss.RespawnTimeInSec, out var rest)
                 ? GetWait(LocalizationKeys.Battle.BossReturns, TimeSpan.FromSeconds(rest))
