@@ -79,7 +79,7 @@ public class ShopWindowTests
     });
 
     [Fact]
-    public void A_steel_key_opens_its_chest_without_an_advert_first() => Play(level: 6, async () =>
+    public void A_steel_key_opens_its_chest_without_an_advert_first() => Play(level: 13, async () =>
     {
         Shop.AddChestKey(ChestKeyType.Rich, 1);
         await _driver.Press(Key.B);
