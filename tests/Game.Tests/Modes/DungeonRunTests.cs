@@ -350,7 +350,9 @@ public sealed class DungeonRunTests
     private DungeonRestartWindow Die()
     {
         EnemiesManager.Instance.Hero.Kill();
-        return WaitFor<DungeonRestartWindow>();
+        var window = WaitFor<DungeonRestartWindow>();
+        _host.RunUntil(() => window.WindowFrame.IsOpen);
+        return window;
     }
 
     private void WaitUntilRisen() =>

@@ -10,6 +10,7 @@ namespace Embermoor.UI.Windows;
 public sealed class WindowFrame : Component, ILateUpdate
 {
     public const float OpenSeconds = 0.18f;
+    public const double UnaskedSeconds = 0.8;
     private const float StartScale = 0.92f;
 
     [Content(Required = true)] private Group _sheet = null!;
@@ -20,6 +21,12 @@ public sealed class WindowFrame : Component, ILateUpdate
 
     /// <summary>Further buttons that close the window, such as the area outside of a dialog.</summary>
     [Content] private List<Button> _dismissButtons = [];
+
+    /// <summary>
+    /// For a window that the game opens in a fight: it takes no input until the player has seen it, or the key for a potion would choose a
+    /// card.
+    /// </summary>
+    [Content] private bool _opensUnasked = false;
 
     private Tween? _opening;
     private bool _isStale;
@@ -56,7 +63,7 @@ public sealed class WindowFrame : Component, ILateUpdate
 
     /// <summary>
     /// True once the opening animation is over. Until then the window ignores all input, so that a double click can't buy or close
-    /// anything.
+    /// anything. A window that opened unasked waits a little longer.
     /// </summary>
     public bool IsOpen => IsLive && _opening?.IsPlaying != true;
 
@@ -116,6 +123,7 @@ public sealed class WindowFrame : Component, ILateUpdate
         _opening = new Sequence(this)
             .Append(_sheet.FadeTo(1, OpenSeconds))
             .Join(Tweens.Change(() => fit.Zoom, zoom => fit.Zoom = zoom, 1, OpenSeconds, this))
+            .AppendPause(_opensUnasked ? UnaskedSeconds - OpenSeconds : 0)
             .OnEnd(() => _sheet.TakesPointer = true);
     }
 

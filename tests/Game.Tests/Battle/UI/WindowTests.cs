@@ -64,6 +64,12 @@ public class WindowTests
         while (battle.Progression.Level < 3)
             battle.Progression.AddExperience(10);
 
+        // The key was meant for a potion.
+        host.RunUntil(() => Scenes.Find<LevelUpWindow>() is { IsActive: true });
+        host.RunSeconds(0.6);
+        host.Key(Key.D1);
+        Assert.Empty(battle.AbilitySystem.AppliedAbilities);
+
         host.RunUntil(() => Scenes.Find<LevelUpWindow>() is { Interactable: true });
         var window = Scenes.Find<LevelUpWindow>()!;
         host.Key(Key.Escape);

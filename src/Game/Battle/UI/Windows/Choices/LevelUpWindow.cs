@@ -17,7 +17,7 @@ public sealed record LevelUpWindowData : IWindowData
 /// <summary>Offers three ability cards for each level gained, until the player has made all his choices.</summary>
 public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData>
 {
-    private const double DealSeconds = 0.35, LeaveSeconds = 0.34, BetweenCards = 0.06;
+    private const double DealSeconds = 0.5, LeaveSeconds = 0.34, BetweenCards = 0.15;
 
     [Content(Required = true)] private AudioSource _pickSound = null!;
 
@@ -78,6 +78,6 @@ public sealed class LevelUpWindow : BaseAbilitySelectionWindow<LevelUpWindowData
         Interactable = false;
         for (var i = 0; i < AbilityViews.Count; i++)
             (AbilityViews[i] as AbilityCardView)?.Appear(i * BetweenCards);
-        After(DealSeconds, () => Interactable = true);
+        After(WindowFrame.IsOpen ? DealSeconds : WindowFrame.UnaskedSeconds, () => Interactable = true);
     }
 }
