@@ -49,8 +49,8 @@ public sealed class CrowdTests
             flashes.Add(ghost.Look!.Flash);
         }
 
-        Assert.InRange(flashes[..10].Max(), 0.7f, 1);
-        Assert.InRange(flashes[10..].Max(), 0.1f, 0.4f);
+        Assert.InRange(flashes[..10].Max(), 0.4f, 0.6f);
+        Assert.InRange(flashes[10..].Max(), 0.1f, 0.3f);
         Assert.InRange(flashes.Average(), 0, 0.15f);
     }
 

@@ -12,10 +12,11 @@ public sealed class EnemyFxController : CharacterFxController
     private const float FadeTime = 0.3f;
 
     /// <summary>
-    /// Pause between two hit flashes. One that comes soon after the pause is faint, or an enemy under steady fire would stay white.
+    /// Pause between two hit flashes. One that comes soon after the pause is faint, or an enemy under steady fire would stay white. Even the
+    /// strongest leaves enough of its colours to tell what it is.
     /// </summary>
     private const int FramesBetweenFlashes = 20;
-    private const float FaintFlash = 0.35f;
+    private const float StrongFlash = 0.55f, FaintFlash = 0.25f;
 
     [Content] private List<SceneObject> _auraParticles = [];
     [Content] private List<SceneObject> _moveParticles = [];
@@ -59,7 +60,7 @@ public sealed class EnemyFxController : CharacterFxController
             return;
 
         var isFaint = EnemiesManager.Instance.IsHeroCovered || Frame.Count < _nextFlashFrame + FramesBetweenFlashes;
-        _flashStrength = isFaint ? FaintFlash : 1;
+        _flashStrength = isFaint ? FaintFlash : StrongFlash;
         _nextFlashFrame = Frame.Count + FramesBetweenFlashes;
         _flash?.Restart();
     }
