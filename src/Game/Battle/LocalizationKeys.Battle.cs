@@ -16,6 +16,8 @@ public static partial class LocalizationKeys
         public const string SlainByPoison = "Window_battle_slain_by_poison";
         public const string SlainByFire = "Window_battle_slain_by_fire";
         public const string BossReturns = "Timer_Boss_World";
+        public const string BossBlows = "Boss_blows";
+        public const string BossBeaten = "Boss_beaten";
         public const string LuckyWheelAdsLeft = "Window_lucky_wheel_adver";
         public const string LuckyWheelAdsButton = "Window_lucky_wheel_button_play";
 

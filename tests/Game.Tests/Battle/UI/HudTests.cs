@@ -55,7 +55,7 @@ public class HudTests
     public void It_names_a_boss_and_counts_his_blows_before_the_hero_is_noticed()
     {
         using var host = new HeadlessHost();
-        host.StartGame();
+        host.StartGame().BattleManager.State.LevelUpState!.LastTakenLevel = 50;
         host.RunSeconds(2);
         foreach (var lair in Scenes.FindAll<EnemyRespawnTimer>().Select(timer => timer.Get<EnemySpawnPoint>()!))
         {
@@ -68,6 +68,11 @@ public class HudTests
 
             host.PutHero(lair.Position - Vector3.UnitZ * 7);
             host.RunUntil(() => sign.Get<Group>()!.Alpha == 0, 3);
+
+            lair.SpawnedEnemy!.Kill();
+            host.RunSeconds(1);
+            Assert.Equal((1, "Victory!"), (sign.Get<Group>()!.Alpha, labels[1].Text));
+            host.RunUntil(() => sign.Get<Group>()!.Alpha == 0, 5);
         }
     }
 

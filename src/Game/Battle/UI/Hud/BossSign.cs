@@ -2,13 +2,16 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Services.Sounds;
 
 namespace Embermoor.Battle.UI.Hud;
 
-/// <summary>Tells the player which boss is near and how many blows the hero can take from him, until the fight begins.</summary>
+/// <summary>
+/// Tells the player which boss is near and how many blows the hero can take from him, until the fight begins, and celebrates when he falls.
+/// </summary>
 public sealed class BossSign : Component
 {
-    private const double SecondsToRead = 6, CheckSeconds = 0.1, FadeSeconds = 0.2;
+    private const double SecondsToRead = 6, SecondsToCelebrate = 4, CheckSeconds = 0.1, FadeSeconds = 0.2;
 
     /// <summary>Whoever can take more blows than this needn't know how many.</summary>
     private const int MostBlows = 30;
@@ -17,13 +20,15 @@ public sealed class BossSign : Component
     [Content(Required = true)] private LocalizationText _name = null!;
     [Content(Required = true)] private LocalizationText _blows = null!;
 
-    private EnemyController? _boss;
+    private EnemyController? _boss, _latest;
     private double _hideAt;
+    private bool _isShown;
 
     protected override void OnCreated()
     {
         _group.Alpha = 0;
         GameCore.Instance.EventManager.SubscribeTo<BossNearEvent>(OnBossNear);
+        GameCore.Instance.EventManager.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);
         Every(CheckSeconds, HideWhenOver, Clock.Game);
     }
 
@@ -32,18 +37,38 @@ public sealed class BossSign : Component
         var (hero, data) = (GameCore.Instance.BattleManager.Player, e.Boss.EnemyData);
         var blows = (int)MathF.Ceiling(hero.MaxHP / hero.GetLoss(data.StageData, data.Multiplier));
         _name.ChangeLocalizationKey(LocalizationKeys.Battle.BossName(e.Boss.AssetId));
-        _blows.Object.Active = blows <= MostBlows;
+        _blows.ChangeLocalizationKey(LocalizationKeys.Battle.BossBlows);
         _blows.SetLocalizationArgs(blows);
-        (_boss, _hideAt) = (e.Boss, Clock.Game.Seconds + SecondsToRead);
+        _blows.Object.Active = blows <= MostBlows;
+        _boss = _latest = e.Boss;
+        Show(SecondsToRead);
+    }
+
+    private void OnMonsterKilled(MonsterKilledEvent e)
+    {
+        if (!e.IsBoss || _latest is not { IsAlive: false } || e.Name != _latest.EnemyData.CommonData.ID)
+            return;
+
+        _blows.ChangeLocalizationKey(LocalizationKeys.Battle.BossBeaten);
+        _blows.Object.Active = true;
+        _boss = _latest = null;
+        Show(SecondsToCelebrate);
+        AudioController.Instance.PlaySound(UISounds.RarePrizeShow);
+    }
+
+    private void Show(double seconds)
+    {
+        (_isShown, _hideAt) = (true, Clock.Game.Seconds + seconds);
         _group.FadeTo(1, FadeSeconds);
     }
 
     private void HideWhenOver()
     {
-        if (_boss == null || (_boss is { IsLive: true, IsAlive: true, IsBossInFight: false } && Clock.Game.Seconds < _hideAt))
+        var isWaiting = _boss is null or { IsLive: true, IsAlive: true, IsBossInFight: false };
+        if (!_isShown || (isWaiting && Clock.Game.Seconds < _hideAt))
             return;
 
-        _boss = null;
+        _isShown = false;
         _group.FadeTo(0, FadeSeconds);
     }
 }
