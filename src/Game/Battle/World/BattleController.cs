@@ -125,6 +125,7 @@ public sealed class BattleController : SceneSingleton<BattleController>
     {
         _environmentEffectsController.ReturnAll();
         await _stageLoader.LoadLevelAsync();
+        _battleManager.StageLoadedAt = Clock.Game.Seconds;
         _battleManager.OnStageLoaded();
         After(SecondsToSettle, _battleManager.ForgetPlaceToGoOn);
 

@@ -68,6 +68,7 @@ public sealed partial class BattleManager(
     public int GetBossTotalHealth => 0;
 
     public bool IsChapterLoaded { get; private set; }
+    public double StageLoadedAt { get; set; } = double.NegativeInfinity;
 
     /// <summary>
     /// Where the hero stood when the scene was reloaded around him, until he is there again. Null if he starts at home.

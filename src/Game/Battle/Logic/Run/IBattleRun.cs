@@ -10,6 +10,9 @@ public interface IBattleRun
     /// <summary>Raised by the cheat that completes a stage. Afterwards only collisions hurt the hero, until a chapter is loaded.</summary>
     event Action? StageCompleted;
 
+    /// <summary>The game time of the latest arrival in a chapter.</summary>
+    double StageLoadedAt { get; }
+
     /// <summary>Random numbers from the run's seed.</summary>
     Random Random { get; }
     ProjectilesSystem ProjectilesSystem { get; }
