@@ -34,7 +34,8 @@ public class PetTests
 
             enemy.Transform.Position = Lands.HeroPosition + new Vector3(0, 0, 5);
             host.RunSeconds(10);
-            Assert.True(hits is >= 5 and <= 24, $"{item.ID} hit {hits} times");
+            var promised = 10 * item.GetFloatParam("hits_per_second");
+            Assert.True(hits > 0.4 * promised && hits < 1.5 * promised, $"{item.ID} hit {hits} times instead of {promised}");
 
             // In the middle of an attack.
             host.RunUntil(() => Left!.Animator!.State == "Attack");

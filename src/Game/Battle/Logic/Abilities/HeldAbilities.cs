@@ -25,6 +25,17 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
 
     public IReadOnlyList<Ability> Of(AbilitySource source) => _bySource[source];
 
+    /// <summary>All abilities if the hero's own and those of his items were these. Changes nothing.</summary>
+    public IReadOnlyList<Ability> GetAllWith(IReadOnlyList<Ability> ofHero, IReadOnlyList<Ability> ofItems) =>
+    [
+        .. Sources.SelectMany(source => source switch
+        {
+            AbilitySource.Hero => ofHero,
+            AbilitySource.Items => ofItems,
+            _ => _bySource[source],
+        }),
+    ];
+
     /// <summary>Adds an ability of the run. Effects that act only once act here, and never again.</summary>
     public void Gain(AbilityData data)
     {

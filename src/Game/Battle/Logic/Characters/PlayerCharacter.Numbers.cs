@@ -63,6 +63,19 @@ public sealed partial class PlayerCharacter
 
     public void Recalculate() => Recalculate(isPick: false);
 
+    /// <summary>
+    /// The <see cref="DamagePerSecond"/> that these abilities would give him. <see cref="BuildNumbers"/> has to follow, which brings his
+    /// numbers back.
+    /// </summary>
+    internal float TryAbilities(IReadOnlyList<Ability> abilities)
+    {
+        var held = Abilities;
+        Abilities = abilities;
+        BuildNumbers();
+        Abilities = held;
+        return DamagePerSecond;
+    }
+
     /// <param name="isPick">True when an ability was picked, so that a higher maximum also heals.</param>
     internal void Recalculate(bool isPick)
     {
@@ -118,7 +131,7 @@ public sealed partial class PlayerCharacter
     public void ResetAllResists() => _resists.Clear();
 
     /// <summary>Calculates all numbers from their sources. Raises no event, and neither heals nor hurts.</summary>
-    private void BuildNumbers()
+    internal void BuildNumbers()
     {
         ResetToProfile();
         ApplyNumberEffects();

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Chapters;
+using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Offers;
 using Embermoor.Battle.Logic.Visitors;
@@ -60,13 +61,30 @@ public sealed partial class BattleManager
     public void ApplyDefaultCharacterAbilities()
     {
         if (_hasInitBattle)
-            AbilitySystem.Replace(AbilitySource.Hero, AbilitiesOfHero());
+            AbilitySystem.Replace(AbilitySource.Hero, AbilitiesOfHero(heroes.CurrentHero));
     }
 
     public void ApplyAbilitiesFromEquipment()
     {
         if (_hasInitBattle)
             AbilitySystem.Replace(AbilitySource.Items, AbilitiesOfItems());
+    }
+
+    /// <summary>What his weapon would do to a single enemy after this change, with all abilities but without critical hits.</summary>
+    public float GetDamagePerSecond(HeroChange change)
+    {
+        equipment.TryWeapon(change.Weapon);
+        characteristics.Change = change;
+        try
+        {
+            return Player.TryAbilities(AbilitySystem.GetAllWith(AbilitiesOfHero(change.HeroId ?? heroes.CurrentHero), AbilitiesOfItems()));
+        }
+        finally
+        {
+            equipment.TryWeapon(null);
+            characteristics.Change = null;
+            Player.BuildNumbers();
+        }
     }
 
     private void InitAbilities()
@@ -91,7 +109,7 @@ public sealed partial class BattleManager
         builder.Answered += () => NpcControl.OnAnswered(NpcType.Engineer);
         _offers = new AbilityOffers(AbilitySystem, LevelUpSystem, angel, demon, builder, _luckyWheel, tutorial.Value);
 
-        AbilitySystem.Restore(AbilitiesOfHero(), AbilitiesOfItems());
+        AbilitySystem.Restore(AbilitiesOfHero(heroes.CurrentHero), AbilitiesOfItems());
         AbilitySystem.OnAbilityApplied += OnAbilityApplied;
         LevelUpSystem.LevelUpCompleted += Player.OnLevelUp;
         FillPools();
@@ -116,7 +134,7 @@ public sealed partial class BattleManager
         Save();
     }
 
-    private IEnumerable<string> AbilitiesOfHero() => [heroes.GetCurrentCharacterDefaultAbilityId()];
+    private IEnumerable<string> AbilitiesOfHero(string heroId) => [heroes.GetHeroData(heroId).DefaultAbility];
 
     /// <summary>
     /// Ids of the abilities that worn items give. Amulets and trophies are left out, since their skills work only while they are switched

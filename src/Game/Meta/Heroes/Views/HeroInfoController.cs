@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
@@ -31,9 +32,11 @@ public sealed class HeroInfoController : Component
         var (damage, gain) = (characteristics.GetHeroDamage(heroId), characteristics.GetNextHeroDamage(heroId));
         SetStat(_attackRow, damage, gain);
         SetStat(_hitRow, damage * characteristics.ItemDamageModifier, gain * characteristics.ItemDamageModifier);
+
         // Rounded as in the inventory.
-        var damagePerSecond = MathF.Round(characteristics.GetDamagePerSecond(heroId));
-        var next = MathF.Round(characteristics.GetDamagePerSecond(heroId, gain.GetValueOrDefault()));
+        var run = GameCore.Instance.BattleManager;
+        var damagePerSecond = MathF.Round(run.GetDamagePerSecond(new HeroChange(HeroId: heroId)));
+        var next = MathF.Round(run.GetDamagePerSecond(new HeroChange(HeroId: heroId, MoreDamage: gain.GetValueOrDefault())));
         SetStat(_damagePerSecondRow, damagePerSecond, gain == null ? null : next - damagePerSecond);
         SetStat(_healthRow, characteristics.GetHeroHpBase(heroId), characteristics.GetNextHeroHp(heroId));
         SetAbility(hero);

@@ -33,6 +33,8 @@ public sealed partial class EquipmentManager(
         [EquipmentType.Trophy] = [EquipmentPlace.Trophy],
     };
 
+    private EquipmentState? _weaponOnTrial;
+
     /// <summary>Raised at every change of the worn equipment, before the event that says what has changed.</summary>
     public event Action? ItemChanged;
 
@@ -132,8 +134,14 @@ public sealed partial class EquipmentManager(
         return false;
     }
 
-    public EquipmentState? GetEquipmentState(EquipmentPlace place) =>
-        inventory.GetEquipmentStateByUniqueID(_state.EquipedItems.GetValueOrDefault(place));
+    public EquipmentState? GetEquipmentState(EquipmentPlace place) => place == EquipmentPlace.Weapon && _weaponOnTrial != null
+        ? _weaponOnTrial
+        : inventory.GetEquipmentStateByUniqueID(_state.EquipedItems.GetValueOrDefault(place));
+
+    /// <summary>
+    /// Counts this weapon as worn, without telling anybody, until the next call. Null ends the trial.
+    /// </summary>
+    public void TryWeapon(EquipmentState? weapon) => (_weaponOnTrial, _areTotalsOld) = (weapon, true);
 
     public EquipmentData? GetEquipmentData(EquipmentPlace place) =>
         GetEquipmentState(place) is { } piece && definitions.Equipment.TryGetValue(piece.ID, out var data) ? data : null;
