@@ -16,10 +16,14 @@ internal sealed class FusionHabit : HubErrandHabit<FusionWindow>
     {
         while (HasErrand(driver.Game))
         {
-            var candidates = driver.Game.FusionManager.GetEquipmentForFuse();
-            var pieces = candidates.Where(piece => piece.Data.ID == candidates[0].Data.ID)
-                .OrderByDescending(piece => (piece.State.IsEquiped, piece.State.Level));
-            foreach (var piece in pieces.Take(FusionManager.PiecesNeeded))
+            var fusion = driver.Game.FusionManager;
+            var id = fusion.GetEquipmentForFuse().First(piece => fusion.IsWorthFusing(piece.Data.ID)).Data.ID;
+            var pieces = driver.Game.InventoryManager.GetEquipment().Where(piece => piece.Data.ID == id)
+                .OrderByDescending(piece => (piece.State.IsEquiped, piece.State.Level)).ToList();
+
+            // Of two worn rings he keeps one on.
+            var others = pieces.Skip(1).OrderBy(piece => piece.State.IsEquiped).Take(FusionManager.PiecesNeeded - 1);
+            foreach (var piece in others.Prepend(pieces[0]))
                 await driver.ClickItem(piece);
 
             await driver.Click("Fuse");

@@ -26,8 +26,18 @@ public sealed class FusionManager(
     /// <summary>Whether the player has three equal pieces, with or without a recipe for them.</summary>
     public bool CanMergeAny() => GetIdsOwnedThrice().Any();
 
-    /// <summary>Whether the player has three equal pieces and there is a recipe for them.</summary>
-    public bool CanFuseAny() => GetIdsOwnedThrice().Any(HasFusion);
+    /// <summary>Whether the player has three equal pieces that are worth fusing.</summary>
+    public bool CanFuseAny() => GetIdsOwnedThrice().Any(IsWorthFusing);
+
+    /// <summary>
+    /// Whether the player has three pieces with this id, there is a recipe for them, and at most one has to be taken off for it. With two
+    /// worn rings the hero would lose a ring.
+    /// </summary>
+    public bool IsWorthFusing(string id)
+    {
+        var pieces = inventory.GetEquipment().Where(piece => piece.Data.ID == id).ToList();
+        return HasFusion(id) && pieces.Count >= PiecesNeeded && pieces.Count(piece => !piece.State.IsEquiped) >= PiecesNeeded - 1;
+    }
 
     public bool HasFusion(string id) => _results.ContainsKey(id);
 
