@@ -27,16 +27,18 @@ public sealed class FusionManager(
     public bool CanMergeAny() => GetIdsOwnedThrice().Any();
 
     /// <summary>Whether the player has three equal pieces that are worth fusing.</summary>
-    public bool CanFuseAny() => GetIdsOwnedThrice().Any(IsWorthFusing);
+    public bool CanFuseAny() => GetIdsOwnedThrice().Any(id => IsWorthFusing(id));
 
     /// <summary>
     /// Whether the player has three pieces with this id, there is a recipe for them, and at most one has to be taken off for it. With two
     /// worn rings the hero would lose a ring.
     /// </summary>
-    public bool IsWorthFusing(string id)
+    /// <param name="bought">Pieces that he would have besides.</param>
+    public bool IsWorthFusing(string id, int bought = 0)
     {
         var pieces = inventory.GetEquipment().Where(piece => piece.Data.ID == id).ToList();
-        return HasFusion(id) && pieces.Count >= PiecesNeeded && pieces.Count(piece => !piece.State.IsEquiped) >= PiecesNeeded - 1;
+        return HasFusion(id) && pieces.Count + bought >= PiecesNeeded
+            && pieces.Count(piece => !piece.State.IsEquiped) + bought >= PiecesNeeded - 1;
     }
 
     public bool HasFusion(string id) => _results.ContainsKey(id);

@@ -31,7 +31,7 @@ public sealed class MergeOfferManager(
         item = CanShowByCooldown()
             ? inventory.GetMergeItems(definitions.EquipmentTypes, definitions.Rarities)
                 .Where(candidate => products.MergeOfferDatas.TryGetValue(candidate.Rarity, out var product) && store.CanAfford(product)
-                    && !fusion.CanMake(candidate.ID))
+                    && fusion.IsWorthFusing(candidate.ID, bought: 1) && !fusion.CanMake(candidate.ID))
                 .MinBy(candidate => candidate.Priority)
             : null;
         if (item == null)

@@ -2,6 +2,8 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Engine;
 using Embermoor.Meta.Heroes;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Offers;
 using Embermoor.Meta.Shop;
 using Game.Tests.Meta.Shop;
@@ -201,6 +203,19 @@ public class OfferRuleTests
             rig.Give(id, 1);
 
         Assert.Equal(isOffered, rig.Core.Get<MergeOfferManager>().CanShowMergeOffer(out _));
+    }
+
+    [Fact]
+    public void The_merge_offer_sells_no_third_ring_while_the_hero_wears_both_others()
+    {
+        using var rig = new ShopRig();
+        var (offers, equipment) = (rig.Core.Get<MergeOfferManager>(), rig.Core.Get<EquipmentManager>());
+        foreach (var place in (EquipmentPlace[])[EquipmentPlace.RingLeft, EquipmentPlace.RingRight])
+            equipment.Equip(EquipmentTests.Give(rig.Core, "ember_ring_rare"), place);
+
+        Assert.False(offers.CanShowMergeOffer(out _));
+        equipment.Unequip(EquipmentPlace.RingLeft);
+        Assert.True(offers.CanShowMergeOffer(out _));
     }
 
     [Theory]
