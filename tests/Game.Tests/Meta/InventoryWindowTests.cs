@@ -119,8 +119,12 @@ public class InventoryWindowTests
     });
 
     [Fact]
-    public void The_better_pet_is_the_one_that_does_more_damage_a_second() => Play(driver =>
+    public void A_find_is_compared_with_the_weaker_of_two_and_pets_by_their_damage_a_second() => Play(driver =>
     {
+        Core.Wear("ember_ring_rare", EquipmentPlace.RingLeft, level: 9);
+        Core.Wear("ember_ring_epic", EquipmentPlace.RingRight);
+        Assert.True(EquipmentStatsView.IsBetterThanWorn(Give("ember_ring_legendary")));
+
         Core.Wear("ember_drake_uncommon", EquipmentPlace.PetLeft);
         Core.Wear("will_o_wisp_common", EquipmentPlace.PetRight);
         Assert.False(EquipmentStatsView.IsBetterThanWorn(Give("tawny_owl_common")));
