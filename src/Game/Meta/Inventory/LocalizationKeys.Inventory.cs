@@ -15,6 +15,7 @@ public static partial class LocalizationKeys
             public const string Match = "Window_fuse_match";
             public const string MaxLevel = "Window_fuse_lvl_max";
             public const string NewBonus = "Window_fuse_bonus";
+            public const string LosesPlace = "Window_fuse_loses_place";
         }
 
         public static class Inventory

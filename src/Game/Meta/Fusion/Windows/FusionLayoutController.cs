@@ -49,7 +49,10 @@ public sealed class FusionLayoutController : Component
     {
         var placed = GetInfo();
         var isComplete = FusionManager.CanMerge(placed);
-        _header.Text = Translations.Get(isComplete ? Keys.InfoThird : placed.Count == 0 ? Keys.InfoFirst : Keys.InfoSecond);
+        _header.Text = Translations.Get(
+            !isComplete ? placed.Count == 0 ? Keys.InfoFirst : Keys.InfoSecond
+            : placed.Count(piece => piece.State.IsEquiped) > 1 ? Keys.LosesPlace
+            : Keys.InfoThird);
         foreach (var free in _slots.Where(slot => slot.Info == null))
             free.Clear(placed.FirstOrDefault()?.Data.GetIconItem());
 
