@@ -195,7 +195,7 @@ public sealed class HubPeopleTests
     public void Glory_deals_its_choice_when_it_is_learned()
     {
         using var rig = Start();
-        VisitSage(learned: 6);
+        VisitSage(learned: 5);
         Assert.False(Game.BattleManager.LevelUpSystem.CanGenerate);
 
         Host.Wait(_driver.Click("Step/Upgrade"));
