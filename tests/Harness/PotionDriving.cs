@@ -1,3 +1,4 @@
+using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Consumables.Views;
 
@@ -33,7 +34,7 @@ public static class PotionDriving
     {
         await driver.ClickPotion(potion);
         await driver.Click("Potion/Equip");
-        await driver.Click($"Place{(int)place}/Tile");
+        await driver.Click($"{Scenes.FindAll<ConsumableItemSlotButton>().Find(slot => slot.Placement == place)!.Object.Name}/Tile");
         await driver.Until(() => potion.State.Placement == place, $"{potion.Data.ID} is on the belt");
     }
 }

@@ -117,10 +117,10 @@ public class PotionWindowTests
         var rage = Give("potion_rage");
         Potions.Replace(ConsumablePlace.BattlePassSlot, rage);
         Assert.False(rage.State.Equipped);
-        Assert.Null(driver.Find("Belt5"));
+        Assert.Null(driver.Find("Belt4"));
 
         await driver.OpenPotions();
-        await driver.Click("Place5/Locked");
+        await driver.Click("Place4/Locked");
         await driver.WaitFor<BattlePassWindow>();
         Core.BattlePassManager.ApplyDelayedPurchase("battle_pass");
         await driver.CloseAll();
@@ -128,7 +128,7 @@ public class PotionWindowTests
         await driver.OpenPotions();
         await driver.PutOnBelt(rage, ConsumablePlace.BattlePassSlot);
         await driver.CloseAll();
-        await driver.Click("Belt5");
+        await driver.Click("Belt4");
         Assert.True(rage.State.InUse);
     });
 
