@@ -57,7 +57,7 @@ public class StoreCardTests
         game.HeroesSkinsManager.BuySkin(Skin);
         BlockEverything(game, host, true);
         Assert.Equal(0, Time.Scale);
-        Assert.Superset(new HashSet<string> { "Solstice", "4 marks", "10 marks", "Practice store: no money is involved" }, Texts());
+        Assert.Superset(new HashSet<string> { "Solstice", "4 marks", "10 marks", "You pay in marks, never with real money" }, Texts());
         host.Key(Key.Escape);
         Assert.False(game.HeroesSkinsManager.IsBought(Skin));
 
