@@ -4,6 +4,7 @@ using Embermoor.Meta.Account;
 using Embermoor.Meta.DailyQuests;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Shop;
+using Embermoor.Meta.Talents;
 using Embermoor.Modes.Home;
 using static Embermoor.Meta.DailyQuests.RewardStatus;
 
@@ -83,6 +84,10 @@ public class DailyQuestTests
     {
         using var core = new HeadlessCore();
         core.Get<AccountManager>().AddExperience(100_000);
+        core.Get<CurrencyManager>().AddCurrencyAmount(CurrencyType.Soft, 1_000_000, null);
+        while (core.Get<TalentManager>().TryToUpgradeRandomTalent(out _, out _))
+            continue;
+
         var days = new List<string>();
         for (var day = 0; day < 7; day++)
         {
