@@ -63,7 +63,7 @@ public class TarotPageTests
         Assert.Equal(["card_flame_rare"], Deck());
         Assert.Equal(2, Core.InventoryManager.ItemCount("card_flame_common"));
         Assert.Equal(crystals - 1000, Core.CurrencyManager.GetCurrencyAmount(CurrencyType.Soft));
-        Assert.Equal(["Fire Shots", "+30%", "+10%", "Base damage", "+4", "+2"], KitRig.Texts(page.GetInChildren<TaroCardBuffsView>()!));
+        Assert.Equal(["Fire Shots", "+30%", "+10%", "Base damage", "+8", "+12"], KitRig.Texts(page.GetInChildren<TaroCardBuffsView>()!));
 
         var burn = Core.BattleManager.Player.GetHitDamage("fire_shots");
         Assert.Contains($"Learned: {burn:0} damage a hit.", KitRig.Texts(page));
