@@ -52,6 +52,8 @@ public sealed class ShopWindow : FramedWindow<ShopWindowData>
     protected override void Refresh()
     {
         _steelKeys.Text = Amounts.Format(Shop.GetChestKeyAmount(ChestKeyType.Rich));
+        // They open nothing at the relic seller's, whose chests have keys of their own.
+        _steelKeys.Object.Parent!.Active = WindowData!.ShopTypes.Contains(ShopType.ChestPack);
         _shopView.Show(WindowData!.ShopTypes);
     }
 
