@@ -1,4 +1,3 @@
-using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Consumables.Views;
 

@@ -57,6 +57,16 @@ public class OfferWindowTests
     });
 
     [Fact]
+    public void The_wares_of_each_offer_have_room_on_its_card() => Play(level: 17, _ =>
+    {
+        const int PlacesForTiles = 4;
+        var offers = Core.ShopManager.OfferPackSystem;
+        Assert.All(offers.Packs.Values, offer => Assert.InRange(
+            new RewardEntries(offers.GetReward(offer), showNestedRandomItems: false).ForOffer().Count, 1, PlacesForTiles));
+        return Task.CompletedTask;
+    });
+
+    [Fact]
     public void An_offer_that_would_be_gone_for_good_asks_before_it_closes() => Play(level: 13, async _ =>
     {
         Core.OfferManager.TryGetSpecialOfferConfig("offer_beginners_pack_1", out var offer);
