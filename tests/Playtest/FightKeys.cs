@@ -1,5 +1,6 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables;
 using Harness;
 
 namespace Playtest;
@@ -24,7 +25,12 @@ internal static class FightKeys
         if (potion == null || !driver.IsInField)
             return;
 
-        await driver.Press(Key.D0 + (int)potion.State.Placement);
+        await driver.Press(potion.State.Placement switch
+        {
+            ConsumablePlace.BattlePassSlot => Key.D4,
+            ConsumablePlace.SubscriptionSlot => Key.D5,
+            var place => Key.D0 + (int)place,
+        });
         if (potion.State.InUse)
             stats.Tell($"drinks {potion.Data.ID}");
     }
