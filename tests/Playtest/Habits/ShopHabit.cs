@@ -62,7 +62,7 @@ internal sealed class ShopHabit : Habit
 
         foreach (var (chest, limit) in new[] { ("chest_1", "iron_chest_ads"), ("chest_2", "steel_chest_ads") })
         {
-            if (!IsThrifty && Shop.GetSpecialPackOpensLeft(Shop.SpecialPackSystem.GetData(limit)) > 0)
+            if (!IsThrifty && IsSold(Shop.ChestPackSystem.Packs[chest]) && Shop.GetSpecialPackOpensLeft(Shop.SpecialPackSystem.GetData(limit)) > 0)
                 await Open(driver, $"{chest}/Extra");
         }
 
@@ -70,12 +70,14 @@ internal sealed class ShopHabit : Habit
             await PremiumChestHabit.OpenWanted(driver, random, SpareGold);
 
         // The dearest first, so that spare gold goes into the best chest that it pays for.
-        foreach (var chest in Shop.ChestPackSystem.Packs.Values.OrderByDescending(chest => chest.HardPrice))
+        foreach (var chest in Shop.ChestPackSystem.Packs.Values.Where(IsSold).OrderByDescending(chest => chest.HardPrice))
         {
             for (var i = 0; i < MostChestsOfAKind && Wants(chest); i++)
                 await Open(driver, $"{chest.ID}/Buy");
         }
     }
+
+    private static bool IsSold(ChestPackData chest) => GameCore.Instance.BattleManager.Progression.Level >= chest.UnlockLevel;
 
     /// <summary>While an advert is due, the button asks for nothing else.</summary>
     private bool Wants(ChestPackData chest) => Shop.CanBuyChestPackForAds(chest)
