@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Pets;
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
@@ -137,10 +138,15 @@ public sealed class EquipmentStatsView : Component
     {
         public bool HasDamage => Data.Stats.ContainsKey(Stat.Damage);
 
+        private bool IsWorn => Replaced?.Data == Data && Replaced.State.Level == Level;
+
         /// <summary>Of the hero with this weapon and all his abilities, or of this pet.</summary>
-        public float DamagePerSecond => MathF.Round(Data.Kind == EquipmentType.Pet
-            ? PetsSystem.GetDamagePerSecond(Game.EquipmentManager, Data, Level, Game.CharacteristicsManager.DamageBase)
-            : Game.BattleManager.GetDamagePerSecond(new HeroChange(new EquipmentState { ID = Data.ID, Level = Level })));
+        public float DamagePerSecond => MathF.Round(Data.Kind switch
+        {
+            EquipmentType.Pet => PetsSystem.GetDamagePerSecond(Game.EquipmentManager, Data, Level, Game.CharacteristicsManager.DamageBase),
+            _ when IsWorn => ((ICurrentRun)Game.BattleManager).DamagePerSecond,
+            _ => Game.BattleManager.GetDamagePerSecond(new HeroChange(new EquipmentState { ID = Data.ID, Level = Level })),
+        });
 
         public float Range => MathF.Round(Game.CharacteristicsManager.GetAttackRange(Data), 1, MidpointRounding.AwayFromZero);
 
