@@ -289,6 +289,11 @@ public class InventoryWindowTests
         Assert.False(smith.IsShown);
         rings.Add(Give("ember_ring_common"));
         Assert.True(smith.IsShown);
+        Core.EquipmentManager.Equip(rings[0], EquipmentPlace.RingLeft);
+        Core.EquipmentManager.Equip(rings[1], EquipmentPlace.RingRight);
+        Assert.False(smith.IsShown);
+        Core.EquipmentManager.Unequip(EquipmentPlace.RingLeft);
+        Assert.True(smith.IsShown);
 
         await driver.Wait(2);
         Scenes.Find<PlayerSpawner>()!.MovePlayer(smith.Transform.Position);
