@@ -101,6 +101,12 @@ public sealed class HeroesPageTests
         Host.Wait(_driver.CloseTop());
         Assert.IsType<CharacterSelectLayoutController>(WindowCatalog.Top);
 
+        Heroes.ApplyReward(["drover"]);
+        Host.Wait(_driver.ShowHero("drover"));
+        Host.Wait(_driver.ShowSkin("drover"));
+        Assert.Contains("Wear and play", KitRig.Texts(WindowCatalog.Top!));
+        Host.Wait(_driver.CloseTop());
+
         Host.Wait(_driver.ShowHero("warden"));
         Host.Wait(_driver.ShowSkin("warden_solstice"));
         foreach (var (answer, worn) in new[] { ("No", "warden"), ("Yes", "warden_solstice") })

@@ -14,6 +14,7 @@ public static partial class LocalizationKeys
             public const string Select = "Window_hero_select";
             public const string Selected = "Window_hero_selected";
             public const string Wear = "Window_skins_wear";
+            public const string WearAndSelect = "Window_skins_wear_and_select";
             public const string Worn = "Window_skins_worn";
             public const string NeedsStage = "Window_hero_active_get_button_notification";
             public const string NeedsLevel = "Window_hero_active_level_notification";

@@ -36,8 +36,9 @@ public sealed class HeroesSkinsLayoutButtonsController : Component
             _buySkinButton.SetPrice(Game.ShopManager.GetCost(skin));
 
         _selectButton.Object.Active = isOwned && hero.IsBought;
-        _selectButton.Available = hero.Id != Game.HeroesManager.CurrentHero || hero.SelectedSkin != skin.ID;
-        _selectButton.Text = Translations.Get(_selectButton.Available ? Keys.Wear : Keys.Worn);
+        var isCurrent = hero.Id == Game.HeroesManager.CurrentHero;
+        _selectButton.Available = !isCurrent || hero.SelectedSkin != skin.ID;
+        _selectButton.Text = Translations.Get(!isCurrent ? Keys.WearAndSelect : _selectButton.Available ? Keys.Wear : Keys.Worn);
     }
 
     protected override void OnCreated()
