@@ -120,6 +120,8 @@ public sealed class HeroesPageTests
 
         CloseAndWaitForReload();
         Assert.Equal(("HeroWardenSolstice", 1), (Hero.Name, _reloads));
+        var map = Host.Wait(_driver.OpenMap(waitForChart: false));
+        Assert.Contains(map.Object.GetAllInChildren<Image>(), image => image.Picture?.Name == "portrait-warden-solstice");
     }
 
     private KitRig Start()

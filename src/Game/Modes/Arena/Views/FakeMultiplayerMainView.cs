@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Modes.Arena.Views;
@@ -8,6 +9,7 @@ namespace Embermoor.Modes.Arena.Views;
 /// <summary>Shows the player's arena rating, what a duel wins or loses, and the progress to the next reward.</summary>
 public sealed class FakeMultiplayerMainView : Component
 {
+    [Content(Required = true)] private Image _hero = null!;
     [Content(Required = true)] private LocalizationText _currentRating = null!;
     [Content(Required = true)] private LocalizationText _rewardRequirement = null!;
     [Content(Required = true)] private LocalizationText _stakes = null!;
@@ -24,6 +26,7 @@ public sealed class FakeMultiplayerMainView : Component
 
     private void Refresh()
     {
+        _hero.Picture = ItemSlotExtensions.GetIconHero(GameCore.Instance.HeroesManager.GetCurrentHeroSkin());
         _currentRating.SetLocalizationArgs(Manager.PlayerRating);
         _rewardRequirement.SetLocalizationArgs(Manager.NextRewardRequirement);
         _stakes.SetLocalizationArgs(Manager.CommonData.RoundWinRating);

@@ -4,6 +4,7 @@ using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory.Views;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.LocationMap.Charts;
@@ -81,7 +82,7 @@ public sealed class LocationMapView : Component, IUpdate
         _compasses.Clear();
 
         _hero.AnchoredPosition = OnChart(BattleController.Instance.PlayerController.Transform);
-        _portrait.Picture = Content.Load<VectorImage>($"portrait-{GameCore.Instance.HeroesManager.CurrentHero}");
+        _portrait.Picture = ItemSlotExtensions.GetIconHero(GameCore.Instance.HeroesManager.GetCurrentHeroSkin());
         AddMarkers();
         AddNames();
         RefreshMarkers();
