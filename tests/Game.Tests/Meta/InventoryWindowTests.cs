@@ -51,6 +51,10 @@ public class InventoryWindowTests
         await driver.Click("EquipmentInfo/Equip");
         await driver.Wait(0.5);
         Assert.All(figures, figure => Assert.Null(figure.Find("IronBreastplate")));
+        Core.Wear("crimson_cape_common", EquipmentPlace.Armor);
+        Assert.All(figures, figure => Assert.True(figure.Find("CrimsonCape") != null && !figure.Find("Cape")!.Active));
+        Core.EquipmentManager.Unequip(EquipmentPlace.Armor);
+        Assert.All(figures, figure => Assert.True(figure.Find("Cape")!.Active));
         await driver.CloseTop();
         await driver.Until(() => !badge.IsActive, "he has seen the free place");
 

@@ -14,6 +14,9 @@ public sealed class ArmorObject
 
     /// <summary>Name of the figure's part to which the 3D model is attached.</summary>
     public string Part { get; set; } = "Body";
+
+    /// <summary>Name of a part that is hidden below it. Empty if there is none.</summary>
+    public string HiddenPart { get; set; } = "";
 }
 
 /// <summary>A table with the look of each kind of armour.</summary>
@@ -28,7 +31,7 @@ public sealed class EquipmentArmorController : Component
     [Content(Required = true)] private ArmorObjects _customObjects = null!;
     [Content] private bool _isLobby = false;
 
-    private SceneObject? _worn;
+    private SceneObject? _worn, _hidden;
 
     protected override void OnCreated() => Own(GameCore.Instance.EquipmentManager.Watch(EquipmentPlace.Armor, UpdateEquippedItem));
     protected override void OnEnabled() => UpdateEquippedItem();
@@ -36,9 +39,12 @@ public sealed class EquipmentArmorController : Component
     private void UpdateEquippedItem()
     {
         _worn?.Destroy();
+        _hidden?.Active = true;
         var data = GameCore.Instance.EquipmentManager.GetEquipmentData(EquipmentPlace.Armor);
         var model = _isLobby ? data?.LobbyModel : data?.BattleModel;
         var armour = _customObjects.Kinds.Find(kind => kind.Name == model);
         _worn = armour != null && Object.Find(armour.Part) is { } part ? armour.Prefab.Spawn(part) : null;
+        _hidden = armour is { HiddenPart.Length: > 0 } ? Object.Find(armour.HiddenPart) : null;
+        _hidden?.Active = false;
     }
 }
