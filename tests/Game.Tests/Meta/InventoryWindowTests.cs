@@ -77,6 +77,11 @@ public class InventoryWindowTests
         var (better, pet) = (Give("chakram_common"), Give("ember_drake_common"));
         Assert.Same(pet.State, (await Open())!.State);
 
+        // Put on and taken off again, it isn't new any more.
+        await driver.Click("EquipmentInfo/Equip");
+        await driver.Click("EquipmentInfo/Equip");
+        await driver.Wait(0.5);
+        Assert.False(Section("Equipment").Object.GetAllInChildren<ItemSlot>().Find(tile => tile.Info!.State == pet.State)!.IsNew);
         await Equip(driver, pet);
         await driver.CloseTop();
         Core.InventoryManager.SetNew(better.State, true);

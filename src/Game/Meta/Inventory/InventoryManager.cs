@@ -135,7 +135,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
         Save();
     }
 
-    /// <summary>Marks a piece as worn. Only the equipment manager calls this, since it knows the slots.</summary>
+    /// <summary>Marks a piece as worn, and no longer as new. Only the equipment manager calls this, since it knows the slots.</summary>
     public void Equip(EquipmentState piece) => SetEquipped(piece, true);
 
     /// <summary>Marks a piece as not worn. Only the equipment manager calls this, since it knows the slots.</summary>
@@ -232,6 +232,7 @@ public sealed class InventoryManager(IStateProvider state, ILog log, EventManage
     private void SetEquipped(EquipmentState piece, bool isEquipped)
     {
         piece.IsEquiped = isEquipped;
+        piece.IsNew &= !isEquipped;
         Save();
     }
 
