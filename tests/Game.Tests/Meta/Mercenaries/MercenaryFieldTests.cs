@@ -113,6 +113,8 @@ public sealed class MercenaryFieldTests
         Assert.False(marker.IsShown);
         Pass(minutes: 90);
         Assert.True(marker.IsShown);
+        Manager.CollectAllFromAltarBanner();
+        Assert.False(marker.IsShown);
     }
 
     [Fact]

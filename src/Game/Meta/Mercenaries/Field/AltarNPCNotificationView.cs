@@ -11,8 +11,17 @@ public sealed class AltarNPCNotificationView : NPCNotificationView
 
     private static MercenaryManager Mercenaries => GameCore.Instance.MercenaryManager;
 
-    protected override void Subscribe() => Mercenaries.MercenariesCurrencyValueChanged += CheckNotificationState;
-    protected override void Unsubscribe() => Mercenaries.MercenariesCurrencyValueChanged -= CheckNotificationState;
+    protected override void Subscribe()
+    {
+        Mercenaries.MercenariesCurrencyValueChanged += CheckNotificationState;
+        GameCore.Instance.EventManager.SubscribeTo<CollectAllRewardFromAltarEvent>(Check);
+    }
+
+    protected override void Unsubscribe()
+    {
+        Mercenaries.MercenariesCurrencyValueChanged -= CheckNotificationState;
+        GameCore.Instance.EventManager.UnSubscribeFrom<CollectAllRewardFromAltarEvent>(Check);
+    }
 
     private static bool IsFull(UpgradeType bags) => Mercenaries.GetRewardCollectingPercent(bags) >= 1;
 }
