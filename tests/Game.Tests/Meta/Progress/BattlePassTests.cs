@@ -45,13 +45,13 @@ public class BattlePassTests
 
         Pass(core).AddExperience(int.MaxValue);
         Assert.Equal(10, Enumerable.Range(0, 12).Count(_ => Take(core, season => season.AdditionalReward)));
-        Assert.Equal(30 + 60 + 10 * 20, Gold(core));
+        Assert.Equal((30 + 60, 10 * 10), (Gold(core), Scrolls(core)));
     }
 
     [Theory]
-    [InlineData(false, 5 * 30)]
-    [InlineData(true, 5 * 30 + 5 * 60 + 2 * 20)]
-    public void A_seasons_end_pays_what_was_left_once_and_the_next_begins(bool isPremium, long gold)
+    [InlineData(false, 5 * 30, 5 * 10)]
+    [InlineData(true, 5 * 30 + 5 * 60, 5 * 10 + 2 * 10)]
+    public void A_seasons_end_pays_what_was_left_once_and_the_next_begins(bool isPremium, long gold, int scrolls)
     {
         using var core = new HeadlessCore(managers: FakeRun.Managers);
         core.Get<FakeRun>().HeroLevel = OpeningLevel;
@@ -71,7 +71,7 @@ public class BattlePassTests
         Assert.Equal([$"{gold} gold", "finished", "started"], heard);
         Assert.False(Pass(core).TryTakeReward(first.FreeRewards[0], out _));
         core.SaveAndReopen();
-        Assert.Equal(gold, Gold(core));
+        Assert.Equal((gold, scrolls), (Gold(core), Scrolls(core)));
         Assert.NotEqual(first.Id, Pass(core).Processor.ActiveSeason!.Id);
         Assert.Equal((0, false), (Pass(core).Processor.Experience, Pass(core).HasBoughtBattlePass));
     }
@@ -284,6 +284,9 @@ public class BattlePassTests
                 season.FreeRewards.Concat(season.PremiumRewards).Append(season.AdditionalReward),
                 reward => Assert.NotEmpty(FinishedBattlePassRewards.Of(reward.GenerateReward(new Random(1), items)!).NotTakenRewards));
             Assert.Equal(30, season.FreeRewards[0].GenerateRewardInfo(items).PlainRewardCount);
+
+            // Bonus levels are sold for gold, so a few coins would be a bad bargain.
+            Assert.DoesNotContain(season.AdditionalReward.Outcomes, outcome => outcome.ContainsKey(RewardItems.HardKey));
         }
     }
 
@@ -291,6 +294,8 @@ public class BattlePassTests
 
     private static bool Take(HeadlessCore core, Func<BattlePassSeason, IBattlePassReward> pick) =>
         Pass(core).TryTakeReward(pick(Pass(core).Processor.ActiveSeason!), out _);
+
+    private static int Scrolls(HeadlessCore core) => core.Get<InventoryManager>().GetMaterials().Sum(stack => stack.State.Quantity);
 
     private static long Gold(HeadlessCore core) => core.Get<CurrencyManager>().GetCurrencyAmount(CurrencyType.Hard);
 }
