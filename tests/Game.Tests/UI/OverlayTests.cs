@@ -107,6 +107,14 @@ public class OverlayTests
         rig.Host.RunFrames(1);
         Assert.False(IsShown());
 
+        // A potion is drunk as soon as the pointer is there, and leaves an empty place.
+        tooltip.Object.Active = true;
+        rig.Host.MoveTo(tooltip);
+        rig.Host.RunFrames(1);
+        tooltip.TextKey = "";
+        rig.Host.RunSeconds(1);
+        Assert.False(IsShown());
+
         static bool IsShown() => Scenes.Loaded.SelectMany(scene => scene.Roots).Any(root => root.Name == "TooltipSign");
     }
 

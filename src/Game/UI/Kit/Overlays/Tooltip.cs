@@ -24,8 +24,7 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     void IPointerEnter.OnPointerEnter(PointerEvent pointer)
     {
         Hide();
-        if (TextKey.Length > 0)
-            _wait = Clock.Real.After(RestSeconds, Show, this);
+        _wait = Clock.Real.After(RestSeconds, Show, this);
     }
 
     void IPointerExit.OnPointerExit(PointerEvent pointer) => Hide();
@@ -35,6 +34,9 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     /// <summary>Shows the tooltip below the widget, or above it if there isn't enough room. It always stays on the screen.</summary>
     private void Show()
     {
+        if (TextKey.Length == 0)
+            return;
+
         _shown = Content.Load<Template>("TooltipSign")!.Spawn();
         var sign = _shown.Children[0].Rectangle!;
         _shown.GetInChildren<Label>()!.Text = Translations.Get(TextKey, Arguments);
