@@ -34,6 +34,8 @@ public sealed partial class WrongClock(Random random)
         "BattleModeManager _arrivedAt",
         // Each pause sets it anew.
         "AppOpenManager _appPauseTime",
+        // Only compared with today.
+        "DailyRewardsRegularManager _state LastOfferDay",
         // Saved, but never read.
         "DailyRewardsRegularManager _state CurrentRewardDay", "DailyRewardsRegularManager _state NextRewardDay",
     ];
