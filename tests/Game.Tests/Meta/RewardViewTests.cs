@@ -37,6 +37,9 @@ public class RewardViewTests
         Assert.Equal($"{Equipment}, {Keys}, Ring Scroll x5, Gold, Crystals x250, {Potions}", Read(entries.ForOffer()));
         Assert.Equal(
             $"Crystals x250, Ring Scroll x5, {Equipment}, Potion of Rage x2, Gold, Iron Key x2, Cube Key x2", Read(entries.ForChest()));
+
+        rig.Game.BattlePassManager.ApplyDelayedPurchase("battle_pass");
+        Assert.StartsWith("Renown +44", Read(entries.ForPopup(showExperience: true)));
     }
 
     [Fact]

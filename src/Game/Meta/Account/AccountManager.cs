@@ -37,10 +37,16 @@ public sealed class AccountManager(
             AddExperience(reward.Experience);
     }
 
-    public void AddExperience(float amount)
+    /// <summary>What an amount of experience brings the player now: the premium pass raises it.</summary>
+    public float GetGain(float amount)
     {
         battlePass.FeaturesContainer.TryGetAccountExperienceIncreaseProb(out var bonus);
-        Progression.AddExperience(amount + bonus * amount);
+        return amount + bonus * amount;
+    }
+
+    public void AddExperience(float amount)
+    {
+        Progression.AddExperience(GetGain(amount));
         Save();
     }
 

@@ -1,3 +1,4 @@
+using Embermoor.Core.Startup;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.Meta.Shop;
@@ -18,6 +19,8 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
         ? [ItemEntry.Of(keys.Key, keys.Value)]
         : Enumerable.Repeat(ItemEntry.Of(keys.Key, 1) with { IsUnique = true }, Math.Max(0, keys.Value)));
 
+    private long Experience => (long)GameCore.Instance.AccountManager.GetGain(reward.Experience);
+
     private IEnumerable<ItemEntry> Heroes => [.. reward.HeroesSkins.Select(ItemEntry.Skin), .. reward.Heroes.Select(ItemEntry.Hero)];
 
     private IEnumerable<ItemEntry> Alchemy =>
@@ -30,7 +33,7 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
     /// <summary>Lists a reward that the player has just received, with currencies first.</summary>
     public List<ItemEntry> ForPopup(bool showExperience) => WithoutZeros(
     [
-        ItemEntry.Experience(showExperience ? reward.Experience : 0), ItemEntry.FreeResurrection(reward.FreeResurrection),
+        ItemEntry.Experience(showExperience ? Experience : 0), ItemEntry.FreeResurrection(reward.FreeResurrection),
         .. Currencies(RewardItems.CurrencyIds.Values),
         ItemEntry.Energy(reward.Energy), .. Drawn(reward.RandomMaterials), .. Materials, .. ChestKeys,
         .. Drawn(reward.RandomEquipment), .. Equipment, .. Heroes, .. Alchemy,
