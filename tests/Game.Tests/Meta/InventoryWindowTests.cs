@@ -298,11 +298,6 @@ public class InventoryWindowTests
         Assert.False(smith.IsShown);
         rings.Add(Give("ember_ring_common"));
         Assert.True(smith.IsShown);
-        Core.EquipmentManager.Equip(rings[0], EquipmentPlace.RingLeft);
-        Core.EquipmentManager.Equip(rings[1], EquipmentPlace.RingRight);
-        Assert.False(smith.IsShown);
-        Core.EquipmentManager.Unequip(EquipmentPlace.RingLeft);
-        Assert.True(smith.IsShown);
 
         // With both hands full of them he would lose one by the fusion.
         Core.EquipmentManager.Equip(rings[0], EquipmentPlace.RingLeft);
