@@ -11,6 +11,7 @@ using Embermoor.Meta.Economy.Rewards.Views;
 using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Gates;
+using Embermoor.Services.Sounds;
 using Embermoor.UI.Unlocks;
 using Embermoor.UI.Windows;
 using Game.Tests.Meta;
@@ -209,6 +210,8 @@ public sealed class DungeonRunTests
         _host.PutHero(Inside.Boss.Position - Vector3.UnitZ * 12);
         _host.RunSeconds(2);
         Assert.Null(Inside.Boss.SpawnedEnemy);
+        var music = Scenes.Find<MusicController>()!.Object;
+        Assert.Equal((0, 1), (music.Find("Home")!.Get<AudioSource>()!.Volume, music.Find("Wilds")!.Get<AudioSource>()!.Volume));
         WalkToTheStairs();
         _host.RunSeconds(1.5);
         StartGame();
