@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -90,6 +91,18 @@ public class ProgressWindowTests
         var window = await _driver.WaitFor<ProgressionFeaturesUnitedWindow>();
         await _driver.Wait(0.3);
         Assert.Equal(TabsTypes.BattlePass, window.ActiveTab);
+
+        // What a locked reward is good for is told until it moves away.
+        await _driver.Click("Steps/Premium");
+        var place = _driver.Find("Steps/Premium")!.Transform.Position.AsVector2();
+        await _driver.Wait(0.3);
+        Assert.Single(Widgets.Visible<BaseInfoView>(window.Object));
+        await _driver.Wheel(place, -1);
+        await _driver.Wait(0.3);
+        Assert.Empty(Widgets.Visible<BaseInfoView>(window.Object));
+        await _driver.Wheel(place, 1);
+        await _driver.Wait(0.3);
+
         await _driver.DoubleClick(_driver.Find("Steps/Free")!);
         Assert.Equal(30, Gold);
         await _driver.CloseAll();

@@ -39,6 +39,7 @@ public sealed class BattlePassView : Component
         _buttonBuyPremium.OnClick += ShowOfferView;
         _track.RewardClicked += OnRewardClicked;
         _track.LevelUpClick += _popUps.ShowLevels;
+        _track.Scrolled += _popUps.HideInfo;
 
         var events = GameCore.Instance.EventManager;
         events.SubscribeTo<BattlePassExperienceChangedEvent>(OnChanged);

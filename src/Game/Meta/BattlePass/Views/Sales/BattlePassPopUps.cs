@@ -38,6 +38,9 @@ public sealed class BattlePassPopUps : Component
         _equipmentInfoView.SetupAndShow(item);
     }
 
+    /// <summary>For when the reward moves away from what is said about it.</summary>
+    public void HideInfo() => _bubble.HideAll();
+
     protected override void OnCreated()
     {
         _equipmentInfoView.BuyPremiumRequest += ShowOffers;
