@@ -11,6 +11,9 @@ internal sealed class DesktopInput(InputQueue queue)
     /// <summary>The dead zone: a stick at rest is never quite centred.</summary>
     private const float StickDeadZone = 0.2f;
 
+    /// <summary>Where no widget is.</summary>
+    private static readonly Vector2 Outside = new(-10_000);
+
     private readonly List<KeyboardKey> _held = [];
     private readonly bool[] _pressed = new bool[Buttons];
     private readonly QuickClicks _quickClicks = new();
@@ -46,6 +49,8 @@ internal sealed class DesktopInput(InputQueue queue)
     {
         var pixel = Raylib.GetMousePosition();
         var position = new Vector2(pixel.X - area.Left, window.Height - pixel.Y - area.Bottom) * (Screen.Height / area.Height);
+        if (HasPointerLeft())
+            position = Outside;
         if (position != _position)
             queue.Post(InputEvent.PointerMoved(_position = position));
         for (var button = 0; button < Buttons; button++)
@@ -69,6 +74,20 @@ internal sealed class DesktopInput(InputQueue queue)
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero)
             queue.Post(InputEvent.Wheel(wheel));
+    }
+
+    /// <summary>
+    /// The library goes on reporting the last place in the window, which may be a button. It follows a drag beyond the window, though.
+    /// </summary>
+    private bool HasPointerLeft()
+    {
+        for (var button = 0; button < Buttons; button++)
+        {
+            if (_pressed[button] || Raylib.IsMouseButtonDown((MouseButton)button))
+                return false;
+        }
+
+        return !Raylib.IsCursorOnScreen();
     }
 
     private void ReadKeys()
