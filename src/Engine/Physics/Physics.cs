@@ -28,7 +28,12 @@ public static class Physics
 
     /// <summary>Fills the buffer, nearest first, and returns how many there are in it.</summary>
     public static int RayAll(Vector3 from, Vector3 direction, float length, Span<RayHit> hits, LayerMask? mask = null) =>
-        Cast(from, 0, direction, length, hits, mask);
+        SphereCastAll(from, 0, direction, length, hits, mask);
+
+    /// <summary>Like <see cref="RayAll"/>, with a swept sphere. Colliders that it overlaps at the start are not hit.</summary>
+    public static int SphereCastAll(
+        Vector3 from, float radius, Vector3 direction, float length, Span<RayHit> hits, LayerMask? mask = null) =>
+        Cast(from, radius, direction, length, hits, mask);
 
     /// <summary>
     /// Fills the buffer with the colliders that a sphere overlaps, in the order they were enabled, and returns their number.

@@ -123,6 +123,10 @@ public class HeroTests
         box.Size = new Vector3(30, 2, 0.3f);
         Assert.Null(Target());
 
+        // The middle of his shots would clear this one, but not their lower edge.
+        box.Size = new Vector3(30, 0.95f, 0.3f);
+        Assert.Null(Target());
+
         box.Size = new Vector3(30, 0.6f, 0.3f);
         Assert.Equal(near, Target());
 

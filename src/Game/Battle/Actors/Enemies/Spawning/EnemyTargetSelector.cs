@@ -16,6 +16,9 @@ public sealed class EnemyTargetSelector
     /// <summary>Height of the lowest shots. Lines of fire from lower positions are checked at this height.</summary>
     private const float MuzzleHeight = 0.9f;
 
+    /// <summary>Half the width of most shots. Something that only their middle would clear still stops them.</summary>
+    private const float ShotRadius = 0.15f;
+
     private readonly Dictionary<Vector3, EnemyController?> _cachedEnemyControllers = [];
     private long _cacheRefreshFrame = -1;
 
@@ -64,7 +67,8 @@ public sealed class EnemyTargetSelector
         position.Y = MathF.Max(position.Y, MuzzleHeight);
         var way = (enemy.Transform.Position - position) with { Y = 0 };
         var hits = new RayHits();
-        var count = Physics.RayAll(position, way, way.Length() - enemy.EnemySetting.BodyRadius, hits, Layers.ObstacleMask);
+        var count = Physics.SphereCastAll(
+            position, ShotRadius, way, way.Length() - enemy.EnemySetting.BodyRadius, hits, Layers.ObstacleMask);
         for (var i = 0; i < count; i++)
         {
             if (hits[i].Collider.GetInParents<BreakableObjectItem>() == null)
