@@ -130,6 +130,15 @@ public class HeroTests
         box.Size = new Vector3(30, 0.6f, 0.3f);
         Assert.Equal(near, Target());
 
+        // In a tree trunk he can still be hit, in a house he can't.
+        GameCore.Instance.BattleManager.SelectAbility("wall_walk", AbilityHolder.Cheat);
+        wall.Transform.Position = Place;
+        box.Size = new Vector3(1, 2, 1);
+        Assert.Equal(near, Target());
+
+        box.Size = new Vector3(4, 2, 4);
+        Assert.Null(Target());
+
         EnemyController? Target()
         {
             host.RunFrames(2);

@@ -19,6 +19,9 @@ public sealed class EnemyTargetSelector
     /// <summary>Half the width of most shots. Something that only their middle would clear still stops them.</summary>
     private const float ShotRadius = 0.15f;
 
+    /// <summary>Distance from the middle of the hero's body to the muzzle of his weapon.</summary>
+    private const float Arm = 0.9f;
+
     private readonly Dictionary<Vector3, EnemyController?> _cachedEnemyControllers = [];
     private long _cacheRefreshFrame = -1;
 
@@ -66,6 +69,10 @@ public sealed class EnemyTargetSelector
     {
         position.Y = MathF.Max(position.Y, MuzzleHeight);
         var way = (enemy.Transform.Position - position) with { Y = 0 };
+        // The hero can stand in a wall that he may cross, where shots and claws don't reach him. So his weapon has to stick out of it.
+        if (IsInWall(position) && IsInWall(position + Rotations.SafeNormalize(way) * Arm))
+            return false;
+
         var hits = new RayHits();
         var count = Physics.SphereCastAll(
             position, ShotRadius, way, way.Length() - enemy.EnemySetting.BodyRadius, hits, Layers.ObstacleMask);
@@ -77,6 +84,8 @@ public sealed class EnemyTargetSelector
 
         return true;
     }
+
+    private static bool IsInWall(Vector3 muzzle) => Physics.Overlaps(muzzle, ShotRadius, Layers.ObstacleMask);
 
     private static float SqrDistanceToEnemyBody(EnemyController enemy, Vector3 position)
     {
