@@ -1,3 +1,4 @@
+using Embermoor.Core;
 using Embermoor.Engine;
 
 namespace Game.Tests;
@@ -33,5 +34,17 @@ public sealed class ContentTests
                     Assert.NotEmpty(mesh.Painted(part.GetInParents<Palette>()?.Colours ?? mesh.Palette).Data.Indices);
             }
         }
+    }
+
+    /// <summary>A wide capsule is a ball, and higher than its height says.</summary>
+    [Fact]
+    public void Shots_pass_over_what_is_low()
+    {
+        using var host = new HeadlessHost();
+        var low = Content.Names<Template>().SelectMany(name => Content.Load<Template>(name)!.Root.GetAllInChildren<CapsuleCollider>(true))
+            .Where(stone => stone.Object.Layer == Layers.ObstacleLayer && stone.Height < 0.8f).ToList();
+
+        Assert.NotEmpty(low);
+        Assert.All(low, stone => Assert.True(stone.Offset.Y + stone.Height / 2 + stone.Radius < 0.8f, stone.Object.Path));
     }
 }
