@@ -123,7 +123,8 @@ internal sealed class PurchaseLedger
         var latestSavedWallet = _wallets.FindLastIndex(wallet => wallet.SequenceEqual(balances));
         foreach (var undone in _purchases.Where(purchase => latestSavedWallet >= 0 && purchase.Wallet > latestSavedWallet))
             _most[undone.Name] = Math.Min(_most[undone.Name], undone.MostBefore);
-        MayBringGifts = savedWallet <= _walletWithGifts;
+        // The subscription pays its days only at home and at a start.
+        MayBringGifts = savedWallet <= _walletWithGifts || _game.SubscriptionStateManager.IsDailyRewardDue;
         _purchases.RemoveAll(purchase => purchase.Wallet > Math.Max(0, savedWallet));
     }
 

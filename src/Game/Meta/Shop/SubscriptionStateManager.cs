@@ -25,6 +25,8 @@ public sealed class SubscriptionStateManager(
     /// <summary>Hours from one daily reward to the next. At least 1, or every check would pay.</summary>
     public int DailyRewardHours => Math.Max(1, CommonData.DailyRewardUpdateHours);
 
+    public bool IsDailyRewardDue => HasSubscription && time.GetTimestamp().Value >= _state.NextDailyReward;
+
     public SubscriptionData? GetSubscriptionData(int subscriptionIndex)
     {
         var plan = Plans.ElementAtOrDefault(subscriptionIndex);
@@ -52,10 +54,10 @@ public sealed class SubscriptionStateManager(
     /// </summary>
     public void TryGetDailyReward()
     {
-        var now = time.GetTimestamp().Value;
-        if (!HasSubscription || now < _state.NextDailyReward)
+        if (!IsDailyRewardDue)
             return;
 
+        var now = time.GetTimestamp().Value;
         var interval = Timestamp.FromHours(DailyRewardHours).Value;
         var periods = _state.NextDailyReward == 0 ? 1 : (int)((now - _state.NextDailyReward) / interval) + 1;
         StateProvider.SaveTogether(() =>
