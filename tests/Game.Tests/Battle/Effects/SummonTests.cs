@@ -46,10 +46,11 @@ public class SummonTests
     }
 
     [Fact]
-    public void About_half_of_the_dead_rise_as_shadows_that_shoot_at_the_others()
+    public void About_half_of_the_dead_rise_as_shadows_of_the_hero_that_shoot_at_the_others()
     {
         using var host = new HeadlessHost();
         PetTests.Start(host).BattleManager.AbilitySystem.Gain("shadow_clone");
+        GameCore.Instance.HeroesManager.SelectHero("drover");
         Scenes.Find<LevelUpWindowOpener>()!.Destroy();
         EnemiesManager.Instance.Hero.Enabled = false;
         var grave = new Vector3(4, 0, 0);
@@ -60,6 +61,7 @@ public class SummonTests
         host.RunSeconds(4);
 
         Assert.InRange(Summoned.Count, 4, 26);
+        Assert.All(Summoned, clone => Assert.NotNull(clone.Object.Find("Mantle")));
         Assert.All(Summoned, clone => Assert.InRange(Vector3.Distance(clone.Transform.Position, Lands.HeroPosition + grave), 0, 1));
         Assert.True(survivor.Model.Health < survivor.Model.MaxHP);
         host.RunSeconds(8);
