@@ -10,6 +10,7 @@ namespace Embermoor.Modes.Arena.Views;
 public sealed class FakeMultiplayerMainView : Component
 {
     [Content(Required = true)] private Image _hero = null!;
+    [Content(Required = true)] private Image _rival = null!;
     [Content(Required = true)] private LocalizationText _currentRating = null!;
     [Content(Required = true)] private LocalizationText _rewardRequirement = null!;
     [Content(Required = true)] private LocalizationText _stakes = null!;
@@ -26,7 +27,9 @@ public sealed class FakeMultiplayerMainView : Component
 
     private void Refresh()
     {
-        _hero.Picture = ItemSlotExtensions.GetIconHero(GameCore.Instance.HeroesManager.GetCurrentHeroSkin());
+        var heroes = GameCore.Instance.HeroesManager;
+        _hero.Picture = ItemSlotExtensions.GetIconHero(heroes.GetCurrentHeroSkin());
+        _rival.Picture = ItemSlotExtensions.GetIconHero(heroes.GetHeroesId().First(id => id != heroes.CurrentHero));
         _currentRating.SetLocalizationArgs(Manager.PlayerRating);
         _rewardRequirement.SetLocalizationArgs(Manager.NextRewardRequirement);
         _stakes.SetLocalizationArgs(Manager.CommonData.RoundWinRating);
