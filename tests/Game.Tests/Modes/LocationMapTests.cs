@@ -156,6 +156,24 @@ public class LocationMapTests
     }
 
     [Fact]
+    public void Whatever_kills_the_hero_in_a_fight_with_a_boss_counts_as_the_boss()
+    {
+        using var host = new HeadlessHost();
+        Begin(host, level: 16, bones: 0);
+        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+        foreach (var (distance, victor) in new[] { (18, ""), (7, "boss") })
+        {
+            var lair = Scenes.FindAll<BossLair>().Single(each => each.BossId == "boss");
+            host.PutHero(lair.Transform.Position - Vector3.UnitZ * distance);
+            host.RunSeconds(2);
+            Game.BattleManager.Player.HealthCharacteristic.ApplyDamage(
+                100_000, HitType.Normal, new HitInfo(HitType.Normal, 100_000, null, new HitInfoProjectile("SeedPuddle")));
+            Assert.Equal(victor, Game.LocationMapManager.Victor);
+            host.RunSeconds(6);
+        }
+    }
+
+    [Fact]
     public void The_map_shows_where_the_quest_and_the_errands_lead()
     {
         using var host = new HeadlessHost();

@@ -65,8 +65,8 @@ public sealed class LocationMapController : SceneSingleton<LocationMapController
 
     private void OnPlayerDied(PlayerDeath e)
     {
-        if (Scenes.FindAll<BossLair>().Exists(lair => lair.BossId == e.EnemyId))
-            Manager.Victor = e.EnemyId!;
+        if (Scenes.FindAll<BossLair>().Find(lair => lair.HasBeatenHero(e)) is { } lair)
+            Manager.Victor = lair.BossId;
     }
 
     private void OnMonsterKilled(MonsterKilledEvent e)

@@ -67,7 +67,7 @@ public sealed class DeathVeil : Component
         var modes = GameCore.Instance.BattleModeManager;
         _words.Active = !modes.IsRunning(BattleModes.Waves | BattleModes.Arena) && !modes.IsResultDue;
         _killer.Text = DescribeKiller(e.EnemyId, BattleController.Instance.PlayerController.DeadlyHit);
-        var isFromLair = Scenes.FindAll<BossLair>().Exists(lair => lair.BossId == e.EnemyId);
+        var isFromLair = Scenes.FindAll<BossLair>().Exists(lair => lair.HasBeatenHero(e));
         _wayHome.ChangeLocalizationKey(isFromLair ? LocalizationKeys.Battle.WayBackToBoss : LocalizationKeys.Battle.WayHome);
         _wayHome.Object.Active = DungeonsController.Instance.CurrentDungeon == null;
         Fade(1, _fallDuration).Delay(_delay);

@@ -1,3 +1,4 @@
+using Embermoor.Battle.World.Hero;
 using Embermoor.Engine;
 
 namespace Embermoor.Battle.Actors.Enemies.Spawning;
@@ -9,5 +10,12 @@ public sealed class BossLair : Component
 
     /// <summary>The place where the hero arrives. The boss doesn't notice him there.</summary>
     public Transform Arrival => _arrival;
-    public string BossId => Get<EnemySpawnPoint>()!.EnemyId;
+    public string BossId => Point.EnemyId;
+
+    private EnemySpawnPoint Point => Get<EnemySpawnPoint>()!;
+
+    /// <summary>
+    /// Whether the hero has just lost against the boss. What kills him may be a fire that the boss has lit, or somebody whom it has called.
+    /// </summary>
+    public bool HasBeatenHero(PlayerDeath death) => death.EnemyId == BossId || Point.SpawnedEnemy is { IsBossInFight: true };
 }
