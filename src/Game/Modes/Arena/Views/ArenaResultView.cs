@@ -14,12 +14,21 @@ public sealed class ArenaResultView : Component
     [Content(Required = true)] private SceneObject _winView = null!;
     [Content(Required = true)] private SceneObject _lostView = null!;
     [Content(Required = true)] private LocalizationText _ratingGain = null!;
+    [Content(Required = true)] private LocalizationText _ratingLoss = null!;
     [Content] private float _visibilityDurationSec = 1.8f;
+
+    /// <summary>The same for a defeat, which can still be read while the hero wakes at home.</summary>
+    [Content] private float _defeatDurationSec = 3.2f;
 
     public void Show(bool hasPlayerWon)
     {
         (Object.Active, _winView.Active, _lostView.Active) = (true, hasPlayerWon, !hasPlayerWon);
-        _ratingGain.SetLocalizationArgs(GameCore.Instance.FakeMultiplayerManager.CommonData.RoundWinRating);
+        var manager = GameCore.Instance.FakeMultiplayerManager;
+        // The rating changes only after this, and never falls below 0.
+        var loss = Math.Min(manager.CommonData.RoundWinRating, manager.PlayerRating);
+        _ratingGain.SetLocalizationArgs(manager.CommonData.RoundWinRating);
+        _ratingLoss.SetLocalizationArgs(loss);
+        _ratingLoss.Object.Active = loss > 0;
         var view = (hasPlayerWon ? _winView : _lostView).Transform;
         view.LocalScale = new Vector3(0.5f);
         view.ScaleTo(Vector3.One, PopSeconds).Ease(Ease.BackOut);
@@ -37,6 +46,6 @@ public sealed class ArenaResultView : Component
     private void OnDuelFinished(FinishArenaBattle e)
     {
         Show(e.HasPlayerWin);
-        After(_visibilityDurationSec, Hide, Clock.Game);
+        After(e.HasPlayerWin ? _visibilityDurationSec : _defeatDurationSec, Hide, Clock.Game);
     }
 }
