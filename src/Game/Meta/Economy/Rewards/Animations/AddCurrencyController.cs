@@ -27,6 +27,7 @@ public sealed class AddCurrencyController : Component
     protected override void OnCreated()
     {
         GameCore.Instance.EventManager.SubscribeTo<BattleShowWindowEvent>(OnWindow);
+        GameCore.Instance.EventManager.SubscribeTo<StartArenaBattle>(OnDuel);
         if (_currencyType == CurrencyType.Soft)
             GameCore.Instance.EventManager.SubscribeTo<AddSoftCurrencyAnimationEvent>(OnSoftCurrency);
         else
@@ -37,7 +38,12 @@ public sealed class AddCurrencyController : Component
     private void OnHardCurrency(AddHardCurrencyAnimationEvent e) => Show(e.Position, e.CountedAmount);
 
     /// <summary>Ends the flights to a purse that the window will cover.</summary>
-    private void OnWindow(BattleShowWindowEvent e) => _icons.ForEach(icon => icon.Stop());
+    private void OnWindow(BattleShowWindowEvent e) => EndFlights();
+
+    /// <summary>A duel begins at once, and the coins of a reward for the last one would fly between its fighters.</summary>
+    private void OnDuel(StartArenaBattle e) => EndFlights();
+
+    private void EndFlights() => _icons.ForEach(icon => icon.Stop());
 
     private void Show(Vector3 position, long countedAmount)
     {
