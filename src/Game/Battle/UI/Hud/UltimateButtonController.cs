@@ -1,5 +1,6 @@
 using Embermoor.Battle.World.Hero.Abilities;
 using Embermoor.Engine;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Battle.UI.Hud;
 
@@ -34,6 +35,8 @@ public sealed class UltimateButtonController : Component
     protected override void OnStarted()
     {
         _ultimateAbility.Init();
+        _ultimateButton.Get<Tooltip>()?.Arguments =
+            [100 * _ultimateAbility.HealthBonus, 100 * _ultimateAbility.DamageBonus, _ultimateDuration];
         _ultimateButton.OnClick += () => StartUltimate().Forget(this);
     }
 
