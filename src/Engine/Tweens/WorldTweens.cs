@@ -9,10 +9,6 @@ public static class WorldTweens
     public static Tween SizeTo(this Camera camera, float size, double seconds) => ValueTween.Of(
         camera, size, seconds, static c => c.Size, static (c, v) => c.Size = v);
 
-    /// <summary>From 1, all white, back to 0: a hit.</summary>
-    public static Tween FlashTo(this Look look, float flash, double seconds) => ValueTween.Of(
-        look, flash, seconds, static l => l.Flash, static (l, v) => l.Flash = v);
-
     /// <summary>At 1 the model has dissolved completely.</summary>
     public static Tween DissolveTo(this Look look, float dissolve, double seconds) => ValueTween.Of(
         look, dissolve, seconds, static l => l.Dissolve, static (l, v) => l.Dissolve = v);

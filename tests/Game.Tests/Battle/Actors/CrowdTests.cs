@@ -26,13 +26,13 @@ public sealed class CrowdTests
 
             host.RunFrames(2);
             Assert.InRange(MathF.Abs(camera.Right.Y), 0.001f, 0.02f);
-            Assert.InRange(hero.Look!.Flash, 0.1f, 0.5f);
+            Assert.InRange(hero.Look!.Tint.A, 0.1f, 0.6f);
             Assert.True(ghost.Look!.Flash > 0);
             host.RunSeconds(0.45);
             Assert.Equal(1, ghost.Look.Dissolve);
             host.RunSeconds(1);
             Assert.Equal(0, camera.Right.Y, 4);
-            Assert.Equal((0, 0, 0), (hero.Look.Flash, ghost.Look.Flash, ghost.Look.Dissolve));
+            Assert.Equal((0, 0, 0), (hero.Look.Tint.A, ghost.Look.Flash, ghost.Look.Dissolve));
         }
     }
 

@@ -7,7 +7,8 @@ namespace Embermoor.Battle.World.Hero;
 /// <summary>Plays the hero's effects: level-ups, heals, revivals, dust, and the flash when he is hit.</summary>
 public sealed class PlayerFxController : CharacterFxController
 {
-    private const float HitFlash = 0.5f;
+    /// <summary>What his own blasts light up is white.</summary>
+    private static readonly Colour Hurt = new(1, 0.05f, 0.1f, 0.6f);
 
     [Content(Required = true)] private Particles _levelUp = null!;
     [Content(Required = true)] private Particles _healEffect = null!;
@@ -36,9 +37,10 @@ public sealed class PlayerFxController : CharacterFxController
         if (Look == null)
             return;
 
-        _highlight ??= Look.FlashTo(0, _highlightDuration).From(HitFlash).Delay(_highlightDelay).Keep();
+        _highlight ??= Tweens.Change(() => Hurt, tint => Look.Tint = tint, Hurt.WithAlpha(0), _highlightDuration, this)
+            .Delay(_highlightDelay).On(Clock.Game).Keep();
         _highlight.Restart();
-        Look.Flash = HitFlash;
+        Look.Tint = Hurt;
     }
 
     public void StopEffects()
