@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors;
 using Embermoor.Battle.Effects.Summons;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World;
@@ -20,6 +21,9 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     /// </summary>
     private const float EffectReach = 3;
     private const float PetHeight = 0.1f;
+
+    /// <summary>The least distance between two summoned allies, and how far one moves aside for it at most.</summary>
+    private const float PetDistance = 1.2f, MostPetDrift = 5;
 
     private readonly List<EEController> _effects = [];
     private readonly List<(BattleAssetItem Item, Particles Particles, double EndsAt)> _particles = [];
@@ -144,6 +148,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
             }
             else if (effect is SummonedPetEEController pet && _player is PlayerController hero)
             {
+                MakeRoomFor(pet);
                 pet.Init(shooter, damageApplier, duration, hero.ShootingController.AttackRange, callback);
                 pet.Play();
             }
@@ -258,6 +263,28 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
 
         _effects.Add(effect);
         return effect;
+    }
+
+    /// <summary>Enemies often die where another one has died, and their shadows would stand inside each other.</summary>
+    private void MakeRoomFor(SummonedPetEEController pet)
+    {
+        var origin = pet.Transform.Position;
+        for (var radius = PetDistance; radius < MostPetDrift && IsBesideOther(pet); radius += 0.2f)
+            pet.Transform.Position = PhysicsNavigation.GetRandomPositionWithBoundCheck(origin, radius, additionalMaxDistance: 0);
+    }
+
+    private bool IsBesideOther(SummonedPetEEController pet)
+    {
+        foreach (var effect in _effects)
+        {
+            if (effect is SummonedPetEEController && effect != pet && effect.Exists()
+                && Vector3.Distance(effect.Transform.Position, pet.Transform.Position) < PetDistance)
+            {
+                return true;
+            }
+        }
+
+        return false;
     }
 
     private void Return(int playing)
