@@ -103,6 +103,21 @@ public class OverlayTests
         Assert.False(IsShown());
         rig.Host.RunSeconds(1);
         Assert.True(IsShown());
+        rig.Host.Key(Key.W);
+        rig.Host.RunSeconds(1);
+        Assert.False(IsShown());
+
+        // As a button of the fight does when the window over it closes.
+        tooltip.Object.Active = false;
+        rig.Host.RunFrames(1);
+        tooltip.Object.Active = true;
+        rig.Host.RunSeconds(1);
+        Assert.False(IsShown());
+
+        rig.Host.MoveTo(Vector2.Zero);
+        rig.Host.MoveTo(tooltip);
+        rig.Host.RunSeconds(1);
+        Assert.True(IsShown());
         tooltip.Object.Active = false;
         rig.Host.RunFrames(1);
         Assert.False(IsShown());

@@ -16,6 +16,9 @@ public static class Input
 
     public static bool Held(string action) => State.IsHeld(action);
 
+    /// <summary>Whether any key went down in this frame, even one without an action.</summary>
+    public static bool AnyPressed => State.PressedKey != Key.None;
+
     /// <summary>"Horizontal" or "Vertical" from -1 to 1, from the keys of Left, Right, Up
     /// and Down or the left stick. It follows within 0.1 s.</summary>
     public static float Axis(string name) => State.Smoothed[AxisNumber(name)];

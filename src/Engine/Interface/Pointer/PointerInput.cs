@@ -81,7 +81,7 @@ internal sealed class PointerInput(InterfaceState state)
         if (!Enabled)
             return;
 
-        Look();
+        Look(moved);
         for (var button = 0; button < Buttons; button++)
             _presses[button]?.Move(Event(button, default, moved));
     }
@@ -123,17 +123,17 @@ internal sealed class PointerInput(InterfaceState state)
         _looked.Changes = -1;
     }
 
-    private void Look()
+    private void Look(Vector2 moved = default)
     {
         if (_looked == (Position, state.Changes))
             return;
 
         _looked = (Position, state.Changes);
-        Enter(PointerHit.Find(state, Position));
+        Enter(PointerHit.Find(state, Position), moved);
     }
 
     /// <summary>Hovering over a child also hovers over its parents.</summary>
-    private void Enter(SceneObject? under)
+    private void Enter(SceneObject? under, Vector2 moved = default)
     {
         if (under == _under)
             return;
@@ -160,7 +160,7 @@ internal sealed class PointerInput(InterfaceState state)
                 continue;
 
             _over.Insert(entered++, o);
-            Pointer.Send<IPointerEnter>(o, Event(0), static (target, e) => target.OnPointerEnter(e));
+            Pointer.Send<IPointerEnter>(o, Event(0, default, moved), static (target, e) => target.OnPointerEnter(e));
         }
     }
 

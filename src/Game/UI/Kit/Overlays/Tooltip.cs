@@ -4,7 +4,10 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Kit.Overlays;
 
-/// <summary>Shows a text when the pointer stays on a widget, such as the name of a button that only has an icon.</summary>
+/// <summary>
+/// Shows a text when the pointer has moved to a widget and stays there, such as the name of a button that only has an icon. It goes with the
+/// next key.
+/// </summary>
 public sealed class Tooltip : Component, IPointerEnter, IPointerExit
 {
     private const double RestSeconds = 0.45;
@@ -21,9 +24,16 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     /// <summary>Shows the tooltip above the widget, for one that has a caption below it.</summary>
     public bool Above { get; set; }
 
+    /// <summary>Shows the tooltip at the left of the widget, for one that has others above it.</summary>
+    public bool Left { get; set; }
+
     void IPointerEnter.OnPointerEnter(PointerEvent pointer)
     {
         Hide();
+        // When a window closes, the pointer may rest on a button of the fight, and nobody has asked for its text.
+        if (pointer.Moved == Vector2.Zero)
+            return;
+
         _wait = Clock.Real.After(RestSeconds, Show, this);
     }
 
@@ -34,7 +44,7 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     /// <summary>Shows the tooltip below the widget, or above it if there isn't enough room. It always stays on the screen.</summary>
     private void Show()
     {
-        if (TextKey.Length == 0)
+        if (TextKey.Length == 0 || TooltipSign.IsInTheWay)
             return;
 
         _shown = Content.Load<Template>("TooltipSign")!.Spawn();
@@ -45,7 +55,9 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
         var low = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft, 0));
         var high = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft + Rectangle.ShownSize, 0));
         var reach = sign.ShownSize / 2 + new Vector2(Gap);
-        var place = new Vector2((low.X + high.X) / 2, !Above && low.Y > reach.Y * 2 ? low.Y - reach.Y : high.Y + reach.Y);
+        var place = Left
+            ? new Vector2(low.X - reach.X, (low.Y + high.Y) / 2)
+            : new Vector2((low.X + high.X) / 2, !Above && low.Y > reach.Y * 2 ? low.Y - reach.Y : high.Y + reach.Y);
         sign.AnchoredPosition = Vector2.Clamp(place, reach, Screen.Size - reach);
     }
 
