@@ -228,7 +228,7 @@ public sealed class LocationMapView : Component, IUpdate
 
     /// <summary>
     /// Places the dungeon's name below its marker, and each area's near the middle of the area, or of what a quest wants there, where it
-    /// doesn't cover a marker.
+    /// doesn't cover a marker. Of an area under clouds, the name shows only if a quest leads there.
     /// </summary>
     private void AddNames()
     {
@@ -242,11 +242,13 @@ public sealed class LocationMapView : Component, IUpdate
 
         foreach (var area in Land.Areas)
         {
+            var goals = QuestGoals.PlacesIn(area.Room).ConvertAll(goal => Land.Grid.OnChart(ChartGrid.OnGround(goal)));
             var places = area.Places.Where(Map.IsOpenedOnMap).Select(Land.Grid.OnChart).ToList();
+            if (places.Count == 0)
+                places = goals;
             if (places.Count == 0)
                 continue;
 
-            var goals = QuestGoals.PlacesIn(area.Room).ConvertAll(goal => Land.Grid.OnChart(ChartGrid.OnGround(goal)));
             var around = goals.Count > 0 ? goals : places;
             var middle = around.Aggregate(Vector2.Add) / around.Count;
             var place = places.MinBy(place => (taken.Count(other => Collide(place, other)), Vector2.Distance(place, middle)));
