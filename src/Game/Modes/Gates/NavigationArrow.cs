@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Visitors;
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World;
@@ -11,7 +12,8 @@ namespace Embermoor.Modes.Gates;
 
 /// <summary>
 /// The arrow on the HUD that points to the next gate which the hero can open but never has, and to the nearest one where several lead into
-/// the same area. If a visitor has just arrived nearby, the arrow points to him first. Also saves which gates the hero has opened.
+/// the same area. If a visitor has just arrived nearby, the arrow points to him first. It is hidden while a boss fights the hero, who might
+/// back off along it into a dead end. Also saves which gates the hero has opened.
 /// </summary>
 public sealed class NavigationArrow : Component, ILateUpdate
 {
@@ -53,7 +55,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
         var visitor = FindNearVisitor();
         var goal = visitor?.Transform ?? Target?.Transform;
         var direction = goal == null ? Vector3.Zero : goal.Position - HeroPosition;
-        _arrow.Active = direction.Length() > ArrivedDistance && !CoversQuestPanel();
+        _arrow.Active = direction.Length() > ArrivedDistance && !CoversSender() && !IsBossInFight();
         if (!_arrow.Active)
             return;
 
@@ -94,11 +96,25 @@ public sealed class NavigationArrow : Component, ILateUpdate
         _targets = next == null ? [] : _gates.FindAll(gate => gate.Exists() && gate.GateName == next.GateName);
     }
 
-    private bool CoversQuestPanel()
+    private static bool IsBossInFight()
+    {
+        if (!EnemiesManager.IsInitialized)
+            return false;
+
+        foreach (var enemy in EnemiesManager.Instance.Enemies)
+        {
+            if (enemy is { IsBossInFight: true, IsLive: true, IsAlive: true })
+                return true;
+        }
+
+        return false;
+    }
+
+    private bool CoversSender()
     {
         foreach (var panel in _questPanels)
         {
-            if (panel.Exists() && panel.IsTaskAt(Transform.Position.AsVector2(), NeedleLength))
+            if (panel.Exists() && panel.IsSenderAt(Transform.Position.AsVector2(), NeedleLength))
                 return true;
         }
 

@@ -35,15 +35,17 @@ public sealed class LocalQuestUI : Component
     public void ShowAwaitingQuest() => UpdateQuestImage(_awaitingQuest);
     public void HideQuestActivityVisual() => _questImage.Object.Active = false;
 
-    /// <summary>Whether the task is shown at a point of the screen, or within a margin of it.</summary>
-    public bool IsTaskAt(Vector2 point, float margin)
+    /// <summary>Whether a sender with a task or a mark stands at a point of the screen, or within a margin of it.</summary>
+    public bool IsSenderAt(Vector2 point, float margin)
     {
-        if (!_task.ActiveInScene || Camera.Main is not { } camera)
+        var sign = _task.ActiveInScene ? _task : _questImage.Object;
+        if (!sign.ActiveInScene || Camera.Main is not { } camera)
             return false;
 
-        var panel = (Rectangle)_task.Transform;
+        var panel = (Rectangle)sign.Transform;
         var lowerLeft = camera.ToScreen(panel.ToWorld(new Vector3(panel.LowerLeft, 0)));
         var upperRight = camera.ToScreen(panel.ToWorld(new Vector3(panel.LowerLeft + panel.ShownSize, 0)));
+        lowerLeft = Vector2.Min(lowerLeft, camera.ToScreen(Transform.Position));
         return point == Vector2.Min(Vector2.Max(point, lowerLeft - new Vector2(margin)), upperRight + new Vector2(margin));
     }
 
