@@ -16,9 +16,11 @@ public sealed class EndingWindowOpener : Component
     [Content(Required = true)] private string _lastLordId = "";
 
     /// <summary>
-    /// Seconds of game time from the boss's death to the window: the player sees him fall, and the rating prompt doesn't come first.
+    /// Seconds of game time from the boss's death to the window: the player sees him fall, and collects the spoils.
     /// </summary>
-    [Content] private float _delay = 1.9f;
+    [Content] private float _delay = 6;
+
+    public static bool IsTold => GameCore.Instance.QuickSaveManager.HasSave(ShownKey);
 
     protected override void OnCreated() => GameCore.Instance.EventManager.SubscribeTo<MonsterKilledEvent>(OnMonsterKilled);
 
@@ -34,7 +36,7 @@ public sealed class EndingWindowOpener : Component
     private void OpenIfDue()
     {
         var game = GameCore.Instance;
-        if (game.QuickSaveManager.HasSave(ShownKey) || game.StatisticsManager.GetCount(GameStatistics.KillBoss, _lastLordId) == 0)
+        if (IsTold || game.StatisticsManager.GetCount(GameStatistics.KillBoss, _lastLordId) == 0)
             return;
 
         game.QuickSaveManager.Add(ShownKey, 0);

@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.UI.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -105,6 +106,10 @@ public sealed class LocalQuestSceneTests : IDisposable
         Visit(Giver);
         Assert.False(Giver.Object.Active);
         Assert.Equal(["Elder", "No more errands here"], Sign(Giver));
+        Core.EventManager.PushEvent(new MonsterKilledEvent("ember_bishop", IsBoss: true, RegisterAnalyticsEvent: false));
+        Run(7);
+        Core.EventManager.PushEvent<ReturnToBaseEvent>();
+        Assert.Equal(["Elder", "Thank you! We can sleep again."], Sign(Giver));
 
         foreach (var point in Scenes.FindAll<Spot>().Where(spot => spot.Kind == SpotKind.Reliquary).ToList())
         {

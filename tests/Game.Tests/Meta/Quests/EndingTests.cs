@@ -27,7 +27,7 @@ public class EndingTests
         EndingWindow? Defeat(string boss)
         {
             game.EventManager.PushEvent(new MonsterKilledEvent(boss, true, false));
-            host.RunSeconds(3);
+            host.RunSeconds(7);
             return Scenes.Find<EndingWindow>();
         }
     }
@@ -39,7 +39,7 @@ public class EndingTests
         rig.Game.EventManager.PushEvent(new MonsterKilledEvent(LastLord, true, false));
 
         rig.Restart();
-        rig.Host.RunSeconds(3);
+        rig.Host.RunSeconds(7);
 
         Assert.NotNull(Scenes.Find<EndingWindow>());
     }

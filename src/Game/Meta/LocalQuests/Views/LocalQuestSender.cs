@@ -105,6 +105,7 @@ public sealed class LocalQuestSender : PlayerTrigger
         OnPlayerEnter += OnHeroArrived;
         EventManager.SubscribeTo<DeactivateSenderQuestsEvent>(OnDeactivated);
         EventManager.SubscribeTo<ActivateSenderQuestsEvent>(OnActivated);
+        EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
         await Frame.End(UntilDestroyed);
         CheckAvailableQuests();
     }
@@ -164,6 +165,13 @@ public sealed class LocalQuestSender : PlayerTrigger
 
         ShowAwaitingQuest();
         TellNews();
+    }
+
+    // The hero may have won the game since the sender's last quest.
+    private void OnReturnToBase(ReturnToBaseEvent e)
+    {
+        if (Manager.IsSenderQuestsLineCompleted(SenderHash))
+            _localQuestUI.ShowNoneLeft();
     }
 
     private void ShowNextLook() => _nextLook?.Invoke();

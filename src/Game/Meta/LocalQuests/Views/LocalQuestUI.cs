@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Ending;
 using Embermoor.Resources.Tables;
 
 namespace Embermoor.Meta.LocalQuests.Views;
@@ -90,10 +91,11 @@ public sealed class LocalQuestUI : Component
         _timer = After(1, () => StartTickTimerUntilNextQuest(hash));
     }
 
+    /// <summary>Says that there is nothing left to do, or thanks the hero once he has won the game.</summary>
     public void ShowNoneLeft()
     {
         StopCountdown();
-        ShowPrompt(LocalizationKeys.LocalQuests.NoneLeft);
+        ShowPrompt(EndingWindowOpener.IsTold ? LocalizationKeys.LocalQuests.Thanks : LocalizationKeys.LocalQuests.NoneLeft);
     }
 
     /// <summary>The counts of a quest as a text, such as "3/5 0/2 " for two kinds of targets.</summary>
