@@ -1,3 +1,4 @@
+using System.Numerics;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
@@ -14,6 +15,7 @@ public sealed class HomeRest : Component, IUpdate
     private const double SecondsToStand = 2;
 
     private double _secondsStood;
+    private Vector2 _pointer;
 
     private static bool IsBusy => GameCore.Instance.BattleModeManager is not { IsFree: true, IsResultDue: false }
         || Scenes.FindAll<StandingTrigger>().Exists(person => person.HasHero);
@@ -25,8 +27,10 @@ public sealed class HomeRest : Component, IUpdate
         if (Time.Delta == 0)
             _secondsStood = double.NegativeInfinity;
         else
-            _secondsStood = BattleController.Instance.PlayerController.IsSteered ? 0 : _secondsStood + Time.Delta;
+            _secondsStood = BattleController.Instance.PlayerController.IsSteered || Pointer.Position != _pointer ? 0 : _secondsStood + Time.Delta;
 
+        // A window that opens now would take the click that the player is about to make.
+        _pointer = Pointer.Position;
         if (_secondsStood < SecondsToStand)
             return;
 
