@@ -3,9 +3,11 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Pets;
 using Embermoor.Battle.Effects.Zones;
 using Embermoor.Battle.Logic.ActiveEffects;
+using Embermoor.Battle.Logic.Pets;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 using Game.Tests.Modes;
 using Harness;
 
@@ -46,6 +48,34 @@ public class PetTests
             Assert.Empty(Scenes.FindAll<PetController>());
             Assert.Empty(Scenes.FindAll<CollisionEEController>());
             enemy.DisableAndReturnToPool();
+        }
+    }
+
+    [Fact]
+    public void At_the_same_level_every_pet_beats_all_those_of_lower_rarity()
+    {
+        using var host = new HeadlessHost();
+        var game = host.StartGame();
+        var pets = game.DefsManager.CommonData.Equipment.Where(item => item.Kind == EquipmentType.Pet).ToList();
+
+        // The damage of a hero who affords this level and has pets up to this rarity.
+        Check(22, 1, Rarity.Uncommon);
+        Check(250, 3, Rarity.Rare);
+        Check(600, 4, Rarity.Epic);
+        Check(2700, 5, Rarity.Legendary);
+        Check(3900, 6, Rarity.EnchantedLegendary);
+
+        void Check(float heroDamage, int level, Rarity best)
+        {
+            var rarities = pets.Where(pet => pet.Rarity <= best).GroupBy(pet => pet.Rarity).OrderBy(group => group.Key).ToList();
+            Assert.True(rarities.Count > 1);
+            foreach (var (lower, higher) in rarities.Zip(rarities.Skip(1)))
+            {
+                var (strong, weak) = (lower.MaxBy(Measure)!, higher.MinBy(Measure)!);
+                Assert.True(Measure(weak) > Measure(strong), $"{weak.ID} is weaker than {strong.ID} at level {level}");
+            }
+
+            float Measure(EquipmentData pet) => PetsSystem.GetDamagePerSecond(game.EquipmentManager, pet, level, heroDamage);
         }
     }
 

@@ -19,9 +19,10 @@ public sealed class PetsSystem(IBattleRun run, EquipmentManager equipment, IHero
         MathF.Truncate(equipment.GetStatValue(pet, Stat.PetLeaderDamage, level) * heroDamage)
         + MathF.Truncate(equipment.GetStatValue(pet, Stat.PetDamage, level));
 
-    /// <summary>What the pet does to a single enemy, without critical hits.</summary>
+    /// <summary>What the pet does to a single enemy, with the usual share of critical hits.</summary>
     public static float GetDamagePerSecond(EquipmentManager equipment, EquipmentData pet, int level, float heroDamage) =>
-        GetHitDamage(equipment, pet, level, heroDamage) * pet.GetFloatParam("hits_per_second", 1);
+        GetHitDamage(equipment, pet, level, heroDamage) * pet.GetFloatParam("hits_per_second", 1)
+        * (1 + pet.GetFloatParam("crit_chance", 0) * (pet.GetFloatParam("crit_multiplier", 1) - 1));
 
     /// <summary>
     /// The pet of an equipment slot, or null if none has been worn yet. When another one is worn, the object stays and gets new numbers.
