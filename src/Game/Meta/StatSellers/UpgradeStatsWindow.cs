@@ -1,4 +1,5 @@
 using Embermoor.Battle.Logic.Abilities;
+using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
@@ -97,7 +98,8 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
         var hero = GameCore.Instance.CharacteristicsManager;
         var value = isAttack ? hero.DamageBase : Upgrades.GetCurrentStatValue(stat.Type);
         var next = Upgrades.GetCurrentStatsData(stat.Type);
-        var gain = hero.GetGain(stat.Type, next?.Value ?? 0);
+        var bought = next?.Value ?? 0;
+        var gain = hero.GetGain(stat.Type, bought);
         var description = next == null
             ? Format(value)
             : Translate(stat.Description, Format(value), StatViewParams.NextValueColour + Format(value + gain));
@@ -115,8 +117,10 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
         string DescribeInFight() => stat.Type switch
         {
             UpgradeType.Attack => CharacteristicController.DescribeHit(value, gain),
-            UpgradeType.Health => CharacteristicController.DescribeHealth(value * Upgrades.GetBonus(stat.Type)),
-            UpgradeType.AttackSpeed => CharacteristicController.DescribeDamagePerSecond(gain),
+            UpgradeType.Health => CharacteristicController.DescribeHealth(value * Upgrades.GetBonus(stat.Type), gain),
+            UpgradeType.AttackSpeed => CharacteristicController.DescribeDamagePerSecond(new HeroChange(MoreSpeed: bought)),
+            UpgradeType.CriticalChance => CharacteristicController.DescribeDamagePerSecond(new HeroChange(MoreCritChance: bought)),
+            UpgradeType.CriticalPercentDamage => CharacteristicController.DescribeDamagePerSecond(new HeroChange(MoreCritDamage: bought)),
             _ => "",
         };
 

@@ -16,21 +16,23 @@ public sealed class CharacteristicsManager(
     UpgradeStatsManager upgrades, ConsumablesStateManager consumables)
     : Manager(state, log, eventManager), IHeroStats
 {
-    /// <summary>Counts in the hero's damage and attack speed while his damage a second is tried out.</summary>
+    /// <summary>Counts in the hero's stats while it is tried out.</summary>
     internal HeroChange? Change { get; set; }
 
-    public float DamageBase => GetHeroDamage(Change?.HeroId ?? heroes.CurrentHero) + (Change?.MoreDamage ?? 0);
-    public float HpBase => GetHeroHpBase(heroes.CurrentHero);
+    public float DamageBase => GetHeroDamage(HeroId) + (Change?.MoreDamage ?? 0);
+    public float HpBase => GetHeroHpBase(HeroId) + (Change?.MoreHealth ?? 0);
 
     /// <summary>Seconds between two shots.</summary>
     public float AttackSpeed => GetHeroAttackSpeed();
 
     public float CritChance =>
-        (heroes.GetStatValue(Stat.CritChance) + Bought(UpgradeType.CriticalChance) + talents.CriticalChance)
+        (heroes.GetStatValue(HeroId, Stat.CritChance) + Bought(UpgradeType.CriticalChance) + talents.CriticalChance + (Change?.MoreCritChance ?? 0))
         * Boost(ConsumableType.CriticalChance);
 
     public float CritMultiplier =>
-        (GetStatValue(Stat.CritMultiplier) + Bought(UpgradeType.CriticalPercentDamage)) * Boost(ConsumableType.CriticalMultiplier);
+        (equipment.GetStatValue(Stat.CritMultiplier) + heroes.GetStatValue(HeroId, Stat.CritMultiplier)
+            + Bought(UpgradeType.CriticalPercentDamage) + (Change?.MoreCritDamage ?? 0))
+        * Boost(ConsumableType.CriticalMultiplier);
 
     public float HeadshotChance => Bought(UpgradeType.HeadShot) * Boost(ConsumableType.HeadshotChance);
     public float DodgeChance => (GetStatValue(Stat.Dodge) + Bought(UpgradeType.Dodge)) * Boost(ConsumableType.DodgeChance);
@@ -108,7 +110,7 @@ public sealed class CharacteristicsManager(
     public float GetHeroAttackSpeed()
     {
         var weapon = equipment.AttackSpeedModifier;
-        var hero = GetHeroAttackSpeedPercent(Change?.HeroId ?? heroes.CurrentHero) + (Change?.MoreSpeed ?? 0);
+        var hero = GetHeroAttackSpeedPercent(HeroId) + (Change?.MoreSpeed ?? 0);
         var speed = 100 * equipment.AttackSpeedBonus + weapon + talents.AttackSpeed + hero;
         return 100 / speed * weapon / Boost(ConsumableType.AttackSpeed);
     }
@@ -129,6 +131,8 @@ public sealed class CharacteristicsManager(
 
     private float GetHeroAttackSpeedPercent(string heroId) =>
         Bought(UpgradeType.AttackSpeed) + 100 / heroes.GetStatValue(heroId, Stat.AttackSpeed);
+
+    private string HeroId => Change?.HeroId ?? heroes.CurrentHero;
 
     private float DamageFactor => equipment.ItemDamageBonus * Boost(ConsumableType.Attack);
     private float HpFactor => equipment.ItemHpBonus * Boost(ConsumableType.Health);

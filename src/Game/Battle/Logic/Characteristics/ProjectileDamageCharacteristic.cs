@@ -47,6 +47,9 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
     public float CritChance { get; set; }
     public float CritMultiplier { get; set; }
 
+    /// <summary>How much critical hits add to the damage of many hits, as a factor.</summary>
+    public float CritFactor => 1 + Math.Clamp(CritChance, 0, 1) * (CritMultiplier - 1);
+
     /// <summary>Chance that the first hit on an enemy kills it. Doesn't work on bosses.</summary>
     public float HeadshotChance { get; set; }
 

@@ -70,22 +70,11 @@ public sealed partial class BattleManager
             AbilitySystem.Replace(AbilitySource.Items, AbilitiesOfItems());
     }
 
-    /// <summary>What his weapon would do to a single enemy after this change, with all abilities but without critical hits.</summary>
-    public float GetDamagePerSecond(HeroChange change)
-    {
-        equipment.TryWeapon(change.Weapon);
-        characteristics.Change = change;
-        try
-        {
-            return Player.TryAbilities(AbilitySystem.GetAllWith(AbilitiesOfHero(change.HeroId ?? heroes.CurrentHero), AbilitiesOfItems()));
-        }
-        finally
-        {
-            equipment.TryWeapon(null);
-            characteristics.Change = null;
-            Player.BuildNumbers();
-        }
-    }
+    /// <summary>What the hero's weapon would do to a single enemy after this change, with all abilities.</summary>
+    public float GetDamagePerSecond(HeroChange change) => Try(change, () => Player.DamagePerSecond);
+
+    /// <summary>The hero's greatest health after this change, with all abilities.</summary>
+    public float GetMaxHealth(HeroChange change) => Try(change, () => Player.MaxHP);
 
     private void InitAbilities()
     {
@@ -132,6 +121,23 @@ public sealed partial class BattleManager
     {
         _offers.RemoveIfFull(data);
         Save();
+    }
+
+    private float Try(HeroChange change, Func<float> read)
+    {
+        equipment.TryWeapon(change.Weapon);
+        characteristics.Change = change;
+        try
+        {
+            Player.TryAbilities(AbilitySystem.GetAllWith(AbilitiesOfHero(change.HeroId ?? heroes.CurrentHero), AbilitiesOfItems()));
+            return read();
+        }
+        finally
+        {
+            equipment.TryWeapon(null);
+            characteristics.Change = null;
+            Player.BuildNumbers();
+        }
     }
 
     private IEnumerable<string> AbilitiesOfHero(string heroId) => [heroes.GetHeroData(heroId).DefaultAbility];

@@ -3,6 +3,7 @@ using Embermoor.Battle.UI.Windows.Choices;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.Meta.Inventory;
 using Embermoor.Resources.Tables;
 using Embermoor.UI.Kit.Counters;
 
@@ -36,7 +37,9 @@ public sealed class HeroInfoController : Component
         // Rounded as in the inventory.
         var run = GameCore.Instance.BattleManager;
         var damagePerSecond = MathF.Round(run.GetDamagePerSecond(new HeroChange(HeroId: heroId)));
-        var next = MathF.Round(run.GetDamagePerSecond(new HeroChange(HeroId: heroId, MoreDamage: gain.GetValueOrDefault())));
+        var next = MathF.Round(run.GetDamagePerSecond(new HeroChange(
+            HeroId: heroId, MoreDamage: gain.GetValueOrDefault(), MoreCritChance: heroes.GetNextEffects(heroId, Stat.CritChance),
+            MoreCritDamage: heroes.GetNextEffects(heroId, Stat.CritMultiplier))));
         SetStat(_damagePerSecondRow, damagePerSecond, gain == null ? null : next - damagePerSecond);
         SetStat(_healthRow, characteristics.GetHeroHpBase(heroId), characteristics.GetNextHeroHp(heroId));
         SetAbility(hero);

@@ -38,14 +38,23 @@ public sealed class CharacteristicController : Component
         return Describe(Keys.DamagePerHit, hit, next);
     }
 
-    /// <summary>The damage a second with the worn weapon, now and after a purchase of attack speed.</summary>
-    public static string DescribeDamagePerSecond(float moreSpeed) =>
+    /// <summary>The damage a second with the worn weapon, now and after a purchase.</summary>
+    public static string DescribeDamagePerSecond(HeroChange purchase) =>
         Describe(Keys.DamagePerSecond, Round(Current.DamagePerSecond),
-            Round(GameCore.Instance.BattleManager.GetDamagePerSecond(new HeroChange(MoreSpeed: moreSpeed))));
+            Round(GameCore.Instance.BattleManager.GetDamagePerSecond(purchase)));
 
-    /// <summary>A sentence with the health that the hero's bar shows. Empty if his abilities don't change it.</summary>
-    public static string DescribeHealth(float health) => !IsHealthChanged(health) ? "" : string.Join(
-        '\n', Translations.Get(Keys.HealthWithAbilities, Round(Current.MaxHealth)), GetReasonForLess(health)).TrimEnd();
+    /// <summary>
+    /// A sentence with the health that the hero's bar shows, now and after a purchase. Empty if his abilities don't change it.
+    /// </summary>
+    public static string DescribeHealth(float health, float gain)
+    {
+        if (!IsHealthChanged(health))
+            return "";
+
+        var next = GameCore.Instance.BattleManager.GetMaxHealth(new HeroChange(MoreHealth: gain));
+        var change = Change(Round(Current.MaxHealth), Round(next));
+        return string.Join('\n', Translations.Get(Keys.HealthWithAbilities, change), GetReasonForLess(health)).TrimEnd();
+    }
 
     public void DisplayCharacteristics()
     {
@@ -69,7 +78,9 @@ public sealed class CharacteristicController : Component
     protected override void OnDisabled() => _equipment.ItemChanged -= DisplayCharacteristics;
 
     private static string Describe(string key, string now, string next) =>
-        $"{Translations.Get(key)}: {(next == now ? now : $"{now} » {next}")}";
+        $"{Translations.Get(key)}: {Change(now, next)}";
+
+    private static string Change(string now, string next) => next == now ? now : $"{now} » {next}";
 
     private static bool IsHealthChanged(float health) => MathF.Abs(Current.MaxHealth - health) >= 1;
 
