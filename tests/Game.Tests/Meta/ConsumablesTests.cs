@@ -22,13 +22,13 @@ public class ConsumablesTests
         potions.Use(ConsumablePlace.DefaultSlot2);
         // Both rage potions end in the same millisecond.
         potions.Use(potions.GetUnEquippedItemInfosList().Single(info => info.Data.ID == "potion_rage").State.UniqueID);
-        Assert.Equal(1.5f, potions.GetConsumableInUseMultiplier(1, ConsumableType.Attack));
+        Assert.Equal(1.3f, potions.GetConsumableInUseMultiplier(1, ConsumableType.Attack));
         Assert.Equal(1, potions.GetConsumableInUseMultiplier(1, ConsumableType.Health));
 
         core.Pass(TimeSpan.FromSeconds(300));
-        Assert.Equal(1.5f, potions.GetConsumableInUseMultiplier(1, ConsumableType.Attack));
+        Assert.Equal(1.3f, potions.GetConsumableInUseMultiplier(1, ConsumableType.Attack));
         core.Pass(TimeSpan.FromMilliseconds(1));
-        Assert.Equal(1.25f, potions.GetConsumableInUseMultiplier(1, ConsumableType.Attack));
+        Assert.Equal(1.15f, potions.GetConsumableInUseMultiplier(1, ConsumableType.Attack));
         core.Pass(TimeSpan.Zero);
 
         Assert.Equal(["free DefaultSlot2", "use potion_rage", "free None", "use potion_rage", "end potion_rage", "end potion_rage"], calls);
@@ -65,7 +65,7 @@ public class ConsumablesTests
         (stored.InUse, stored.EffectFinishTime) = (true, drunk.EffectFinishTime);
 
         core.SaveAndReopen(after: TimeSpan.FromSeconds(200));
-        Assert.Equal(1.25f, Potions().GetConsumableInUseMultiplier(1, ConsumableType.Attack));
+        Assert.Equal(1.15f, Potions().GetConsumableInUseMultiplier(1, ConsumableType.Attack));
         Assert.False(Potions().HasConsumables);
 
         core.SaveAndReopen(after: TimeSpan.FromSeconds(101));
