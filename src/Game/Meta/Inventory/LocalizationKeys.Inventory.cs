@@ -39,6 +39,7 @@ public static partial class LocalizationKeys
             public const string HealthWithAbilities = "Window_inventory_health_with_abilities";
             public const string LessHealth = "Window_inventory_less_health";
             public const string Worn = "Window_inventory_worn";
+            public const string SameLevel = "Window_inventory_same_level";
             public const string NextLevel = "Window_inventory_next_level";
             public const string NoAdvert = "Window_inventory_no_advert";
 

@@ -10,7 +10,7 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 namespace Embermoor.Meta.Inventory.Views.Info;
 
 /// <summary>
-/// Shows the hero's hit and health with equipment but without abilities, his damage a second with them, and below them the health with
+/// Shows the hero's hit and health with equipment but without abilities, his damage a second with them, and below them hit and health with
 /// abilities.
 /// </summary>
 public sealed class CharacteristicController : Component
@@ -62,8 +62,8 @@ public sealed class CharacteristicController : Component
         var (hit, health) = (hero.DamageBase * hero.ItemDamageModifier, hero.HpBase);
         (_attack.Text, _health.Text) = (RoundUp(hit), RoundUp(health));
         _damagePerSecond.Text = Round(Current.DamagePerSecond);
-        _withAbilities.Object.Active = IsHealthChanged(health);
-        _withAbilities.Text = Translations.Get(Keys.WithAbilities, Round(Current.MaxHealth));
+        _withAbilities.Object.Active = IsHealthChanged(health) || MathF.Abs(Current.HitDamage - hit) >= 1;
+        _withAbilities.Text = Translations.Get(Keys.WithAbilities, Round(Current.HitDamage), Round(Current.MaxHealth));
         _lessHealth.Text = GetReasonForLess(health);
         _lessHealth.Object.Active = _lessHealth.Text.Length > 0;
     }
