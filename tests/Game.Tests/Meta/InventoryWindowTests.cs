@@ -128,7 +128,7 @@ public class InventoryWindowTests
     });
 
     [Fact]
-    public void A_find_is_compared_with_the_weaker_of_two_and_pets_by_their_damage_a_second() => Play(driver =>
+    public void A_find_is_compared_with_the_weaker_of_two_and_with_other_kinds() => Play(driver =>
     {
         Core.Wear("ember_ring_rare", EquipmentPlace.RingLeft, level: 9);
         Core.Wear("ember_ring_epic", EquipmentPlace.RingRight);
@@ -138,6 +138,10 @@ public class InventoryWindowTests
         Core.Wear("will_o_wisp_common", EquipmentPlace.PetRight);
         Assert.False(EquipmentStatsView.IsBetterThanWorn(Give("tawny_owl_common")));
         Assert.True(EquipmentStatsView.IsBetterThanWorn(Give("will_o_wisp_uncommon")));
+
+        Core.Wear("crimson_cape_common", EquipmentPlace.Armor);
+        Assert.True(EquipmentStatsView.IsBetterThanWorn(Give("iron_breastplate_rare")));
+        Assert.False(EquipmentStatsView.IsBetterThanWorn(Give("iron_breastplate_common")));
         return Task.CompletedTask;
     });
 

@@ -26,7 +26,8 @@ public sealed class CharacteristicsManager(
     public float AttackSpeed => GetHeroAttackSpeed();
 
     public float CritChance =>
-        (heroes.GetStatValue(HeroId, Stat.CritChance) + Bought(UpgradeType.CriticalChance) + talents.CriticalChance + (Change?.MoreCritChance ?? 0))
+        (heroes.GetStatValue(HeroId, Stat.CritChance) + Bought(UpgradeType.CriticalChance) + talents.CriticalChance
+            + (Change?.MoreCritChance ?? 0))
         * Boost(ConsumableType.CriticalChance);
 
     public float CritMultiplier =>
