@@ -116,7 +116,7 @@ public sealed class UpgradeStatsWindow : BaseAbilitySelectionWindow<UpgradeStats
 
         string DescribeInFight() => stat.Type switch
         {
-            UpgradeType.Attack => CharacteristicController.DescribeHit(value, gain),
+            UpgradeType.Attack => CharacteristicController.DescribeDamagePerSecond(new HeroChange(MoreDamage: gain)),
             UpgradeType.Health => CharacteristicController.DescribeHealth(value * Upgrades.GetBonus(stat.Type), gain),
             UpgradeType.AttackSpeed => CharacteristicController.DescribeDamagePerSecond(new HeroChange(MoreSpeed: bought)),
             UpgradeType.CriticalChance => CharacteristicController.DescribeDamagePerSecond(new HeroChange(MoreCritChance: bought)),

@@ -25,23 +25,10 @@ public sealed class CharacteristicController : Component
 
     private static ICurrentRun Current => GameCore.Instance.BattleManager;
 
-    /// <summary>
-    /// The damage of a hit with the worn weapon, now and after a purchase. Empty if the weapon's damage factor is 1.
-    /// </summary>
-    public static string DescribeHit(float heroDamage, float? gain)
-    {
-        var factor = GameCore.Instance.CharacteristicsManager.ItemDamageModifier;
-        if (factor == 1)
-            return "";
-
-        var (hit, next) = (RoundUp(heroDamage * factor), RoundUp((heroDamage + gain.GetValueOrDefault()) * factor));
-        return Describe(Keys.DamagePerHit, hit, next);
-    }
-
     /// <summary>The damage a second with the worn weapon, now and after a purchase.</summary>
     public static string DescribeDamagePerSecond(HeroChange purchase) =>
-        Describe(Keys.DamagePerSecond, Round(Current.DamagePerSecond),
-            Round(GameCore.Instance.BattleManager.GetDamagePerSecond(purchase)));
+        $"{Translations.Get(Keys.DamagePerSecond)}: "
+        + Change(Round(Current.DamagePerSecond), Round(GameCore.Instance.BattleManager.GetDamagePerSecond(purchase)));
 
     /// <summary>
     /// A sentence with the health that the hero's bar shows, now and after a purchase. Empty if his abilities don't change it.
@@ -76,9 +63,6 @@ public sealed class CharacteristicController : Component
     }
 
     protected override void OnDisabled() => _equipment.ItemChanged -= DisplayCharacteristics;
-
-    private static string Describe(string key, string now, string next) =>
-        $"{Translations.Get(key)}: {Change(now, next)}";
 
     private static string Change(string now, string next) => next == now ? now : $"{now} » {next}";
 
