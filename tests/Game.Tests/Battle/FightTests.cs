@@ -338,13 +338,13 @@ public class FightTests
         fight.Wear(fight.AddItem("will_o_wisp_legendary"), EquipmentPlace.PetLeft);
 
         Assert.Same(pet, fight.Run.PetsSystem.GetPet(EquipmentPlace.PetLeft));
-        Assert.Equal((MathF.Truncate(damage * 5.5f) + 33, 0.8f), (pet.BaseProjectileCharacteristic.BaseDamage, pet.Data.AttackSpeed));
+        Assert.Equal((MathF.Truncate(damage * 4.3f) + 33, 0.8f), (pet.BaseProjectileCharacteristic.BaseDamage, pet.Data.AttackSpeed));
         Assert.Null(fight.Run.PetsSystem.GetPet(EquipmentPlace.PetRight));
 
         fight.Drink("potion_rage");
-        Assert.Equal(MathF.Truncate(damage * 1.25f * 5.5f) + 33, pet.Data.ProjectileDamage);
+        Assert.Equal(MathF.Truncate(damage * 1.15f * 4.3f) + 33, pet.Data.ProjectileDamage);
         fight.Pass(seconds: 301);
-        Assert.Equal(MathF.Truncate(damage * 5.5f) + 33, pet.Data.ProjectileDamage);
+        Assert.Equal(MathF.Truncate(damage * 4.3f) + 33, pet.Data.ProjectileDamage);
     }
 
     [Theory]
