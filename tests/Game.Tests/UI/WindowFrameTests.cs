@@ -60,7 +60,7 @@ public class WindowFrameTests
     }
 
     [Fact]
-    public void Enter_presses_only_an_amber_button_that_nothing_covers_nor_costs_gold_or_marks_and_a_must_cannot_be_closed()
+    public void Enter_presses_only_an_amber_button_without_a_price_that_nothing_covers_and_a_must_cannot_be_closed()
     {
         using var rig = new KitRig();
         var over = AddDialog(rig, rig.Root);
@@ -81,8 +81,7 @@ public class WindowFrameTests
         rig.Host.Key(Key.Escape);
         under.GetInChildren<PriceButton>()!.SetPrice("5 marks");
         rig.Host.Key(Key.Enter);
-        rig.Host.RunSeconds(2);
-        under.GetInChildren<PriceButton>()!.SetPrice(CurrencyType.Hard, 0);
+        under.GetInChildren<PriceButton>()!.SetPrice(CurrencyType.Soft, 0);
         rig.Host.Key(Key.Enter);
         under.GetInChildren<PriceButton>()!.HidePrice();
         rig.Host.Key(Key.PadEnter);

@@ -6,9 +6,6 @@ using R3;
 
 namespace Embermoor.UI.Kit;
 
-/// <summary>Pushed when a <see cref="PopUpWindow"/> begins to hide.</summary>
-public readonly record struct PopUpClosedEvent : IEvent;
-
 /// <summary>A window that lies over others. It is inactive while hidden; the back key and a click beside it hide it.</summary>
 public abstract class PopUpWindow : Component
 {
@@ -58,9 +55,6 @@ public abstract class PopUpWindow : Component
             return;
 
         var request = ++_request;
-        if (IsRequested && !Application.IsQuitting)
-            GameCore.Instance.EventManager.PushEvent<PopUpClosedEvent>();
-
         (IsRequested, IsShownNow) = (false, false);
         _canvasGroup.Interactable = false;
         await ProcessHideAsync();

@@ -3,16 +3,13 @@ using Embermoor.Engine;
 namespace Embermoor.UI.Kit.Buttons;
 
 /// <summary>
-/// Lets the Enter key press the button if it is the amber one and <see cref="PriceButton.TakesEnter"/> allows it. All standard buttons
-/// have this component.
+/// Lets the Enter key press the button if it is the amber one and has no price: the player may have meant the key for a pop-up that has
+/// just closed. All standard buttons have this component.
 /// </summary>
 public sealed class EnterKey : ControlKey
 {
     private const string Amber = "Button.Main";
 
-    /// <summary>Reacts to Enter whatever the button's colour. For a frequent question whose confirm button is red.</summary>
-    public bool AnyColour { get; set; }
-
     protected override (string Action, Key Key) Binding => ("Confirm", Key.Enter);
-    protected override bool Applies => (AnyColour || Get<Image>()?.Piece == Amber) && Get<PriceButton>() is not { TakesEnter: false };
+    protected override bool Applies => Get<Image>()?.Piece == Amber && Get<PriceButton>() is not { HasPrice: true };
 }

@@ -14,9 +14,6 @@ namespace Embermoor.UI.Kit.Buttons;
 /// </summary>
 public sealed class PriceButton : Component
 {
-    /// <summary>How long the Enter key buys nothing after a pop-up has closed.</summary>
-    private const double SecondsWithoutEnter = 1;
-
     /// <summary>Clicks no farther apart than this, in units of the screen, are at the same spot.</summary>
     private const float SameSpot = 30;
 
@@ -41,7 +38,6 @@ public sealed class PriceButton : Component
     private (CurrencyType Type, long Amount) _price;
     private CurrencyManager? _wallet;
     private bool? _hasWord;
-    private double _popUpClosedAt = double.NegativeInfinity;
 
     /// <summary>Where the pointer was at the last click, if that cost no money of the game.</summary>
     private Vector2? _freeClick;
@@ -51,16 +47,7 @@ public sealed class PriceButton : Component
 
     public Button Button => _button;
 
-    /// <summary>
-    /// Whether the Enter key may press the button. False for prices in gold or in the store, which are hard to earn again, and for any
-    /// price just after a pop-up has closed: the player may have meant the key for the pop-up.
-    /// </summary>
-    public bool TakesEnter => _mode switch
-    {
-        Mode.OtherPrice => false,
-        Mode.Currency => _price.Type != CurrencyType.Hard && Clock.Real.Seconds > _popUpClosedAt + SecondsWithoutEnter,
-        _ => true,
-    };
+    public bool HasPrice => _mode is Mode.Currency or Mode.OtherPrice;
 
     public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
 
@@ -120,7 +107,6 @@ public sealed class PriceButton : Component
     protected override void OnCreated()
     {
         _button.OnClick += Click;
-        GameCore.Instance.EventManager.SubscribeTo<PopUpClosedEvent>(OnPopUpClosed);
         if (_mode == Mode.NoPrice && _amount.Text.Length == 0)
             _sign.Object.Active = _amount.Object.Active = false;
     }
@@ -151,8 +137,6 @@ public sealed class PriceButton : Component
         _priceShakenAt = null;
         OnClick?.Invoke();
     }
-
-    private void OnPopUpClosed(PopUpClosedEvent e) => _popUpClosedAt = Clock.Real.Seconds;
 
     private void OnBalanceChanged(CurrencyType type)
     {
