@@ -42,7 +42,7 @@ public sealed class AlchemyWindowTests
         var alchemy = game.AlchemyStateManager;
         game.CurrencyManager.Cheat_ResetCurrencyAmount(CurrencyType.Hard);
         game.CurrencyManager.AddCurrencyAmount(CurrencyType.Hard, 100, null);
-        alchemy.AddMaterial("grave_salt", 6);
+        alchemy.AddMaterial("grave_salt", 10);
         alchemy.CollectRecipe("recipe_potion_wisdom", RewardAcquiringSource.Free);
         host.RunSeconds(2);
         host.Wait(driver.Show(new AlchemyWindowData()));
@@ -56,6 +56,7 @@ public sealed class AlchemyWindowTests
         Assert.Equal(rows, Listed);
         Assert.Null(driver.Find("Brew"));
 
+        host.RunSeconds(0.5);
         Click("Cards/Add", "AddStation/Small/Buy", "recipe_potion_vigour/Brew", "Small/SpeedUp", "Info/Collect");
         Assert.Equal(rows, Listed);
         Assert.Equal(100 - 50 - 40 - 2, game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
@@ -63,8 +64,16 @@ public sealed class AlchemyWindowTests
         game.CoreLogicManager.Time.AppendedTime += 1;
         Click("Common/Claim");
         Assert.Equal(2, game.ConsumablesStateManager.GetEquippedItemInfosList().Count(potion => potion.Data.ID == "potion_vigour"));
-        Assert.Equal(2, alchemy.GetQuantity("grave_salt"));
+        Assert.Equal(6, alchemy.GetQuantity("grave_salt"));
         Assert.All(alchemy.StationsInfo, station => Assert.Equal(AlchemyStationStatus.None, station.State.Status));
+
+        // The copper cauldron is free as well, but wears out.
+        host.RunSeconds(1);
+        host.Wait(driver.DoubleClick(driver.Find("recipe_potion_vigour/Brew")!));
+        Assert.Equal([true, false], alchemy.StationsInfo.Select(station => !station.IsIdle));
+        host.RunSeconds(0.5);
+        Click("recipe_potion_vigour/Brew");
+        Assert.All(alchemy.StationsInfo, station => Assert.False(station.IsIdle));
 
         Assert.Equal([" 01d 00h 00m", " 01h 30m", " 03m", " 45s", " "],
             new[] { 86_400, 5400, 225, 45, 0 }.Select(seconds => AlchemyTexts.ConvertTimeToString(TimeSpan.FromSeconds(seconds))));

@@ -11,8 +11,10 @@ public static class AlchemyRecipeExtensions
     public static ItemEntry GetProduct(this AlchemyRecipesData recipe) =>
         ItemEntry.Of(GameCore.Instance.ItemsManager.GetItemDataById(recipe.ResultID) ?? recipe);
 
-    /// <summary>The materials that a recipe needs, with their amounts. Empty if the player doesn't have the recipe.</summary>
+    /// <summary>The materials that a recipe needs, with their amounts.</summary>
     public static IEnumerable<ItemEntry> GetIngredients(this AlchemyRecipesData recipe) =>
-        from material in GameCore.Instance.AlchemyStateManager.GetAlchemyMaterialsInfoForRecipe(recipe.ID) ?? []
-        select ItemEntry.Of(material.Data, recipe.Requirements[material.Data.ID]);
+        from need in recipe.Requirements
+        let material = GameCore.Instance.ItemsManager.GetItemDataById(need.Key)
+        where material != null
+        select ItemEntry.Of(material, need.Value);
 }

@@ -19,6 +19,7 @@ public sealed class AlchemyRecipeInfoView : Component
     [Content(Required = true)] private CommonInfoView _head = null!;
     [Content(Required = true)] private ListView _ingredients = null!;
     [Content(Required = true)] private SceneObject _lockedPart = null!;
+    [Content(Required = true)] private ListView _lockedIngredients = null!;
     [Content(Required = true)] private SceneObject _processingPart = null!;
     [Content(Required = true)] private Label _timerText = null!;
     /// <summary>Shows the product that waits in the station, which need not be this recipe's.</summary>
@@ -43,10 +44,13 @@ public sealed class AlchemyRecipeInfoView : Component
         _lockedPart.Active = _buyButton.Object.Active = !isOwned;
         _processingPart.Active = status == AlchemyStationStatus.InProcess;
         _readyPart.Active = _collectButton.Object.Active = status == AlchemyStationStatus.Ready;
-        _ingredients.Object.Active = !_processingPart.Active && !_readyPart.Active;
+        _ingredients.Object.Active = isOwned && !_processingPart.Active && !_readyPart.Active;
         _craftButton.Object.Active = status == AlchemyStationStatus.None;
 
         _ingredients.Fill(recipe.GetIngredients(), (CostRowView row, ItemEntry need) => row.Set(need, Alchemy.GetQuantity(need.Item!.ID)));
+        _lockedIngredients.Fill(
+            recipe.GetIngredients(),
+            (AlchemyIngredientIconView view, ItemEntry need) => view.Set(need, Alchemy.GetQuantity(need.Item!.ID)));
         _buyButton.SetPrice(CurrencyType.Hard, recipe.Price);
         if (station == null)
             return;

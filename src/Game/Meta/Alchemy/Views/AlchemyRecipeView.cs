@@ -29,6 +29,7 @@ public sealed class AlchemyRecipeView : Component
         Get<Image>()!.Piece = isOwned ? OwnedPiece : LockedPiece;
         _product.Set(product);
         _product.IsLocked = _lockedText.Active = !isOwned;
+        _ingredients.Object.Active = isOwned;
         (_craftButton.Object.Active, _craftButton.Interactable) = (isOwned, alchemy.CanCraft(_craft.RecipeID, _craft.StationUniqueID));
         _ingredients.Fill(
             recipe.GetIngredients(),

@@ -18,6 +18,9 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
 {
     private const int SlotsInRow = 2;
 
+    /// <summary>The next free cauldron is chosen after a brew has begun, and a double click would fill that as well.</summary>
+    private const double SecondsBetweenBrews = 0.4;
+
     [Content(Required = true)] private ListView _slots = null!;
     [Content(Required = true)] private AlchemyRecipesListView _recipesList = null!;
     [Content(Required = true)] private AddAlchemyStationView _addStationView = null!;
@@ -25,10 +28,21 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
     /// <summary>A hint that fills the free places in the second row of slots.</summary>
     [Content(Required = true)] private Rectangle _hint = null!;
 
+    /// <summary>Null until <see cref="Refresh"/> chooses a cauldron.</summary>
     private AlchemyStationInfo? _chosen;
+    private double _nextBrew;
 
     private static AlchemyStateManager Alchemy => GameCore.Instance.AlchemyStateManager;
     private static int Level => GameCore.Instance.BattleManager.Progression.Level;
+
+    private static List<AlchemyStationInfo> Stations
+    {
+        get
+        {
+            var limit = Alchemy.GetStationsLimitByLevel(Level);
+            return [.. Alchemy.StationsInfo.Take(limit == AlchemyStateManager.NoLimit ? int.MaxValue : limit)];
+        }
+    }
 
     private IEnumerable<AlchemyStationSlotView> Slots => Enumerable.Range(0, _slots.Count).Select(_slots.ViewAt<AlchemyStationSlotView>);
 
@@ -51,8 +65,7 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
         if (!Alchemy.TryToClaim(station.UniqueID))
             return;
 
-        // Choose the emptied cauldron, since the player will want to fill it next.
-        _chosen = Alchemy.GetAvailableStationInfo(station.UniqueID);
+        ChooseFree();
         Celebrate(station.UniqueID, UISounds.PrizeShow);
     }
 
@@ -68,12 +81,20 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
         Every(1, UpdateTimers, Clock.Real);
     }
 
+    protected override void ProcessShow()
+    {
+        _chosen = null;
+        base.ProcessShow();
+    }
+
     protected override void Refresh()
     {
-        var limit = Alchemy.GetStationsLimitByLevel(Level);
-        var stations = Alchemy.StationsInfo.Take(limit == AlchemyStateManager.NoLimit ? int.MaxValue : limit).ToList();
+        var stations = Stations;
         if (_chosen == null || !stations.Contains(_chosen))
-            _chosen = stations.Find(station => station.IsIdle) ?? stations.FirstOrDefault();
+        {
+            _chosen = stations.FirstOrDefault();
+            ChooseFree();
+        }
 
         // The null entry becomes the slot that offers a new station.
         List<AlchemyStationInfo?> slots = Alchemy.HasRoomForStation(Level) ? [.. stations, null] : [.. stations];
@@ -97,9 +118,16 @@ public sealed class AlchemyWindow : FramedWindow<AlchemyWindowData>
 
     private void StartCraft(AlchemyCraftStartedEvent e)
     {
-        if (Alchemy.StartStation(e.RecipeID, e.StationUniqueID))
-            Celebrate(e.StationUniqueID, UISounds.MergeItems);
+        if (Clock.Real.Seconds < _nextBrew || !Alchemy.StartStation(e.RecipeID, e.StationUniqueID))
+            return;
+
+        _nextBrew = Clock.Real.Seconds + SecondsBetweenBrews;
+        ChooseFree();
+        Celebrate(e.StationUniqueID, UISounds.MergeItems);
     }
+
+    /// <summary>Chooses the cauldron for the next brew, if one is free: rather the one that never wears out.</summary>
+    private void ChooseFree() => _chosen = Stations.FindAll(station => station.IsIdle).MinBy(station => station.Data.Type) ?? _chosen;
 
     private void FinishCraft(AlchemyStationCraftFinishedEvent e)
     {

@@ -8,9 +8,6 @@ namespace Embermoor.UI.Kit.Counters;
 /// <summary>Shows the units below a countdown such as "02:32:44" on the same object: one label for each pair of digits.</summary>
 public sealed partial class TimeUnits : Component, IUpdate
 {
-    /// <summary>Distance between the units and the digits, as a multiple of the font size.</summary>
-    private const float Drop = 0.8f;
-
     private static readonly string[] Keys =
     [
         LocalizationKeys.TimeUnits.Day, LocalizationKeys.TimeUnits.Hour,
@@ -21,6 +18,9 @@ public sealed partial class TimeUnits : Component, IUpdate
 
     /// <summary>True if the last pair of digits are seconds, false if they are minutes.</summary>
     [Content] private bool _hasSeconds = true;
+
+    /// <summary>Distance between the units and the digits, as a multiple of the font size.</summary>
+    [Content] private float _drop = 0.8f;
 
     private readonly List<Label> _units = [];
     private Label _time = null!;
@@ -57,7 +57,7 @@ public sealed partial class TimeUnits : Component, IUpdate
             var start = digits.Index + 3 * i;
             var middle = (_time.PositionAfter(start).X + _time.PositionAfter(start + 2).X) / 2;
             _units[i].Text = Translations.Get(Keys[first + i]);
-            _units[i].Rectangle.AnchoredPosition = new Vector2(left + middle, -_time.ShownSize * Drop);
+            _units[i].Rectangle.AnchoredPosition = new Vector2(left + middle, -_time.ShownSize * _drop);
         }
     }
 }
