@@ -63,6 +63,23 @@ public class PotionWindowTests
     });
 
     [Fact]
+    public void A_second_click_drinks_only_the_same_kind() => Play(async driver =>
+    {
+        foreach (var id in (string[])["potion_fire_ward", "potion_rage", "potion_wind", "potion_rage"])
+            Potions.Add(id);
+        await driver.OpenPotions();
+        await driver.ClickPotion(Potions.GetUnEquippedItemInfosList().Find(potion => potion.Data.ID == "potion_rage")!);
+        for (var i = 0; i < 2; i++)
+        {
+            await driver.Click("Potion/Drink");
+            await driver.Wait(0.5);
+        }
+
+        Assert.Equal(["potion_rage", "potion_rage"], Potions.GetConsumablesInUse().Select(potion => potion.Data.ID));
+        Assert.Null(driver.Find("Potion/Drink"));
+    });
+
+    [Fact]
     public void The_pouch_calls_for_a_new_potion_that_fits_on_the_belt_until_it_was_opened() => Play(async driver =>
     {
         var badge = FindBadge();

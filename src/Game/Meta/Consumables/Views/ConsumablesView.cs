@@ -18,6 +18,7 @@ public sealed class ConsumablesView : Component
     [Content(Required = true)] private ItemSlot _selectedSlotView = null!;
     [Content(Required = true)] private Button _cancelButton = null!;
 
+    /// <summary>Null after the last potion of its kind was drunk, lest the next click drink another kind.</summary>
     private ConsumableItemInfo? _selected;
 
     public bool IsPlacing { get; private set; }
@@ -29,8 +30,8 @@ public sealed class ConsumablesView : Component
         // This first listing also sorts new potions in, so that the second one is in order.
         var equipped = Potions.GetEquippedItemInfosList();
         var collected = Potions.GetUnEquippedItemInfosList();
-        if (_selected is not { State.InUse: false })
-            _selected = collected.Concat(equipped).FirstOrDefault();
+        if (_selected is { State.InUse: true } drunk)
+            _selected = collected.Concat(equipped).FirstOrDefault(potion => potion.Data == drunk.Data);
 
         foreach (var slot in _equippedSlots)
         {
@@ -50,6 +51,13 @@ public sealed class ConsumablesView : Component
             _selectedSlotView.Set(_selected!.Data);
 
         _consumableInfoView.Set(_selected, IsPlacing, Potions.FirstFreePlace);
+    }
+
+    /// <summary>Selects the first potion.</summary>
+    public void Open()
+    {
+        _selected = Potions.GetUnEquippedItemInfosList().Concat(Potions.GetEquippedItemInfosList()).FirstOrDefault();
+        CancelPlacing();
     }
 
     public void CancelPlacing() => SetPlacing(false);

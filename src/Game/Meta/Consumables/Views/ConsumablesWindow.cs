@@ -28,7 +28,7 @@ public sealed class ConsumablesWindow : FramedWindow<ConsumablesWindowData>
 
     protected override void ProcessShow()
     {
-        _consumablesView.CancelPlacing();
+        _consumablesView.Open();
         base.ProcessShow();
     }
 
