@@ -7,6 +7,9 @@ public sealed class LayoutElement : RectanglePart
     public float PreferredWidth { get; set => Change(ref field, value); } = -1;
     public float PreferredHeight { get; set => Change(ref field, value); } = -1;
 
+    /// <summary>It never asks for less, however short its text is.</summary>
+    public float MinWidth { get; set => Change(ref field, value); }
+
     /// <summary>It never asks for more, however long its text is.</summary>
     public float MaxWidth { get; set => Change(ref field, value); } = float.PositiveInfinity;
 

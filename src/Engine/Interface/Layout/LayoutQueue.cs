@@ -47,7 +47,7 @@ internal sealed class LayoutQueue
     public static float Preferred(Rectangle rectangle, int axis, bool own = true)
     {
         var wanted = Unlimited(rectangle, axis, own);
-        return axis == 0 && rectangle.Parts.Element is { } element ? MathF.Min(wanted, element.MaxWidth) : wanted;
+        return axis == 0 && rectangle.Parts.Element is { } element ? Math.Clamp(wanted, element.MinWidth, element.MaxWidth) : wanted;
     }
 
     private static float Unlimited(Rectangle rectangle, int axis, bool own)

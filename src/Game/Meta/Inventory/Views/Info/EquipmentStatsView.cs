@@ -117,6 +117,10 @@ public sealed class EquipmentStatsView : Component
     /// <summary>Whether it deals damage by itself.</summary>
     private static bool IsArmed(EquipmentData item) => item.Kind is EquipmentType.Weapon or EquipmentType.Pet;
 
+    /// <summary>Shortened so that the value and its change fit beside each other.</summary>
+    private static string WriteDamage(float damage) =>
+        damage < 100_000 ? Amounts.Format((long)damage) : CurrencyManager.ConvertCurrency((long)damage);
+
     private void Explain(string changes) => (_meaning.Text, _meaning.Object.Active) = (changes, true);
 
     private void Set(Piece piece, Piece? before = null, Piece? after = null)
@@ -134,11 +138,11 @@ public sealed class EquipmentStatsView : Component
     {
         List<Line> lines = [];
         if (IsArmed(piece.Data))
-            Add(Keys.DamagePerSecond, Stat.AttackSpeedBonus.GetIconStat(), shown => shown.DamagePerSecond, WriteShort);
+            Add(Keys.DamagePerSecond, Stat.AttackSpeedBonus.GetIconStat(), shown => shown.DamagePerSecond, WriteDamage);
 
         // Damage counts before the weapon's factor. What the player really gains or loses is a part of his hit.
         if (IsArmed(piece.Data) || (before != null && (piece.HasDamage || before.HasDamage)))
-            Add(Keys.DamagePerHit, Stat.Damage.GetIconStat(), shown => shown.HitDamage, value => Amounts.Format((long)value));
+            Add(Keys.DamagePerHit, Stat.Damage.GetIconStat(), shown => shown.HitDamage, WriteDamage);
 
         if (piece.Data.Kind == EquipmentType.Weapon)
             Add(Keys.Range, ItemSlotExtensions.GetSprite("Stat_Range"), shown => shown.Range, value => value.ToString("0.#", PluralFormatter.Numbers));
@@ -157,11 +161,6 @@ public sealed class EquipmentStatsView : Component
             lines.Add(new Line(Translations.Get(key), valueOf(piece), change, write, icon));
         }
     }
-
-    /// <summary>Shortens numbers that wouldn't fit beside their change.</summary>
-    private static string WriteShort(float value) => MathF.Abs(value) < 100_000
-        ? Amounts.Format((long)value)
-        : (value < 0 ? "-" : "") + CurrencyManager.ConvertCurrency((long)MathF.Abs(value));
 
     /// <param name="Replaced">The worn piece in whose place this one is, or would be.</param>
     /// <param name="AlsoLost">A second worn piece that a fusion uses up.</param>
@@ -200,8 +199,8 @@ public sealed class EquipmentStatsView : Component
             if (Change is not { } change || MathF.Abs(change) < 0.0005f)
                 return "";
 
-            var text = Write(MathF.Round(change, 4));
-            return change > 0 ? $"<color=Gain>+{text.TrimStart('+')}</color>" : $"<color=Loss>{text}</color>";
+            var text = Write(MathF.Round(MathF.Abs(change), 4)).TrimStart('+');
+            return change > 0 ? $"<color=Gain>+{text}</color>" : $"<color=Loss>-{text}</color>";
         }
     }
 }
