@@ -2,6 +2,9 @@ using Embermoor.Battle.Pickups;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Economy.Rewards;
+using Embermoor.Meta.Inventory;
+using Embermoor.Meta.Inventory.Equipment;
 
 namespace Embermoor.Meta.LocalQuests.Views;
 
@@ -9,6 +12,9 @@ namespace Embermoor.Meta.LocalQuests.Views;
 public sealed class LocalQuestsController : SceneSingleton<LocalQuestsController>
 {
     private readonly List<LocalQuestSender> _senders = [];
+
+    /// <summary>The items of rewards that fly to the hero.</summary>
+    private readonly HashSet<string> _prizes = [];
 
     public LocalQuestsManager LocalQuestsManager { get; private set; } = null!;
     public IReadOnlyList<LocalQuestSender> Senders => _senders;
@@ -40,6 +46,7 @@ public sealed class LocalQuestsController : SceneSingleton<LocalQuestsController
         events.SubscribeTo<StartLocalQuestEvent>(OnQuestStarted);
         events.SubscribeTo<CompleteLocalQuestEvent>(OnQuestCompleted);
         events.SubscribeTo<CompleteQuestsLineEvent>(OnLineCompleted);
+        events.SubscribeTo<LootCollectedEvent>(OnLootCollected);
     }
 
     protected override void Unsubscribe()
@@ -72,7 +79,20 @@ public sealed class LocalQuestsController : SceneSingleton<LocalQuestsController
             return;
 
         var spawner = LootSpawnController.Instance;
-        spawner.SpawnLoot(loot, sender.Transform.Position, LootDropSource.LocalQuest, id => LocalQuestsManager.SetLootCollected(hash, id))
-            .Forget(spawner);
+        spawner.SpawnLoot(loot, sender.Transform.Position, LootDropSource.LocalQuest, id =>
+        {
+            LocalQuestsManager.SetLootCollected(hash, id);
+            _prizes.Add(id);
+        }).Forget(spawner);
+    }
+
+    /// <summary>
+    /// Shows an epic piece that the errand has promised. The card that flies into the bag is easily missed beside the crystals.
+    /// </summary>
+    private void OnLootCollected(LootCollectedEvent e)
+    {
+        var items = GameCore.Instance.ItemsManager;
+        if (_prizes.Remove(e.InventoryItemId) && items.GetItemDataById(e.InventoryItemId) is EquipmentData { Rarity: >= Rarity.Epic })
+            GameCore.Instance.EventManager.PushEvent(new RewardPopupEvent(RewardItems.CreateRewardItems(items, e.InventoryItemId, e.Count)));
     }
 }
