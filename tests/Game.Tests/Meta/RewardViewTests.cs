@@ -219,6 +219,7 @@ public class RewardViewTests
 
         rig.Host.RunSeconds(2);
         Assert.Equal(title, view.WindowFrame.Title);
+        Assert.Empty(view.GetInChildren<Tooltip>()!.TextKey);
         Assert.Equal(gold >= IronChest.Price, KitRig.Texts(view).Contains("Continue"));
         rig.Host.Key(Key.Escape);
         view.HideRequest();

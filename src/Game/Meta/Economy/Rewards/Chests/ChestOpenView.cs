@@ -1,6 +1,7 @@
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Views;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Economy.Rewards.Chests;
 
@@ -28,7 +29,11 @@ public sealed class ChestOpenView : ChestOpenBase
         base.FinishReveal();
         _buttonContinue.Active = GameCore.Instance.CurrencyManager.CanSpend(CurrencyType.Hard, Chest.Price);
         _closeHint.Active = !_buttonContinue.Active;
-        if (RewardPanel.Views is [{ Entry: var prize }])
-            (WindowFrame.Title, _textDescription.Text) = (prize.Name, prize.Description);
+        if (RewardPanel.Views is not [{ Entry: var prize } view])
+            return;
+
+        (WindowFrame.Title, _textDescription.Text) = (prize.Name, prize.Description);
+        // It would say the same once more, and cover the chest.
+        view.GetInChildren<Tooltip>()!.TextKey = "";
     }
 }
