@@ -53,10 +53,12 @@ public sealed class ConsumablesView : Component
         _consumableInfoView.Set(_selected, IsPlacing, Potions.FirstFreePlace);
     }
 
-    /// <summary>Selects the first potion.</summary>
+    /// <summary>Selects the first potion, unless the one that was selected last is still there.</summary>
     public void Open()
     {
-        _selected = Potions.GetUnEquippedItemInfosList().Concat(Potions.GetEquippedItemInfosList()).FirstOrDefault();
+        var equipped = Potions.GetEquippedItemInfosList();
+        if (_selected is not { State.InUse: false })
+            _selected = Potions.GetUnEquippedItemInfosList().Concat(equipped).FirstOrDefault();
         CancelPlacing();
     }
 
