@@ -1,5 +1,4 @@
 using Embermoor.Core.Loading;
-using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Services.Sounds;
 using R3;
