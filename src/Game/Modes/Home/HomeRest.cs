@@ -12,7 +12,7 @@ namespace Embermoor.Modes.Home;
 /// </summary>
 public sealed class HomeRest : Component, IUpdate
 {
-    private const double SecondsToStand = 2;
+    private const double SecondsToStand = 2, SecondsToClick = 0.5;
 
     private double _secondsStood;
     private Vector2 _pointer;
@@ -27,9 +27,12 @@ public sealed class HomeRest : Component, IUpdate
         if (Time.Delta == 0)
             _secondsStood = double.NegativeInfinity;
         else
-            _secondsStood = BattleController.Instance.PlayerController.IsSteered || Pointer.Position != _pointer ? 0 : _secondsStood + Time.Delta;
+            _secondsStood = BattleController.Instance.PlayerController.IsSteered ? 0 : _secondsStood + Time.Delta;
 
         // A window that opens now would take the click that the player is about to make.
+        if (Pointer.Position != _pointer)
+            _secondsStood = Math.Min(_secondsStood, SecondsToStand - SecondsToClick);
+
         _pointer = Pointer.Position;
         if (_secondsStood < SecondsToStand)
             return;
