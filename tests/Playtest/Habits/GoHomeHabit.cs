@@ -11,6 +11,7 @@ namespace Playtest.Habits;
 internal sealed class GoHomeHabit : Habit
 {
     private const double MinutesBetweenVisits = 12, MinutesForAQuest = 5;
+    private const double SecondsToLookAround = 3;
     private const float FarAway = 30, AtHome = 10, BadlyHurt = 0.45f;
 
     private double _nextVisit = 2;
@@ -37,6 +38,6 @@ internal sealed class GoHomeHabit : Habit
         await driver.WaitFor<TeleportToBaseWindow>();
         await driver.Click("Yes");
         await driver.Until(() => DistanceFromHome < AtHome, "the hero is at home");
-        await driver.TryUntil(() => HealthShare >= 1, seconds: 15);
+        await driver.Wait(SecondsToLookAround);
     }
 }
