@@ -18,7 +18,7 @@ public sealed class ArenaResultView : Component
     [Content] private float _visibilityDurationSec = 1.8f;
 
     /// <summary>The same for a defeat, which can still be read while the hero wakes at home.</summary>
-    [Content] private float _defeatDurationSec = 3.2f;
+    [Content] private float _defeatDurationSec = 4.8f;
 
     public void Show(bool hasPlayerWon)
     {
