@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.World;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.ActiveSkills;
@@ -61,6 +62,11 @@ public class ActiveSkillTests
         Assert.Equal(health.MaxHealth / 2, health.Health, 3);
         await driver.Wait(1.1);
         Assert.Equal(["raven_amulet"], Skills);
+        Assert.True(AreRavensSeen());
+        Core.EquipmentManager.Unequip(EquipmentPlace.Amulet);
+        Assert.False(AreRavensSeen());
+
+        static bool AreRavensSeen() => BattleController.Instance.PlayerController.Object.Find("Ravens")!.ActiveInScene;
     });
 
     [Fact]

@@ -6,13 +6,15 @@ using Embermoor.Engine;
 
 namespace Embermoor.Battle.World.Hero.Abilities;
 
-/// <summary>Shows the orbs and blades that the hero's abilities let circle him, spread evenly.</summary>
+/// <summary>Shows the orbs and blades that the hero's abilities let circle him, spread evenly, and the looks of other abilities.</summary>
 public sealed class PlayerAbilitiesController : Component
 {
     [Content] private List<EffectContainer> _containers = [];
 
     /// <summary>Parents whose active children are spread evenly around the hero.</summary>
     [Content] private List<SceneObject> _effectParents = [];
+
+    [Content] private List<AbilityLook> _looks = [];
 
     private PlayerCharacter? _playerCharacter;
     private ActiveEffectsManager _activeEffectsManager = null!;
@@ -27,6 +29,8 @@ public sealed class PlayerAbilitiesController : Component
 
         blades.EffectAdded += Activate;
         blades.EffectRemoved += Deactivate;
+        playerCharacter.Recalculated += ShowLooks;
+        ShowLooks();
     }
 
     public void Unsubscribe()
@@ -36,6 +40,7 @@ public sealed class PlayerAbilitiesController : Component
 
         blades.EffectAdded -= Activate;
         blades.EffectRemoved -= Deactivate;
+        _playerCharacter.Recalculated -= ShowLooks;
         foreach (var ability in blades.Effects)
             Deactivate(ability);
 
@@ -56,6 +61,12 @@ public sealed class PlayerAbilitiesController : Component
         Spread();
     }
 
+    private void ShowLooks()
+    {
+        foreach (var look in _looks)
+            look.Shown.Active = _playerCharacter!.Abilities.Any(held => held.Data.ID == look.Ability);
+    }
+
     private EffectContainer? Find(ActiveEffectAbility ability)
     {
         var kind = _activeEffectsManager.GetData(ability.ActiveEffectKind)?.Kind ?? ActiveEffectKind.Empty;
@@ -72,4 +83,12 @@ public sealed class PlayerAbilitiesController : Component
                 shown[i].Transform.LocalRotation = Rotations.Yaw(180f / shown.Count * i);
         }
     }
+}
+
+/// <summary>What is seen while the hero has an ability that neither strikes nor shoots.</summary>
+[Content]
+public sealed class AbilityLook
+{
+    [Content(Required = true)] public string Ability { get; set; } = "";
+    [Content(Required = true)] public SceneObject Shown { get; set; } = null!;
 }
