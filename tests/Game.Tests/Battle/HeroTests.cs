@@ -2,6 +2,7 @@ using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Characters;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.World;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Hero.Weapons;
@@ -344,6 +345,9 @@ public class HeroTests
         host.HoldKey(Key.S);
         host.RunSeconds(1);
         Assert.Equal(-5.2f, Place.Z - start, 0.2f);
+
+        Hero.CollisionDamageReceiver.Hit(new HitInfo(HitType.Collision, Hero.Model.MaxHP / 4));
+        Assert.True(Scenes.Find<HurtVignette>()!.Get<Image>()!.Alpha > 0.5f);
     }
 
     [Theory]
