@@ -94,6 +94,21 @@ public class VisitorFieldTests
     }
 
     [Fact]
+    public void A_visitor_who_appears_where_the_hero_stands_waits_until_he_has_moved()
+    {
+        using var host = new HeadlessHost();
+        Start(host);
+        host.PutHero(Scenes.FindAll<VisitorPlace>().Single(place => place is { Npc: NpcType.Demon, IsInHub: false }).Transform.Position);
+        InArea<EnemyRespawnTimer>(2).Single().Get<EnemySpawnPoint>()!.OnEnemyDead();
+        host.RunSeconds(3);
+        Assert.True(_driver.IsInField);
+
+        host.WalkFor(Key.D, 0.1);
+        host.RunSeconds(1.5);
+        Assert.IsType<DemonWindow>(WindowCatalog.Top);
+    }
+
+    [Fact]
     public void The_engineer_asks_for_no_advert_from_an_owner_of_the_pass()
     {
         using var host = new HeadlessHost();
