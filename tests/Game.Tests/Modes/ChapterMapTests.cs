@@ -135,7 +135,7 @@ public class ChapterMapTests
     [Fact]
     public void In_every_hub_a_wide_way_leads_to_each_person_and_through_nobody_else()
     {
-        const float halfWay = 0.7f, brushesZone = 1.65f;
+        const float halfWay = 0.7f, brushesZone = 1.65f, feet = 0.45f, yard = -9;
         var chapters = Lands.Built;
         using var host = new HeadlessHost();
         host.StartGame();
@@ -151,6 +151,11 @@ public class ChapterMapTests
                     || withWindows.Exists(other => other != person && Vector3.Distance(other.Transform.Position, place) < brushesZone));
                 _problems.Check(walk.Reaches(person.Transform.Position, within: person.Name == "Altar" ? 1.5f : 0.5f), person,
                     $"is hard to reach in chapter {chapter}");
+
+                var at = person.Transform.Position;
+                var steps = Enumerable.Range(0, 100).Select(step => at * (step / 100f)).TakeWhile(step => Vector3.Distance(step, at) > brushesZone);
+                _problems.Check(at.Z < yard || !steps.Any(step => Walk.IsBlocked(step, feet)), person,
+                    $"can't be reached straight from the arrival in chapter {chapter}");
             }
         }
 
