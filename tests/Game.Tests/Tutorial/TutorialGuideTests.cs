@@ -3,6 +3,7 @@ using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
+using Embermoor.Meta.Economy;
 using Embermoor.UI.Tutorial;
 using Embermoor.UI.Tutorial.Actions;
 using Embermoor.UI.Tutorial.Guides;
@@ -164,6 +165,20 @@ public class TutorialGuideTests
             tutorial.SetCanUseHubTeleport(false);
             rig.Host.RunFrames(2);
         }
+    }
+
+    [Fact]
+    public void The_guide_leads_to_the_armourer_also_whoever_has_come_home_on_foot_or_by_a_fall()
+    {
+        using var rig = new KitRig();
+        var tutorial = rig.Game.TutorialManager;
+        StandInEmptyField(rig);
+        rig.Game.CurrencyManager.AddCurrencyAmount(CurrencyType.Soft, 100, null);
+        Leave(tutorial, "home_open", "home", "stats_open", "stats");
+        Assert.Equal("home_open", tutorial.CurrentStep?.StepName);
+
+        tutorial.SetCanUseHubTeleport(false);
+        Assert.Equal("stats_open", tutorial.CurrentStep?.StepName);
     }
 
     private static void StandInEmptyField(KitRig rig)
