@@ -5,10 +5,12 @@ using Embermoor.Battle.Actors.Enemies.Minds;
 using Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 using Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 using Embermoor.Battle.Actors.Enemies.Minds.Moves;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.World.Shots;
+using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Game.Tests.Modes;
@@ -145,5 +147,36 @@ public sealed class MindTests
             host.RunSeconds(seconds);
             return Vector3.Distance(start, boss.Transform.Position);
         }
+    }
+
+    [Fact]
+    public void A_boss_does_not_stop_behind_a_wall_where_neither_he_nor_the_hero_can_hit_the_other()
+    {
+        using var host = new HeadlessHost();
+        var enemies = EnemyTests.Start(host);
+        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        enemies.Hero.Enabled = false;
+        var hero = enemies.Hero.Transform.Position;
+        var boss = host.Wait(enemies.SpawnAsync("boss", hero + new Vector3(0, 0, 7), 1000));
+        host.RunUntil(() => boss.IsBossInFight);
+        boss.ToggleFreeze(true);
+        boss.Transform.Position = hero + new Vector3(0, 0, 7);
+        var wall = new SceneObject("Wall") { Layer = Layers.ObstacleLayer };
+        wall.Transform.Position = hero + new Vector3(1, 0, 3);
+        wall.Add<BoxCollider>().Size = new Vector3(4, 3, 1);
+
+        var (walk, end, mind) = (new NavigationMovement { EndOfMoveCondition = EndOfMoveCondition.Radius, Radius = 6 }, new End(),
+            new BehaviorRunner<EnemyController>());
+        mind.Init(boss, boss.Character);
+        mind.Start(new EnemyPattern { AllBehaviors = { walk, end } });
+        for (var frames = Clock.FramesFor(8); frames > 0 && !end.IsReached; frames--)
+        {
+            mind.Tick(BehaviorUpdateType.Fixed);
+            host.RunFrames(1);
+        }
+
+        Assert.True(end.IsReached);
+        Assert.True(EnemyTargetSelector.IsInLineOfFire(boss, hero));
     }
 }

@@ -65,7 +65,7 @@ public sealed class EnemyTargetSelector
     /// <summary>
     /// Whether there is no wall between the position and the enemy. Crates and barrels don't count, since shots break them.
     /// </summary>
-    private static bool IsInLineOfFire(EnemyController enemy, Vector3 position)
+    public static bool IsInLineOfFire(EnemyController enemy, Vector3 position)
     {
         position.Y = MathF.Max(position.Y, MuzzleHeight);
         var way = (enemy.Transform.Position - position) with { Y = 0 };

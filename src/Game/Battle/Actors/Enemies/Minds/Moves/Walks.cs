@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characters;
 
 namespace Embermoor.Battle.Actors.Enemies.Minds.Moves;
@@ -22,7 +23,7 @@ public abstract class WalkingBehavior : MoveEnemyBehavior
 
         data.MoveTowards(Goal(data), Chases && data.IsAtTarget ? 0 : data.MoveSpeed);
         data.Face(data.MoveDirection, RotationSpeed);
-        if (IsEndOfMove(data) || Chases && enemyController.IsKeptAway)
+        if (IsEndOfMove(data) && !HasToGoOn(enemyController) || Chases && enemyController.IsKeptAway)
             callback();
     }
 
@@ -36,6 +37,12 @@ public abstract class WalkingBehavior : MoveEnemyBehavior
 
     /// <summary>Whether the enemy stops in front of the hero instead of walking into him.</summary>
     protected virtual bool Chases => true;
+
+    /// <summary>
+    /// Whether a wall is between a boss and the hero he has come near. Otherwise he would stay in a doorway, where neither can hit the other.
+    /// </summary>
+    private bool HasToGoOn(EnemyController enemy) => Chases && EndOfMoveCondition == EndOfMoveCondition.Radius && enemy.IsBossInFight
+        && !EnemyTargetSelector.IsInLineOfFire(enemy, enemy.Data!.TargetTransform.Position);
 }
 
 /// <summary>The enemy walks straight toward the hero's current position.</summary>
