@@ -117,8 +117,14 @@ public sealed class HubPeopleTests
         Give(1);
         Assert.False(marker.IsShown);
 
+        Host.Wait(_driver.CloseAll());
         Host.RunSeconds(61);
         Assert.True(marker.IsShown);
+        Assert.Null(WindowCatalog.Top);
+
+        Host.WalkFor(Key.A, 0.1);
+        Host.RunSeconds(2);
+        Assert.NotNull(Scenes.Find<TalentsScreen>());
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
@@ -51,6 +52,8 @@ public abstract class NPCNotificationView : Component, IUpdate
 
         _isLocked = false;
         CheckNotificationState();
+        if (IsShown)
+            Get<StandingTrigger>()?.ReactAgain();
         _finishTime = null;
     }
 

@@ -7,8 +7,8 @@ using Embermoor.Engine;
 namespace Embermoor.Battle.World.Stage;
 
 /// <summary>
-/// A trigger zone that reacts when the hero has stood still in it for a moment, and again only after he has left it. Of zones that overlap
-/// the nearest reacts, and during a fight only one that says so.
+/// A trigger zone that reacts when the hero has stood still in it for a moment, and again only after he has left it or when there is
+/// something new. Of zones that overlap the nearest reacts, and during a fight only one that says so.
 /// </summary>
 public abstract class StandingTrigger : PlayerTrigger, IUpdate
 {
@@ -33,6 +33,16 @@ public abstract class StandingTrigger : PlayerTrigger, IUpdate
 
     /// <summary>A person can have two zones, which are equally near.</summary>
     private bool IsNearest => Scenes.FindAll<StandingTrigger>().TrueForAll(other => !other.HasHero || other.Distance > Distance - 0.01f);
+
+    /// <summary>Lets the zone react to the hero's next stop although he hasn't left it, because there is something new.</summary>
+    public void ReactAgain()
+    {
+        if (!HasReacted)
+            return;
+
+        HasReacted = false;
+        WaitForNextStop();
+    }
 
     public void Update()
     {
