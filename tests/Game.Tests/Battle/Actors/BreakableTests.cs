@@ -75,7 +75,7 @@ public class BreakableTests
     }
 
     [Fact]
-    public void Barrels_set_each_other_off_once_and_hurt_whoever_is_near()
+    public void Barrels_set_each_other_off_once_and_hurt_whoever_is_near_and_the_hero_learns_what_killed_him()
     {
         using var host = new HeadlessHost();
         var (game, broken) = Start(host);
@@ -96,6 +96,13 @@ public class BreakableTests
         Assert.Equal(near.Model.MaxHP - 2 * 83, near.Model.Health, 0.01f);
         Assert.Equal(far.Model.MaxHP, far.Model.Health);
         Assert.Null(point.Item);
+
+        point = GoNear(host, "c1_barrel_03");
+        host.PutHero(point.Transform.Position + new Vector3(0.6f, 0, -1.5f));
+        hero.BaseHealthCharacteristic.SetHealth(1);
+        point.Item!.Break();
+        host.RunSeconds(1);
+        Assert.Contains(Scenes.FindAll<Label>(), label => label.Text == "Slain by: Explosion");
     }
 
     [Theory]

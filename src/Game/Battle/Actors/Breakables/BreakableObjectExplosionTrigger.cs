@@ -9,8 +9,8 @@ namespace Embermoor.Battle.Actors.Breakables;
 /// <summary>The blast of a barrel. While its flash lasts it hurts the hero and enemies, once each, and breaks its neighbours.</summary>
 public sealed class BreakableObjectExplosionTrigger : Component, IFixedUpdate
 {
-    /// <summary>Key of the hero's resistance to explosions.</summary>
-    private const string Resistance = "explosion";
+    /// <summary>Key of the hero's resistance to explosions, and the name of what he fell to.</summary>
+    private const string Explosion = "explosion";
 
     private static readonly Collider[] Found = new Collider[64];
 
@@ -55,8 +55,9 @@ public sealed class BreakableObjectExplosionTrigger : Component, IFixedUpdate
         else if (other.Get<CharacterController>() is { Model: { } model } fighter && _hurt.Add(fighter))
         {
             // The same damage has to be worth it against a crowd and leave the hero alive, so his resistance takes off most of it.
-            var taken = model is PlayerCharacter hero ? damage * (1 - hero.Resistance.GetValueOrDefault(Resistance)) : damage;
-            model.BaseHealthCharacteristic.ApplyDamage(taken, HitType.None, new HitInfo(HitType.None, taken));
+            var taken = model is PlayerCharacter hero ? damage * (1 - hero.Resistance.GetValueOrDefault(Explosion)) : damage;
+            var hit = new HitInfo(HitType.None, taken, null, new HitInfoProjectile(Explosion));
+            model.BaseHealthCharacteristic.ApplyDamage(taken, HitType.None, hit);
         }
     }
 }
