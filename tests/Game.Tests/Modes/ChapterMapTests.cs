@@ -153,7 +153,8 @@ public class ChapterMapTests
                     $"is hard to reach in chapter {chapter}");
 
                 var at = person.Transform.Position;
-                var steps = Enumerable.Range(0, 100).Select(step => at * (step / 100f)).TakeWhile(step => Vector3.Distance(step, at) > brushesZone);
+                var steps = Enumerable.Range(0, 100).Select(step => at * (step / 100f))
+                    .TakeWhile(step => Vector3.Distance(step, at) > brushesZone);
                 _problems.Check(at.Z < yard || !steps.Any(step => Walk.IsBlocked(step, feet)), person,
                     $"can't be reached straight from the arrival in chapter {chapter}");
             }

@@ -39,7 +39,7 @@ public abstract class WalkingBehavior : MoveEnemyBehavior
     protected virtual bool Chases => true;
 
     /// <summary>
-    /// Whether a wall is between a boss and the hero he has come near. Otherwise he would stay in a doorway, where neither can hit the other.
+    /// Whether a wall is between a boss and the hero. Otherwise the boss would stay in a doorway, where neither can hit the other.
     /// </summary>
     private bool HasToGoOn(EnemyController enemy) => Chases && EndOfMoveCondition == EndOfMoveCondition.Radius && enemy.IsBossInFight
         && !EnemyTargetSelector.IsInLineOfFire(enemy, enemy.Data!.TargetTransform.Position);
