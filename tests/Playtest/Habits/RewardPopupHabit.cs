@@ -12,7 +12,8 @@ internal sealed class RewardPopupHabit : WindowHabit<RewardPopup>
     {
         var popup = await driver.WaitFor<RewardPopup>();
         await driver.Until(() => !popup.IsRevealing || !popup.IsLive, "all prizes are shown");
-        if (popup.IsLive && popup.RewardPanel.Views.FirstOrDefault(view => view.Entry.Item != null) is { } prize)
+        if (popup is { IsLive: true, IsBrief: false }
+            && popup.RewardPanel.Views.FirstOrDefault(view => view.Entry.Item != null) is { } prize)
         {
             await driver.Click(prize.GetInChildren<Button>()!);
             await driver.WaitFor<ShopEquipmentInfoView>();

@@ -146,6 +146,25 @@ public class ProgressWindowTests
     });
 
     [Fact]
+    public void One_reward_of_the_pass_after_the_other_is_taken_by_clicks_on_the_same_place() => Play(level: 16, async _ =>
+    {
+        Core.BattlePassManager.OpenLevels(9);
+        await _driver.Click("BattlePassButton");
+        var pass = await _driver.WaitFor<BattlePassWindow>();
+        await _driver.Wait(0.5);
+        await _driver.Click(_driver.Find("Steps/Free")!);
+        for (var further = 1; further < 5; further++)
+        {
+            await _driver.Wait(0.5);
+            await _driver.Click(Pointer.Position);
+        }
+
+        Assert.Equal(5, CountReady(pass, isPremium: false));
+        await _driver.Wait(2);
+        Assert.Equal(pass, WindowCatalog.Top);
+    });
+
+    [Fact]
     public void The_daily_quests_are_reached_from_the_pass_and_from_under_the_progress_button() => Play(level: 16, async host =>
     {
         await _driver.Click("BattlePassButton");

@@ -37,9 +37,12 @@ public sealed class BattlePassTrackView : Component, IUpdate
     public int LastVisibleStep =>
         Math.Clamp((int)((Rectangle.Width - _scroll.Content!.AnchoredPosition.X) / _stepWidth) - 1, 0, Math.Max(0, _steps.Count - 1));
 
+    private int FirstVisibleStep => (int)MathF.Round(-_scroll.Content!.AnchoredPosition.X / _stepWidth);
+
     private static BattlePassProcessor Progress => GameCore.Instance.BattlePassManager.Processor;
 
-    public void Show(BattlePassProcessor progress, BattlePassSeason season)
+    /// <param name="taken">The reward that the player has just taken: the next one of its lane comes under his pointer.</param>
+    public void Show(BattlePassProcessor progress, BattlePassSeason season, IDefaultBattlePassReward? taken = null)
     {
         var count = Math.Max(season.FreeRewards.Count, season.PremiumRewards.Count);
         _steps.Fill(
@@ -52,7 +55,8 @@ public sealed class BattlePassTrackView : Component, IUpdate
         _separator.Object.Active = progress.SeasonLevel + 1 < season.LevelsCount;
 
         // Keep a level or two before the target in view, so that the player sees where he comes from.
-        _scrollTarget = FindFirstWaiting(progress) is { } waiting ? waiting - 1
+        _scrollTarget = taken != null && FindNext(progress, taken) is { } next ? FirstVisibleStep + next - taken.Index
+            : FindFirstWaiting(progress) is { } waiting ? waiting - 1
             : progress.IsAdditionalRewardEnabled ? count
             : _wasScrolled ? null : progress.SeasonLevel - 2;
         Enabled = true;
@@ -81,6 +85,12 @@ public sealed class BattlePassTrackView : Component, IUpdate
         _separator.OnClick += () => LevelUpClick?.Invoke(Progress.SeasonLevel + 1, Progress.ActiveSeason?.LevelsCount ?? 0);
         _bonusView.LevelUpClick += () =>
             LevelUpClick?.Invoke(Progress.SeasonAdditionalLevel, Progress.ActiveSeason?.AdditionalLevelsCount ?? 0);
+    }
+
+    private static int? FindNext(BattlePassProcessor progress, IDefaultBattlePassReward taken)
+    {
+        var next = taken.IsFreeReward ? progress.GetFirstNotTakenFreeRewardIndex() : progress.GetFirstNotTakenPremiumRewardIndex();
+        return next >= 0 ? next : null;
     }
 
     private static int? FindFirstWaiting(BattlePassProcessor progress)

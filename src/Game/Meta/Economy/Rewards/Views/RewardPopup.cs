@@ -16,7 +16,7 @@ public sealed class RewardPopup : RevealPopUp
 
     [Content] private SceneObject? _cover = null;
 
-    /// <summary>Seconds after which the pop-up closes by itself; 0 waits for the player.</summary>
+    /// <summary>Seconds after which the pop-up closes by itself, or before if another reward comes; 0 waits for the player.</summary>
     [Content] private double _secondsToRead = 0;
     [Content] private bool _showNestedRandomItems = true;
     [Content] private float _delayBetweenRewards = 0.06f;
@@ -30,6 +30,9 @@ public sealed class RewardPopup : RevealPopUp
 
     public event Action? OnAllRewardsProcessed;
 
+    /// <summary>Whether it closes by itself, too soon to open the details of a prize.</summary>
+    public bool IsBrief => _secondsToRead > 0;
+
     public void SetOverWindow(bool isOverWindow) => _cover?.Active = isOverWindow;
 
     public void SetupAndShow(RewardPopupEvent reward)
@@ -38,6 +41,8 @@ public sealed class RewardPopup : RevealPopUp
         _queue.Enqueue(reward);
         if (!IsRequested)
             ShowNextReward();
+        else if (IsBrief)
+            HideRequest();
     }
 
     /// <summary>
@@ -56,6 +61,12 @@ public sealed class RewardPopup : RevealPopUp
         WindowFrame.Title = Translate(
             string.IsNullOrEmpty(_shown.LocalizationKey) ? LocalizationKeys.Items.RewardTitle : _shown.LocalizationKey);
         RewardPanel.Set(_entries);
+        if (IsBrief)
+        {
+            foreach (var view in RewardPanel.Views)
+                view.GetInChildren<ItemInfoButton>(inactiveToo: true)!.SetEntry(null);
+        }
+
         BeginReveal();
         _wait?.Stop();
         _wait = new Sequence(this).AppendPause(WindowFrame.OpenSeconds)
@@ -66,7 +77,7 @@ public sealed class RewardPopup : RevealPopUp
     {
         _wait?.Stop();
         base.FinishReveal();
-        if (_secondsToRead > 0)
+        if (IsBrief)
             _wait = new Sequence(this).AppendPause(_secondsToRead).OnEnd(HideRequest);
     }
 
