@@ -137,7 +137,7 @@ public sealed class ShowAdvertisingManager(
         return hold != null;
     }
 
-    private void Open(IWindowData window) => PushEvent(new BattleShowWindowEvent(window));
+    private void Open(IWindowData window) => PushEvent(new BattleShowWindowEvent(window, IsUnasked: true));
 
     private void OnGameLoaded(GameLoaded e)
     {

@@ -13,7 +13,10 @@ public sealed class DailyRewardsWindowTrigger : Component
     private void TryToShowWindow()
     {
         var game = GameCore.Instance;
-        if (IsLive && TabsTypes.DailyRewards.IsUnlockedByLevel() && game.DailyRewardsRegularManager.TryToOfferReward())
-            game.EventManager.PushEvent(new BattleShowWindowEvent(new ProgressionFeaturesUnitedWindowData(TabsTypes.DailyRewards)));
+        if (!IsLive || !TabsTypes.DailyRewards.IsUnlockedByLevel() || !game.DailyRewardsRegularManager.TryToOfferReward())
+            return;
+
+        var calendar = new ProgressionFeaturesUnitedWindowData(TabsTypes.DailyRewards);
+        game.EventManager.PushEvent(new BattleShowWindowEvent(calendar, IsUnasked: true));
     }
 }

@@ -20,7 +20,7 @@ public sealed class BattleWindowManagementController : Component
     private readonly Dictionary<Type, BattleWindow> _windowByDataType = [];
 
     /// <summary>The waiting requests, in the order in which they came.</summary>
-    private readonly List<IWindowData> _windowsQueue = [];
+    private readonly List<BattleShowWindowEvent> _windowsQueue = [];
 
     private EventManager _eventManager = null!;
     private BattleWindow? _activeWindow;
@@ -54,9 +54,9 @@ public sealed class BattleWindowManagementController : Component
             return;
 
         if (_opening == null && !HasActiveWindow())
-            ProcessWindowAsync(e.WindowData).Forget(this);
-        else if (!_windowsQueue.Exists(waiting => waiting.Type == e.WindowData.Type))
-            _windowsQueue.Add(e.WindowData);
+            ProcessWindowAsync(e).Forget(this);
+        else if (!_windowsQueue.Exists(waiting => waiting.WindowData.Type == e.WindowData.Type))
+            _windowsQueue.Add(e);
     }
 
     private void OnHideActiveWindow(HideActiveBattleWindowEvent e)
@@ -65,8 +65,9 @@ public sealed class BattleWindowManagementController : Component
             _activeWindow.HideRequest();
     }
 
-    private async Task ProcessWindowAsync(IWindowData data)
+    private async Task ProcessWindowAsync(BattleShowWindowEvent request)
     {
+        var data = request.WindowData;
         _opening = data;
         BattleWindow window;
         try
@@ -82,6 +83,8 @@ public sealed class BattleWindowManagementController : Component
         }
 
         _opening = null;
+        if (window.Get<WindowFrame>() is { } frame)
+            frame.IsUnasked = request.IsUnasked;
         Show(window, data);
     }
 
@@ -133,9 +136,10 @@ public sealed class BattleWindowManagementController : Component
 
     private void ShowNext()
     {
-        if (_windowsQueue.MinBy(waiting => waiting.Priority) is not { } next)
+        if (_windowsQueue.Count == 0)
             return;
 
+        var next = _windowsQueue.MinBy(waiting => waiting.WindowData.Priority);
         _windowsQueue.Remove(next);
         ProcessWindowAsync(next).Forget(this);
     }

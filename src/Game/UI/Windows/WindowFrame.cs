@@ -41,6 +41,9 @@ public sealed class WindowFrame : Component, ILateUpdate
 
     public UISounds OpenSound { get; set; } = UISounds.WindowShow;
 
+    /// <summary>Set before each opening: this time the game opens the window by itself, such as an offer.</summary>
+    public bool IsUnasked { get; set; }
+
     /// <summary>Set this to false if the player has to make a choice. Then there is no close button, and Escape does nothing.</summary>
     public bool CanClose
     {
@@ -123,7 +126,7 @@ public sealed class WindowFrame : Component, ILateUpdate
         _opening = new Sequence(this)
             .Append(_sheet.FadeTo(1, OpenSeconds))
             .Join(Tweens.Change(() => fit.Zoom, zoom => fit.Zoom = zoom, 1, OpenSeconds, this))
-            .AppendPause(_opensUnasked ? UnaskedSeconds - OpenSeconds : 0)
+            .AppendPause(_opensUnasked || IsUnasked ? UnaskedSeconds - OpenSeconds : 0)
             .OnEnd(() => _sheet.TakesPointer = true);
     }
 

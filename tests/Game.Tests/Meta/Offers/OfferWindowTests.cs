@@ -75,6 +75,9 @@ public class OfferWindowTests
         Core.EventManager.SubscribeTo<DiscardOfferEvent>(refusals.Add);
         await _driver.Push(new ReturnToBaseEvent());
         await _driver.WaitFor<StarterPackWindow>();
+        await _driver.Wait(0.4);
+        // A click that was meant for something else.
+        Assert.Empty(_driver.Choices());
 
         foreach (var answer in new[] { "No", "Yes" })
         {

@@ -110,7 +110,7 @@ public sealed class RewardPopup : RevealPopUp
     {
         while (!IsRequested && _queue.TryDequeue(out var reward))
         {
-            _shown = reward;
+            (_shown, WindowFrame.IsUnasked) = (reward, reward.WaitsForHome);
             _entries = new RewardEntries(reward.Items ?? RewardItems.Empty, _showNestedRandomItems).ForPopup(reward.ShowExperience);
             if (_entries.Count > 0)
                 ShowRequest();
