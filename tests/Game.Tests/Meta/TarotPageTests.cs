@@ -66,7 +66,7 @@ public class TarotPageTests
         Assert.Equal(["Fire Shots", "+30%", "+10%", "Base damage", "+8", "+12"], KitRig.Texts(page.GetInChildren<TaroCardBuffsView>()!));
 
         var burn = Core.BattleManager.Player.GetHitDamage("fire_shots");
-        Assert.Contains($"Learned: {burn:0} damage a hit.", KitRig.Texts(page));
+        Assert.Contains($"Learned: {burn:0} damage per hit.", KitRig.Texts(page));
         Core.EquipmentManager.Unequip(EquipmentPlace.Card1);
         Assert.True(Core.BattleManager.Player.GetHitDamage("fire_shots") < burn / 1.3f);
     });

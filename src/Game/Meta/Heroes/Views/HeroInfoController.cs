@@ -15,7 +15,6 @@ public sealed class HeroInfoController : Component
     [Content(Required = true)] private Label _titleLabel = null!;
     [Content(Required = true)] private Label _descriptionLabel = null!;
     [Content(Required = true)] private SceneObject _attackRow = null!;
-    [Content(Required = true)] private SceneObject _hitRow = null!;
     [Content(Required = true)] private SceneObject _damagePerSecondRow = null!;
     [Content(Required = true)] private SceneObject _healthRow = null!;
     [Content(Required = true)] private SceneObject _ability = null!;
@@ -32,7 +31,6 @@ public sealed class HeroInfoController : Component
         (_titleLabel.Text, _descriptionLabel.Text) = (Translations.Get(hero.Name), Translations.Get(hero.DescriptionKey));
         var (damage, gain) = (characteristics.GetHeroDamage(heroId), characteristics.GetNextHeroDamage(heroId));
         SetStat(_attackRow, damage, gain);
-        SetStat(_hitRow, damage * characteristics.ItemDamageModifier, gain * characteristics.ItemDamageModifier);
 
         // Rounded as in the inventory.
         var run = GameCore.Instance.BattleManager;

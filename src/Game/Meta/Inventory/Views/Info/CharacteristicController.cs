@@ -10,15 +10,13 @@ using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 namespace Embermoor.Meta.Inventory.Views.Info;
 
 /// <summary>
-/// Shows the hero's hit and health with equipment but without abilities, his damage a second with them, and below them hit and health with
-/// abilities.
+/// Shows the hero's damage per second and health as they are in a fight, and below them his hit and health without abilities.
 /// </summary>
 public sealed class CharacteristicController : Component
 {
-    [Content(Required = true)] private Label _attack = null!;
     [Content(Required = true)] private Label _damagePerSecond = null!;
     [Content(Required = true)] private Label _health = null!;
-    [Content(Required = true)] private Label _withAbilities = null!;
+    [Content(Required = true)] private Label _withoutAbilities = null!;
     [Content(Required = true)] private Label _lessHealth = null!;
 
     private EquipmentManager _equipment = null!;
@@ -47,10 +45,10 @@ public sealed class CharacteristicController : Component
     {
         var hero = GameCore.Instance.CharacteristicsManager;
         var (hit, health) = (hero.DamageBase * hero.ItemDamageModifier, hero.HpBase);
-        (_attack.Text, _health.Text) = (RoundUp(hit), RoundUp(health));
-        _damagePerSecond.Text = Round(Current.DamagePerSecond);
-        _withAbilities.Object.Active = IsHealthChanged(health) || MathF.Abs(Current.HitDamage - hit) >= 1;
-        _withAbilities.Text = Translations.Get(Keys.WithAbilities, Round(Current.HitDamage), Round(Current.MaxHealth));
+        (_damagePerSecond.Text, _health.Text) = (Round(Current.DamagePerSecond), Round(Current.MaxHealth));
+        _withoutAbilities.Text = IsHealthChanged(health) || MathF.Abs(Current.HitDamage - hit) >= 1
+            ? Translations.Get(Keys.WithoutAbilities, RoundUp(hit), RoundUp(health))
+            : $"{Translations.Get(Keys.DamagePerHit)}: {RoundUp(hit)}";
         _lessHealth.Text = GetReasonForLess(health);
         _lessHealth.Object.Active = _lessHealth.Text.Length > 0;
     }
