@@ -69,7 +69,9 @@ public sealed partial class EquipmentManager
         TellAboutUpgrade(item);
     }
 
-    /// <summary>Turns a card into the next tier's and uses up common cards of its family.</summary>
+    /// <summary>
+    /// Turns a card into the next tier's and uses up common cards of its family. The new card is in the deck if one of them was.
+    /// </summary>
     public void UpgradeTaroCard(EquipmentItemInfo card, List<EquipmentItemInfo> commonCards, TaroUpgradeData price, TaroCardRareness next)
     {
         // A double click sends the same request twice.
@@ -99,14 +101,14 @@ public sealed partial class EquipmentManager
 
         var added = (EquipmentState)inventory.AddItem(new InventoryItem(nextId, card.State.Level), invokeSave: true)!;
         var upgraded = inventory.CreateEquipmentItemInfo(added);
-        var wasWorn = TryToGetEquipmentPlace(card.State.UniqueID, out var place);
-        TakeAway(card);
+
+        // If the card itself is a common one, it is also among the others.
+        var used = commonCards.Take(price.CardsToUpgrade).Prepend(card).ToList();
+        var place = EquipmentPlace.None;
+        var wasWorn = used.Exists(part => TryToGetEquipmentPlace(part.State.UniqueID, out place));
+        used.ForEach(TakeAway);
         if (wasWorn)
             Equip(upgraded, place);
-
-        // If the card itself is a common one, it is among these.
-        foreach (var used in commonCards.Take(price.CardsToUpgrade).ToList())
-            TakeAway(used);
 
         TellAboutUpgrade(upgraded);
         PushEvent(new TaroCardUpgradedEvent(nextId, rarity));

@@ -43,7 +43,10 @@ public sealed class TaroCardInfoWindow : Component
 
         _card.Set(card);
         _colorSetter.Set(card.Data.Rarity);
-        (_cardNameText.Text, _cardDescriptionText.Text) = (Translations.Get(card.Data.Name), Translations.Get(card.Data.Description));
+        _cardNameText.Text = Translations.Get(card.Data.Name);
+        _cardDescriptionText.Text = card.SlotsLost is > 0 and var lost
+            ? Translations.Get(LocalizationKeys.Tarot.TakesWorn, lost)
+            : Translations.Get(card.Data.Description);
         _learnedText.Text = GetHitDamage(card.Data) is > 0 and var damage
             ? Translations.Get(LocalizationKeys.Tarot.Learned, Amounts.Format((long)MathF.Round(damage)))
             : Translations.Get(LocalizationKeys.Tarot.NotLearned);
