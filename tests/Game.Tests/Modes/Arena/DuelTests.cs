@@ -8,7 +8,6 @@ using Embermoor.Modes.Arena;
 using Embermoor.Modes.Arena.Views;
 using Embermoor.Modes.Waves;
 using Game.Tests.UI;
-using Harness;
 using Newtonsoft.Json;
 
 namespace Game.Tests.Modes.Arena;
