@@ -155,7 +155,9 @@ public class ProgressWindowTests
         await _driver.Click(_driver.Find("Steps/Free")!);
         for (var further = 1; further < 5; further++)
         {
-            await _driver.Wait(0.5);
+            // The third is a card that chance has drawn, so it can be read for longer.
+            await _driver.Wait(further == 3 ? 1.6 : 0.5);
+            Assert.IsType<RewardPopup>(WindowCatalog.Top);
             await _driver.Click(Pointer.Position);
         }
 

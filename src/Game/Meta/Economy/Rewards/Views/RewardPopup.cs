@@ -2,6 +2,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy.Rewards.Animations;
+using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.Meta.Inventory.Views;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Windows;
@@ -13,6 +14,9 @@ public sealed class RewardPopup : RevealPopUp
 {
     /// <summary>Longer than a pop-up that closes by itself, and than the HUD needs to fade behind any other.</summary>
     private const float PurseDelay = 3;
+
+    /// <summary>For a card or a piece of equipment, since chance may have drawn it.</summary>
+    private const double SecondsToReadItem = 2;
 
     [Content] private SceneObject? _cover = null;
 
@@ -78,7 +82,10 @@ public sealed class RewardPopup : RevealPopUp
         _wait?.Stop();
         base.FinishReveal();
         if (IsBrief)
-            _wait = new Sequence(this).AppendPause(_secondsToRead).OnEnd(HideRequest);
+        {
+            var hasItem = _entries.Exists(entry => entry.Item is EquipmentData);
+            _wait = new Sequence(this).AppendPause(hasItem ? SecondsToReadItem : _secondsToRead).OnEnd(HideRequest);
+        }
     }
 
     /// <summary>Called by the Escape key. Skips the reveal of the prizes, or closes the pop-up if the reveal is over.</summary>
