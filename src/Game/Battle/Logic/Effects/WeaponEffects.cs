@@ -59,7 +59,7 @@ public sealed class PiercingShot : LastingShotEffect
     /// <summary>
     /// With the whole damage of a shot that flies on, a returning disc would do half as much again to a single enemy as any other weapon.
     /// </summary>
-    private const float ShareOnReturn = 0.6f;
+    private const float ShareOnReturn = 0.5f;
 
     public override EffectKind Kind => EffectKind.PiercingShot;
 
