@@ -122,9 +122,40 @@ public sealed class HubPeopleTests
         Assert.True(marker.IsShown);
         Assert.Null(WindowCatalog.Top);
 
-        Host.WalkFor(Key.A, 0.1);
-        Host.RunSeconds(2);
+        TakeStep();
         Assert.NotNull(Scenes.Find<TalentsScreen>());
+
+        // She has nothing for him for a while, and then something again.
+        Host.Wait(_driver.CloseAll());
+        var wallet = Game.CurrencyManager;
+        wallet.TryToSpendCurrency(CurrencyType.Soft, wallet.GetCurrencyAmount(CurrencyType.Soft), default, "");
+        Host.RunSeconds(61);
+        TakeStep();
+        Assert.Null(WindowCatalog.Top);
+        Give(200);
+        TakeStep();
+        Assert.NotNull(Scenes.Find<TalentsScreen>());
+
+        void TakeStep()
+        {
+            Host.WalkFor(Key.A, 0.1);
+            Host.RunSeconds(2);
+        }
+    }
+
+    [Fact]
+    public void The_sages_marker_tells_of_what_came_while_the_hero_stood_with_her()
+    {
+        using var rig = Start();
+        _rig.ReachLevel(4);
+        Visit<TalentDealerController, TalentsScreen>();
+        Host.Wait(_driver.CloseAll());
+        Give(200);
+        var marker = Scenes.Find<TalentsNPCNotificationView>()!;
+        Assert.False(marker.IsShown);
+
+        Host.PutHero(Vector3.Zero);
+        Assert.True(marker.IsShown);
     }
 
     [Fact]

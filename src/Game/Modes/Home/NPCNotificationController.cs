@@ -5,7 +5,8 @@ using Embermoor.UI.Badges;
 namespace Embermoor.Modes.Home;
 
 /// <summary>
-/// Hides the mark over a person in the hub while the hero is beside that person. If he only walks past, the mark comes back when he goes.
+/// Hides the mark over a person in the hub while the hero is beside that person. It comes back when he goes, if he has only walked past or
+/// there is something new.
 /// </summary>
 public sealed class NPCNotificationController : PlayerTrigger
 {
@@ -27,7 +28,7 @@ public sealed class NPCNotificationController : PlayerTrigger
     protected override void OnPlayerExitTrigger()
     {
         View?.SetStateLock(false);
-        if (_wasShown && Get<StandingTrigger>() is not { HasReacted: true })
+        if (_wasShown && Get<StandingTrigger>() is not { HasReacted: true } || View is { IsResting: false })
             View?.CheckNotificationState();
     }
 }

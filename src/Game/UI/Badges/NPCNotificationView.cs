@@ -20,6 +20,9 @@ public abstract class NPCNotificationView : Component, IUpdate
 
     public bool IsShown { get; private set; }
 
+    /// <summary>Whether the mark was hidden a short while ago, and will check its condition again by itself.</summary>
+    public bool IsResting => _finishTime != null;
+
     /// <summary>Whether the person has something for the player. Each feature has its own condition.</summary>
     protected abstract bool HasSomething { get; }
 
@@ -33,9 +36,13 @@ public abstract class NPCNotificationView : Component, IUpdate
             return;
 
         _rootGo.Active = isShown;
-        if (isShown != IsShown)
-            _finishTime = isShown ? null : Time.GetTimestamp() + _cooldown;
+        if (isShown == IsShown)
+            return;
+
+        _finishTime = isShown ? null : Time.GetTimestamp() + _cooldown;
         IsShown = isShown;
+        if (isShown)
+            Get<StandingTrigger>()?.ReactAgain();
     }
 
     /// <summary>Locks or unlocks the mark. While it is locked, it can be hidden but not shown.</summary>
@@ -52,8 +59,6 @@ public abstract class NPCNotificationView : Component, IUpdate
 
         _isLocked = false;
         CheckNotificationState();
-        if (IsShown)
-            Get<StandingTrigger>()?.ReactAgain();
         _finishTime = null;
     }
 
