@@ -25,6 +25,9 @@ public sealed class LinearQuestObserver
     public bool HasObservedQuest => _quest != null;
     public bool IsFinished => _quest != null && (Progress >= _quest.Requirement || _isPastLevel);
 
+    /// <summary>Whether only the hero's level has finished the quest, so that the player wonders why.</summary>
+    public bool IsOutgrown => IsFinished && Progress < _quest!.Requirement;
+
     /// <param name="quest">Null to observe none.</param>
     /// <param name="startProgress">The progress that was saved in an earlier session.</param>
     /// <param name="lastLevel">The hero level that finishes the quest, whatever its progress.</param>

@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Run;
 using Embermoor.Core.Startup;
+using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Statistics;
 using Embermoor.UI.Kit.Counters;
@@ -33,6 +34,7 @@ public sealed class LinearQuestView : TranslatedView
     {
         _progress.Set(current, Math.Max(1, _quest!.Requirement));
         UpdateExperience();
+        ActualizeText();
     }
 
     /// <summary>
@@ -50,7 +52,11 @@ public sealed class LinearQuestView : TranslatedView
 
     protected override void ActualizeText()
     {
-        if (_quest != null)
-            Localization.Translate(_description, _quest.DescriptionKey, _quest.Requirement);
+        if (_quest == null)
+            return;
+
+        var isOutgrown = GameCore.Instance.LinearQuestsManager.LinearQuestObserver.IsOutgrown;
+        var key = isOutgrown ? LocalizationKeys.LinearQuests.Outgrown : _quest.DescriptionKey;
+        Localization.Translate(_description, key, _quest.Requirement);
     }
 }
