@@ -23,11 +23,15 @@ public sealed class Gate : Component, IZoneListener
     [Content] private LocalizationText? _levelText = null;
     [Content] private AudioSource? _openingSound = null;
 
+    /// <summary>True if it leads to another place than the other gates of its root. The arrow doesn't point to it.</summary>
+    [Content] private bool _isSideEntrance = false;
+
     private Progression? _progression;
     private bool _isHeroWaiting;
 
     public bool IsShowingRequireLevel { get; set; } = true;
     public int RequireLevelForOpen => _requireLevelForOpen;
+    public bool IsSideEntrance => _isSideEntrance;
     public string GateName => GetInParents<GateRoot>()?.Name ?? "";
 
     private static EventManager Events => GameCore.Instance.EventManager;

@@ -26,7 +26,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
     /// <summary>The gates of the chapter, sorted by required level.</summary>
     private List<Gate> _gates = [];
 
-    /// <summary>All gates into the area that the arrow points to.</summary>
+    /// <summary>All gates into the area that the arrow points to, but for side entrances.</summary>
     private List<Gate> _targets = [];
     private List<LocalQuestUI> _questPanels = [];
     private Progression _progression = null!;
@@ -93,7 +93,7 @@ public sealed class NavigationArrow : Component, ILateUpdate
     {
         var tutorial = GameCore.Instance.TutorialManager;
         var next = _gates.Find(gate => gate.Exists() && gate.RequireLevelForOpen <= level && !tutorial.IsNpcVisited(gate.GateName));
-        _targets = next == null ? [] : _gates.FindAll(gate => gate.Exists() && gate.GateName == next.GateName);
+        _targets = next == null ? [] : _gates.FindAll(gate => gate.Exists() && !gate.IsSideEntrance && gate.GateName == next.GateName);
     }
 
     private static bool IsBossInFight()
