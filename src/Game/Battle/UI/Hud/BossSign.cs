@@ -13,9 +13,6 @@ public sealed class BossSign : Component
 {
     private const double SecondsToRead = 6, SecondsToCelebrate = 4, CheckSeconds = 0.1, FadeSeconds = 0.2;
 
-    /// <summary>Whoever can take more blows than this needn't know how many.</summary>
-    private const int MostBlows = 30;
-
     [Content(Required = true)] private Group _group = null!;
     [Content(Required = true)] private LocalizationText _name = null!;
     [Content(Required = true)] private LocalizationText _blows = null!;
@@ -35,11 +32,10 @@ public sealed class BossSign : Component
     private void OnBossNear(BossNearEvent e)
     {
         var (hero, data) = (GameCore.Instance.BattleManager.Player, e.Boss.EnemyData);
-        var blows = (int)MathF.Ceiling(hero.MaxHP / hero.GetLoss(data.StageData, data.Multiplier));
+        var blows = (int)MathF.Ceiling(hero.HealthCharacteristic.Health / hero.GetLoss(data.StageData, data.Multiplier));
         _name.ChangeLocalizationKey(LocalizationKeys.Battle.BossName(e.Boss.AssetId));
         _blows.ChangeLocalizationKey(LocalizationKeys.Battle.BossBlows);
         _blows.SetLocalizationArgs(blows);
-        _blows.Object.Active = blows <= MostBlows;
         _boss = _latest = e.Boss;
         Show(SecondsToRead);
     }
@@ -50,7 +46,6 @@ public sealed class BossSign : Component
             return;
 
         _blows.ChangeLocalizationKey(LocalizationKeys.Battle.BossBeaten);
-        _blows.Object.Active = true;
         _boss = _latest = null;
         Show(SecondsToCelebrate);
         AudioController.Instance.PlaySound(UISounds.RarePrizeShow);
