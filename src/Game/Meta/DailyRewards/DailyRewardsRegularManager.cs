@@ -17,8 +17,18 @@ public sealed class DailyRewardsRegularManager(
 
     public bool IsRunning => start.Value!.StartRewardsAreOver;
 
-    /// <summary>Whether the week starts over before the next day's reward can be claimed, so that day 1 comes instead.</summary>
-    public bool IsNextDayLost => _state.NextDayNumber != FirstDay && NextRewardTime >= _state.NextResetDay;
+    /// <summary>The last day that the player can still claim before the week starts over.</summary>
+    public int LastDayInReach
+    {
+        get
+        {
+            var next = Math.Max(NextRewardTime.Value, StartOfDay(Now).Value);
+            var claims = (int)Math.Ceiling((double)(_state.NextResetDay.Value - next) / OneDay.Value);
+
+            // Once nothing of this week is left to claim, the first day is the next week's.
+            return claims <= 0 && _state.NextDayNumber == FirstDay ? DaysInWeek : _state.NextDayNumber - 1 + Math.Max(0, claims);
+        }
+    }
 
     /// <summary>
     /// The start of the day after the last claim. It doesn't depend on the saved day, so moving the clock back and forth pays no day twice.

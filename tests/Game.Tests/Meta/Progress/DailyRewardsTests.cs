@@ -66,7 +66,7 @@ public class DailyRewardsTests
         var resets = 0;
         core.Events.SubscribeTo<DailyRewardsResetEvent>(_ => resets++);
         Assert.True(Claim(core));
-        Assert.Equal(TimeSpan.FromHours(16), weekly.GetLeftTimeToNextReward());
+        Assert.Equal((TimeSpan.FromHours(16), 6), (weekly.GetLeftTimeToNextReward(), weekly.LastDayInReach));
 
         core.Pass(TimeSpan.FromHours(16) - Moment);
         Assert.False(Claim(core));
@@ -77,10 +77,10 @@ public class DailyRewardsTests
 
         core.Pass(3 * Day);
         Assert.Equal((3, 2 * Day - Moment), (weekly.GetAvailableDayNumber(), weekly.GetLeftTimeToReset()));
-        Assert.False(weekly.IsNextDayLost);
+        Assert.Equal(4, weekly.LastDayInReach);
         core.Pass(Day);
         Assert.True(Claim(core));
-        Assert.True(weekly.IsNextDayLost);
+        Assert.Equal(3, weekly.LastDayInReach);
         core.Pass(Day);
         core.Pass(Moment);
         Assert.Equal((1, 1), (weekly.GetAvailableDayNumber(), resets));

@@ -6,8 +6,11 @@ using Embermoor.UI.Kit.Counters;
 
 namespace Embermoor.Meta.DailyRewards.Views;
 
-/// <summary>Waiting: this day's reward comes next, and its card shows the time until then. Later: another day comes first, or a new week.</summary>
-public enum DailyRewardDayStatus { Later, Waiting, Available, Taken }
+/// <summary>
+/// Waiting: this day's reward comes next, and its card shows the time until then. Later: another day comes first. OutOfReach: a new week
+/// comes first.
+/// </summary>
+public enum DailyRewardDayStatus { Later, Waiting, Available, Taken, OutOfReach }
 
 /// <summary>The card of one day, in the start calendar or the weekly one.</summary>
 public sealed class DailyRewardDayBigView : Component
@@ -19,6 +22,7 @@ public sealed class DailyRewardDayBigView : Component
     [Content(Required = true)] private TimerText _timerText = null!;
     [Content(Required = true)] private SceneObject _shine = null!;
     [Content(Required = true)] private SceneObject _claimedView = null!;
+    [Content(Required = true)] private SceneObject _outOfReachView = null!;
     [Content] private string _piece = "Ware.Rare";
     [Content] private string _availablePiece = "Ware.Fine";
     [Content] private string _takenPiece = "Ware.Common";
@@ -40,6 +44,7 @@ public sealed class DailyRewardDayBigView : Component
         };
         _buttonGet.Object.Active = _shine.Active = status == DailyRewardDayStatus.Available;
         _claimedView.Active = status == DailyRewardDayStatus.Taken;
+        _outOfReachView.Active = status == DailyRewardDayStatus.OutOfReach;
         _timerText.Object.Active = status == DailyRewardDayStatus.Waiting;
         if (status == DailyRewardDayStatus.Waiting)
             _timerText.Set(timeLeft);

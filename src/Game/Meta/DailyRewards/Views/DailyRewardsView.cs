@@ -23,11 +23,10 @@ public abstract class DailyRewardsView : Component
     }
 
     /// <param name="next">The index of the card that the next claim pays. Cards before it are shown as taken.</param>
-    /// <param name="isNextLost">The next card's day no longer comes in this week.</param>
-    protected void ShowWeek(IReadOnlyList<RewardItems> week, int next, bool isNextLost = false)
+    /// <param name="inReach">How many cards the player can have claimed when the week ends.</param>
+    protected void ShowWeek(IReadOnlyList<RewardItems> week, int next, int inReach = DailyRewardsRegularManager.DaysInWeek)
     {
-        var status = Calendar.GetAvailableDayNumber() >= 0 ? DailyRewardDayStatus.Available
-            : isNextLost ? DailyRewardDayStatus.Later : DailyRewardDayStatus.Waiting;
+        var status = Calendar.GetAvailableDayNumber() >= 0 ? DailyRewardDayStatus.Available : DailyRewardDayStatus.Waiting;
         foreach (var (i, card) in _days.Index())
         {
             card.Object.Active = i < week.Count;
@@ -36,7 +35,9 @@ public abstract class DailyRewardsView : Component
         }
 
         DailyRewardDayStatus StatusOf(int card) =>
-            card < next ? DailyRewardDayStatus.Taken : card > next ? DailyRewardDayStatus.Later : status;
+            card < next ? DailyRewardDayStatus.Taken
+            : card >= inReach ? DailyRewardDayStatus.OutOfReach
+            : card > next ? DailyRewardDayStatus.Later : status;
     }
 
     protected override void OnCreated()
@@ -82,7 +83,7 @@ public sealed class DailyRewardsRegularView : DailyRewardsView
     public override void UpdateRewards()
     {
         var week = Calendar.GetAllDays().OrderBy(day => day.Key).Select(day => day.Value).ToList();
-        ShowWeek(week, Calendar.GetNextAvailableDayNumber() - 1, Calendar.IsNextDayLost);
+        ShowWeek(week, Calendar.GetNextAvailableDayNumber() - 1, Calendar.LastDayInReach);
         _weeklyTimer.Set(Calendar.GetLeftTimeToReset());
     }
 }
