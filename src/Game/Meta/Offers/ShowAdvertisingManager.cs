@@ -36,7 +36,7 @@ public sealed class ShowAdvertisingManager(
     /// </summary>
     private bool _hasLeftDungeon;
 
-    /// <summary>Whether the hero has beaten a boss. The rating prompt waits until he is home.</summary>
+    /// <summary>Whether the hero has beaten a boss, and not fallen since. The rating prompt waits until he is home.</summary>
     private bool _isRatingDue;
 
     private bool _hasOpenedWindow;
@@ -174,7 +174,12 @@ public sealed class ShowAdvertisingManager(
         _hasLeftDungeon = false;
     }
 
-    private void OnRiseStarted(PlayerRiseStarted e) => TryShowAdOnTrigger(OfferTriggers.Death);
+    private void OnRiseStarted(PlayerRiseStarted e)
+    {
+        _isRatingDue = false;
+        TryShowAdOnTrigger(OfferTriggers.Death);
+    }
+
     private void OnDungeonCompleted(CompleteDungeonBattleEvent e) => _hasLeftDungeon = true;
 
     private void OnShowWindow(BattleShowWindowEvent e)

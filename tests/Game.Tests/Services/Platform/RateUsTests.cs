@@ -1,4 +1,5 @@
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -50,6 +51,13 @@ public class RateUsTests
         var game = Start(host);
         Kill(isBoss: false);
         ComeHome();
+
+        // Whoever has fallen since is in no mood for it.
+        Kill(isBoss: true);
+        game.EventManager.PushEvent<PlayerRiseStarted>();
+        ComeHome();
+        Assert.True(_driver.IsInField);
+
         Kill(isBoss: true);
         host.RunSeconds(3);
         Assert.True(_driver.IsInField);
