@@ -146,24 +146,24 @@ public class ProgressWindowTests
     });
 
     [Fact]
-    public void One_reward_of_the_pass_after_the_other_is_taken_by_clicks_on_the_same_place() => Play(level: 16, async _ =>
+    public void The_track_stays_while_a_reward_in_view_can_be_taken_and_a_reward_that_is_shown_blocks_no_click() => Play(level: 16, async _ =>
     {
         Core.BattlePassManager.OpenLevels(9);
         await _driver.Click("BattlePassButton");
         var pass = await _driver.WaitFor<BattlePassWindow>();
         await _driver.Wait(0.5);
-        await _driver.Click(_driver.Find("Steps/Free")!);
-        for (var further = 1; further < 5; further++)
+        var rewards = _driver.FindAll("Steps/Free").ToList();
+        var places = rewards.ConvertAll(reward => reward.Transform.Position.AsVector2());
+        for (var i = 0; i < 7; i++)
         {
-            // The third is a card that chance has drawn, so it can be read for longer.
-            await _driver.Wait(further == 3 ? 1.6 : 0.5);
-            Assert.IsType<RewardPopup>(WindowCatalog.Top);
-            await _driver.Click(Pointer.Position);
+            Assert.Equal(places[0], rewards[0].Transform.Position.AsVector2());
+            await _driver.Click(places[i]);
+            await _driver.Wait(0.3);
         }
 
-        Assert.Equal(5, CountReady(pass, isPremium: false));
-        await _driver.Wait(2);
-        Assert.Equal(pass, WindowCatalog.Top);
+        Assert.Equal(3, CountReady(pass, isPremium: false));
+        await _driver.Wait(1);
+        Assert.InRange(rewards[7].Transform.Position.X, places[0].X, places[6].X);
     });
 
     [Fact]

@@ -63,7 +63,7 @@ public sealed class BattlePassView : Component
         if (Pass.TryTakeReward(cell.Reward, out var items))
         {
             GameCore.Instance.EventManager.PushEvent(new RewardPopupEvent(items, IsBrief: true));
-            UpdateView(cell.Reward as IDefaultBattlePassReward);
+            UpdateView();
         }
         else if (cell.Status == BattlePassRewardStatus.Disabled)
         {
@@ -71,7 +71,7 @@ public sealed class BattlePassView : Component
         }
     }
 
-    private void UpdateView(IDefaultBattlePassReward? taken = null)
+    private void UpdateView()
     {
         var progress = Pass.Processor;
         if (!IsLive || progress.ActiveSeason is not { } season)
@@ -83,7 +83,7 @@ public sealed class BattlePassView : Component
         _level.Text = $"{Math.Min(progress.SeasonLevel + 1, season.LevelsCount)}";
         _progressBarView.Set(progress.CurrentDefaultPassLevelExperience, progress.CurrentDefaultPassRequiredExperience);
         (_buttonBuyPremium.Object.Active, _premiumOwned.Active) = (Pass.IsAvailableForPurchase, Pass.HasBoughtBattlePass);
-        _track.Show(progress, season, taken);
+        _track.Show(progress, season);
         _notificationView.Show(progress, season);
     }
 }

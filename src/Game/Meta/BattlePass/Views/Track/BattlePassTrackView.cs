@@ -6,7 +6,7 @@ using Embermoor.UI.Kit.Lists;
 namespace Embermoor.Meta.BattlePass.Views.Track;
 
 /// <summary>
-/// The scrolling track: all levels side by side, then the bonus reward. It scrolls to the first reward that can be taken.
+/// The scrolling track: all levels side by side, then the bonus reward. While no reward that can be taken is in view, it scrolls to the first.
 /// </summary>
 public sealed class BattlePassTrackView : Component, IUpdate
 {
@@ -41,8 +41,7 @@ public sealed class BattlePassTrackView : Component, IUpdate
 
     private static BattlePassProcessor Progress => GameCore.Instance.BattlePassManager.Processor;
 
-    /// <param name="taken">The reward that the player has just taken: the next one of its lane comes under his pointer.</param>
-    public void Show(BattlePassProcessor progress, BattlePassSeason season, IDefaultBattlePassReward? taken = null)
+    public void Show(BattlePassProcessor progress, BattlePassSeason season)
     {
         var count = Math.Max(season.FreeRewards.Count, season.PremiumRewards.Count);
         _steps.Fill(
@@ -55,7 +54,7 @@ public sealed class BattlePassTrackView : Component, IUpdate
         _separator.Object.Active = progress.SeasonLevel + 1 < season.LevelsCount;
 
         // Keep a level or two before the target in view, so that the player sees where he comes from.
-        _scrollTarget = taken != null && FindNext(progress, taken) is { } next ? FirstVisibleStep + next - taken.Index
+        _scrollTarget = _wasScrolled && IsAnyWaitingInView(progress, season) ? null
             : FindFirstWaiting(progress) is { } waiting ? waiting - 1
             : progress.IsAdditionalRewardEnabled ? count
             : _wasScrolled ? null : progress.SeasonLevel - 2;
@@ -87,11 +86,9 @@ public sealed class BattlePassTrackView : Component, IUpdate
             LevelUpClick?.Invoke(Progress.SeasonAdditionalLevel, Progress.ActiveSeason?.AdditionalLevelsCount ?? 0);
     }
 
-    private static int? FindNext(BattlePassProcessor progress, IDefaultBattlePassReward taken)
-    {
-        var next = taken.IsFreeReward ? progress.GetFirstNotTakenFreeRewardIndex() : progress.GetFirstNotTakenPremiumRewardIndex();
-        return next >= 0 ? next : null;
-    }
+    private bool IsAnyWaitingInView(BattlePassProcessor progress, BattlePassSeason season) =>
+        season.FreeRewards.Concat(season.PremiumRewards).Any(reward => reward.Index >= FirstVisibleStep && reward.Index <= LastVisibleStep
+            && progress.GetStatusForReward(reward) == BattlePassRewardStatus.ReadyToTake);
 
     private static int? FindFirstWaiting(BattlePassProcessor progress)
     {
