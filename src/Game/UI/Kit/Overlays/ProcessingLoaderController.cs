@@ -35,6 +35,10 @@ public sealed class ProcessingLoaderController : Component
 
     private void OnHide(HideProcessingLoaderEvent e)
     {
+        // Otherwise the text lies across the window beneath while the cover fades.
+        _pulse?.Stop();
+        _text.Alpha = 0;
+
         // A purchase that was answered at once never faded the cover in. It has to be closed directly, or it would block the next click.
         if (_group.Alpha > 0)
             Fade(0).OnEnd(Close);
@@ -45,7 +49,6 @@ public sealed class ProcessingLoaderController : Component
     private void Close()
     {
         _fade?.Stop();
-        _pulse?.Stop();
         Object.Active = false;
     }
 
