@@ -111,7 +111,8 @@ public sealed class EquipmentStatsView : Component
             return "";
 
         var raised = piece with { Level = worn.Level };
-        return GetLines(raised, worn, raised)[0].WriteChange();
+        var line = GetLines(raised, worn, raised)[0];
+        return line.WriteChange() is { Length: > 0 } change ? $"{line.Header} {change}" : "";
     }
 
     /// <summary>Whether it deals damage by itself.</summary>
