@@ -127,6 +127,20 @@ public class ShopWindowTests
     });
 
     [Fact]
+    public void A_price_in_marks_turns_red_with_the_last_mark_and_still_leads_to_the_checkout() => Play(level: 13, async () =>
+    {
+        await _driver.Click("ShopButton");
+        var window = await _driver.WaitFor<ShopWindow>();
+        Assert.Contains("2 marks", KitRig.Texts(window));
+
+        await _driver.Click("coin_pack_3/Buy");
+        await _driver.Click("CheckoutSheet/Yes");
+        await _driver.Until(() => KitRig.Texts(window).Contains("<color=Loss>2 marks</color>"), "the price is red");
+        await _driver.Click("coin_pack_1/Buy");
+        await _driver.WaitFor<CheckoutSheet>();
+    });
+
+    [Fact]
     public void A_box_that_is_too_dear_sells_gold_on_the_spot() => Play(level: 19, async () =>
     {
         var shop = _driver.Game.ShopManager;

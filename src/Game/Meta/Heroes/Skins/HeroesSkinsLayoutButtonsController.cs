@@ -33,7 +33,7 @@ public sealed class HeroesSkinsLayoutButtonsController : Component
         _buyHeroButton.Object.Active &= !isSold || isOwned;
         _buySkinButton.Object.Active = isSold && !isOwned;
         if (isSold)
-            _buySkinButton.SetPrice(Game.ShopManager.GetCost(skin));
+            _buySkinButton.SetPrice(skin);
 
         _selectButton.Object.Active = isOwned && hero.IsBought;
         var isCurrent = hero.Id == Game.HeroesManager.CurrentHero;

@@ -27,7 +27,7 @@ public sealed class HeroBuyButton : Component
         if (_price.PriceKind is HeroPriceKind.Soft or HeroPriceKind.Hard)
             _button.SetPrice(_price.PriceKind == HeroPriceKind.Soft ? CurrencyType.Soft : CurrencyType.Hard, _price.InGameCurrencyPrice);
         else if (_price.PriceKind == HeroPriceKind.RealCurrency)
-            _button.SetPrice(Game.ShopManager.GetCost(_price));
+            _button.SetPrice(_price);
         else if (_price.PriceKind == HeroPriceKind.LevelProgress && Game.BattleManager.Progression.Level < _price.OpeningLevel)
             _button.SetLocked(_price.OpeningLevel);
         else

@@ -43,6 +43,6 @@ public sealed class OfferPriceView : Component
 
         var oldPrice = StorePurchase.GetOldPrice(_product, _oldPriceFactor);
         (_oldPrice.Object.Active, _oldPrice.Text) = (oldPrice != null, $"<s>{oldPrice}</s>");
-        _buy.SetPrice(GameCore.Instance.ShopManager.GetCost(_product));
+        _buy.SetPrice(_product);
     }
 }

@@ -63,8 +63,12 @@ public sealed class SubscriptionPlanButton : Component
 
     public SubscriptionData SubscriptionData { get; private set; } = null!;
 
-    public void Show(SubscriptionData plan) =>
-        (SubscriptionData, _price.Text) = (plan, GameCore.Instance.SubscriptionStateManager.GetCost(plan));
+    public void Show(SubscriptionData plan)
+    {
+        SubscriptionData = plan;
+        var price = GameCore.Instance.SubscriptionStateManager.GetCost(plan);
+        _price.Text = GameCore.Instance.IapManager.CanAfford(plan) ? price : $"<color=Loss>{price}</color>";
+    }
 
     public void SetSelected(bool isSelected)
     {

@@ -3,6 +3,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Shop;
 using Embermoor.UI.Kit.Animations;
 using Embermoor.UI.Kit.Counters;
 
@@ -20,7 +21,7 @@ public sealed class PriceButton : Component
     /// <summary>Clicks that follow each other faster are one burst, and none of them pays.</summary>
     private const double BurstSeconds = 0.8;
 
-    private enum Mode { NoPrice, Currency, OtherPrice, Locked, Waiting, Maxed }
+    private enum Mode { NoPrice, Currency, Store, OtherPrice, Locked, Waiting, Maxed }
 
     [Content(Required = true)] private Button _button = null!;
     [Content(Required = true)] private Label _word = null!;
@@ -36,6 +37,7 @@ public sealed class PriceButton : Component
 
     private Mode _mode;
     private (CurrencyType Type, long Amount) _price;
+    private StoreEntity? _product;
     private CurrencyManager? _wallet;
     private bool? _hasWord;
 
@@ -47,9 +49,14 @@ public sealed class PriceButton : Component
 
     public Button Button => _button;
 
-    public bool HasPrice => _mode is Mode.Currency or Mode.OtherPrice;
+    public bool HasPrice => _mode is Mode.Currency or Mode.Store or Mode.OtherPrice;
 
-    public bool CanAfford => _mode != Mode.Currency || GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount);
+    public bool CanAfford => _mode switch
+    {
+        Mode.Currency => GameCore.Instance.CurrencyManager.CanSpend(_price.Type, _price.Amount),
+        Mode.Store => GameCore.Instance.IapManager.CanAfford(_product!),
+        _ => true,
+    };
 
     /// <summary>
     /// Raises <see cref="OnClick"/> even if the button is locked or the player can't afford the price, so that the window can explain or
@@ -90,7 +97,16 @@ public sealed class PriceButton : Component
         Show(Mode.Currency, _currencyIcons.Get(type, CurrencyViewPlacement.Default), "");
     }
 
-    /// <summary>Sets a price that is not paid in a currency of the game, such as a price in the store.</summary>
+    /// <summary>
+    /// Sets the price of a store product. The button can be clicked even if the player can't afford it: the checkout says when he can.
+    /// </summary>
+    public void SetPrice(StoreEntity product)
+    {
+        _product = product;
+        Show(Mode.Store, null, "");
+    }
+
+    /// <summary>Sets a price that is not paid in money, such as chest keys.</summary>
     public void SetPrice(string price, VectorImage? icon = null) => Show(Mode.OtherPrice, icon, price);
 
     public void HidePrice() => Show(Mode.NoPrice, null, "");
@@ -116,11 +132,14 @@ public sealed class PriceButton : Component
         _wallet = GameCore.Instance.CurrencyManager;
         _wallet.CurrencyAmountChanged += OnBalanceChanged;
         OnBalanceChanged(_price.Type);
+        GameCore.Instance.IapManager.OnPurchaseSucceed += OnPurchased;
     }
 
     protected override void OnDisabled()
     {
         _wallet!.CurrencyAmountChanged -= OnBalanceChanged;
+        if (!Application.IsQuitting)
+            GameCore.Instance.IapManager.OnPurchaseSucceed -= OnPurchased;
         (_freeClick, _priceShakenAt) = (null, null);
     }
 
@@ -133,7 +152,7 @@ public sealed class PriceButton : Component
             return;
         }
 
-        _freeClick = _mode is Mode.NoPrice or Mode.OtherPrice ? Pointer.Position : null;
+        _freeClick = _mode is Mode.NoPrice or Mode.Store or Mode.OtherPrice ? Pointer.Position : null;
         _priceShakenAt = null;
         OnClick?.Invoke();
     }
@@ -141,6 +160,12 @@ public sealed class PriceButton : Component
     private void OnBalanceChanged(CurrencyType type)
     {
         if (_mode == Mode.Currency && type == _price.Type)
+            ShowState();
+    }
+
+    private void OnPurchased(string productId)
+    {
+        if (_mode == Mode.Store)
             ShowState();
     }
 
@@ -157,13 +182,17 @@ public sealed class PriceButton : Component
 
     private void ShowState()
     {
-        var isOffered = _mode is Mode.NoPrice or Mode.Currency or Mode.OtherPrice;
+        var isOffered = HasPrice || _mode == Mode.NoPrice;
         _hasWord ??= _word.Object.Active;
         _word.Object.Active = isOffered && _hasWord.Value;
-        var isOff = _mode == Mode.Locked || !CanAfford;
-        _button.Interactable = Available && (isOffered || _mode == Mode.Locked) && (ClicksWhenPoor || !isOff);
+        var canAfford = CanAfford;
+        var isOff = _mode == Mode.Locked || !canAfford;
+        _button.Interactable = Available && (isOffered || _mode == Mode.Locked) && (ClicksWhenPoor || _mode == Mode.Store || !isOff);
         Get<Image>()!.State = _word.State = _sign.State = _amount.State = _button.Interactable && isOff ? PieceState.Disabled : null;
-        if (_mode == Mode.Currency)
-            _amount.Text = CanAfford ? Amounts.Format(_price.Amount) : $"<color=Loss>{Amounts.Format(_price.Amount)}</color>";
+        if (_mode is not (Mode.Currency or Mode.Store))
+            return;
+
+        var price = _mode == Mode.Currency ? Amounts.Format(_price.Amount) : GameCore.Instance.IapManager.GetPrice(_product!);
+        _amount.Text = canAfford ? price : $"<color=Loss>{price}</color>";
     }
 }

@@ -50,7 +50,7 @@ public class BattlePassPremiumBuyingPopupController : Component
         if (Product is not { } product)
             return;
 
-        _buyingButton.SetPrice(Shop.GetCost(product));
+        _buyingButton.SetPrice(product);
         _valueLabel?.Text = Translations.Get(LocalizationKeys.BattlePass.Value, product.ValueBadge);
     }
 

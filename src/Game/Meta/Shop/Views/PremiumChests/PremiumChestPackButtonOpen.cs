@@ -44,7 +44,7 @@ public sealed class PremiumChestPackButtonOpen : Component
         else if (_way == BuyButton.Hard)
             _button.ShowGold(chest.HardPrice);
         else
-            _button.ShowPrice(Shop.GetCost(chest));
+            _button.ShowPrice(chest);
 
         var words = GetTagWords();
         (_tag.Active, _tagWords.Text) = (words != null, words ?? "");

@@ -53,7 +53,7 @@ public sealed class CoinPackSlotView : Component
         _amount.Text = $"<sprite name=Gold_Small> {Amounts.Format(pack.CoinReward)}";
         _description.Text = Translations.Get(pack.Description);
         _picture.Picture = Content.Load<VectorImage>(pack.Icon);
-        _buy.ShowPrice(shop.GetCost(pack));
+        _buy.ShowPrice(pack);
 
         var extra = shop.GetCoinPackExtra(pack);
         _bonusTag.Active = extra > 0;

@@ -18,7 +18,7 @@ public sealed class NoAdsController : ShopSection
     public override void Refresh()
     {
         if (NoAds.TryGetStoreEntity(_productId, out var product))
-            _buy.ShowPrice(Shop.GetCost(product));
+            _buy.ShowPrice(product);
     }
 
     protected override void OnCreated()

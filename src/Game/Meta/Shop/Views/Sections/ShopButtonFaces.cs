@@ -22,14 +22,14 @@ public static class ShopButtonFaces
     public static void ShowGold(this PriceButton button, long price, string word = "") =>
         Dress(button, Plain, word).SetPrice(CurrencyType.Hard, price);
 
-    public static void ShowPrice(this PriceButton button, string price, VectorImage? icon = null) =>
-        Dress(button, Plain, "").SetPrice(price, icon);
+    public static void ShowPrice(this PriceButton button, StoreEntity product) => Dress(button, Plain, "").SetPrice(product);
 
     /// <summary>Shows a price in keys, and smaller how many the player has: "1/3".</summary>
     public static void ShowKeys(this PriceButton button, int needed, ChestKeyType key)
     {
         var owned = GameCore.Instance.ShopManager.GetChestKeyAmount(key);
-        button.ShowPrice($"<color={(owned < needed ? "Loss" : "Gain")}>{needed}<size=65%>/{owned}</size></color>", key.GetIconChestKey());
+        Dress(button, Plain, "").SetPrice(
+            $"<color={(owned < needed ? "Loss" : "Gain")}>{needed}<size=65%>/{owned}</size></color>", key.GetIconChestKey());
         button.Available = owned >= needed;
         var tooltip = button.Get<Tooltip>()!;
         (tooltip.TextKey, tooltip.Arguments) = (LocalizationKeys.Shop.KeysTooltip, [needed, owned]);
