@@ -114,8 +114,7 @@ public class OverlayTests
         rig.Host.RunSeconds(1);
         Assert.False(IsShown());
 
-        rig.Host.MoveTo(Vector2.Zero);
-        rig.Host.MoveTo(tooltip);
+        rig.Host.MoveTo(HeadlessHost.CentreOf(tooltip.Object) + Vector2.One * 5);
         rig.Host.RunSeconds(1);
         Assert.True(IsShown());
         tooltip.Object.Active = false;

@@ -14,6 +14,7 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     private const float Gap = 12;
 
     private IDisposable? _wait;
+    private Vector2? _unmovedAt;
     private SceneObject? _shown;
 
     public string TextKey { get; set; } = "";
@@ -30,16 +31,22 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     void IPointerEnter.OnPointerEnter(PointerEvent pointer)
     {
         Hide();
-        // When a window closes, the pointer may rest on a button of the fight, and nobody has asked for its text.
-        if (pointer.Moved == Vector2.Zero)
-            return;
-
-        _wait = Clock.Real.After(RestSeconds, Show, this);
+        // When a window closes, the pointer may rest on a button of the fight, and nobody has asked for its text before it moves.
+        _unmovedAt = pointer.Moved == Vector2.Zero ? Pointer.Position : null;
+        _wait = Clock.Real.After(RestSeconds, ShowOnceMoved, this);
     }
 
     void IPointerExit.OnPointerExit(PointerEvent pointer) => Hide();
 
     protected override void OnDisabled() => Hide();
+
+    private void ShowOnceMoved()
+    {
+        if (Pointer.Position == _unmovedAt)
+            _wait = Clock.Real.After(RestSeconds, ShowOnceMoved, this);
+        else
+            Show();
+    }
 
     /// <summary>Shows the tooltip below the widget, or above it if there isn't enough room. It always stays on the screen.</summary>
     private void Show()
