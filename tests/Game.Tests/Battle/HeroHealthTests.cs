@@ -77,7 +77,7 @@ public class HeroHealthTests
     }
 
     [Fact]
-    public void Clothes_potions_and_the_ultimate_keep_the_share_of_health()
+    public void Clothes_and_potions_keep_the_share_of_health_and_the_end_of_the_ultimate_takes_none()
     {
         using var fight = new Fight();
         var hero = fight.Hero;
@@ -89,7 +89,11 @@ public class HeroHealthTests
         AssertHalf();
         hero.SetUltimateBonus(0.5f, 0);
         AssertHalf();
+        var health = hero.Health;
         hero.SetUltimateBonus(0, 0);
+        Assert.Equal(health, hero.Health, 3);
+
+        hero.HealthCharacteristic.SetHealth(hero.MaxHP / 2);
         fight.Get<EquipmentManager>().Unequip(EquipmentPlace.Armor);
         AssertHalf();
 

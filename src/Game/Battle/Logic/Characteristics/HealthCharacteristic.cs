@@ -14,6 +14,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     private readonly CheatManager _cheats;
     private readonly IHeroStats _stats;
     private float _ultimateBonus;
+    private bool _isUltimateEnding;
     private float _percentRegeneration;
 
     public HealthCharacteristic(PlayerState state, Random random, CheatManager cheats, IHeroStats stats) : base(stats.HpBase, random)
@@ -98,7 +99,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     /// <summary>Adds a bonus that the player has bought. It is saved with the run.</summary>
     public void AddHealthBonus(float value) => _state.HealthBonus = Math.Max(_state.HealthBonus, 1) + value;
 
-    internal void SetUltimateBonus(float value) => _ultimateBonus = value;
+    internal void SetUltimateBonus(float value) => (_isUltimateEnding, _ultimateBonus) = (value < _ultimateBonus, value);
 
     /// <summary>
     /// Sets all numbers back to the hero's stats. Keeps the health and raises no event, which <see cref="Settle"/> does later.
@@ -123,7 +124,13 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     {
         var gain = MaxHealth - oldMaximum;
         if (IsAlive)
-            Health = Math.Clamp(isPick ? Health + GainAtPick(gain) : Health / oldMaximum * MaxHealth, Math.Min(1, MaxHealth), MaxHealth);
+        {
+            // What the ultimate has given isn't taken back when it ends, which would look like a hard blow.
+            var health = isPick ? Health + GainAtPick(gain) : _isUltimateEnding ? Health : Health / oldMaximum * MaxHealth;
+            Health = Math.Clamp(health, Math.Min(1, MaxHealth), MaxHealth);
+        }
+
+        _isUltimateEnding = false;
 
         if (isPick && gain < 0)
             RaiseMaxHpDecreased(-gain);
