@@ -14,6 +14,9 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
 {
     private const double TeaserSeconds = 1;
 
+    /// <summary>Whoever can take more blows than this needn't know how many.</summary>
+    private const int MostBlows = 100;
+
     [Content(Required = true)] private PriceButton _dungeonEnterButton = null!;
     [Content(Required = true)] private PriceButton _timeForAdsButton = null!;
     [Content(Required = true)] private PriceButton _timeForHardButton = null!;
@@ -77,7 +80,7 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
     {
         var blows = await DungeonsController.Instance.CountBlowsAsync(id);
         if (!IsDestroyed && id == _id)
-            _blows.Text = Translate(LocalizationKeys.Dungeons.Blows, blows);
+            _blows.Text = Translate(blows > MostBlows ? LocalizationKeys.Dungeons.Harmless : LocalizationKeys.Dungeons.Blows, blows);
     }
 
     private void UpdateTimer()
