@@ -58,7 +58,7 @@ public sealed class DeedTests : ITaskProcessorListener, IDisposable
         ("raise a hero", () => Core.HeroesManager.BuyLevel("warden"), "UpgradeHero +1",
             $"SpendSouls +{Core.HeroesManager.GetNextLevelData("warden")!.ProgressCurrencyPrice}, StatUpgraded +1"),
         ("hire a mercenary", () => Core.Hire("watchman", 1), "MercenaryLevel +1", "MercenaryUpgrade +1"),
-        ("empty his bag", EmptyMercenaryBag, "MercenaryRewardCollected +600", "MercenaryRewardCollected +1"),
+        ("empty his bag", EmptyMercenaryBag, "MercenaryRewardCollected +1800", "MercenaryRewardCollected +1"),
         ("spend gold", () => Spend(CurrencyType.Hard, 120), "HardCurrencySpent +120", "SpendHard +120"),
         ("spend crystals", () => Spend(CurrencyType.Soft, 120), "", ""),
         ("buy a chest", BuyChest, "ChestOpened +1, HardCurrencySpent +50, EquipmentCollected +1", "OpenChest +1, SpendHard +50"),
