@@ -12,8 +12,14 @@ internal sealed class RewardPopupHabit : WindowHabit<RewardPopup>
     {
         var popup = await driver.WaitFor<RewardPopup>();
         await driver.Until(() => !popup.IsRevealing || !popup.IsLive, "all prizes are shown");
-        if (popup is { IsLive: true, IsBrief: false }
-            && popup.RewardPanel.Views.FirstOrDefault(view => view.Entry.Item != null) is { } prize)
+        if (popup.IsBrief)
+        {
+            // It takes no clicks.
+            await driver.Until(() => !popup.IsLive, "the prizes are gone");
+            return;
+        }
+
+        if (popup.IsLive && popup.RewardPanel.Views.FirstOrDefault(view => view.Entry.Item != null) is { } prize)
         {
             await driver.Click(prize.GetInChildren<Button>()!);
             await driver.WaitFor<ShopEquipmentInfoView>();
