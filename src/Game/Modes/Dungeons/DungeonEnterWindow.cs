@@ -1,3 +1,4 @@
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -13,9 +14,6 @@ namespace Embermoor.Modes.Dungeons;
 public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
 {
     private const double TeaserSeconds = 1;
-
-    /// <summary>Whoever can take more blows than this needn't know how many.</summary>
-    private const int MostBlows = 100;
 
     [Content(Required = true)] private PriceButton _dungeonEnterButton = null!;
     [Content(Required = true)] private PriceButton _timeForAdsButton = null!;
@@ -80,7 +78,7 @@ public sealed class DungeonEnterWindow : FramedWindow<DungeonEnterWindowData>
     {
         var blows = await DungeonsController.Instance.CountBlowsAsync(id);
         if (!IsDestroyed && id == _id)
-            _blows.Text = Translate(blows > MostBlows ? LocalizationKeys.Dungeons.Harmless : LocalizationKeys.Dungeons.Blows, blows);
+            _blows.Text = Translate(blows > BossSign.MostBlows ? LocalizationKeys.Dungeons.Harmless : LocalizationKeys.Dungeons.Blows, blows);
     }
 
     private void UpdateTimer()

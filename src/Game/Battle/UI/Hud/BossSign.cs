@@ -11,6 +11,9 @@ namespace Embermoor.Battle.UI.Hud;
 /// </summary>
 public sealed class BossSign : Component
 {
+    /// <summary>Whoever can take more blows than this needn't know how many.</summary>
+    public const int MostBlows = 100;
+
     private const double SecondsToRead = 6, SecondsToCelebrate = 4, CheckSeconds = 0.1, FadeSeconds = 0.2;
 
     [Content(Required = true)] private Group _group = null!;
@@ -36,6 +39,7 @@ public sealed class BossSign : Component
         _name.ChangeLocalizationKey(LocalizationKeys.Battle.BossName(e.Boss.AssetId));
         _blows.ChangeLocalizationKey(LocalizationKeys.Battle.BossBlows);
         _blows.SetLocalizationArgs(blows);
+        _blows.Object.Active = blows <= MostBlows;
         _boss = _latest = e.Boss;
         Show(SecondsToRead);
     }
@@ -46,6 +50,7 @@ public sealed class BossSign : Component
             return;
 
         _blows.ChangeLocalizationKey(LocalizationKeys.Battle.BossBeaten);
+        _blows.Object.Active = true;
         _boss = _latest = null;
         Show(SecondsToCelebrate);
         AudioController.Instance.PlaySound(UISounds.RarePrizeShow);
