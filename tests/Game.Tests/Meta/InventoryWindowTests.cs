@@ -248,19 +248,21 @@ public class InventoryWindowTests
     });
 
     [Fact]
-    public void The_smith_tells_the_hit_that_is_left_when_both_worn_rings_become_one() => Play(async driver =>
+    public void The_smith_tells_the_hit_and_the_level_that_are_left_when_both_worn_rings_become_one() => Play(async driver =>
     {
         var rings = new[] { Give("earth_ring_rare"), Give("earth_ring_rare"), Give("earth_ring_rare") };
+        (rings[0].State.Level, rings[1].State.Level) = (6, 4);
         Core.EquipmentManager.Equip(rings[0], EquipmentPlace.RingLeft);
         Core.EquipmentManager.Equip(rings[1], EquipmentPlace.RingRight);
         await driver.Show(new FusionWindowData());
         foreach (var ring in rings)
             await driver.ClickItem(ring);
-        var told = KitRig.Texts(Scenes.Find<FusionLayoutController>()!.GetInChildren<EquipmentStatsView>()!)[1];
+        var told = KitRig.Texts(Scenes.Find<FusionLayoutController>()!.GetInChildren<EquipmentStatsView>()!);
 
         Core.FusionManager.Merge(rings);
 
-        Assert.Equal($"{Core.CharacteristicsManager.DamageBase}", told);
+        Assert.Equal($"{Core.CharacteristicsManager.DamageBase}", told[1]);
+        Assert.Contains(told, text => text.Contains("level 4 is lost", StringComparison.Ordinal));
     });
 
     [Fact]

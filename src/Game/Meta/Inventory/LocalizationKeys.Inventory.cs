@@ -16,6 +16,7 @@ public static partial class LocalizationKeys
             public const string MaxLevel = "Window_fuse_lvl_max";
             public const string NewBonus = "Window_fuse_bonus";
             public const string LosesPlace = "Window_fuse_loses_place";
+            public const string LosesLevel = "Window_fuse_loses_level";
         }
 
         public static class Inventory

@@ -9,6 +9,7 @@ using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory.Equipment;
 using Embermoor.UI.Kit.Counters;
 using Embermoor.UI.Kit.Lists;
+using FusionKeys = Embermoor.Core.Texts.LocalizationKeys.Meta.Fusion;
 using Keys = Embermoor.Core.Texts.LocalizationKeys.Meta.Inventory;
 
 namespace Embermoor.Meta.Inventory.Views.Info;
@@ -69,6 +70,8 @@ public sealed class EquipmentStatsView : Component
         // If both rings are worn, the hero loses both and wears one.
         var fused = before with { Data = result, AlsoLost = worn.Find(piece => piece != before.Replaced) };
         Set(fused, before, fused);
+        if (pieces.Select(piece => piece.State.Level).OrderDescending().ElementAt(1) is > 1 and var lost)
+            Explain(Translations.Get(FusionKeys.LosesLevel, best.State.Level, lost));
     }
 
     /// <summary>
