@@ -13,6 +13,9 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     private const double RestSeconds = 0.45;
     private const float Gap = 12;
 
+    /// <summary>How far the tooltip is above or below the widget.</summary>
+    [Content] private float _distance = Gap;
+
     private IDisposable? _wait;
     private Vector2? _unmovedAt;
     private SceneObject? _shown;
@@ -62,9 +65,10 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
         var low = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft, 0));
         var high = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft + Rectangle.ShownSize, 0));
         var reach = sign.ShownSize / 2 + new Vector2(Gap);
+        var rise = sign.ShownSize.Y / 2 + _distance;
         var place = Left
             ? new Vector2(low.X - reach.X, (low.Y + high.Y) / 2)
-            : new Vector2((low.X + high.X) / 2, !Above && low.Y > reach.Y * 2 ? low.Y - reach.Y : high.Y + reach.Y);
+            : new Vector2((low.X + high.X) / 2, !Above && low.Y > rise + reach.Y ? low.Y - rise : high.Y + rise);
         sign.AnchoredPosition = Vector2.Clamp(place, reach, Screen.Size - reach);
     }
 
