@@ -14,8 +14,8 @@ public abstract class StandingTrigger : PlayerTrigger, IUpdate
 {
     private const double SecondsToStand = 0.7;
 
-    /// <summary>An enemy that has noticed the hero and is so near fights him.</summary>
-    private const float FightDistance = 8;
+    /// <summary>An enemy that has noticed the hero and is so near fights him. Some shoot from 9 metres.</summary>
+    private const float FightDistance = 10;
 
     private double _secondsStood;
 
