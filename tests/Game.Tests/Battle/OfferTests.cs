@@ -47,6 +47,21 @@ public class OfferTests
     }
 
     [Fact]
+    public void More_experience_is_not_offered_at_the_highest_level()
+    {
+        using var fight = new Fight();
+        Assert.Contains("scholar", Pool(fight));
+        fight.Run.State.LevelUpState!.LastGeneratedAbilities = ["scholar"];
+
+        fight.Run.Progression.Level = fight.Run.Progression.MaxLevel;
+
+        Assert.DoesNotContain("scholar", Offer(fight)!);
+        Assert.DoesNotContain("scholar", Pool(fight));
+        fight.SaveAndReopen();
+        Assert.DoesNotContain("scholar", Pool(fight));
+    }
+
+    [Fact]
     public void A_small_pool_gives_what_it_has_and_an_empty_one_uses_the_choice_up()
     {
         using var fight = new Fight();

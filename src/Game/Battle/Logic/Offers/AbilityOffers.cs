@@ -68,9 +68,9 @@ public sealed class AbilityOffers(
         _ => null,
     };
 
-    /// <summary>Fills the pools of all offers from a chapter. Leaves out abilities that the hero can't hold more of.</summary>
+    /// <summary>Fills the pools of all offers from a chapter. Leaves out abilities that the hero can't hold more of or use.</summary>
     /// <param name="open">Abilities that level-ups may offer in the chapter. Their weight is 1 unless the chapter sets another.</param>
-    public void FillPools(ChapterData chapter, IEnumerable<AbilityData> open)
+    public void FillPools(ChapterData chapter, IReadOnlyList<AbilityData> open)
     {
         var weights = open.ToDictionary(ability => ability.ID, _ => 1f);
         foreach (var ability in chapter.AbilityProbabilities)
@@ -81,8 +81,8 @@ public sealed class AbilityOffers(
         angel.Provider = new AngelAbilityProvider(chapter.AngelsData);
         demon.Provider = new RandomAbilityProvider(chapter.DemonsData);
         luckyWheel.SetItems(chapter.LuckyWheelItemsByType);
-        foreach (var ability in held.AppliedAbilities.DistinctBy(ability => ability.Data.ID))
-            RemoveIfFull(ability.Data);
+        foreach (var ability in held.AppliedAbilities.Select(ability => ability.Data).Concat(open).DistinctBy(ability => ability.ID))
+            RemoveIfFull(ability);
     }
 
     public void RemoveIfFull(AbilityData data)

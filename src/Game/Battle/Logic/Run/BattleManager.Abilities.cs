@@ -78,7 +78,7 @@ public sealed partial class BattleManager
 
     private void InitAbilities()
     {
-        AbilitySystem = new AbilitySystem(_state.AbilityState, Player, EnemyFactory, abilities, PetsSystem, tutorial.Value);
+        AbilitySystem = new AbilitySystem(_state.AbilityState, Player, EnemyFactory, abilities, PetsSystem, tutorial.Value, Progression);
         _state.LevelUpState ??= new LevelUpSystemState
         {
             AdditionalLevelUpCount = talents.Ability > 0 ? 1 : 0,

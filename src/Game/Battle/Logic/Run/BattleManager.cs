@@ -213,6 +213,9 @@ public sealed partial class BattleManager(
 
     private void OnLevelUp(int level)
     {
+        if (level == Progression.MaxLevel)
+            FillPools();
+
         LevelUp?.Invoke(level);
         OnPlayerLevelUp();
     }
