@@ -9,6 +9,9 @@ public static class PhysicsNavigation
     private const float StartOffset = 0.25f;
     private const float DistanceToWall = 1;
 
+    /// <summary>Less than the hero's width, so that the place where he stands is free unless he is inside an obstacle.</summary>
+    private const float Footing = 0.4f;
+
     /// <summary>Borders along a shore are only 0.2 units high, so that shots pass over them.</summary>
     private const float BelowShore = 0.1f;
 
@@ -39,5 +42,20 @@ public static class PhysicsNavigation
         var back = (start - wall.Point) with { Y = 0 };
         var beforeWall = wall.Point with { Y = origin.Y } + Rotations.SafeNormalize(back) * MathF.Min(DistanceToWall, back.Length());
         return origin.SqrDistanceSimple(beforeWall) < offset.SqrDistanceSimple() ? beforeWall : origin + offset;
+    }
+
+    /// <summary>
+    /// Where somebody lands who leaps at the hero: at his place, or in front of the obstacle in which he stands. A wall right behind that
+    /// would push whoever lands in there out on its far side.
+    /// </summary>
+    public static Vector3 GetLandingPoint(Vector3 from, Vector3 hero)
+    {
+        var way = (from - hero) with { Y = 0 };
+        var back = Rotations.SafeNormalize(way) * StartOffset;
+        var place = hero;
+        for (var left = way.Length(); left > 0 && Physics.Overlaps(place with { Y = Footing }, Footing, Walls); left -= StartOffset)
+            place += back;
+
+        return place;
     }
 }

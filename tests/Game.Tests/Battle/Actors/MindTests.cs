@@ -6,6 +6,7 @@ using Embermoor.Battle.Actors.Enemies.Minds.Attacks;
 using Embermoor.Battle.Actors.Enemies.Minds.Jumps;
 using Embermoor.Battle.Actors.Enemies.Minds.Moves;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Characters;
@@ -67,18 +68,9 @@ public sealed class MindTests
             var enemy = host.Wait(enemies.SpawnAsync("undertaker", hero + Start, 1000));
             enemy.ToggleFreeze(true);
             enemy.Transform.Forward = -Start;
-            var (behavior, end, mind) = (make(), new End(), new BehaviorRunner<EnemyController>());
-            mind.Init(enemy, enemy.Character);
-            mind.Start(new EnemyPattern { AllBehaviors = { behavior, end } });
-            for (var frames = Clock.FramesFor(seconds) + 2; frames > 0 && !end.IsReached; frames--)
-            {
-                mind.Tick(BehaviorUpdateType.Fixed);
-                host.RunFrames(1);
-                mind.Tick(BehaviorUpdateType.Late);
-            }
-
+            var behavior = make();
             var kind = behavior.GetType().Name;
-            Assert.True(end.IsReached, $"{kind} doesn't end");
+            Assert.True(Ends(host, enemy, seconds, behavior), $"{kind} doesn't end");
             Assert.Equal(0, enemy.Transform.Position.Y);
             var distance = Vector3.Distance(hero, enemy.Transform.Position);
             Assert.True(distance > nearest - Tolerance && distance < farthest + Tolerance, $"{kind} ended {distance} from the hero");
@@ -162,21 +154,55 @@ public sealed class MindTests
         host.RunUntil(() => boss.IsBossInFight);
         boss.ToggleFreeze(true);
         boss.Transform.Position = hero + new Vector3(0, 0, 7);
-        var wall = new SceneObject("Wall") { Layer = Layers.ObstacleLayer };
-        wall.Transform.Position = hero + new Vector3(1, 0, 3);
-        wall.Add<BoxCollider>().Size = new Vector3(4, 3, 1);
+        AddRock(hero + new Vector3(1, 0, 3), new Vector3(4, 3, 1));
+        Assert.True(Ends(host, boss, 8, new NavigationMovement { EndOfMoveCondition = EndOfMoveCondition.Radius, Radius = 6 }));
+        Assert.True(EnemyTargetSelector.IsInLineOfFire(boss, hero));
+    }
 
-        var (walk, end, mind) = (new NavigationMovement { EndOfMoveCondition = EndOfMoveCondition.Radius, Radius = 6 }, new End(),
-            new BehaviorRunner<EnemyController>());
-        mind.Init(boss, boss.Character);
-        mind.Start(new EnemyPattern { AllBehaviors = { walk, end } });
-        for (var frames = Clock.FramesFor(8); frames > 0 && !end.IsReached; frames--)
+    [Fact]
+    public void Who_leaps_at_a_hero_inside_a_rock_lands_in_front_of_it_and_is_not_pushed_out_behind_it()
+    {
+        using var host = new HeadlessHost();
+        var enemies = EnemyTests.Start(host);
+        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        GameCore.Instance.BattleManager.SelectAbility("wall_walk", AbilityHolder.Cheat);
+        enemies.Hero.Enabled = false;
+        var hero = enemies.Hero.Transform.Position;
+        AddRock(hero + new Vector3(0, 0, 1), new Vector3(4, 2, 2.8f));
+        EnemyBehavior[][] leaps =
+            [[new ToPlayerPositionJumping { JumpSpeed = 8 }], [new AimingJumpToPlayer(), new JumpingToAimingPoint { JumpSpeed = 8 }]];
+        foreach (var leap in leaps)
+        {
+            var enemy = host.Wait(enemies.SpawnAsync("undertaker", hero + new Vector3(0, 0, Away), 1000));
+            enemy.ToggleFreeze(true);
+            Assert.True(Ends(host, enemy, 3, leap));
+            host.RunSeconds(0.5);
+            Assert.InRange(enemy.Transform.Position.Z - hero.Z, 2.4f, 4);
+            enemy.DisableAndReturnToPool();
+        }
+    }
+
+    /// <summary>Whether the enemy is done with these behaviours in time.</summary>
+    private static bool Ends(HeadlessHost host, EnemyController enemy, double seconds, params EnemyBehavior[] behaviors)
+    {
+        var (end, mind) = (new End(), new BehaviorRunner<EnemyController>());
+        mind.Init(enemy, enemy.Character);
+        mind.Start(new EnemyPattern { AllBehaviors = [.. behaviors, end] });
+        for (var frames = Clock.FramesFor(seconds) + 2; frames > 0 && !end.IsReached; frames--)
         {
             mind.Tick(BehaviorUpdateType.Fixed);
             host.RunFrames(1);
+            mind.Tick(BehaviorUpdateType.Late);
         }
 
-        Assert.True(end.IsReached);
-        Assert.True(EnemyTargetSelector.IsInLineOfFire(boss, hero));
+        return end.IsReached;
+    }
+
+    private static void AddRock(Vector3 place, Vector3 size)
+    {
+        var rock = new SceneObject("Rock") { Layer = Layers.ObstacleLayer };
+        rock.Transform.Position = place;
+        rock.Add<BoxCollider>().Size = size;
     }
 }

@@ -38,5 +38,6 @@ public sealed class AimingJump : JumpAim
 
 public sealed class AimingJumpToPlayer : JumpAim
 {
-    protected override Vector3 Choose(EnemyBehaviorData data) => data.TargetTransform.Position;
+    protected override Vector3 Choose(EnemyBehaviorData data) =>
+        PhysicsNavigation.GetLandingPoint(data.Transform.Position, data.TargetTransform.Position);
 }

@@ -109,5 +109,6 @@ public sealed class JumpingToAimingPoint : JumpingBase
 /// <summary>The enemy jumps to where the hero stands at the start.</summary>
 public sealed class ToPlayerPositionJumping : JumpingBase
 {
-    protected override Vector3 LandingPoint(EnemyBehaviorData data) => data.TargetTransform.Position;
+    protected override Vector3 LandingPoint(EnemyBehaviorData data) =>
+        PhysicsNavigation.GetLandingPoint(data.Transform.Position, data.TargetTransform.Position);
 }
