@@ -28,6 +28,7 @@ public sealed class RewardPopupFactory : Component
         var events = GameCore.Instance.EventManager;
         events.SubscribeTo<RewardPopupEvent>(OnRewardPopupEvent);
         events.SubscribeTo<BattleShowWindowEvent>(OnBattleWindowShowEvent);
+        events.SubscribeTo<BattleHiddenActiveWindowEvent>(OnWindowHidden);
         events.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
         events.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
     }
@@ -72,6 +73,13 @@ public sealed class RewardPopupFactory : Component
     }
 
     private void OnBattleWindowShowEvent(BattleShowWindowEvent e) => DestroyPopup();
+
+    /// <summary>A brief pop-up takes no clicks, so it would hold up a player who has closed the window below it.</summary>
+    private void OnWindowHidden(BattleHiddenActiveWindowEvent e)
+    {
+        if (_popup is { IsBrief: true })
+            _popup.HideRequest();
+    }
 
     private void DestroyPopup()
     {
