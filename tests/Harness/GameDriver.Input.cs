@@ -5,8 +5,11 @@ namespace Harness;
 public sealed partial class GameDriver
 {
     private const int MostWheelNotches = 200;
+    private const double DoubleClickSeconds = 0.4;
+    private const float SameSpot = 12;
 
     private readonly HashSet<Key> _held = [];
+    private Control? _lastClicked;
 
     /// <summary>The frame in which the last click or key press began.</summary>
     public long LastPressFrame { get; private set; }
@@ -33,7 +36,12 @@ public sealed partial class GameDriver
     {
         await ScrollTo(control);
         await Until(() => control.Exists() && control.IsReachable, $"{control.Object.Path} can be clicked");
-        await Click(Box.Of(control.Object).Centre);
+        var point = Box.Of(control.Object).Centre;
+        // What has just appeared under the pointer takes no click yet, which would be the second of a double click.
+        if (control != _lastClicked && Vector2.Distance(point, Pointer.Position) < SameSpot)
+            await Wait(DoubleClickSeconds);
+        _lastClicked = control;
+        await Click(point);
     }
 
     public async Task Click(Vector2 point, int button = 0)

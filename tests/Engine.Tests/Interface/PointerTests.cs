@@ -132,6 +132,33 @@ public class PointerTests
     }
 
     [Fact]
+    public void The_second_click_of_a_double_click_presses_no_button_that_the_first_has_uncovered()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Canvas").Object;
+        var (below, above) = (Add("Below"), Add("Above"));
+        above.OnClick += () => above.Object.Active = false;
+
+        host.Click(above);
+        host.Click(below);
+        host.RunSeconds(0.3);
+        host.Click(below);
+        Assert.Equal(["Above"], _heard);
+
+        host.RunSeconds(0.1);
+        host.Click(below);
+        host.Click(below);
+        Assert.Equal(["Above", "Below", "Below"], _heard);
+
+        Button Add(string name)
+        {
+            var button = new SceneObject(name, canvas).Add<Image>().Object.Add<Button>();
+            button.OnClick += () => _heard.Add(name);
+            return button;
+        }
+    }
+
+    [Fact]
     public void Whoever_the_pointer_never_reached_does_not_hear_it_leave()
     {
         using var host = new HeadlessHost();

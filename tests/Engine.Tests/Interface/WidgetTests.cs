@@ -23,6 +23,7 @@ public class WidgetTests
 
         host.Click(middle);
         view.Position = Vector2.Zero;
+        host.RunSeconds(0.5);
         host.Click(middle);
         Assert.Equal([1, 18], clicked);
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Engine;
+using Embermoor.UI.Settings;
 using Game.Tests.Meta;
 using Harness;
 
@@ -34,5 +35,21 @@ public class MenuKeyTests
             await driver.Press(key);
             await driver.Wait(0.5);
         }
+    });
+
+    [Fact]
+    public void A_double_click_on_a_close_button_does_not_open_the_menu_below_it() => LevelledGame.Play(16, async driver =>
+    {
+        await driver.Wait(2);
+        await driver.Press(Key.I);
+        await driver.Until(() => driver.Find("Close") is { IsReachable: true }, "the window can be closed");
+        await driver.Click(driver.Find("Close")!);
+        await driver.Wait(0.2);
+        await driver.Click(Pointer.Position);
+        await driver.Wait(0.5);
+        Assert.True(driver.IsInField, driver.WhatHoldsTheGame);
+
+        await driver.Click(Pointer.Position);
+        await driver.WaitFor<SettingsWindow>();
     });
 }

@@ -6,6 +6,8 @@ namespace Embermoor.Engine;
 internal sealed class PointerInput(InterfaceState state)
 {
     private const int Buttons = 3;
+    private const double DoubleClickSeconds = 0.4;
+    private const float SameSpot = 12;
 
     private readonly PointerEvent _event = new();
     private readonly PointerPress?[] _presses = new PointerPress?[Buttons];
@@ -15,6 +17,7 @@ internal sealed class PointerInput(InterfaceState state)
     private readonly List<SceneObject> _over = [];
     private SceneObject? _under;
     private (Vector2 Place, int Changes) _looked = (default, -1);
+    private (Control? Control, Vector2 Place, double Time) _lastPress;
 
     public Vector2 Position { get; private set; }
 
@@ -91,10 +94,30 @@ internal sealed class PointerInput(InterfaceState state)
         Look();
         // A release can get lost between windows.
         _presses[button]?.Cancel(Event(button));
+        _presses[button] = null;
         if (Runtime.Current.Keys.Typing is { } field && !_over.Contains(field.Object))
             field.EndEdit();
+        if (IsMeantForAnother(_under?.GetInParents<Control>()))
+            return;
+
         _presses[button] = _spare[button];
         _spare[button].Begin(_under, Event(button));
+    }
+
+    /// <summary>
+    /// Whether this is the second click of a double click, and the first one has brought another control under the pointer.
+    /// </summary>
+    private bool IsMeantForAnother(Control? control)
+    {
+        var (last, place, time) = _lastPress;
+        if (control != null && last is not null && control != last
+            && Clock.Real.Seconds < time + DoubleClickSeconds && Vector2.Distance(place, Position) < SameSpot)
+        {
+            return true;
+        }
+
+        _lastPress = (control, Position, Clock.Real.Seconds);
+        return false;
     }
 
     private void End(int button)

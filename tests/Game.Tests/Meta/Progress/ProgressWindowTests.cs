@@ -117,6 +117,14 @@ public class ProgressWindowTests
         await _driver.DoubleClick(_driver.Find("Packages/Buy")!);
         Assert.Equal((200, 1), (Gold, Core.BattlePassManager.Processor.SeasonLevel));
 
+        // A double click on the plus, which now lies where the pop-up has a price.
+        await _driver.CloseAll();
+        await _driver.Click("BattlePassButton");
+        await _driver.Click("BuyLevels");
+        await _driver.Wait(0.3);
+        await _driver.Click(Pointer.Position);
+        Assert.Equal(200, Gold);
+
         await _driver.CloseAll();
         await _driver.Click("BattlePassButton");
         await _driver.Click("Unlock");
