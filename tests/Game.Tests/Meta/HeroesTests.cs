@@ -48,9 +48,9 @@ public class HeroesTests
 
         Assert.Equal(3, heroes.GetHeroState("warden")!.Level);
         Assert.Equal(1_000_000 - 8 - 12, wallet.GetCurrencyAmount(CurrencyType.HeroProgress));
-        Assert.Equal((8, 12), (price.ProgressCurrencyPrice, price.Hp));
-        // The third level brings 20 more health, on top of which come two levels of 12 and 15.
-        Assert.Equal(120 + 27, heroes.GetHeroHp("warden"), 3);
+        Assert.Equal((8, 16), (price.ProgressCurrencyPrice, price.Hp));
+        // The third level brings 20 more health, on top of which come two levels of 16 and 19.
+        Assert.Equal(120 + 35, heroes.GetHeroHp("warden"), 3);
     }
 
     [Fact]
