@@ -94,7 +94,9 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         if (_speaksBelow || !_isOnHud && room < Gap + half + _speech.Width)
         {
             var below = _speaksBelow ? BottomMargin + half - centre.Y : centre.Y > Gap + half ? -Gap : Gap;
-            return new Vector2(isLeft ? Gap / 2 : -Gap / 2, below);
+            // A wide widget leaves too little room beside it, so the text goes further inwards, with the portrait at its left edge.
+            var inwards = Math.Max(Gap / 2, half + _speech.Width + BottomMargin - room);
+            return new Vector2(isLeft ? inwards : -inwards, below);
         }
 
         if (_isOnHud)
