@@ -36,7 +36,7 @@ public sealed class PremiumChestWindowTests
         window.WindowFrame.Invalidate();
         await _driver.Wait(0.1);
         var gold = Gold;
-        Assert.Superset(new HashSet<string> { "<color=Loss>5<size=65%>/1</size></color>", "You have 1", "<color=Gain>1<size=65%>/1</size></color>" }, KitRig.Texts(window).ToHashSet());
+        Assert.Superset(new HashSet<string> { "<color=Loss>5<size=65%>/1</size></color>", "Costs 5, you have 1", "<color=Gain>1<size=65%>/1</size></color>" }, KitRig.Texts(window).ToHashSet());
         Assert.Null(_driver.Find("premium_pyramid/Many/Buy"));
 
         await _driver.DoubleClick(_driver.Find("premium_pyramid/One/Buy")!);

@@ -17,7 +17,7 @@ public sealed class PremiumChestPackButtonOpen : Component
     [Content(Required = true)] private PriceButton _button = null!;
     [Content(Required = true)] private Label _caption = null!;
 
-    /// <summary>The small line below the price, with the crossed-out old price or the number of the player's keys.</summary>
+    /// <summary>The small line below the price, with the crossed-out old price, or the price in keys in words.</summary>
     [Content(Required = true)] private SceneObject _tag = null!;
     [Content(Required = true)] private Label _tagWords = null!;
 
@@ -55,7 +55,7 @@ public sealed class PremiumChestPackButtonOpen : Component
     private string? GetTagWords()
     {
         if (_way == BuyButton.Key)
-            return Translations.Get(LocalizationKeys.Items.Owned, Shop.GetChestKeyAmount(_chest.Key));
+            return Translations.Get(LocalizationKeys.Shop.KeysTooltip, _chest.MultipleBuysCount, Shop.GetChestKeyAmount(_chest.Key));
 
         return _way == BuyButton.Real && _chest.PriceMultiply != 1 && StorePurchase.GetOldPrice(_chest, _chest.PriceMultiply) is { } oldPrice
             ? $"<s>{oldPrice}</s>"
