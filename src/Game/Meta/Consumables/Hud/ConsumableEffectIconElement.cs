@@ -1,5 +1,6 @@
 using Embermoor.Engine;
 using Embermoor.Meta.Inventory.Views;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.Meta.Consumables.Hud;
 
@@ -17,6 +18,7 @@ public sealed class ConsumableEffectIconElement : Component
         (_finishTime, _duration) = (info.State.EffectFinishTime, Math.Max(info.Data.Duration * 1000L, 1));
         _icon.Picture = info.Data.GetIconItem();
         (_effectIcon.Picture, _effectIcon.Object.Active) = (effectIcon, effectIcon != null);
+        ItemSlot.Explain(ItemEntry.Of(info.Data), Get<Tooltip>());
     }
 
     public void UpdateClockFill(Timestamp now) => _timerCircleIcon.Fill = Math.Clamp((float)(_finishTime - now.Value) / _duration, 0, 1);

@@ -94,6 +94,17 @@ public sealed class ItemSlot : Component
 
     public void SetTutorialId(string id) => (Get<TutorialHelperClicking>() ?? Object.Add<TutorialHelperClicking>()).SetObjectName(id);
 
+    /// <summary>Lets the tooltip tell what the entry is.</summary>
+    public static void Explain(ItemEntry? entry, Tooltip? tooltip)
+    {
+        if (tooltip == null)
+            return;
+
+        var hasDescription = entry is { DescriptionKey.Length: > 0 };
+        tooltip.TextKey = hasDescription ? LocalizationKeys.Items.About : entry?.NameKey ?? "";
+        tooltip.Arguments = hasDescription ? [entry!.Name, entry.Description] : [];
+    }
+
     protected override void OnCreated() => Get<Button>()?.OnClick += OnClicked;
 
     private void Show(ItemEntry? entry, InventoryItemInfo? info, string caption)
@@ -105,18 +116,8 @@ public sealed class ItemSlot : Component
         _nameLabel?.Text = entry?.Name ?? "";
         _rarityLabel?.Text = entry?.RarityName ?? "";
         Get<ItemInfoButton>()?.SetEntry(entry);
-        Explain(entry);
+        Explain(entry, Get<Tooltip>());
         UpdateNotification();
-    }
-
-    private void Explain(ItemEntry? entry)
-    {
-        if (Get<Tooltip>() is not { } tooltip)
-            return;
-
-        var hasDescription = entry is { DescriptionKey.Length: > 0 };
-        tooltip.TextKey = hasDescription ? LocalizationKeys.Items.About : entry?.NameKey ?? "";
-        tooltip.Arguments = hasDescription ? [entry!.Name, entry.Description] : [];
     }
 
     private void ShowIcon(VectorImage? picture, bool isFaint) =>

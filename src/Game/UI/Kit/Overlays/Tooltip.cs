@@ -25,6 +25,8 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
     [Content(ByCodeOnly = true)]
     public object?[] Arguments { get; set; } = [];
 
+    public string Text => Translations.Get(TextKey, Arguments);
+
     /// <summary>Shows the tooltip above the widget, for one that has a caption below it.</summary>
     public bool Above { get; set; }
 
@@ -59,7 +61,7 @@ public sealed class Tooltip : Component, IPointerEnter, IPointerExit
 
         _shown = Content.Load<Template>("TooltipSign")!.Spawn();
         var sign = _shown.Children[0].Rectangle!;
-        _shown.GetInChildren<Label>()!.Text = Translations.Get(TextKey, Arguments);
+        _shown.GetInChildren<Label>()!.Text = Text;
         Layout.Rebuild(sign);
 
         var low = Rectangle.ToWorld(new Vector3(Rectangle.LowerLeft, 0));

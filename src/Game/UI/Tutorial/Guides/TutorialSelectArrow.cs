@@ -1,6 +1,7 @@
 using System.Numerics;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
+using Embermoor.UI.Kit.Overlays;
 
 namespace Embermoor.UI.Tutorial.Guides;
 
@@ -42,12 +43,12 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
     private Tween? _bob;
     private bool _isOnHud;
 
-    /// <summary>Sets the guide's text. {0} is replaced by the key that presses the widget.</summary>
+    /// <summary>Sets the guide's text. {0} is replaced by the key that presses the widget, and {1} by its tooltip.</summary>
     public void Say(string textKey)
     {
         _guide.Say(textKey);
         if (GetInParents<Hotkey>() is { } hotkey)
-            _words.SetLocalizationArgs(hotkey.KeyName);
+            _words.SetLocalizationArgs(hotkey.KeyName, GetInParents<Tooltip>()?.Text);
     }
 
     public void PlayAnimation() => _bob = _rectArrow.SlideXTo(-Travel, Duration).From(0).Ease(Ease.Linear).Loop(kind: LoopKind.PingPong);
