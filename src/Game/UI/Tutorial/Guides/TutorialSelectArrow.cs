@@ -11,7 +11,7 @@ namespace Embermoor.UI.Tutorial.Guides;
 /// </summary>
 public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
 {
-    private const float Duration = 0.9f, Travel = 30, Gap = 174, BottomMargin = 24;
+    private const float Duration = 0.9f, Travel = 30, Gap = 174, BottomMargin = 24, KeyMargin = 18;
 
     /// <summary>Space to leave free at the top, where the HUD and windows show the player's currencies.</summary>
     private const float TopMargin = 126;
@@ -95,8 +95,9 @@ public sealed class TutorialSelectArrow : TutorialOverlay, ILateUpdate
         if (_speaksBelow || !_isOnHud && room < Gap + half + _speech.Width)
         {
             var below = _speaksBelow ? BottomMargin + half - centre.Y : centre.Y > Gap + half ? -Gap : Gap;
-            // A wide widget leaves too little room beside it, so the text goes further inwards, with the portrait at its left edge.
-            var inwards = Math.Max(Gap / 2, half + _speech.Width + BottomMargin - room);
+            // A button of the HUD has its key at its lower edge. A wide widget leaves too little room beside it, so the text goes further
+            // inwards, with the portrait at its left edge.
+            var inwards = _isOnHud ? -KeyMargin : Math.Max(Gap / 2, half + _speech.Width + BottomMargin - room);
             return new Vector2(isLeft ? inwards : -inwards, below);
         }
 
