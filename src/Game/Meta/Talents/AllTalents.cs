@@ -1,3 +1,5 @@
+using Embermoor.Core.Texts;
+
 namespace Embermoor.Meta.Talents;
 
 public sealed class TalentStrength() : TalentBase(TalentType.Strength, "Window_talents_hp", ["max_health"]);
@@ -26,7 +28,11 @@ public sealed class TalentEnhanceEquipment() : TalentBase(
     TalentType.EnhanceEquipment, "Window_talents_armor", ["equipment_characteristic"], "+{0}%");
 
 public sealed class TalentTimeReward() : TalentBase(
-    TalentType.TimeReward, "Window_talents_reward", ["time_is_rewarded", "scroll_in_minute", "hero_pr_cur"], showOnUpgradeScreen: false);
+    TalentType.TimeReward, "Window_talents_reward", ["time_is_rewarded", "scroll_in_minute", "hero_pr_cur"], showOnUpgradeScreen: false)
+{
+    /// <summary>What the smallest pack in the shop holds: the crystals of an hour.</summary>
+    public override string FormatValue(int level, float hitDamage) => (GetParam(level, 0) * 60).ToString("N0", PluralFormatter.Numbers);
+}
 
 public sealed class TalentCriticalChance() : TalentBase(
     TalentType.CriticalChance, "Window_talents_critical_chance", ["critical_chance_bonus"], "+{0}%", nameKey: "Window_critical_chance");

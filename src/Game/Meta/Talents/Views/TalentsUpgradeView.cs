@@ -46,9 +46,9 @@ public sealed class TalentsUpgradeView : FramedPopUp
         var (talent, level) = (talents.GetTalentData(_type)!, talents.GetTalentLevel(_type));
         WindowFrame.Title = Translate(talent.LocalizationKeyName);
         _slotView.Set(talent, level);
-        _description.Text = Translate(talent.LocalizationKeyInfoUpgrade);
         _values.Active = talent.ShowOnUpgradeScreen;
         ICurrentRun run = GameCore.Instance.BattleManager;
         (_oldValue.Text, _newValue.Text) = (talent.FormatValue(level - 1, run.HitDamage), talent.FormatValue(level, run.HitDamage));
+        _description.Text = Translate(talent.LocalizationKeyInfoUpgrade, _newValue.Text);
     }
 }
