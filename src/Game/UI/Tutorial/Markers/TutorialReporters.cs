@@ -3,12 +3,25 @@ using Embermoor.Engine;
 
 namespace Embermoor.UI.Tutorial.Markers;
 
-/// <summary>Reports clicks on its object to the tutorial, including those made with a key.</summary>
+/// <summary>
+/// Reports clicks on its object to the tutorial, including those made with a key. A grey button reports none: whoever can't pay yet still
+/// needs to be led there.
+/// </summary>
 public sealed class TutorialHelperClicking : TutorialHelperIdentifier, IPointerClick
 {
+    private bool _isPressed;
+
     public void PushObjectName() => RunningTutorial.Manager?.SetClickedObject(ObjectName);
 
-    void IPointerClick.OnPointerClick(PointerEvent pointer) => PushObjectName();
+    void IPointerClick.OnPointerClick(PointerEvent pointer)
+    {
+        // The button handles the click first, and may have become grey by it.
+        if (_isPressed || Get<Button>() == null)
+            PushObjectName();
+        _isPressed = false;
+    }
+
+    protected override void OnCreated() => Get<Button>()?.OnClick += () => _isPressed = true;
 }
 
 /// <summary>Tells the tutorial while the pointer is over its object.</summary>
