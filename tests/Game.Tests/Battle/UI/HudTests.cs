@@ -197,6 +197,28 @@ public class HudTests
     }
 
     [Fact]
+    public void The_hero_follows_the_mouse_also_while_another_button_is_clicked()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(3);
+        var hero = EnemiesManager.Instance.Hero.Transform;
+
+        host.Press(new Vector2(960, 400));
+        host.MoveTo(new Vector2(960, 500));
+        host.Click(new Vector2(960, 500), button: 1);
+        var start = hero.Position;
+        host.RunSeconds(0.5);
+        Assert.True(hero.Position.Z > start.Z + 1);
+
+        host.Release();
+        start = hero.Position;
+        host.RunSeconds(0.5);
+        Assert.Equal(start.Z, hero.Position.Z, 0.2f);
+    }
+
+    [Fact]
     public void The_ultimate_runs_and_rests_in_real_time()
     {
         using var host = new HeadlessHost();

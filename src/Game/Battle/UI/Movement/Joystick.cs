@@ -17,6 +17,7 @@ public class Joystick : Component, IPointerDown, IPointerUp, IPointerDrag
     private Vector2 _input;
     private bool _currentInputLocked;
     private bool _useDeadZone = true;
+    private int _heldBy;
 
     /// <summary>How far the knob travels, as a part of the base's radius.</summary>
     public float HandleRange { get; set => field = MathF.Abs(value); } = 1;
@@ -74,6 +75,28 @@ public class Joystick : Component, IPointerDown, IPointerUp, IPointerDrag
     {
         OnPointerUp(null);
         _currentInputLocked = true;
+    }
+
+    // Another button of the mouse changes nothing while one holds the stick.
+    void IPointerDown.OnPointerDown(PointerEvent pointer)
+    {
+        if (IsPressed)
+            return;
+
+        _heldBy = pointer.Button;
+        OnPointerDown(pointer);
+    }
+
+    void IPointerDrag.OnDrag(PointerEvent pointer)
+    {
+        if (pointer.Button == _heldBy)
+            OnDrag(pointer);
+    }
+
+    void IPointerUp.OnPointerUp(PointerEvent pointer)
+    {
+        if (pointer.Button == _heldBy)
+            OnPointerUp(pointer);
     }
 
     // A disabled joystick wouldn't hear that the finger is lifted.
