@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -192,6 +193,22 @@ public class TutorialGuideTests
 
         tutorial.SetCanUseHubTeleport(false);
         Assert.Equal("stats_open", tutorial.CurrentStep?.StepName);
+    }
+
+    [Fact]
+    public void A_click_with_another_button_does_not_end_a_story()
+    {
+        using var rig = new KitRig();
+        StandInEmptyField(rig);
+        var tutorial = rig.Game.TutorialManager;
+        Leave(tutorial, "ultimate");
+        var ultimate = Scenes.Find<UltimateButtonController>()!.GetInChildren<Button>()!;
+
+        rig.Host.Click(ultimate, button: 1);
+        Assert.DoesNotContain("ultimate", tutorial.CompletedSteps);
+
+        rig.Host.Click(ultimate);
+        Assert.Contains("ultimate", tutorial.CompletedSteps);
     }
 
     private static void StandInEmptyField(KitRig rig)

@@ -16,7 +16,7 @@ public sealed class TutorialHelperClicking : TutorialHelperIdentifier, IPointerC
     void IPointerClick.OnPointerClick(PointerEvent pointer)
     {
         // The button handles the click first, and may have become grey by it.
-        if (_isPressed || Get<Button>() == null)
+        if (pointer.Button == 0 && (_isPressed || Get<Button>() == null))
             PushObjectName();
         _isPressed = false;
     }
