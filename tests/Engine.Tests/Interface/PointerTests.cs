@@ -102,6 +102,25 @@ public class PointerTests
     }
 
     [Fact]
+    public void A_drag_passes_over_others_unnoticed_until_it_ends()
+    {
+        using var host = new HeadlessHost();
+        var canvas = Canvas.Make("Canvas").Object;
+        var (stick, button) = (Add(canvas, "Stick", -200), Add(canvas, "Button", 200));
+        stick.Object.Add<Dragged>().Heard = [];
+
+        host.Press(stick);
+        host.MoveTo(HeadlessHost.CentreOf(stick.Object) + new Vector2(20, 0));
+        host.MoveTo(button);
+        Expect("Stick enter", "Stick down", "Stick exit");
+
+        host.Release();
+        Expect("Button enter", "Stick up");
+        host.Click(button);
+        Expect("Button down", "Button up", "Button click");
+    }
+
+    [Fact]
     public void Switching_input_off_or_losing_the_focus_ends_a_drag_without_a_click()
     {
         using var host = new HeadlessHost();

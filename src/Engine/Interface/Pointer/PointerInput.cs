@@ -126,6 +126,7 @@ internal sealed class PointerInput(InterfaceState state)
             return;
 
         _presses[button] = null;
+        _looked.Changes = -1;
         Look();
         press.End(_under, Event(button));
     }
@@ -152,7 +153,20 @@ internal sealed class PointerInput(InterfaceState state)
             return;
 
         _looked = (Position, state.Changes);
-        Enter(PointerHit.Find(state, Position), moved);
+        Enter(Find(), moved);
+    }
+
+    /// <summary>While something is dragged, nothing else notices the pointer, or the hero would walk under tooltips.</summary>
+    private SceneObject? Find()
+    {
+        var found = PointerHit.Find(state, Position);
+        foreach (var press in _presses)
+        {
+            if (press?.Dragged is { } dragged && found?.IsWithin(dragged) != true)
+                return null;
+        }
+
+        return found;
     }
 
     /// <summary>Hovering over a child also hovers over its parents.</summary>

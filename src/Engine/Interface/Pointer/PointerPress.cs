@@ -13,6 +13,8 @@ internal sealed class PointerPress
     private float _clickedScale;
     private bool _drags;
 
+    public SceneObject? Dragged => _drags ? _dragged : null;
+
     public void Begin(SceneObject? under, PointerEvent pointer)
     {
         _start = pointer.PressedAt = pointer.Position;
