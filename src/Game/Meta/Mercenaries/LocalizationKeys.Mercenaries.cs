@@ -9,6 +9,8 @@ public static partial class LocalizationKeys
         public const string LevelNote = "Window_mercenary_level_note";
         public const string BagFull = "Mercenary_bag_full";
         public const string PerMinute = "Window_mercenary_per_minute";
+        public const string EssenceNote = "Window_mercenary_essence_note";
+        public const string EssenceNoteLater = "Window_mercenary_essence_note_later";
         public const string AtAltar = "Window_mercenary_at_altar";
         public const string WaitsForAltar = "Window_mercenary_waits";
         public const string NextPlace = "Window_altar_next_place";

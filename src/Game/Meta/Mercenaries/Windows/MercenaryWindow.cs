@@ -66,6 +66,9 @@ public sealed class MercenaryWindow : BaseAbilitySelectionWindow<MercenaryWindow
         _maxLevelText.Text = Translate(Mercenaries.IsMercenaryPlacedAtAltar(Id) ? Keys.AtAltar : Keys.WaitsForAltar);
         (_collectedResourcesPanel.Active, _maxLevelPanel.Active) = (!isMaxed, isMaxed);
         _bloodEssencePanel.Active = Mercenaries.CanWatchForBloodEssence(Mercenary);
+        var essenceNote = _bloodEssencePanel.Find("Note")!.Get<LocalizationText>()!;
+        essenceNote.SetLocalizationArgs(Mercenaries.AltarLevel);
+        essenceNote.ChangeLocalizationKey(Mercenaries.IsAltarEnableByLevel() ? Keys.EssenceNote : Keys.EssenceNoteLater);
         Initialize();
     }
 
