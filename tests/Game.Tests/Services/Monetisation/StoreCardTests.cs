@@ -11,6 +11,7 @@ using Embermoor.Services.Monetisation.Store.Practice;
 using Embermoor.Services.Monetisation.Store.Views;
 using Embermoor.UI.Kit;
 using Embermoor.UI.Kit.Overlays;
+using Embermoor.UI.Unlocks;
 using Harness;
 using Newtonsoft.Json;
 
@@ -94,6 +95,16 @@ public class StoreCardTests
         var tips = Content.Load<GameTips>(nameof(GameTips))!;
         Assert.All(Enumerable.Range(0, 20).Select(_ => tips.Next(heroLevel: 1)), tip => Assert.Equal(1, tip.Level));
         Assert.Equal(tips.Tips.Count, tips.Tips.Select(_ => tips.Next(heroLevel: 50)).Distinct().Count());
+
+        var (features, chests) = (game.DefsManager.CommonData.UnlockUIButtons, game.ShopManager.ChestPackSystem);
+        (string Tip, int OpensAt)[] opening =
+        [
+            ("fusion", features.GetLevel("fusion")), ("dismantle", features.GetLevel("dismantling")),
+            ("dungeons", features.GetLevel("dungeons")), ("marks", features.GetLevel("shop_store")),
+            ("brewing", features.GetLevel("alchemist")), ("iron_chest", chests.GetData("chest_1").UnlockLevel),
+            ("steel_chest", chests.GetData("chest_2").UnlockLevel),
+        ];
+        Assert.All(opening, feature => Assert.Equal(feature.OpensAt, tips.Tips.Single(tip => tip.Key == $"tip_{feature.Tip}").Level));
 
         Content.Load<Template>("TipBanner")!.Spawn();
         Watch(game);
