@@ -5,6 +5,7 @@ using Embermoor.Engine;
 using Embermoor.Meta.Economy;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Views;
+using Game.Tests.Modes;
 
 namespace Game.Tests.Battle.Effects;
 
@@ -82,6 +83,7 @@ public class PickupTests
         using (var host = new HeadlessHost(data: data))
         {
             Begin(host);
+            Lands.ReachLevel(7);
             Drop(host, items: new() { ["scroll_weapon"] = 2, ["random_consumable"] = 1, ["revolvers_rare"] = 1 }, seconds: seconds);
         }
 
@@ -96,17 +98,17 @@ public class PickupTests
         Directory.Delete(data, recursive: true);
     }
 
-    [Fact]
-    public void Cards_fall_when_there_is_a_deck_for_them()
+    [Theory, InlineData("card_flame_common", 14), InlineData("potion_rage", 7)]
+    public void Cards_and_potions_fall_when_there_is_a_deck_and_a_pouch_for_them(string id, int level)
     {
         using var host = new HeadlessHost();
         var core = Begin(host);
-        Drop(host, items: new() { ["card_flame_common"] = 1 });
+        Drop(host, items: new() { [id] = 1 });
         Assert.Empty(Scenes.FindAll<EquipmentLootController>());
 
-        while (core.BattleManager.Progression.Level < 14)
+        while (core.BattleManager.Progression.Level < level)
             core.BattleManager.Progression.AddExperience(100);
-        Drop(host, items: new() { ["card_flame_common"] = 1 });
+        Drop(host, items: new() { [id] = 1 });
         Assert.Single(Scenes.FindAll<EquipmentLootController>());
     }
 
