@@ -29,6 +29,21 @@ public class EnemyAttackTests
     }
 
     [Theory]
+    [InlineData(0, 1.4f, 1)]
+    [InlineData(0, 3, 0)]
+    [InlineData(0.75f, 0.4f, 0)]
+    public void A_shot_hits_a_hero_who_stands_in_a_tree_but_not_in_a_house_or_behind_a_fence(float z, float depth, int hits)
+    {
+        using var range = new ShootingRange();
+        range.AddWall(0, z, width: 3, depth);
+        new Archer(range, new Vector3(0, 0, 6)).Shooting.Shot(Content.Load<ShotSequence>("UndertakerShots")!, null);
+
+        range.Fight.Pass(3);
+
+        Assert.Equal(hits, range.Hero.Hits);
+    }
+
+    [Theory]
     [InlineData(2, 1)]
     [InlineData(3.5f, 0)]
     public void A_bar_that_grows_reaches_who_only_stepped_aside(float aside, int hits)

@@ -12,6 +12,9 @@ public sealed partial class ProjectileController
     private const float RicochetRadius = 5;
     private const float LongestArm = 1;
 
+    /// <summary>How much of a wall may cover the hero's body. From further inside he doesn't shoot.</summary>
+    private const float Cover = 0.3f;
+
     private readonly List<Body> _hitBodies = new(4);
     private Body? _lastTargetBody;
     private LayerMask _mask;
@@ -106,7 +109,8 @@ public sealed partial class ProjectileController
         }
         else if (other.Layer == Layers.ObstacleLayer || other.Layer == Layers.FrameLayer)
         {
-            MeetWall(normal);
+            if (!HitsHeroInWall())
+                MeetWall(normal);
         }
         else if (body != null && !_hitBodies.Contains(body))
         {
@@ -117,6 +121,12 @@ public sealed partial class ProjectileController
 
         return !_isFlying;
     }
+
+    /// <summary>The hero can stand in a tree that he may cross, and shoot out of it. There he can be hit, too.</summary>
+    private bool HitsHeroInWall() =>
+        IsAimedAtHero && Physics.Ray(Transform.Position, _move.Direction, _speed / Clock.Rate + Cover, out var hero, Layers.PlayerMask)
+        && Physics.Overlaps(hero.Collider.Transform.Position with { Y = Transform.Position.Y }, 0, Layers.ObstacleMask)
+        && Meet(hero.Collider, hero.Normal);
 
     private void MeetWall(Vector3 normal)
     {
