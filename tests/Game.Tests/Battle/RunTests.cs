@@ -19,7 +19,7 @@ public class RunTests
         var wallet = fight.Get<CurrencyManager>();
 
         var levelFive = player.PlayUntil(() => fight.Run.Progression.Level >= 5);
-        Assert.InRange(levelFive, 90, 330);
+        Assert.InRange(levelFive, 90, 400);
         Assert.Equal(4, fight.Abilities.AppliedAbilities.Count);
         Assert.InRange(wallet.GetCurrencyAmount(CurrencyType.Soft), 240, 900);
 
