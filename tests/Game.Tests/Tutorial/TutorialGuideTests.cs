@@ -1,7 +1,7 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
-using Embermoor.Battle.UI.Hud;
 using Embermoor.Battle.Logic.Upgrades;
+using Embermoor.Battle.UI.Hud;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
