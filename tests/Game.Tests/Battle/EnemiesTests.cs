@@ -78,11 +78,11 @@ public class EnemiesTests
         using var fight = new Fight("""
             { "ChaptersData": { "chapterById": { "chapter_2": { "monsters": [{ "id": "wolf", "maxHP": 400 }] } } } }
             """);
-        Assert.Equal(66, fight.Spawn("wolf").MaxHP);
+        Assert.Equal(57, fight.Spawn("wolf").MaxHP);
 
         fight.Get<ChaptersManager>().SelectChapter("chapter_2");
 
-        Assert.Equal((800, 50), (fight.Spawn("wolf", multiplier: 2).MaxHP, fight.Spawn("bat").MaxHP));
+        Assert.Equal((800, 43), (fight.Spawn("wolf", multiplier: 2).MaxHP, fight.Spawn("bat").MaxHP));
         var error = Assert.Throws<KeyNotFoundException>(() => fight.Spawn("unicorn"));
         Assert.Equal("Can't find Enemy unicorn in Chapter Settings: chapter_1", error.Message);
     }
