@@ -38,7 +38,8 @@ public sealed class LocalQuestsData : Entity
 
     /// <summary>
     /// What the quest asks for → how many. The keys are parts of enemy ids in a Kill quest ("ghost"), item ids in a Take quest, and ids of
-    /// the attackers in a Protect quest.
+    /// the attackers in a Protect quest. An enemy is only marked as a target if its whole id is a key, so those that count because
+    /// their id contains another key ("small_ghost") follow with 0.
     /// </summary>
     public required IReadOnlyDictionary<string, int> Subject { get; init; }
     public string Icon { get; init; } = "";

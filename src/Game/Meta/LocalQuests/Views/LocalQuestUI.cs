@@ -100,7 +100,8 @@ public sealed class LocalQuestUI : Component
 
     /// <summary>The counts of a quest as a text, such as "3/5 0/2 " for two kinds of targets.</summary>
     private static string GetCounts(LocalQuestsData quest, IReadOnlyDictionary<string, int>? progress) => string.Concat(
-        quest.Subject.Select(needed => $"{Math.Min(progress?.GetValueOrDefault(needed.Key) ?? 0, needed.Value)}/{needed.Value} "));
+        quest.Subject.Where(needed => needed.Value > 0)
+            .Select(needed => $"{Math.Min(progress?.GetValueOrDefault(needed.Key) ?? 0, needed.Value)}/{needed.Value} "));
 
     private void ShowPrompt(string key, params object?[] arguments)
     {
