@@ -40,6 +40,10 @@ public sealed partial class LocalQuestsManager(
     /// <summary>Whether an open or a coming quest asks for more of this item than the player has.</summary>
     public bool IsMissing(string itemId) => GetWantedCount(itemId) > inventory.ItemCount(itemId);
 
+    /// <summary>Whether a quest that is still to come asks for this item.</summary>
+    public bool WillBeWanted(string itemId) => Senders.Values.SelectMany(sender => sender.AwaitingQuests)
+        .Any(id => definitions.QuestsData[id] is { QuestType: LocalQuestType.Take } quest && quest.Subject.ContainsKey(itemId));
+
     /// <summary>Whether the sender has a quest to give or under way. Checks the hero's level again, unless a quest is under way.</summary>
     public bool IsSenderActiveByTimerAndLevel(int hash)
     {
