@@ -12,10 +12,14 @@ public static class PhysicsNavigation
     /// <summary>Less than the hero's width, so that the place where he stands is free unless he is inside an obstacle.</summary>
     private const float Footing = 0.4f;
 
+    /// <summary>From an obstacle that is further away from a border, nobody is pushed out behind it, however large he is.</summary>
+    private const float AtBorder = 2;
+
     /// <summary>Borders along a shore are only 0.2 units high, so that shots pass over them.</summary>
     private const float BelowShore = 0.1f;
 
     private static LayerMask Walls => field.Bits != 0 ? field : field = LayerMask.Parse("Obstacle Frame Water");
+    private static LayerMask Borders => field.Bits != 0 ? field : field = LayerMask.Parse("Frame Water");
 
     /// <summary>A random point around an origin, in front of the first wall in its direction, and never beyond the radius.</summary>
     /// <param name="additionalMaxDistance">How far past the point a wall still pushes it back. With 0 it may lie right at a wall.</param>
@@ -45,11 +49,14 @@ public static class PhysicsNavigation
     }
 
     /// <summary>
-    /// Where somebody lands who leaps at the hero: at his place, or in front of the obstacle in which he stands. A wall right behind that
-    /// would push whoever lands in there out on its far side.
+    /// Where somebody lands who leaps at the hero: at his place, or if he stands inside an obstacle at a border, in front of it. Whoever
+    /// lands in there could be pushed out behind the border.
     /// </summary>
     public static Vector3 GetLandingPoint(Vector3 from, Vector3 hero)
     {
+        if (!Physics.Overlaps(hero with { Y = BelowShore }, AtBorder, Borders))
+            return hero;
+
         var way = (from - hero) with { Y = 0 };
         var back = Rotations.SafeNormalize(way) * StartOffset;
         var place = hero;

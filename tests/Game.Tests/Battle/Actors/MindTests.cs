@@ -159,8 +159,10 @@ public sealed class MindTests
         Assert.True(EnemyTargetSelector.IsInLineOfFire(boss, hero));
     }
 
-    [Fact]
-    public void Who_leaps_at_a_hero_inside_a_rock_lands_in_front_of_it_and_is_not_pushed_out_behind_it()
+    [Theory]
+    [InlineData(false, -1, 0)]
+    [InlineData(true, 2.4f, 4)]
+    public void Who_leaps_at_a_hero_inside_a_rock_reaches_him_but_lands_in_front_of_it_at_a_border(bool isAtBorder, float least, float most)
     {
         using var host = new HeadlessHost();
         var enemies = EnemyTests.Start(host);
@@ -170,6 +172,9 @@ public sealed class MindTests
         enemies.Hero.Enabled = false;
         var hero = enemies.Hero.Transform.Position;
         AddRock(hero + new Vector3(0, 0, 1), new Vector3(4, 2, 2.8f));
+        if (isAtBorder)
+            AddRock(hero - new Vector3(0, 0, 1), new Vector3(4, 2, 0.4f)).Layer = Layers.FrameLayer;
+
         EnemyBehavior[][] leaps =
             [[new ToPlayerPositionJumping { JumpSpeed = 8 }], [new AimingJumpToPlayer(), new JumpingToAimingPoint { JumpSpeed = 8 }]];
         foreach (var leap in leaps)
@@ -178,7 +183,7 @@ public sealed class MindTests
             enemy.ToggleFreeze(true);
             Assert.True(Ends(host, enemy, 3, leap));
             host.RunSeconds(0.5);
-            Assert.InRange(enemy.Transform.Position.Z - hero.Z, 2.4f, 4);
+            Assert.InRange(enemy.Transform.Position.Z - hero.Z, least, most);
             enemy.DisableAndReturnToPool();
         }
     }
@@ -199,10 +204,11 @@ public sealed class MindTests
         return end.IsReached;
     }
 
-    private static void AddRock(Vector3 place, Vector3 size)
+    private static SceneObject AddRock(Vector3 place, Vector3 size)
     {
         var rock = new SceneObject("Rock") { Layer = Layers.ObstacleLayer };
         rock.Transform.Position = place;
         rock.Add<BoxCollider>().Size = size;
+        return rock;
     }
 }
