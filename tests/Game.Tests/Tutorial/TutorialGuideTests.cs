@@ -196,6 +196,18 @@ public class TutorialGuideTests
     }
 
     [Fact]
+    public void The_guide_explains_no_reward_to_whoever_has_taken_one_before_breaking_the_chest()
+    {
+        using var rig = new KitRig();
+        var tutorial = rig.Game.TutorialManager;
+        Assert.Equal("move", tutorial.CurrentStep?.StepName);
+
+        tutorial.SetClickedObject("quest_claim");
+        Assert.Equal("move", tutorial.CurrentStep?.StepName);
+        Assert.Contains("claim", tutorial.CompletedSteps);
+    }
+
+    [Fact]
     public void A_click_with_another_button_does_not_end_a_story()
     {
         using var rig = new KitRig();
