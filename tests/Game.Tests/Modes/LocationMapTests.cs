@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Embermoor.Battle.Actors.Breakables;
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
 using Embermoor.Battle.Logic.Characters;
@@ -8,6 +9,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Meta.Shop.Views;
 using Embermoor.Meta.Shop.Views.Sections;
 using Embermoor.Modes.Dungeons;
@@ -207,6 +209,15 @@ public class LocationMapTests
         for (var i = 0; i < hunt!.Subject["ghost"]; i++)
             Game.EventManager.PushEvent(new MonsterKilledEvent("ghost", IsBoss: false, RegisterAnalyticsEvent: false));
         Assert.Equal(["! Embermoor"], MarkedFor("to_stone_crown"));
+
+        errands.TryCompleteQuest(elder);
+        host.ClockShift += TimeSpan.FromMinutes(2);
+        host.RunSeconds(1.5);
+        errands.TryStartQuest(elder, out _, out _);
+        Assert.Equal(["! Graveyard"], MarkedFor("to_stone_crown"));
+        foreach (var shrine in Scenes.FindAll<RelicPlace>().Select(place => place.Get<BreakableObjectSpawnPoint>()!))
+            Game.BreakableObjectManager.BreakObject(shrine.ConfigObjectID, shrine.Name);
+        Assert.Empty(MarkedFor("to_stone_crown"));
 
         List<string> MarkedFor(string quest)
         {

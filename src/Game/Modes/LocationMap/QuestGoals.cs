@@ -48,8 +48,8 @@ internal static class QuestGoals
     [
         .. PreyIn(room, IsErrandPrey).Concat(PreyIn(room, IsQuestPrey)).Select(point => point.Position),
         .. room.GetAllInChildren<LocalQuestSender>().Where(IsAwaited).Select(sender => sender.Transform.Position),
-        .. room.GetAllInChildren<Spot>().Where(spot => spot.Kind == SpotKind.Reliquary && Senders.Any(WantsRelics))
-            .Select(spot => spot.Transform.Position).Where(IsOpened),
+        .. room.GetAllInChildren<RelicPlace>().Where(shrine => !shrine.IsSearched && Senders.Any(WantsRelics))
+            .Select(shrine => shrine.Transform.Position).Where(IsOpened),
         .. room.GetAllInChildren<IMappedMercenary>()
             .Where(mercenary => AsksFor(GameStatistics.MercenaryLevel, mercenary.MercenaryId)).Select(mercenary => mercenary.Transform.Position),
     ];

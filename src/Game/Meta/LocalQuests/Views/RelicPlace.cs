@@ -10,6 +10,8 @@ namespace Embermoor.Meta.LocalQuests.Views;
 /// </summary>
 public sealed class RelicPlace : Component
 {
+    public bool IsSearched => GameCore.Instance.BreakableObjectManager.IsWaiting(Shrine.ConfigObjectID, Shrine.Name);
+
     private BreakableObjectSpawnPoint Shrine => field ??= Get<BreakableObjectSpawnPoint>()!;
 
     protected override void OnStarted()
