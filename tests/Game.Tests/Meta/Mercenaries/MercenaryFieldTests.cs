@@ -98,15 +98,19 @@ public sealed class MercenaryFieldTests
         Assert.True(HasVisitor(place: 1));
 
         Pass(minutes: 1);
-        Touch(Scenes.Find<MercenaryAltarPole>()!);
+        var pole = Scenes.Find<MercenaryAltarPole>()!;
+        var ring = pole.Object.Find("Ring")!;
+        Touch(pole);
         Click("No");
-        Touch(Scenes.Find<MercenaryAltarPole>()!);
+        Touch(pole);
+        Assert.True(ring.ActiveInScene);
         Click("Yes");
         host.RunUntil(() => WindowCatalog.Top == null, 10);
         Assert.Equal(2012, Crystals - before);
 
         Pass(minutes: 1);
-        Touch(Scenes.Find<MercenaryAltarPole>()!);
+        Touch(pole);
+        Assert.False(ring.ActiveInScene);
         Assert.DoesNotContain(WindowCatalog.Open, window => window is MercenaryAltarBannerWindow);
 
         var marker = Scenes.Find<AltarNPCNotificationView>()!;
