@@ -210,24 +210,35 @@ public class LocationMapTests
             Game.EventManager.PushEvent(new MonsterKilledEvent("ghost", IsBoss: false, RegisterAnalyticsEvent: false));
         Assert.Equal(["! Embermoor"], MarkedFor("to_stone_crown"));
 
-        errands.TryCompleteQuest(elder);
-        host.ClockShift += TimeSpan.FromMinutes(2);
-        host.RunSeconds(1.5);
-        errands.TryStartQuest(elder, out _, out _);
-        Assert.Equal(["! Graveyard"], MarkedFor("to_stone_crown"));
-        foreach (var shrine in Scenes.FindAll<RelicPlace>().Select(place => place.Get<BreakableObjectSpawnPoint>()!))
-            Game.BreakableObjectManager.BreakObject(shrine.ConfigObjectID, shrine.Name);
-        Assert.Empty(MarkedFor("to_stone_crown"));
-
         List<string> MarkedFor(string quest)
         {
             var chain = Game.DefsManager.CommonData.LinearQuestDatas.ToList();
             Game.LinearQuestsManager.ObserveQuest(chain.FindIndex(other => other.DescriptionKey == $"LinearQuest_{quest}"), 0);
-            host.Wait(_driver.CloseAll());
-            var map = host.Wait(_driver.OpenMap(waitForChart: false));
-            return map.Object.GetAllInChildren<Label>().FindAll(label => label.Text.Contains('!', StringComparison.Ordinal))
-                .ConvertAll(label => Regex.Replace(label.Text, "<.+?>", ""));
+            return MarkedOnMap(host);
         }
+    }
+
+    [Fact]
+    public void The_map_leads_to_shrines_behind_a_gate_that_is_still_shut_and_to_none_that_was_searched()
+    {
+        using var host = new HeadlessHost();
+        Begin(host, level: 5, bones: 0);
+        var (errands, elder) = (Game.LocalQuestsManager, HashHelper.ComputeIdHash("giver_c1"));
+        errands.IsSenderActiveByTimerAndLevel(elder);
+        errands.TryStartQuest(elder, out var hunt, out _);
+        for (var i = 0; i < hunt!.Subject["ghost"]; i++)
+            Game.EventManager.PushEvent(new MonsterKilledEvent("ghost", IsBoss: false, RegisterAnalyticsEvent: false));
+        errands.TryCompleteQuest(elder);
+        host.ClockShift += TimeSpan.FromMinutes(2);
+        host.RunSeconds(1.5);
+        errands.TryStartQuest(elder, out _, out _);
+        Assert.Equal(["! Graveyard"], MarkedOnMap(host));
+
+        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+        Assert.Equal(["! Graveyard"], MarkedOnMap(host));
+        foreach (var shrine in Scenes.FindAll<RelicPlace>().Select(place => place.Get<BreakableObjectSpawnPoint>()!))
+            Game.BreakableObjectManager.BreakObject(shrine.ConfigObjectID, shrine.Name);
+        Assert.Empty(MarkedOnMap(host));
     }
 
     [Fact]
@@ -403,6 +414,14 @@ public class LocationMapTests
 
     private static List<(string Text, bool IsGlowing)> Markers<T>() where T : LocationMapMarker =>
         Scenes.FindAll<T>().ConvertAll(marker => (marker.Text, marker.IsGlowing));
+
+    private List<string> MarkedOnMap(HeadlessHost host)
+    {
+        host.Wait(_driver.CloseAll());
+        var map = host.Wait(_driver.OpenMap(waitForChart: false));
+        return map.Object.GetAllInChildren<Label>().FindAll(label => label.Text.Contains('!', StringComparison.Ordinal))
+            .ConvertAll(label => Regex.Replace(label.Text, "<.+?>", ""));
+    }
 
     private void Ask(HeadlessHost host, string marker)
     {

@@ -46,10 +46,10 @@ internal static class QuestGoals
     /// <summary>The places in a room to which a quest leads.</summary>
     public static List<Vector3> PlacesIn(SceneObject room) =>
     [
-        .. PreyIn(room, IsErrandPrey).Concat(PreyIn(room, IsQuestPrey)).Select(point => point.Position),
+        .. WantedIn<EnemySpawnPoint>(room, IsErrandPrey),
+        .. WantedIn<EnemySpawnPoint>(room, IsQuestPrey),
+        .. WantedIn<RelicPlace>(room, shrine => !shrine.IsSearched && Senders.Any(WantsRelics)),
         .. room.GetAllInChildren<LocalQuestSender>().Where(IsAwaited).Select(sender => sender.Transform.Position),
-        .. room.GetAllInChildren<RelicPlace>().Where(shrine => !shrine.IsSearched && Senders.Any(WantsRelics))
-            .Select(shrine => shrine.Transform.Position).Where(IsOpened),
         .. room.GetAllInChildren<IMappedMercenary>()
             .Where(mercenary => AsksFor(GameStatistics.MercenaryLevel, mercenary.MercenaryId)).Select(mercenary => mercenary.Transform.Position),
     ];
@@ -59,11 +59,14 @@ internal static class QuestGoals
         && (quest.GameStatistic == GameStatistics.EnterDungeon
             || (quest.GameStatistic == GameStatistics.KillBoss && quest.Parameter.Any(IsMaster)));
 
-    /// <summary>The monsters that are asked for. Those in unknown areas count only as long as there are no others.</summary>
-    private static IEnumerable<EnemySpawnPoint> PreyIn(SceneObject room, Predicate<EnemySpawnPoint> isPrey)
+    /// <summary>Where the wanted monsters or shrines are. Those in unknown areas count only as long as there are no others.</summary>
+    private static IEnumerable<Vector3> WantedIn<T>(SceneObject room, Predicate<T> isWanted) where T : Component
     {
-        var isKnown = EnemiesOf(LocationMapController.Instance.Chapter).Exists(point => isPrey(point) && IsOpened(point.Position));
-        return EnemiesOf(room).Where(point => isPrey(point) && IsOpened(point.Position) == isKnown);
+        var isKnown = PlacesOf(LocationMapController.Instance.Chapter).Exists(IsOpened);
+        return PlacesOf(room).Where(place => IsOpened(place) == isKnown);
+
+        List<Vector3> PlacesOf(SceneObject area) =>
+            area.GetAllInChildren<T>(inactiveToo: true).FindAll(isWanted).ConvertAll(wanted => wanted.Transform.Position);
     }
 
     private static bool IsOpened(Vector3 place) => LocationMapController.Instance.IsOpenedOnMap(ChartGrid.OnGround(place));
