@@ -181,6 +181,7 @@ public class LocationMapTests
         using var host = new HeadlessHost();
         Begin(host, level: 9, bones: 0);
         Assert.Equal(["! Stone Crown"], MarkedFor("boss"));
+        Assert.Equal(["! Old Ruins"], MarkedFor("dungeon"));
         Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
 
         Assert.Equal(["! Old Ruins"], MarkedFor("plant"));

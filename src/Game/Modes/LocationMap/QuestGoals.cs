@@ -6,6 +6,7 @@ using Embermoor.Meta.LinearQuests;
 using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Meta.Statistics;
+using Embermoor.Modes.Dungeons;
 using Embermoor.Modes.Lands;
 using Embermoor.Modes.LocationMap.Charts;
 using Embermoor.Modes.LocationMap.Markers;
@@ -50,6 +51,8 @@ internal static class QuestGoals
         .. WantedIn<EnemySpawnPoint>(room, IsQuestPrey),
         .. WantedIn<RelicPlace>(room, shrine => !shrine.IsSearched && Senders.Any(WantsRelics)),
         .. room.GetAllInChildren<LocalQuestSender>().Where(IsAwaited).Select(sender => sender.Transform.Position),
+        // A known door has a marker with a name of its own.
+        .. room.GetAllInChildren<DungeonPlace>().Select(door => door.Transform.Position).Where(door => AreInDungeon() && !IsOpened(door)),
         .. room.GetAllInChildren<IMappedMercenary>()
             .Where(mercenary => AsksFor(GameStatistics.MercenaryLevel, mercenary.MercenaryId)).Select(mercenary => mercenary.Transform.Position),
     ];
