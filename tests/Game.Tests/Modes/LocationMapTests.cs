@@ -213,18 +213,19 @@ public class LocationMapTests
 
         List<string> MarkedFor(string quest)
         {
-            var chain = Game.DefsManager.CommonData.LinearQuestDatas.ToList();
-            Game.LinearQuestsManager.ObserveQuest(chain.FindIndex(other => other.DescriptionKey == $"LinearQuest_{quest}"), 0);
+            BeginQuest(quest);
             return MarkedOnMap(host);
         }
     }
 
     [Fact]
-    public void The_map_leads_to_shrines_behind_a_gate_that_is_still_shut_and_to_none_that_was_searched()
+    public void The_map_leads_to_people_with_an_errand_for_the_hero_and_to_shrines_until_they_are_searched()
     {
         using var host = new HeadlessHost();
         Begin(host, level: 5, bones: 0);
         var (errands, elder) = (Game.LocalQuestsManager, HashHelper.ComputeIdHash("giver_c1"));
+        BeginQuest("errand");
+        Assert.Equal(["! Embermoor"], MarkedOnMap(host));
         errands.IsSenderActiveByTimerAndLevel(elder);
         errands.TryStartQuest(elder, out var hunt, out _);
         for (var i = 0; i < hunt!.Subject["ghost"]; i++)
@@ -415,6 +416,12 @@ public class LocationMapTests
 
     private static List<(string Text, bool IsGlowing)> Markers<T>() where T : LocationMapMarker =>
         Scenes.FindAll<T>().ConvertAll(marker => (marker.Text, marker.IsGlowing));
+
+    private static void BeginQuest(string name)
+    {
+        var chain = Game.DefsManager.CommonData.LinearQuestDatas.ToList();
+        Game.LinearQuestsManager.ObserveQuest(chain.FindIndex(quest => quest.DescriptionKey == $"LinearQuest_{name}"), 0);
+    }
 
     private List<string> MarkedOnMap(HeadlessHost host)
     {

@@ -82,7 +82,8 @@ internal static class QuestGoals
         if (Errands.GetCurrentQuest(sender.SenderHash) is { } errand)
             return errand.QuestType == LocalQuestType.Protect || Errands.IsQuestCompleted(sender.SenderHash, out _);
 
-        return Quest is { GameStatistic: GameStatistics.LocalQuestFinished } quest && Errands.WillGive(sender.SenderHash, quest.Parameter);
+        return Quest is { GameStatistic: GameStatistics.LocalQuestFinished } quest && Errands.WillGive(sender.SenderHash, quest.Parameter)
+            && Errands.GetNextQuestLevel(sender.SenderHash) <= Game.BattleManager.Progression.Level;
     }
 
     private static bool WantsRelics(LocalQuestSender sender) => !Errands.IsQuestCompleted(sender.SenderHash, out _)
