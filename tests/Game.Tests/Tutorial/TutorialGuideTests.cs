@@ -6,6 +6,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.Inventory;
 using Embermoor.Meta.StatSellers;
 using Embermoor.UI.Kit.Buttons;
 using Embermoor.UI.Tutorial;
@@ -205,6 +206,20 @@ public class TutorialGuideTests
         tutorial.SetClickedObject("quest_claim");
         Assert.Equal("move", tutorial.CurrentStep?.StepName);
         Assert.Contains("claim", tutorial.CompletedSteps);
+    }
+
+    [Fact]
+    public void Who_puts_on_the_cape_that_the_inventory_has_chosen_for_him_is_not_sent_there_again()
+    {
+        using var rig = new KitRig();
+        StandInEmptyField(rig);
+        var tutorial = rig.Game.TutorialManager;
+        Leave(tutorial, "wear_open", "wear_pick", "wear");
+        rig.Game.InventoryManager.AddItem(new InventoryItem("crimson_cape_common", 1), invokeSave: true);
+        var driver = new GameDriver();
+        rig.Host.Wait(driver.OpenInventory());
+        rig.Host.Wait(driver.Click("Actions/Equip"));
+        Assert.Contains("wear", tutorial.CompletedSteps);
     }
 
     [Fact]
