@@ -7,6 +7,7 @@ using Embermoor.Meta.LocalQuests;
 using Embermoor.Meta.LocalQuests.Views;
 using Embermoor.Meta.Statistics;
 using Embermoor.Modes.Dungeons;
+using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;
 using Embermoor.Modes.LocationMap.Charts;
 using Embermoor.Modes.LocationMap.Markers;
@@ -60,6 +61,9 @@ internal static class QuestGoals
         .. room.GetAllInChildren<DungeonPlace>().Select(door => door.Transform.Position).Where(door => AreInDungeon() && !IsOpened(door)),
         .. room.GetAllInChildren<IMappedMercenary>()
             .Where(mercenary => AsksFor(GameStatistics.MercenaryLevel, mercenary.MercenaryId)).Select(mercenary => mercenary.Transform.Position),
+        .. room.GetAllInChildren<ChapterTeleport>(inactiveToo: true)
+            .Where(portal => AreIn(portal.ChapterId) && !AreIn(Game.ChaptersManager.CurrentChapter))
+            .Select(portal => portal.Transform.Position),
     ];
 
     /// <summary>Whether the quest of the panel leads into the chapter's dungeon. Its master is the only boss who has no place on the land.</summary>
