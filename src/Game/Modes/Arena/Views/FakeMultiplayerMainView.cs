@@ -32,7 +32,8 @@ public sealed class FakeMultiplayerMainView : Component
         _rival.Picture = ItemSlotExtensions.GetIconHero(heroes.GetHeroesId().First(id => id != heroes.CurrentHero));
         _currentRating.SetLocalizationArgs(Manager.PlayerRating);
         _rewardRequirement.SetLocalizationArgs(Manager.NextRewardRequirement);
-        _stakes.SetLocalizationArgs(Manager.CommonData.RoundWinRating);
+        _stakes.SetLocalizationArgs(
+            Manager.CommonData.RoundWinRating, -Math.Min(Manager.CommonData.RoundWinRating, Manager.PlayerRating));
         _progress.Set(Math.Min(Manager.PlayerRating, Manager.NextRewardRequirement), Manager.NextRewardRequirement);
         _rewardSlot.ShowReward(Manager.GetNextReward());
         _rewardSlot.SetActiveView(Manager.HasCompletedRewardRequirements());
