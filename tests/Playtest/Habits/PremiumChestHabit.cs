@@ -53,7 +53,12 @@ internal sealed class PremiumChestHabit : HubErrandHabit<ShopWindow>
         var view = await driver.WaitFor<PremiumChestOpenManyView>();
         await driver.Until(() => view.CurrentStep != Step.Opening, $"{button} opens");
         while (view.CurrentStep == Step.Revealing)
-            await driver.Click(random.Next(4) == 0 ? "PremiumOpening/Skip" : "PremiumOpening/Next");
+        {
+            // A single item can't be skipped.
+            var skips = random.Next(4) == 0 && driver.Find("PremiumOpening/Skip") != null;
+            await driver.Click(skips ? "PremiumOpening/Skip" : "PremiumOpening/Next");
+        }
+
         await driver.Click("PremiumOpening/Continue");
     }
 }
