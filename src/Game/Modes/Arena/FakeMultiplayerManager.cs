@@ -34,6 +34,9 @@ public sealed class FakeMultiplayerManager(
         }
     }
 
+    /// <summary>What a defeat would cost now. The rating never falls below 0.</summary>
+    public int RatingAtStake => Math.Min(CommonData.RoundWinRating, PlayerRating);
+
     /// <summary>Multiplier for the strength of the arena's rivals. A win raises it, a loss lowers it.</summary>
     public float WinRateBalanceCoefficient => _state.WinRateBalanceCoefficient;
 

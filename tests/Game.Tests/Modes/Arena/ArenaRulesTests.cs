@@ -14,7 +14,7 @@ public sealed class ArenaRulesTests
         arena.PlayerLost();
         arena.PlayerLost();
 
-        Assert.Equal(0, arena.PlayerRating);
+        Assert.Equal((0, 0), (arena.PlayerRating, arena.RatingAtStake));
         var (win, loss) = (arena.CommonData.WinRateBalanceCoefficient, arena.CommonData.LoseRateBalanceCoefficient);
         Assert.Equal(win * loss * loss, arena.WinRateBalanceCoefficient, 0.0001f);
     }

@@ -24,8 +24,8 @@ public sealed class ArenaResultView : Component
     {
         (Object.Active, _winView.Active, _lostView.Active) = (true, hasPlayerWon, !hasPlayerWon);
         var manager = GameCore.Instance.FakeMultiplayerManager;
-        // The rating changes only after this, and never falls below 0.
-        var loss = Math.Min(manager.CommonData.RoundWinRating, manager.PlayerRating);
+        // The rating changes only after this.
+        var loss = manager.RatingAtStake;
         _ratingGain.SetLocalizationArgs(manager.CommonData.RoundWinRating);
         _ratingLoss.SetLocalizationArgs(loss);
         _ratingLoss.Object.Active = loss > 0;

@@ -32,8 +32,7 @@ public sealed class FakeMultiplayerMainView : Component
         _rival.Picture = ItemSlotExtensions.GetIconHero(heroes.GetHeroesId().First(id => id != heroes.CurrentHero));
         _currentRating.SetLocalizationArgs(Manager.PlayerRating);
         _rewardRequirement.SetLocalizationArgs(Manager.NextRewardRequirement);
-        _stakes.SetLocalizationArgs(
-            Manager.CommonData.RoundWinRating, -Math.Min(Manager.CommonData.RoundWinRating, Manager.PlayerRating));
+        _stakes.SetLocalizationArgs(Manager.CommonData.RoundWinRating, -Manager.RatingAtStake);
         _progress.Set(Math.Min(Manager.PlayerRating, Manager.NextRewardRequirement), Manager.NextRewardRequirement);
         _rewardSlot.ShowReward(Manager.GetNextReward());
         _rewardSlot.SetActiveView(Manager.HasCompletedRewardRequirements());
