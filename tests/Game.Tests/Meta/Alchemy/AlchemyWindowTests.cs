@@ -75,7 +75,7 @@ public sealed class AlchemyWindowTests
         Click("recipe_potion_vigour/Brew");
         Assert.All(alchemy.StationsInfo, station => Assert.False(station.IsIdle));
 
-        Assert.Equal([" 01d 00h 00m", " 01h 30m", " 03m", " 45s", " "],
+        Assert.Equal([" 1d 0h 0m", " 1h 30m", " 3m", " 45s", " "],
             new[] { 86_400, 5400, 225, 45, 0 }.Select(seconds => AlchemyTexts.ConvertTimeToString(TimeSpan.FromSeconds(seconds))));
         Assert.Equal("01:02:03:04", AlchemyTexts.FormatCountdown(new TimeSpan(1, 2, 3, 4)));
 
