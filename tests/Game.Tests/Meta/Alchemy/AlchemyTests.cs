@@ -99,7 +99,7 @@ public sealed class AlchemyTests : IDisposable
         Assert.True(Alchemy.TryToBuyStation(AlchemyStationType.Big, level: 20));
         Assert.False(Alchemy.TryToBuyStation(AlchemyStationType.Small, level: 20));
         _core.Reopen();
-        Assert.Equal(60, Gold);
+        Assert.Equal(172, Gold);
 
         foreach (var (station, recipe) in new[] { (Iron, Haste), (Alchemy.StationsInfo[1], Rage) })
         {

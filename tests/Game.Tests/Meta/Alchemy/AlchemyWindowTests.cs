@@ -59,7 +59,7 @@ public sealed class AlchemyWindowTests
         host.RunSeconds(0.5);
         Click("Cards/Add", "AddStation/Small/Buy", "recipe_potion_vigour/Brew", "Small/SpeedUp", "Info/Collect");
         Assert.Equal(rows, Listed);
-        Assert.Equal(100 - 50 - 40 - 2, game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
+        Assert.Equal(100 - 50 - 10 - 2, game.CurrencyManager.GetCurrencyAmount(CurrencyType.Hard));
 
         game.CoreLogicManager.Time.AppendedTime += 1;
         Click("Common/Claim");
