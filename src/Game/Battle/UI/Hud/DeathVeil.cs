@@ -33,15 +33,17 @@ public sealed class DeathVeil : Component
     private Tween? _fade;
 
     /// <summary>
-    /// A sentence that names the enemy with this id, or what he has left on the ground. A boss has a name of his own, all others that of
-    /// their kind, which is a word of the id: "pass_wolf_3" is a wolf. Empty if the id is unknown.
+    /// The key of the name of the enemy with this id, or of what he has left on the ground. A boss has a name of his own, all others that
+    /// of their kind, which is a word of the id: "pass_wolf_3" is a wolf. Null if the id is unknown.
     /// </summary>
+    public static string? FindNameKey(string enemyId) => enemyId.Split('_').Select(LocalizationKeys.Battle.KillerName)
+        .Prepend(LocalizationKeys.Battle.BossName(enemyId)).FirstOrDefault(GameCore.Instance.Localization.HasTranslation);
+
+    /// <summary>A sentence that names the enemy with this id. Empty if the id is unknown.</summary>
     /// <param name="hit">The deadly hit. Poison and fire may kill long after the fight, so the sentence names them.</param>
     public static string DescribeKiller(string? enemyId, HitType hit)
     {
-        var id = enemyId ?? "";
-        var name = id.Split('_').Select(LocalizationKeys.Battle.KillerName).Prepend(LocalizationKeys.Battle.BossName(id))
-            .FirstOrDefault(GameCore.Instance.Localization.HasTranslation);
+        var name = FindNameKey(enemyId ?? "");
         var sentence = hit switch
         {
             HitType.Poison => LocalizationKeys.Battle.SlainByPoison,
