@@ -17,9 +17,6 @@ internal sealed class InterfaceState
     /// <summary>Incremented on every change, so that the pointer's hit test can be skipped while nothing changes.</summary>
     public int Changes { get; set; }
 
-    /// <summary>The key that went down in this frame has pressed a control.</summary>
-    public bool KeyIsSpent { get; private set; }
-
     /// <summary>False in a headless host, where nothing is rendered.</summary>
     public bool IsShown { get; set; }
 
@@ -35,22 +32,18 @@ internal sealed class InterfaceState
         if (goesBack)
             run.Back.Press();
 
-        KeyIsSpent = !goesBack && typing == null && run.Keys.PressedKey != Key.None && TryPressHotkey();
+        if (!goesBack && typing == null && run.Keys.PressedKey != Key.None)
+            PressHotkeys();
     }
 
-    /// <summary>One control a frame at most, since it may change what the others would find.</summary>
-    private bool TryPressHotkey()
+    /// <summary>A key presses one control at most, or it would close a window again that it has just opened.</summary>
+    private void PressHotkeys()
     {
-        for (var i = 0; i < Hotkeys.Count; i++)
+        while (Hotkeys.Find(static key => key.IsTriggered) is { } key)
         {
-            if (Hotkeys[i].IsTriggered)
-            {
-                Hotkeys[i].Control!.Press();
-                return true;
-            }
+            key.SpendPress();
+            key.Control!.Press();
         }
-
-        return false;
     }
 
     /// <summary>At the end of a frame.</summary>

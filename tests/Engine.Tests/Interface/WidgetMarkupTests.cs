@@ -86,6 +86,27 @@ public class WidgetMarkupTests
     }
 
     [Fact]
+    public void Keys_that_go_down_together_press_one_control_each()
+    {
+        using var host = new HeadlessHost();
+        var root = Spawn("""
+            <Widget>
+              <Widget name="Amulet" position="-200 0" size="90 90"><Image /><Button /><Hotkey key="Q" /></Widget>
+              <Widget name="Trophy" position="200 0" size="90 90"><Image /><Button /><Hotkey key="E" /></Widget>
+              <Widget name="Other" position="0 200" size="90 90"><Image /><Button /><Hotkey key="Q" action="Other" /></Widget>
+            </Widget>
+            """);
+        var pressed = new List<string>();
+        foreach (var button in root.GetAllInChildren<Button>())
+            button.OnClick += () => pressed.Add(button.Name);
+
+        Runtime.Current.Input.Post(InputEvent.KeyDown(Key.Q));
+        host.HoldKey(Key.E);
+        host.RunFrames(2);
+        Assert.Equal(["Amulet", "Trophy"], pressed);
+    }
+
+    [Fact]
     public void A_hotkey_presses_only_what_the_pointer_could_and_names_itself()
     {
         using var host = new HeadlessHost();

@@ -51,12 +51,15 @@ public abstract class ControlKey : Component
         {
             if (_action.Length == 0)
                 Define();
-            return Input.Pressed(_action) && !Runtime.Current.Interface.KeyIsSpent;
+            return Input.Pressed(_action);
         }
     }
 
     protected abstract (string Action, Key Key) Binding { get; }
     protected virtual bool Applies => true;
+
+    /// <summary>For the rest of the frame, its key counts as not pressed.</summary>
+    internal void SpendPress() => Runtime.Current.Keys.SpendPress(_action);
 
     private protected override void EngineEnabled()
     {

@@ -52,6 +52,12 @@ internal sealed class KeyInput
     public bool IsPressed(string action) => Any(action, _pressed);
     public bool IsHeld(string action) => Any(action, _held);
 
+    public void SpendPress(string action)
+    {
+        foreach (var key in KeysOf(action))
+            _pressed[(int)key] = false;
+    }
+
     public void Define(string action, Key[] keys)
     {
         _defaults[action] = keys;
