@@ -77,12 +77,17 @@ public class InventoryWindowTests
         var (better, pet) = (Give("chakram_common"), Give("ember_drake_common"));
         Assert.Same(pet.State, (await Open())!.State);
 
-        // Put on and taken off again, it isn't new any more.
-        await driver.Click("EquipmentInfo/Equip");
-        await driver.Click("EquipmentInfo/Equip");
+        // The second click of a double click doesn't take it off again.
+        await driver.Until(() => driver.Find("EquipmentInfo/Equip") is { IsReachable: true }, "it can be put on");
+        await driver.DoubleClick(driver.Find("EquipmentInfo/Equip")!);
+        await driver.Wait(0.5);
+        Assert.True(pet.State.IsEquiped);
+
         await driver.Wait(0.5);
         Assert.False(Section("Equipment").Object.GetAllInChildren<ItemSlot>().Find(tile => tile.Info!.State == pet.State)!.IsNew);
         await Equip(driver, pet);
+        // Put on and taken off again, it isn't new any more.
+        await driver.Click("EquipmentInfo/Equip");
         await driver.CloseTop();
         Core.InventoryManager.SetNew(better.State, true);
         Assert.Same(better.State, (await Open())!.State);

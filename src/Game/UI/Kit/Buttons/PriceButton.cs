@@ -11,12 +11,15 @@ namespace Embermoor.UI.Kit.Buttons;
 
 /// <summary>
 /// A button with a text, a price, or both. While the player can't afford the price, the button is grey and the price red. If its last
-/// click was free, the next one at the same spot pays nothing and only shakes the price.
+/// click was free, the next one at the same spot pays nothing and only shakes the price. If a click has changed its text, as from "Equip" to
+/// "Take off", further fast clicks do nothing.
 /// </summary>
 public sealed class PriceButton : Component
 {
     /// <summary>Clicks no farther apart than this, in units of the screen, are at the same spot.</summary>
     private const float SameSpot = 30;
+
+    private const double DoubleClickSeconds = 0.4;
 
     /// <summary>Clicks that follow each other faster are one burst, and none of them pays.</summary>
     private const double BurstSeconds = 0.8;
@@ -44,6 +47,7 @@ public sealed class PriceButton : Component
     /// <summary>Where the pointer was at the last click, if that cost no money of the game.</summary>
     private Vector2? _freeClick;
     private double? _priceShakenAt;
+    private (string Text, double Time) _lastClick = ("", double.MinValue);
 
     public event Action? OnClick;
 
@@ -145,6 +149,11 @@ public sealed class PriceButton : Component
 
     private void Click()
     {
+        var isMeantForEarlierText = Text != _lastClick.Text && Clock.Real.Seconds < _lastClick.Time + DoubleClickSeconds;
+        _lastClick = (isMeantForEarlierText ? _lastClick.Text : Text, Clock.Real.Seconds);
+        if (isMeantForEarlierText)
+            return;
+
         if (_mode == Mode.Currency && RepeatsFreeClick)
         {
             _priceShakenAt = Clock.Real.Seconds;
