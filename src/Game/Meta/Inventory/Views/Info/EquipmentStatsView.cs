@@ -17,6 +17,9 @@ namespace Embermoor.Meta.Inventory.Views.Info;
 /// <summary>The stats of a piece of equipment, and below them its abilities.</summary>
 public sealed class EquipmentStatsView : Component
 {
+    /// <summary>A player feels no smaller gain in a fight. Two weapons differ in other ways as well, such as their range.</summary>
+    private const float LeastGain = 1.05f;
+
     [Content(Required = true)] private ListView _stats = null!;
     [Content(Required = true)] private ListView _abilities = null!;
 
@@ -75,8 +78,8 @@ public sealed class EquipmentStatsView : Component
     }
 
     /// <summary>
-    /// Whether a spare piece beats the worn one that it would replace: weapons and pets by their damage a second, all else if nothing gets
-    /// worse, or if it is rarer and its main stat higher. False if a slot is free.
+    /// Whether a spare piece clearly beats the worn one that it would replace: weapons and pets by their damage a second, all else if nothing
+    /// gets worse, or if it is rarer and its main stat higher. False if a slot is free.
     /// </summary>
     public static bool IsBetterThanWorn(EquipmentItemInfo item)
     {
@@ -85,10 +88,10 @@ public sealed class EquipmentStatsView : Component
 
         var (piece, worn) = (new Piece(item.Data, item.State.Level, rival), new Piece(rival.Data, rival.State.Level, rival));
         if (IsArmed(item.Data))
-            return piece.DamagePerSecond > worn.DamagePerSecond;
+            return piece.DamagePerSecond > worn.DamagePerSecond * LeastGain;
 
         // A cape and a breastplate each have something that the other lacks.
-        if (item.Data.Rarity > rival.Data.Rarity && piece.MainValue > worn.MainValue)
+        if (item.Data.Rarity > rival.Data.Rarity && piece.MainValue > worn.MainValue * LeastGain)
             return true;
 
         var changes = item.Data.Stats.Keys.Union(rival.Data.Stats.Keys).Select(stat => piece.ValueOf(stat) - worn.ValueOf(stat)).ToList();
