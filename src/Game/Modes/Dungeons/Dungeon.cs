@@ -1,5 +1,6 @@
 using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Enemies.Spawning;
+using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Enemies;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
@@ -46,7 +47,7 @@ public class Dungeon : Component
             .Select(point => run.GetEnemyData(point.EnemyId))
             .OfType<MonsterStageData>()
             .Average(monster => run.Player.GetLoss(monster, multiplier));
-        return (int)MathF.Ceiling(run.Player.MaxHP / loss);
+        return (int)MathF.Ceiling(run.GetMaxHealth(new HeroChange()) / loss);
     }
 
     public void HideSurroundings() => _surroundings.Active = false;

@@ -25,13 +25,17 @@ public sealed class HeldAbilities(PlayerCharacter hero, ICharacteristicHolder en
 
     public IReadOnlyList<Ability> Of(AbilitySource source) => _bySource[source];
 
-    /// <summary>All abilities if the hero's own and those of his items were these. Changes nothing.</summary>
+    /// <summary>
+    /// All lasting abilities if the hero's own and those of his items were these. His ultimate and his active skills last for seconds only.
+    /// Changes nothing.
+    /// </summary>
     public IReadOnlyList<Ability> GetAllWith(IReadOnlyList<Ability> ofHero, IReadOnlyList<Ability> ofItems) =>
     [
         .. Sources.SelectMany(source => source switch
         {
             AbilitySource.Hero => ofHero,
             AbilitySource.Items => ofItems,
+            AbilitySource.Skill or AbilitySource.Ultimate => [],
             _ => _bySource[source],
         }),
     ];

@@ -13,8 +13,6 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     private readonly PlayerState _state;
     private readonly CheatManager _cheats;
     private readonly IHeroStats _stats;
-    private float _ultimateBonus;
-    private bool _isUltimateEnding;
     private float _percentRegeneration;
 
     public HealthCharacteristic(PlayerState state, Random random, CheatManager cheats, IHeroStats stats) : base(stats.HpBase, random)
@@ -25,7 +23,7 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     }
 
     /// <summary>Factor on the maximum health, at least 1.</summary>
-    public override float HealthBonus => Math.Max(_state.HealthBonus, 1) + _ultimateBonus;
+    public override float HealthBonus => Math.Max(_state.HealthBonus, 1) + UltimateBonus;
 
     public override int LifesCount
     {
@@ -59,6 +57,9 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
 
     /// <summary>Whether the next ability that raises the maximum also heals. False once after a bought health upgrade.</summary>
     public bool FillToMaxHP { get; set; } = true;
+
+    internal float UltimateBonus { get; set; }
+    internal bool IsUltimateEnding { get; set; }
 
     public override void ApplyDamage(float value, HitType type, HitInfo hitInfo)
     {
@@ -99,8 +100,6 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
     /// <summary>Adds a bonus that the player has bought. It is saved with the run.</summary>
     public void AddHealthBonus(float value) => _state.HealthBonus = Math.Max(_state.HealthBonus, 1) + value;
 
-    internal void SetUltimateBonus(float value) => (_isUltimateEnding, _ultimateBonus) = (value < _ultimateBonus, value);
-
     /// <summary>
     /// Sets all numbers back to the hero's stats. Keeps the health and raises no event, which <see cref="Settle"/> does later.
     /// </summary>
@@ -126,11 +125,11 @@ public sealed class HealthCharacteristic : BaseHealthCharacteristic
         if (IsAlive)
         {
             // What the ultimate has given isn't taken back when it ends, which would look like a hard blow.
-            var health = isPick ? Health + GainAtPick(gain) : _isUltimateEnding ? Health : Health / oldMaximum * MaxHealth;
+            var health = isPick ? Health + GainAtPick(gain) : IsUltimateEnding ? Health : Health / oldMaximum * MaxHealth;
             Health = Math.Clamp(health, Math.Min(1, MaxHealth), MaxHealth);
         }
 
-        _isUltimateEnding = false;
+        IsUltimateEnding = false;
 
         if (isPick && gain < 0)
             RaiseMaxHpDecreased(-gain);

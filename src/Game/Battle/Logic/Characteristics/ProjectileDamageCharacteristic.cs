@@ -14,7 +14,6 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
     private readonly List<Func<float>> _modifiers = [];
     private float _airborn, _melee, _ranged, _ground, _weaponModifier;
     private float _attackSpeedFactor = 1;
-    private float _ultimateBonus;
 
     public ProjectileDamageCharacteristic(Random random, IHeroStats stats, PlayerState state) : base(stats.DamageBase)
     {
@@ -25,7 +24,7 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
     public event Action? AttackSpeedChange;
 
     /// <summary>Factor on all damage, at least 1.</summary>
-    public override float DamageBonus => Math.Max(_state.DamageBonus, 1) + _ultimateBonus;
+    public override float DamageBonus => Math.Max(_state.DamageBonus, 1) + UltimateBonus;
 
     /// <summary>Seconds between two shots: less is faster.</summary>
     public float AttackSpeed => BaseAttackSpeed * _attackSpeedFactor;
@@ -57,6 +56,8 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
     public float HeadshotAtDeathHp { get; set; }
     public float HeadshotAtDeathChance { get; set; }
 
+    internal float UltimateBonus { get; set; }
+
     public override HitInfo GetHit(IProjectileDamageReceiver receiver, HitInfoProjectile projectile)
     {
         // One draw for all three tests, so that their chances overlap and don't add up.
@@ -80,8 +81,6 @@ public sealed class ProjectileDamageCharacteristic : BaseProjectileDamageCharact
 
     /// <summary>Adds a bonus that the player has bought. It is saved with the run.</summary>
     public void AddDamageBonus(float value) => _state.DamageBonus = Math.Max(_state.DamageBonus, 1) + value;
-
-    internal void SetUltimateBonus(float value) => _ultimateBonus = value;
 
     internal void RaiseAttackSpeedChange() => AttackSpeedChange?.Invoke();
 

@@ -18,6 +18,7 @@ public sealed partial class PlayerCharacter
     private float _projectileResistance, _contactResistance, _contactBlock;
     private bool _isRecalculating;
     private bool _isRecalculationDue;
+    private (float Health, float Damage) _ultimateBonus;
 
     // The values after the last recalculation, to find out what has changed.
     private float _maximum, _attackSpeed, _attackRange, _moveSpeed;
@@ -68,14 +69,15 @@ public sealed partial class PlayerCharacter
     public void Recalculate() => Recalculate(isPick: false);
 
     /// <summary>
-    /// Gives him the numbers that he would have with these abilities. <see cref="BuildNumbers"/> has to follow, which brings his own back.
+    /// Gives him the numbers that he would have with these abilities and without his ultimate. <see cref="BuildNumbers"/> has to follow,
+    /// which brings his own back.
     /// </summary>
     internal void TryAbilities(IReadOnlyList<Ability> abilities)
     {
-        var held = Abilities;
-        Abilities = abilities;
+        var own = (Abilities, _ultimateBonus);
+        (Abilities, _ultimateBonus) = (abilities, default);
         BuildNumbers();
-        Abilities = held;
+        (Abilities, _ultimateBonus) = own;
     }
 
     /// <param name="isPick">True when an ability was picked, so that a higher maximum also heals.</param>
@@ -105,8 +107,8 @@ public sealed partial class PlayerCharacter
     /// <summary>Sets the shares that the ultimate adds to the health and damage bonuses. 0 removes them. They are never saved.</summary>
     public void SetUltimateBonus(float health, float damage)
     {
-        HealthCharacteristic.SetUltimateBonus(health);
-        ProjectileDamageCharacteristic.SetUltimateBonus(damage);
+        HealthCharacteristic.IsUltimateEnding = health < _ultimateBonus.Health;
+        _ultimateBonus = (health, damage);
         Recalculate();
     }
 
@@ -146,6 +148,7 @@ public sealed partial class PlayerCharacter
     {
         ProjectileDamageCharacteristic.Reset();
         HealthCharacteristic.Reset();
+        (HealthCharacteristic.UltimateBonus, ProjectileDamageCharacteristic.UltimateBonus) = _ultimateBonus;
         _projectileResistance = _stats.DamageResistance + _stats.ProjectileDamageResistance * (1 + _stats.ProjectileResistanceBonus);
         (_contactResistance, _contactBlock) = (_stats.DamageResistance + _stats.CollisionResistEquipment, _stats.CollisionResistanceTalent);
         ResetAllResists();

@@ -1,6 +1,7 @@
 using Embermoor.Battle.Logic.Abilities;
 using Embermoor.Battle.Logic.Chapters;
 using Embermoor.Battle.Logic.Characteristics;
+using Embermoor.Battle.Logic.Characters;
 using Embermoor.Battle.Logic.LuckyWheel;
 using Embermoor.Battle.Logic.Offers;
 using Embermoor.Battle.Logic.Visitors;
@@ -70,11 +71,14 @@ public sealed partial class BattleManager
             AbilitySystem.Replace(AbilitySource.Items, AbilitiesOfItems());
     }
 
-    /// <summary>What the hero's weapon would do to a single enemy after this change, with all abilities.</summary>
+    /// <summary>What the hero's weapon would do to a single enemy after this change, with all lasting abilities.</summary>
     public float GetDamagePerSecond(HeroChange change) => Try(change, () => Player.DamagePerSecond);
 
-    /// <summary>The hero's greatest health after this change, with all abilities.</summary>
+    /// <summary>The hero's greatest health after this change, with all lasting abilities.</summary>
     public float GetMaxHealth(HeroChange change) => Try(change, () => Player.MaxHP);
+
+    /// <inheritdoc cref="PlayerCharacter.GetHitDamage"/>
+    public float GetHitDamage(string abilityId) => Try(new HeroChange(), () => Player.GetHitDamage(abilityId));
 
     private void InitAbilities()
     {
