@@ -15,8 +15,8 @@ public sealed class ArmorObject
     /// <summary>Name of the figure's part to which the 3D model is attached.</summary>
     public string Part { get; set; } = "Body";
 
-    /// <summary>Name of a part that is hidden below it. Empty if there is none.</summary>
-    public string HiddenPart { get; set; } = "";
+    /// <summary>Names of the parts that are hidden below it, on figures that have them.</summary>
+    public List<string> HiddenParts { get; set; } = [];
 }
 
 /// <summary>A table with the look of each kind of armour.</summary>
@@ -31,7 +31,8 @@ public sealed class EquipmentArmorController : Component
     [Content(Required = true)] private ArmorObjects _customObjects = null!;
     [Content] private bool _isLobby = false;
 
-    private SceneObject? _worn, _hidden;
+    private List<SceneObject> _hidden = [];
+    private SceneObject? _worn;
 
     protected override void OnCreated() => Own(GameCore.Instance.EquipmentManager.Watch(EquipmentPlace.Armor, UpdateEquippedItem));
     protected override void OnEnabled() => UpdateEquippedItem();
@@ -39,12 +40,12 @@ public sealed class EquipmentArmorController : Component
     private void UpdateEquippedItem()
     {
         _worn?.Destroy();
-        _hidden?.Active = true;
+        _hidden.ForEach(part => part.Active = true);
         var data = GameCore.Instance.EquipmentManager.GetEquipmentData(EquipmentPlace.Armor);
         var model = _isLobby ? data?.LobbyModel : data?.BattleModel;
         var armour = _customObjects.Kinds.Find(kind => kind.Name == model);
         _worn = armour != null && Object.Find(armour.Part) is { } part ? armour.Prefab.Spawn(part) : null;
-        _hidden = armour is { HiddenPart.Length: > 0 } ? Object.Find(armour.HiddenPart) : null;
-        _hidden?.Active = false;
+        _hidden = armour?.HiddenParts.Select(Object.Find).OfType<SceneObject>().ToList() ?? [];
+        _hidden.ForEach(part => part.Active = false);
     }
 }
