@@ -7,6 +7,9 @@ public sealed class Trail : Component, IWorldQuads
 {
     private const int MaxPoints = 32;
 
+    /// <summary>In units a second. Whatever is faster was put somewhere else, and would draw a line across the screen.</summary>
+    private const float TopSpeed = 100;
+
     private readonly (Vector3 Place, double At)[] _points = new (Vector3, double)[MaxPoints];
     private int _count;
     private Clock _clock = null!;
@@ -57,6 +60,12 @@ public sealed class Trail : Component, IWorldQuads
         var position = Transform.Position;
         if (_count > 0 && _points[0].At == now)
             return;
+
+        if (_count > 0 && Vector3.Distance(position, _points[0].Place)
+            > InterpolatedMatrix.TeleportDistance + TopSpeed * (now - _points[0].At))
+        {
+            Clear();
+        }
 
         _count = Math.Min(_count + 1, MaxPoints);
         Array.Copy(_points, 0, _points, 1, _count - 1);
