@@ -65,7 +65,7 @@ internal static class SceneScreenshot
     {
         var camera = Camera.Main!;
         (camera.Orthographic, camera.Size) = (false, camera.FullSize);
-        camera.Transform.SetPositionAndRotation(new Vector3(at[0], 16, at[1] - 9.7f), Rotations.FromAngles(new Vector3(58.8f, 0, 0)));
+        camera.Transform.SetPositionAndRotation(new Vector3(at[0], 16, at[1] - 9.7f), Rotations.FromAngles(new Vector3(57.8f, 0, 0)));
         if (at.Length < 3)
             return;
 

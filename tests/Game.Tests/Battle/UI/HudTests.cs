@@ -178,7 +178,7 @@ public class HudTests
         host.RunSeconds(5);
         var panel = Scenes.Find<FadesOverEnemies>()!;
         var group = panel.Get<Group>()!;
-        var behindIt = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(-10, 0, 6);
+        var behindIt = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(-11, 0, 7);
         var enemy = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", behindIt, 1000));
         host.RunSeconds(2);
         Assert.True(enemy.IsWaiting);

@@ -29,7 +29,7 @@ public sealed class CrowdedBars : Component, IUpdate
     private const int FramesBetweenPlacings = 3;
 
     /// <summary>How many rows above and below its own place a bar may move to.</summary>
-    private const int Rows = 6;
+    private const int Rows = 7;
     private const float RowHeight = 0.13f;
 
     /// <summary>How far down a bar may move at most, in metres. Farther down it would be at the enemy's feet.</summary>
