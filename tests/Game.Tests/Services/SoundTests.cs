@@ -20,9 +20,12 @@ public class SoundTests
         host.RunSeconds(3);
         Assert.Equal((false, true), (IsHeard("Home"), IsHeard("Wilds")));
 
+        host.Wait(EnemiesManager.Instance.SpawnAsync("boss", hero.Transform.Position + new Vector3(0, 0, 9), 1));
+        host.RunSeconds(3);
+        Assert.Equal((true, false), (IsHeard("Boss"), IsHeard("Wilds")));
         hero.Set(home);
         host.RunSeconds(3);
-        Assert.Equal((true, false), (IsHeard("Home"), IsHeard("Wilds")));
+        Assert.Equal((true, false, false), (IsHeard("Home"), IsHeard("Wilds"), IsHeard("Boss")));
 
         host.ClearField();
         host.HoldKey(Key.S);
