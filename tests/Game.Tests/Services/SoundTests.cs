@@ -46,6 +46,26 @@ public class SoundTests
     }
 
     [Fact]
+    public void Nobody_hears_a_mercenary_kill_monsters_beyond_the_screen()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(3);
+        Assert.True(IsDeathHeard(distance: 6));
+        Assert.False(IsDeathHeard(distance: 25));
+
+        bool IsDeathHeard(float distance)
+        {
+            var place = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(distance, 0, 0);
+            var wolf = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", place, 1));
+            wolf.Audio!.PlayDamageSound();
+            wolf.Kill();
+            return wolf.Get<AudioSource>()!.IsPlaying;
+        }
+    }
+
+    [Fact]
     public void A_series_of_heals_sounds_once_and_what_hits_drain_is_silent()
     {
         using var host = new HeadlessHost();

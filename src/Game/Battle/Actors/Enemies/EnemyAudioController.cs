@@ -24,7 +24,12 @@ public sealed class EnemyAudioController : CharacterAudioController
     }
 
     public void PlayAttackSound() => PlaySound("attack");
-    public void PlayDeathSound() => PlaySound("death");
+
+    public void PlayDeathSound()
+    {
+        if (IsHeard(Transform.Position))
+            PlaySound("death");
+    }
 
     public void PlayCollisionSound()
     {
