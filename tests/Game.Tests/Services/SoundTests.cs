@@ -1,5 +1,6 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Core.Startup;
 using Embermoor.Engine;
 
 namespace Game.Tests.Services;
@@ -49,19 +50,20 @@ public class SoundTests
     public void Nobody_hears_a_mercenary_kill_monsters_beyond_the_screen()
     {
         using var host = new HeadlessHost();
-        host.StartGame();
+        host.StartGame().BattleManager.AbilitySystem.Gain("death_bomb");
         host.ClearField();
         host.RunSeconds(3);
-        Assert.True(IsDeathHeard(distance: 6));
-        Assert.False(IsDeathHeard(distance: 25));
+        Assert.Equal((false, false), KillAt(distance: 25));
+        Assert.Equal((true, true), KillAt(distance: 6));
 
-        bool IsDeathHeard(float distance)
+        (bool IsCryHeard, bool IsBlastHeard) KillAt(float distance)
         {
             var place = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(distance, 0, 0);
             var wolf = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", place, 1));
             wolf.Audio!.PlayDamageSound();
             wolf.Kill();
-            return wolf.Get<AudioSource>()!.IsPlaying;
+            host.RunFrames(5);
+            return (wolf.Get<AudioSource>()!.IsPlaying, IsHeard("DeathBomb"));
         }
     }
 

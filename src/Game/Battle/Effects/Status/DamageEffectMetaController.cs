@@ -11,6 +11,9 @@ namespace Embermoor.Battle.Effects.Status;
 /// <summary>Spawns the pooled visuals of status effects.</summary>
 public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMetaController>
 {
+    /// <summary>How far the largest blast reaches.</summary>
+    private const float BlastReach = 5;
+
     private readonly List<StatusColour> _shown = [];
     private IdentifiablePoolTable<BattleAssetItem> _poolTable = null!;
 
@@ -36,9 +39,15 @@ public sealed class DamageEffectMetaController : SceneSingleton<DamageEffectMeta
         return item;
     }
 
-    /// <summary>Spawns the effect with this asset id at a position, plays it once and returns it to its pool.</summary>
+    /// <summary>
+    /// Spawns the effect with this asset id at a position, plays it once and returns it to its pool. Does nothing off the screen, where
+    /// mercenaries kill, too.
+    /// </summary>
     public async Task PlayAsync(string path, Vector3 position)
     {
+        if (Camera.Main?.Sees(position, BlastReach) == false)
+            return;
+
         var item = await SpawnAsync(path, new SpawnPoint(position));
         item.Get<FxController>()!.Play(item.ReturnToPool);
     }

@@ -94,7 +94,8 @@ public sealed class EEShooting : Component
             Angle = settings.Angle,
         };
         ProjectileManager.Instance.FireAsync(flight, from).Forget(ProjectileManager.Instance);
-        _sound?.Play();
+        if (CharacterAudioController.IsHeard(from))
+            _sound?.Play();
     }
 
     private static IProjectile GetProjectile(ProjectileSettings settings, ICharacter character)

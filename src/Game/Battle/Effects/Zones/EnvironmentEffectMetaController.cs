@@ -42,8 +42,7 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     /// </summary>
     public void SpawnParticle(string effectName, Vector3 position, Quaternion rotation, float spawnDelay = 0)
     {
-        var isOffScreen = spawnDelay == 0 && Camera.Main?.Sees(position, EffectReach) == false;
-        if (effectName.Length > 0 && !isOffScreen)
+        if (effectName.Length > 0)
             SpawnParticleAsync(effectName, position, rotation, spawnDelay).Forget(this);
     }
 
@@ -51,7 +50,8 @@ public sealed class EnvironmentEffectMetaController : SceneSingleton<Environment
     {
         if (startDelay > 0)
             await Delay(startDelay, UntilDestroyed);
-        await PlayAsync(effectName, null, position, rotation, double.PositiveInfinity);
+        if (Camera.Main?.Sees(position, EffectReach) != false)
+            await PlayAsync(effectName, null, position, rotation, double.PositiveInfinity);
     }
 
     public int CountPlaying(string effectName)
