@@ -13,6 +13,7 @@ public static partial class LocalizationKeys
         public const string EssenceNoteLater = "Window_mercenary_essence_note_later";
         public const string AtAltar = "Window_mercenary_at_altar";
         public const string WaitsForAltar = "Window_mercenary_waits";
+        public const string WaitsForAltarLevel = "Window_mercenary_waits_later";
         public const string NextPlace = "Window_altar_next_place";
         public const string PlaceFree = "Window_altar_place_free";
     }

@@ -11,6 +11,7 @@ using Embermoor.Meta.Mercenaries.Windows;
 using Embermoor.Modes.Gates;
 using Embermoor.Modes.Lands;
 using Game.Tests.Modes;
+using Game.Tests.UI;
 using Harness;
 using Harness.Saves;
 
@@ -79,6 +80,9 @@ public sealed class MercenaryFieldTests
         Core.Hire(Watchman, 5);
         Core.Hire(Ferryman, 5);
         Assert.Equal((false, null), (Patrolman!.IsReincarnated, Scenes.Find<MercenaryAltarTrigger>()));
+        Touch(Scenes.Find<MercenaryShopTrigger>()!);
+        Assert.Contains("Stays on patrol until the altar in the settlement opens at level 20.", KitRig.Texts(host.Wait(_driver.WaitFor<MercenaryWindow>())));
+        Click("Close");
 
         Lands.ReachLevel(20);
         host.RunSeconds(1);

@@ -63,7 +63,9 @@ public sealed class MercenaryWindow : BaseAbilitySelectionWindow<MercenaryWindow
         _collectPowerText.Text = Translate(Keys.PerMinute, Mercenary.CollectPower);
         _collectedResourcesPanel.Find("Note")!.Get<LocalizationText>()!.SetLocalizationArgs(Mercenaries.MinutesToFillBag);
         _bloodEssenceRewardCountText.Text = $"+{Common.BloodEssenceForRV}";
-        _maxLevelText.Text = Translate(Mercenaries.IsMercenaryPlacedAtAltar(Id) ? Keys.AtAltar : Keys.WaitsForAltar);
+        _maxLevelText.Text = Mercenaries.IsMercenaryPlacedAtAltar(Id) ? Translate(Keys.AtAltar)
+            : Mercenaries.IsAltarEnableByLevel() ? Translate(Keys.WaitsForAltar)
+            : Translate(Keys.WaitsForAltarLevel, Mercenaries.AltarLevel);
         (_collectedResourcesPanel.Active, _maxLevelPanel.Active) = (!isMaxed, isMaxed);
         _bloodEssencePanel.Active = Mercenaries.CanWatchForBloodEssence(Mercenary);
         var essenceNote = _bloodEssencePanel.Find("Note")!.Get<LocalizationText>()!;
