@@ -1,7 +1,11 @@
 using System.Numerics;
 using Embermoor.Battle.Actors.Enemies;
+using Embermoor.Battle.Effects.Zones;
+using Embermoor.Battle.World;
+using Embermoor.Core;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Game.Tests.Modes;
 
 namespace Game.Tests.Services;
 
@@ -64,6 +68,36 @@ public class SoundTests
             wolf.Kill();
             host.RunFrames(5);
             return (wolf.Get<AudioSource>()!.IsPlaying, IsHeard("DeathBomb"));
+        }
+    }
+
+    [Fact]
+    public void A_hero_who_goes_home_in_mid_fight_leaves_the_blasts_behind()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.ClearField();
+        host.RunSeconds(3);
+        Assert.Equal((true, false), (IsRockHeard(goesHome: false), IsRockHeard(goesHome: true)));
+
+        bool IsRockHeard(bool goesHome)
+        {
+            var place = new Vector3(0, 0, 50);
+            host.PutHero(place);
+            EnvironmentEffectMetaController.Instance.SpawnEnvironmentEffect(
+                "FallingRock", EnemiesManager.Instance.Hero.Character, place, place, speed: -1, delay: 1, Tags.Player);
+            host.RunSeconds(0.5);
+            if (goesHome)
+                BattleController.Instance.RespawnPlayer();
+
+            for (var i = 0; i < 30; i++)
+            {
+                host.RunFrames(4);
+                if (IsHeard("Burst"))
+                    return true;
+            }
+
+            return false;
         }
     }
 

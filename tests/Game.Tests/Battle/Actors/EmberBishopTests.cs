@@ -52,7 +52,7 @@ public sealed class EmberBishopTests : IDisposable
         var health = bishop.GetHealth();
         var sun = WaitForSun();
         // The hero gets away, so that it flies to its end.
-        _host.PutHero(sun.Transform.Position + new Vector3(0, 0, -5.5f));
+        EnemiesManager.Instance.Hero.Set(sun.Transform.Position + new Vector3(0, 0, -5.5f));
         _host.RunSeconds(3);
         Assert.True(sun.IsLive);
         _host.RunSeconds(1);
