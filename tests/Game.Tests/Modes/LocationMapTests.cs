@@ -187,9 +187,12 @@ public class LocationMapTests
         Assert.Equal(["! Old Ruins"], MarkedFor("plant"));
         Assert.Empty(Scenes.FindAll<MapCompass>());
         Assert.Equal(["! Stone Crown"], MarkedFor("boss"));
-        Assert.Single(Scenes.FindAll<MapCompass>());
+        var compass = Assert.Single(Scenes.FindAll<MapCompass>());
         Click(host, "MapCompass");
         Assert.Empty(Scenes.FindAll<MapCompass>());
+        var name = Scenes.FindAll<Label>().Find(label => label.Text == "Pine Wood")!;
+        compass.Point(name.Object.Rectangle!.AnchoredPosition - new Vector2(0, 100), new Vector2(800, 184), [name]);
+        Assert.True(MathF.Abs(compass.Object.Rectangle!.AnchoredPosition.X) > name.PreferredWidth / 2, "It covers the name");
         Assert.Equal(["! The Vault"], MarkedFor("vault_master"));
         Assert.Empty(Scenes.FindAll<ScoutMapMarker>());
         Assert.Equal(["! Old Ruins"], MarkedFor("c1_protect"));

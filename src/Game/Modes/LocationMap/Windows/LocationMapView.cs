@@ -43,6 +43,7 @@ public sealed class LocationMapView : Component, IUpdate
     [Content(Required = true)] private MapCompass _compass = null!;
 
     private readonly List<LocationMapMarker> _markers = [];
+    private readonly List<Label> _names = [];
 
     /// <summary>One for each place to which a quest leads.</summary>
     private readonly List<MapCompass> _compasses = [];
@@ -76,6 +77,7 @@ public sealed class LocationMapView : Component, IUpdate
         Map.UpdateChart();
         Sheet.Size = Land.Grid.ChartSize;
         _markers.Clear();
+        _names.Clear();
         foreach (var old in _places.Children.ToList())
             old.Destroy();
         _compasses.ForEach(old => old.Object.Destroy());
@@ -98,7 +100,7 @@ public sealed class LocationMapView : Component, IUpdate
             ScrollTo(_scroll.Position + keys * KeySpeed * Time.RealDelta / Travel);
 
         foreach (var compass in _compasses)
-            compass.Point(_scroll.Position * Travel + Reach, Reach);
+            compass.Point(_scroll.Position * Travel + Reach, Reach, _names);
     }
 
     protected override void OnCreated() => Every(1, RefreshMarkers, Clock.Real);
@@ -266,6 +268,7 @@ public sealed class LocationMapView : Component, IUpdate
             name.Text = Translations.Get(key);
             name.Object.Rectangle!.AnchoredPosition = place;
             taken.Add(place);
+            _names.Add(name);
             if (isGoal)
             {
                 name.Text = QuestGoals.Mark(name.Text);
