@@ -172,6 +172,11 @@ public class InventoryWindowTests
         Assert.InRange(run.GetDamagePerSecond(new HeroChange(rifle.State)) / run.Player.DamagePerSecond, 1.01f, 1.04f);
         Assert.False(EquipmentStatsView.IsBetterThanWorn(rifle));
 
+        // What an earth ring adds against most enemies counts.
+        Core.Wear("ember_ring_common", EquipmentPlace.RingLeft);
+        Core.Wear("earth_ring_common", EquipmentPlace.RingRight);
+        Assert.True(EquipmentStatsView.IsBetterThanWorn(Give("ember_ring_uncommon")));
+
         Core.Wear("ember_ring_rare", EquipmentPlace.RingLeft, level: 9);
         Core.Wear("ember_ring_epic", EquipmentPlace.RingRight);
         Assert.True(EquipmentStatsView.IsBetterThanWorn(Give("ember_ring_legendary")));

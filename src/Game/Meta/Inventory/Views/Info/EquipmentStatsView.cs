@@ -104,7 +104,7 @@ public sealed class EquipmentStatsView : Component
         : Game.EquipmentManager.GetEquippedItems().Values.Where(worn => worn.Data.Kind == item.Kind).MinBy(worn =>
         {
             var piece = new Piece(worn.Data, worn.State.Level, worn);
-            return (item.Kind == EquipmentType.Pet ? piece.DamagePerSecond : piece.ValueOf(worn.Data.KeyStat), worn.Data.Rarity);
+            return (item.Kind == EquipmentType.Pet ? piece.DamagePerSecond : piece.MainValue, worn.Data.Rarity);
         });
 
     /// <summary>
