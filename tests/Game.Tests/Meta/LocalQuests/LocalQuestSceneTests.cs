@@ -186,6 +186,12 @@ public sealed class LocalQuestSceneTests : IDisposable
         Visit(Scout);
         Assert.Equal(["Ghost", "0/10", "Attackers 0/12"], Counts());
 
+        // An explanation takes the room of the name in the other note, or they would reach beyond the middle of the screen.
+        _host.Wait(_driver.Click("Scout"));
+        Assert.Equal(["0/10", "Attackers 0/12", "Hold the camp against 8 wolves and 4 bats!"], Counts());
+        Run(11);
+        Assert.Equal(["Ghost", "0/10", "Attackers 0/12"], Counts());
+
         for (var i = 0; i < 10; i++)
             Spawn("ghost").Kill();
         Run(1);

@@ -34,12 +34,17 @@ public sealed class LocalQuestProgressView : Component
     private int _sender;
     private bool _isAtHome, _explainsOutside, _hasPrey;
 
-    /// <summary>The explanation names the monsters as well, and needs the room.</summary>
     private bool IsExplained
     {
         get => _explanation.Object.Active;
-        set => (_explanation.Object.Active, _prey.Object.Active) = (value, _hasPrey && !value);
+        set
+        {
+            _explanation.Object.Active = value;
+            ShowNames();
+        }
     }
+
+    private List<LocalQuestProgressView> Notes => Object.Parent!.GetAllInChildren<LocalQuestProgressView>(inactiveToo: true);
 
     protected override void OnCreated()
     {
@@ -123,15 +128,20 @@ public sealed class LocalQuestProgressView : Component
         if (name != null)
             _prey.ChangeLocalizationKey(name);
 
-        _prey.Object.Active = _hasPrey && !IsExplained;
+        ShowNames();
+    }
+
+    /// <summary>Shows the names of the monsters, unless an explanation needs the room. It may be the other note's.</summary>
+    private void ShowNames()
+    {
+        var hasRoom = !Notes.Exists(note => note.IsExplained);
+        Notes.ForEach(note => note._prey.Object.Active = note._hasPrey && hasRoom);
     }
 
     /// <summary>Two explanations beside each other would reach the middle of the screen.</summary>
     private void Explain()
     {
-        foreach (var note in Object.Parent!.GetAllInChildren<LocalQuestProgressView>())
-            note.IsExplained = false;
-
+        Notes.ForEach(note => note.IsExplained = false);
         IsExplained = true;
         _explainsOutside = false;
         _endOfExplanation?.Dispose();
@@ -176,7 +186,7 @@ public sealed class LocalQuestProgressView : Component
 
     private void Hide()
     {
-        _explainsOutside = false;
+        StopExplaining();
         Object.SetHidden(this, true);
     }
 }
