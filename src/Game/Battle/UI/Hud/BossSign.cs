@@ -22,7 +22,17 @@ public sealed class BossSign : Component
 
     private EnemyController? _boss, _latest;
     private double _hideAt;
-    private bool _isShown;
+
+    private bool IsShown
+    {
+        get;
+        set
+        {
+            field = value;
+            _group.FadeTo(value ? 1 : 0, FadeSeconds);
+            GameCore.Instance.EventManager.PushEvent(new BossSignToggledEvent(value));
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -56,19 +66,14 @@ public sealed class BossSign : Component
         AudioController.Instance.PlaySound(UISounds.RarePrizeShow);
     }
 
-    private void Show(double seconds)
-    {
-        (_isShown, _hideAt) = (true, Clock.Game.Seconds + seconds);
-        _group.FadeTo(1, FadeSeconds);
-    }
+    private void Show(double seconds) => (IsShown, _hideAt) = (true, Clock.Game.Seconds + seconds);
 
     private void HideWhenOver()
     {
         var isWaiting = _boss is null or { IsLive: true, IsAlive: true, IsBossInFight: false };
-        if (!_isShown || (isWaiting && Clock.Game.Seconds < _hideAt))
-            return;
-
-        _isShown = false;
-        _group.FadeTo(0, FadeSeconds);
+        if (IsShown && (!isWaiting || Clock.Game.Seconds >= _hideAt))
+            IsShown = false;
     }
 }
+
+public readonly record struct BossSignToggledEvent(bool IsShown) : IEvent;

@@ -58,6 +58,7 @@ public sealed class LocalQuestProgressView : Component
         GameCore.Instance.EventManager.SubscribeTo<StageLoadedEvent>(OnStageLoaded);
         GameCore.Instance.EventManager.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
         GameCore.Instance.EventManager.SubscribeTo<LeaveFromBaseEvent>(OnLeaveFromBase);
+        GameCore.Instance.EventManager.SubscribeTo<BossSignToggledEvent>(OnBossSignToggled);
         Hide();
     }
 
@@ -181,6 +182,9 @@ public sealed class LocalQuestProgressView : Component
         if (_explainsOutside)
             Explain();
     }
+
+    /// <summary>Two notes would cover the beginning of the sign.</summary>
+    private void OnBossSignToggled(BossSignToggledEvent e) => Object.SetHidden(typeof(BossSign), e.IsShown);
 
     private void StopExplaining() => IsExplained = _explainsOutside = false;
 
