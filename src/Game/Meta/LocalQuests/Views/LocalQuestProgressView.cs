@@ -132,10 +132,13 @@ public sealed class LocalQuestProgressView : Component
         ShowNames();
     }
 
-    /// <summary>Shows the names of the monsters, unless an explanation needs the room. It may be the other note's.</summary>
+    /// <summary>
+    /// Shows the names of the monsters, unless an explanation needs the room, which may be the other note's. At home they would cover the
+    /// elder on a narrow screen.
+    /// </summary>
     private void ShowNames()
     {
-        var hasRoom = !Notes.Exists(note => note.IsExplained);
+        var hasRoom = !_isAtHome && !Notes.Exists(note => note.IsExplained);
         Notes.ForEach(note => note._prey.Object.Active = note._hasPrey && hasRoom);
     }
 
@@ -179,6 +182,7 @@ public sealed class LocalQuestProgressView : Component
     private void OnLeaveFromBase(LeaveFromBaseEvent e)
     {
         _isAtHome = false;
+        ShowNames();
         if (_explainsOutside)
             Explain();
     }
