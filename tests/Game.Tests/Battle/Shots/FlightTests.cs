@@ -1,4 +1,5 @@
 using System.Numerics;
+using Embermoor.Battle.Actors.Enemies;
 using Embermoor.Battle.Actors.Pets.Minds;
 using Embermoor.Battle.Logic.Characteristics;
 using Embermoor.Battle.Logic.Upgrades;
@@ -32,6 +33,10 @@ public class FlightTests
             enemy.Object.Destroy();
             farthest = Math.Max(farthest, enemy.Transform.Position.Z);
         }
+
+        // The hero can hit the edge of a large body, and nobody should let himself be shot from out there.
+        const float largestBody = 1.2f;
+        Assert.InRange(farthest + largestBody, 0, EnemyController.LongestChase);
 
         // His pets fight whoever is in his range.
         var prey = range.AddEnemy(0, farthest);
