@@ -51,7 +51,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Nobody_hears_a_mercenary_kill_monsters_beyond_the_screen()
+    public void Nobody_hears_monsters_fight_and_die_beyond_the_screen()
     {
         using var host = new HeadlessHost();
         host.StartGame().BattleManager.AbilitySystem.Gain("death_bomb");
@@ -65,6 +65,7 @@ public class SoundTests
             var place = EnemiesManager.Instance.Hero.Transform.Position + new Vector3(distance, 0, 0);
             var wolf = host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", place, 1));
             wolf.Audio!.PlayDamageSound();
+            wolf.PlayAttackSound();
             wolf.Kill();
             host.RunFrames(5);
             return (wolf.Get<AudioSource>()!.IsPlaying, IsHeard("DeathBomb"));

@@ -13,6 +13,9 @@ public sealed class EnemyAudioController : CharacterAudioController
 
     public void PlaySound(string name)
     {
+        if (!IsHeard(Transform.Position))
+            return;
+
         foreach (var sound in _allSounds)
         {
             if (sound.Name != name)
@@ -24,12 +27,7 @@ public sealed class EnemyAudioController : CharacterAudioController
     }
 
     public void PlayAttackSound() => PlaySound("attack");
-
-    public void PlayDeathSound()
-    {
-        if (IsHeard(Transform.Position))
-            PlaySound("death");
-    }
+    public void PlayDeathSound() => PlaySound("death");
 
     public void PlayCollisionSound()
     {
