@@ -9,6 +9,7 @@ using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Economy;
+using Embermoor.Meta.LocalQuests.Views;
 using Game.Tests.Modes;
 using Game.Tests.UI;
 using Harness;
@@ -194,6 +195,20 @@ public class HudTests
         enemy.Transform.Position = behindIt;
         host.RunSeconds(5);
         Assert.True(group.Alpha < 0.5f);
+    }
+
+    [Fact]
+    public void A_sign_with_a_long_name_fades_before_the_HUD_covers_its_end()
+    {
+        using var host = new HeadlessHost();
+        host.StartGame();
+        host.RunSeconds(3);
+        var plate = Scenes.FindAll<LocalQuestSender>().MinBy(person => person.Transform.Position.Length())!.Object.Parent!.Find("Plate")!;
+        Assert.Equal(1, plate.Get<Group>()!.Alpha);
+
+        plate.Find("Name")!.Get<Label>()!.Text = new string('m', 60);
+        host.RunFrames(3);
+        Assert.Equal(0, plate.Get<Group>()!.Alpha);
     }
 
     [Fact]

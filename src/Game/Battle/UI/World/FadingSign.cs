@@ -15,7 +15,7 @@ public sealed class FadingSign : Component, ILateUpdate
     /// <summary>Half the size of the hero on the screen, and of his bar with the number above.</summary>
     private static readonly Vector2 HeroReach = new(36, 54), BarReach = new(84, 42);
 
-    /// <summary>Half the size of the sign on the screen.</summary>
+    /// <summary>Half the size of the sign on the screen. With a long name, it is wider.</summary>
     [Content] private Vector2 _reach = new(105, 27);
 
     /// <summary>For what the player stops to read.</summary>
@@ -29,7 +29,11 @@ public sealed class FadingSign : Component, ILateUpdate
             return;
 
         var middle = camera.ToScreen(Transform.Position);
-        var alpha = Math.Clamp(1 - HudCover.Instance.GetDepth(middle, _reach) / FadeDistance, 0, 1);
+        var signReach = _reach;
+        foreach (var group in _groups)
+            signReach.X = Math.Max(signReach.X, GetWidth(group.Object.Rectangle!, camera) / 2);
+
+        var alpha = Math.Clamp(1 - HudCover.Instance.GetDepth(middle, signReach) / FadeDistance, 0, 1);
         if (!_mayCoverHero && EnemiesManager.IsInitialized && EnemiesManager.Instance.Hero is { IsLive: true } hero)
         {
             var overlap = Math.Max(GetOverlap(HeroMiddle, HeroReach), GetOverlap(BarMiddle, BarReach));
@@ -37,12 +41,18 @@ public sealed class FadingSign : Component, ILateUpdate
 
             float GetOverlap(float height, Vector2 reach)
             {
-                var inside = reach + _reach - Vector2.Abs(middle - camera.ToScreen(hero.Transform.Position + Vector3.UnitY * height));
+                var inside = reach + signReach - Vector2.Abs(middle - camera.ToScreen(hero.Transform.Position + Vector3.UnitY * height));
                 return Math.Min(inside.X, inside.Y);
             }
         }
 
         foreach (var group in _groups)
             group.Alpha = alpha;
+    }
+
+    private static float GetWidth(Rectangle sign, Camera camera)
+    {
+        var corner = new Vector3(sign.LowerLeft, 0);
+        return camera.ToScreen(sign.ToWorld(corner with { X = corner.X + sign.Width })).X - camera.ToScreen(sign.ToWorld(corner)).X;
     }
 }
