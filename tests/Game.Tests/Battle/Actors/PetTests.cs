@@ -6,6 +6,7 @@ using Embermoor.Battle.Logic.ActiveEffects;
 using Embermoor.Battle.Logic.Pets;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
+using Embermoor.Meta.Consumables;
 using Embermoor.Meta.Inventory;
 using Embermoor.Meta.Inventory.Equipment;
 using Game.Tests.Modes;
@@ -119,6 +120,14 @@ public class PetTests
         host.RunUntil(() => Vector3.Distance(start, Left.Transform.Position) > 0.3f);
         AssertBothNear(5);
         host.WalkFor(Key.D, 4);
+        AssertBothNear(7);
+        for (var i = 0; i < 6; i++)
+        {
+            game.ConsumablesStateManager.Receive("potion_wind");
+            game.ConsumablesStateManager.Use(ConsumablePlace.DefaultSlot1);
+        }
+
+        host.WalkFor(Key.A, 4);
         AssertBothNear(7);
 
         // The wisp is on its way to a point near the old place.
