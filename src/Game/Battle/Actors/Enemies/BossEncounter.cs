@@ -10,7 +10,7 @@ public sealed class BossEncounter : Component, IUpdate
     /// <summary>Distance to the hero at which he is told about the boss.</summary>
     [Content] private float _warningDistance = 20;
 
-    /// <summary>Distance to the hero at which the encounter begins.</summary>
+    /// <summary>Distance to the hero at which the encounter begins, unless he shoots at the boss from farther away.</summary>
     [Content] private float _startDistance = 12;
 
     /// <summary>Distance to the hero at which the encounter ends.</summary>
@@ -24,7 +24,7 @@ public sealed class BossEncounter : Component, IUpdate
         var hero = EnemiesManager.Instance.Hero;
         var distance = Vector3.Distance(hero.Transform.Position, Transform.Position);
         var canFight = _boss.IsAlive && hero.BaseHealthCharacteristic.IsAlive;
-        Set(canFight && distance < (_isOn ? _endDistance : _startDistance));
+        Set(canFight && distance < (_isOn ? _endDistance : _boss.IsRoused ? EnemyController.LongestChase : _startDistance));
         if (canFight && !_hasWarned && !_boss.IsHunter && distance < _warningDistance)
             GameCore.Instance.EventManager.PushEvent(new BossNearEvent(_boss));
 

@@ -7,7 +7,7 @@ public partial class EnemyController
     private bool _isBossHpBarHeld, _isEncountered;
 
     /// <summary>Whether it has noticed the hero during this encounter, or was hit before it could notice him.</summary>
-    private bool _isRoused;
+    public bool IsRoused { get; private set; }
 
     /// <summary>Shows the enemy's health at the top of the screen until <see cref="UnsetBossHpBar"/>.</summary>
     public void SetBossHpBar()
@@ -30,7 +30,7 @@ public partial class EnemyController
     public void SetEncountered(bool isOn)
     {
         _isEncountered = isOn;
-        _isRoused &= isOn;
+        IsRoused &= isOn;
         if (!isOn && IsAlive && Object.ActiveInScene)
             BeginAnew();
         if (!_isBossHpBarHeld)

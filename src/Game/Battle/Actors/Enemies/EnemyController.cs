@@ -70,7 +70,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
     public bool IsWaiting { get; private set; }
 
     /// <summary>Whether this is a boss that has noticed the hero and pursues him.</summary>
-    public bool IsBossInFight => _isEncountered && _isRoused;
+    public bool IsBossInFight => _isEncountered && IsRoused;
 
     /// <summary>Whether this is a boss in a fight that can't get to the hero. It fights from where it stands.</summary>
     public bool IsKeptAway => IsBossInFight && Data!.NavigationData.IsStuck;
@@ -144,7 +144,7 @@ public partial class EnemyController : CharacterController<IEnemy>,
         _rigidbody.Drag = _drag;
         DividedEnemies.Clear();
         (IsAlive, IsWaiting, Origin) = (true, true, EnemyOrigin.Ordered);
-        (IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld, _isRoused) = (false, false, false, false, false);
+        (IsIgnoring, IsChild, IsHunter, _isBossHpBarHeld, IsRoused) = (false, false, false, false, false);
         ShowHeroicLook();
     }
 
@@ -165,12 +165,12 @@ public partial class EnemyController : CharacterController<IEnemy>,
         IsWaiting = distance > (IsKeptAway ? LongestChase : range);
         if (!IsWaiting)
         {
-            _isRoused = _isEncountered;
+            IsRoused = _isEncountered;
             return true;
         }
 
-        _isRoused &= _isEncountered || distance < LongestChase;
-        if ((IsHunter || _isRoused) && _pursuit != null && Data.MoveSpeed > 0)
+        IsRoused &= _isEncountered || distance < LongestChase;
+        if ((IsHunter || IsRoused) && _pursuit != null && Data.MoveSpeed > 0)
         {
             IsWaiting = false;
             _aiController.Interrupt(_pursuit);
