@@ -33,8 +33,13 @@ public sealed class AccountManager(
 
     public void ApplyReward(RewardItems? reward)
     {
-        if (reward is { Experience: > 0 })
-            AddExperience(reward.Experience);
+        if (reward is not { Experience: > 0 })
+            return;
+
+        var level = ReachedLevel;
+        AddExperience(reward.Experience);
+        while (level < ReachedLevel)
+            reward.LevelUpGold += GetHardCurrencyRewardForLevel(++level);
     }
 
     /// <summary>What an amount of experience brings the player now: the premium pass raises it.</summary>

@@ -36,6 +36,9 @@ public sealed partial class RewardItems(
     public int Experience { get; private set; }
     public int FreeResurrection { get; private set; }
 
+    /// <summary>The gold that the player got on top, because his account level rose with the reward's experience.</summary>
+    public int LevelUpGold { get; set; }
+
     public List<ConsumablesData> Consumables { get; } = [];
     public List<AlchemyRecipesData> AlchemyRecipes { get; } = [];
     public Dictionary<IInventoryItemData, int> AlchemyMaterials { get; } = [];

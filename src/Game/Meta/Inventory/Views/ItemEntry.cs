@@ -61,6 +61,11 @@ public sealed record ItemEntry(VectorImage? Icon, string NameKey, string Descrip
 
     public static ItemEntry Of(IRandomItemData set, long amount) => Named(set.GetIconRandomItem(), GetNameKey(set), amount);
     public static ItemEntry Experience(long amount) => Named(GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true };
+
+    /// <summary>Gold that a higher account level paid.</summary>
+    public static ItemEntry LevelUpGold(long amount) =>
+        new(CurrencyType.Hard.GetIconCurrency(), Keys.LevelUpGold, Keys.Experience + "_info", amount) { Currency = CurrencyType.Hard };
+
     public static ItemEntry Energy(long amount) => Named(GetSprite("energy"), Keys.Energy, amount);
     public static ItemEntry FreeResurrection(long amount) => Named(GetSprite("free_resurrection"), Keys.Resurrection, amount);
 

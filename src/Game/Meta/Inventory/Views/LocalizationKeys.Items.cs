@@ -8,6 +8,7 @@ public static partial class LocalizationKeys
     public static class Items
     {
         public const string Experience = "Reward_experience";
+        public const string LevelUpGold = "Reward_experience_gold";
         public const string Energy = "Reward_energy";
         public const string Resurrection = "Reward_resurrection";
         public const string Random = "Reward_random";

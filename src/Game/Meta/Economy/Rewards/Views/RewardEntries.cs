@@ -33,7 +33,8 @@ public sealed class RewardEntries(RewardItems reward, bool showNestedRandomItems
     /// <summary>Lists a reward that the player has just received, with currencies first.</summary>
     public List<ItemEntry> ForPopup(bool showExperience) => WithoutZeros(
     [
-        ItemEntry.Experience(showExperience ? Experience : 0), ItemEntry.FreeResurrection(reward.FreeResurrection),
+        ItemEntry.Experience(showExperience ? Experience : 0), ItemEntry.LevelUpGold(reward.LevelUpGold),
+        ItemEntry.FreeResurrection(reward.FreeResurrection),
         .. Currencies(RewardItems.CurrencyIds.Values),
         ItemEntry.Energy(reward.Energy), .. Drawn(reward.RandomMaterials), .. Materials, .. ChestKeys,
         .. Drawn(reward.RandomEquipment), .. Equipment, .. Heroes, .. Alchemy,

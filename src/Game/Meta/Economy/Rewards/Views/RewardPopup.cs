@@ -144,8 +144,12 @@ public sealed class RewardPopup : RevealPopUp
     {
         foreach (var view in RewardPanel.Views)
         {
-            if (view.Entry.Currency is { } currency)
-                CurrencyFlight.Show(currency, view.Entry.Amount, view.Transform.Position);
+            if (view.Entry.Currency is not { } currency)
+                continue;
+
+            // Gold can have two entries, and the purse counts up by both.
+            var total = _entries.Where(entry => entry.Currency == currency).Sum(entry => entry.Amount);
+            CurrencyFlight.Show(currency, total, view.Transform.Position);
         }
     }
 }
