@@ -258,6 +258,11 @@ public class InventoryWindowTests
 
         var offered = places.Object.GetAllInChildren<EquipmentSlot>().Where(slot => slot.IsOffered);
         Assert.Equal([EquipmentPlace.RingLeft, EquipmentPlace.RingRight], offered.Select(slot => slot.Target));
+
+        // The details compare the new ring with the one under the pointer.
+        rings[1].State.Level = 7;
+        await driver.Hover(offered.Last().Object.GetInChildren<Button>()!);
+        await driver.Until(() => KitRig.Texts(window).Contains("Now worn: Ember Ring, level 7"), "the details name the right ring");
         await driver.Press(Key.Escape);
         Assert.True(window.IsActive && !places.IsChoosing && !rings[2].State.IsEquiped);
 

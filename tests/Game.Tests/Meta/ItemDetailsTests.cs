@@ -28,6 +28,8 @@ public class ItemDetailsTests
         {
             Assert.True(game.EquipmentManager.CanEquipment(item.Data.Kind, out var place));
             game.EquipmentManager.Equip(item, place);
+            // Then the details also compare both at this level.
+            item.State.Level = 3;
         }
 
         var view = KitRig.Read("""<Widget size="414 846"><Widget name="Info" template="@EquipmentInfoView" /></Widget>""")

@@ -75,7 +75,10 @@ public sealed class EquipmentLayoutController : Component
     protected override void OnCreated()
     {
         foreach (var slot in _slots)
+        {
             slot.Clicked += OnSlotClicked;
+            slot.Pointed += OnSlotPointed;
+        }
 
         _infoView.UnequipClicked += OnUnequipClicked;
         _infoView.UpgradeClicked += Upgrade;
@@ -92,6 +95,13 @@ public sealed class EquipmentLayoutController : Component
             slot.IsOffered = GetPlaceByType(slot.Target) == item?.Data.Kind;
 
         ChoiceChanged?.Invoke(item);
+    }
+
+    /// <summary>Shows what the hero would gain and lose if the waiting piece went here.</summary>
+    private void OnSlotPointed(EquipmentSlot slot)
+    {
+        if (slot.IsOffered)
+            _infoView.Display(_waiting, slot.Info);
     }
 
     private void OnSlotClicked(EquipmentSlot slot)

@@ -5,7 +5,7 @@ using Embermoor.Meta.Inventory.Views;
 namespace Embermoor.Meta.Inventory.Windows;
 
 /// <summary>One of the hero's places for equipment.</summary>
-public sealed class EquipmentSlot : Component
+public sealed class EquipmentSlot : Component, IPointerEnter
 {
     private const float Duration = 0.4f;
 
@@ -17,6 +17,7 @@ public sealed class EquipmentSlot : Component
     private Tween? _flight;
 
     public event Action<EquipmentSlot>? Clicked;
+    public event Action<EquipmentSlot>? Pointed;
 
     public EquipmentPlace Target { get; set; }
     public EquipmentItemInfo? Info { get; private set; }
@@ -40,6 +41,8 @@ public sealed class EquipmentSlot : Component
 
     public void PlayAnimationEquip(Vector3 from) => Fly(from, Transform.Position, endAlpha: 1);
     public void PlayAnimationUnequip(Vector3 to) => Fly(Transform.Position, to, endAlpha: 0);
+
+    void IPointerEnter.OnPointerEnter(PointerEvent pointer) => Pointed?.Invoke(this);
 
     protected override void OnCreated() => _tile.Clicked += _ => Clicked?.Invoke(this);
     protected override void OnDisabled() => _flight?.Complete();

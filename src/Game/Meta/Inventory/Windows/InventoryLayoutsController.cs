@@ -150,5 +150,7 @@ public sealed class InventoryLayoutsController : Component
     {
         _scrollView.Object.Active = _equipmentInfo.Get<Group>()!.Interactable = waiting == null;
         _selectionSlotLayoutsController.Set(waiting);
+        if (waiting == null)
+            Select(Selected);
     }
 }

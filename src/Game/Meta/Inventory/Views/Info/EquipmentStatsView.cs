@@ -25,6 +25,9 @@ public sealed class EquipmentStatsView : Component
 
     /// <summary>Says what the changes mean: which worn piece a spare one is compared with, or which level a worn one would reach.</summary>
     [Content(Required = true)] private Label _meaning = null!;
+
+    /// <summary>Says how a spare piece would compare at the level of the worn one.</summary>
+    [Content(Required = true)] private Label _sameLevel = null!;
     [Content] private int _maxLines = 8;
 
     private static GameCore Game => GameCore.Instance;
@@ -47,9 +50,10 @@ public sealed class EquipmentStatsView : Component
     /// <summary>
     /// Shows a piece that isn't worn, compared with the worn piece that it would replace. If a slot is free, there is no comparison.
     /// </summary>
-    public void SetSpare(EquipmentData item, int level)
+    /// <param name="replaced">The worn piece that the player points at; null for the one that is worth less.</param>
+    public void SetSpare(EquipmentData item, int level, EquipmentItemInfo? replaced = null)
     {
-        if (FindRival(item) is not { } rival)
+        if ((replaced ?? FindRival(item)) is not { } rival)
         {
             Set(new Piece(item, level, null));
             return;
@@ -58,9 +62,11 @@ public sealed class EquipmentStatsView : Component
         var (piece, worn) = (new Piece(item, level, rival), new Piece(rival.Data, rival.State.Level, rival));
         Set(piece, worn, piece);
         var atSameLevel = CompareAtLevelOf(worn, piece);
-        Explain(atSameLevel.Length > 0
-            ? Translations.Get(Keys.SameLevel, worn.Level, atSameLevel)
-            : Translations.Get(Keys.Worn, Translations.Get(rival.Data.Name), worn.Level));
+        (_sameLevel.Text, _sameLevel.Object.Active) = (Translations.Get(Keys.SameLevel, worn.Level, atSameLevel), atSameLevel.Length > 0);
+
+        // A hero has one weapon only, and its many lines leave no room for both sentences.
+        if (atSameLevel.Length == 0 || item.Kind != EquipmentType.Weapon)
+            Explain(Translations.Get(Keys.Worn, Translations.Get(rival.Data.Name), worn.Level));
     }
 
     /// <summary>Shows what a fusion makes of these pieces, with what it adds to the best of them.</summary>
@@ -132,7 +138,7 @@ public sealed class EquipmentStatsView : Component
 
     private void Set(Piece piece, Piece? before = null, Piece? after = null)
     {
-        _meaning.Object.Active = false;
+        _meaning.Object.Active = _sameLevel.Object.Active = false;
         _stats.Fill(GetLines(piece, before, after).Take(_maxLines), (StatInfoSlot row, Line line) =>
             row.Set(line.Header, line.Write(line.Value), line.WriteChange(), line.Icon));
 

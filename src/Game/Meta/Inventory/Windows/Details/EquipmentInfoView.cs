@@ -43,7 +43,8 @@ public sealed class EquipmentInfoView : Component
     private static EquipmentManager Equipment => GameCore.Instance.EquipmentManager;
 
     /// <param name="item">Null hides the view.</param>
-    public void Display(EquipmentItemInfo? item)
+    /// <param name="replaced">The worn piece with which to compare it; null for the one that is worth less.</param>
+    public void Display(EquipmentItemInfo? item, EquipmentItemInfo? replaced = null)
     {
         Object.Active = item != null;
         if (item == null)
@@ -56,7 +57,7 @@ public sealed class EquipmentInfoView : Component
         if (item.State.IsEquiped)
             _stats.SetWorn(item);
         else
-            _stats.SetSpare(item.Data, item.State.Level);
+            _stats.SetSpare(item.Data, item.State.Level, replaced);
 
         _deconstructButton.Object.Active = DeconstructWindow.IsOffered(item.Data);
         if (_deconstructButton.Object.Active)
