@@ -118,9 +118,13 @@ public class PotionWindowTests
         Assert.Equal([wisdom], Potions.GetConsumablesInUse());
         Assert.True(driver.IsInField);
 
+        var nextRage = Give("potion_rage");
+        await driver.Press(Key.D1);
         await driver.Press(Key.D1);
         Assert.Equal([rage, wisdom], Potions.GetConsumablesInUse());
         Assert.Equal(2, Widgets.AllVisible<ConsumableEffectIconElement>().Count);
+
+        await driver.Until(() => Potions.GetItemAt(ConsumablePlace.DefaultSlot1) == nextRage, "another rage takes the free place");
 
         rage.State.EffectFinishTime = 0;
         await driver.Wait(0.5);

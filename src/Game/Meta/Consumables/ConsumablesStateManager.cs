@@ -84,6 +84,13 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         }
     }
 
+    /// <summary>Moves a potion of this kind from the pouch into the slot, if there is one and the slot is free.</summary>
+    public void Refill(ConsumablePlace place, string id)
+    {
+        if (IsOpen(place) && GetItemAt(place) == null && _owned.Find(info => info.Data.ID == id && !info.State.Equipped) is { } next)
+            Equip(place, next.State.UniqueID);
+    }
+
     /// <summary>Puts a potion into the pouch.</summary>
     public void Add(string id)
     {

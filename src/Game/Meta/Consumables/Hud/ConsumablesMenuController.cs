@@ -17,6 +17,9 @@ namespace Embermoor.Meta.Consumables.Hud;
 /// </summary>
 public sealed class ConsumablesMenuController : Component
 {
+    /// <summary>Seconds for which a slot stays empty. Without them, a key pressed twice would drink the next potion, too.</summary>
+    private const double RefillDelay = 1;
+
     [Content(Required = true)] private ExtendedButton _buttonOpenMenu = null!;
     [Content(Required = true)] private List<ConsumableSlotButton> _slotButtons = [];
 
@@ -34,7 +37,7 @@ public sealed class ConsumablesMenuController : Component
         _buttonOpenMenu.OnDown += OnPressed;
         _buttonOpenMenu.OnUp += OnReleased;
         foreach (var slot in _slotButtons)
-            slot.Clicked += _potions.Use;
+            slot.Clicked += Drink;
 
         Own(ConsumableChanges.Subscribe(Refresh));
         _potions.OnUsed += OnUsed;
@@ -66,6 +69,15 @@ public sealed class ConsumablesMenuController : Component
             slot.SetView(_potions.GetItemAt(slot.Placement), isLocked: !_potions.IsOpen(slot.Placement));
     }
 
+    private void Drink(ConsumablePlace place)
+    {
+        if (_potions.GetItemAt(place) is not { } potion)
+            return;
+
+        _potions.Use(place);
+        After(RefillDelay, () => _potions.Refill(place, potion.Data.ID));
+    }
+
     private void OnPressed()
     {
         _slotButtons.ForEach(slot => slot.Show());
@@ -81,7 +93,7 @@ public sealed class ConsumablesMenuController : Component
         {
             slot.Hide();
             if (slot.IsSelected)
-                _potions.Use(slot.Placement);
+                Drink(slot.Placement);
         }
     }
 }
