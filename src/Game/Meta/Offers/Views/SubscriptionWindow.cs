@@ -66,6 +66,9 @@ public sealed class SubscriptionPlanButton : Component
     public void Show(SubscriptionData plan)
     {
         SubscriptionData = plan;
+
+        // On the only plan, the tick would say that the player has it already.
+        _selection.Object.Active = GameCore.Instance.SubscriptionStateManager.Plans.Count > 1;
         var price = GameCore.Instance.SubscriptionStateManager.GetCost(plan);
         _price.Text = GameCore.Instance.IapManager.CanAfford(plan) ? price : $"<color=Loss>{price}</color>";
     }
