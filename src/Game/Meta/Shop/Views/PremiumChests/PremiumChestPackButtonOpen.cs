@@ -48,6 +48,9 @@ public sealed class PremiumChestPackButtonOpen : Component
 
         var words = GetTagWords();
         (_tag.Active, _tagWords.Text) = (words != null, words ?? "");
+
+        // Below a price that the player can pay, red would look like a refusal.
+        _tag.Get<Image>()!.Piece = _way == BuyButton.Key && _button.Available ? "Tag.Plain" : "Tag";
     }
 
     protected override void OnCreated() => _button.OnClick += Buy;
