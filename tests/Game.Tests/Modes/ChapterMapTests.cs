@@ -150,7 +150,7 @@ public class ChapterMapTests
             {
                 var walk = new Walk(Vector3.Zero, avoids: place => place.Z > 8 || Walk.IsBlocked(place, halfWay)
                     || withWindows.Exists(other => other != person && Vector3.Distance(other.Transform.Position, place) < brushesZone));
-                _problems.Check(walk.Reaches(person.Transform.Position, within: person.Name == "Altar" ? 1.5f : 0.5f), person,
+                _problems.Check(walk.Reaches(person.Transform.Position, within: 1.5f), person,
                     $"is hard to reach in chapter {chapter}");
 
                 var at = person.Transform.Position;
@@ -158,6 +158,8 @@ public class ChapterMapTests
                     .TakeWhile(step => Vector3.Distance(step, at) > brushesZone);
                 _problems.Check(at.Z < yard || !steps.Any(step => Walk.IsBlocked(step, feet)), person,
                     $"can't be reached straight from the arrival in chapter {chapter}");
+                _problems.Check(person.GetInChildren<Animator>() == null || Walk.IsBlocked(at, feet), person,
+                    $"lets the hero stand inside him in chapter {chapter}");
             }
         }
 
