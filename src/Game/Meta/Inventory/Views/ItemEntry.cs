@@ -60,11 +60,17 @@ public sealed record ItemEntry(VectorImage? Icon, string NameKey, string Descrip
     }
 
     public static ItemEntry Of(IRandomItemData set, long amount) => Named(set.GetIconRandomItem(), GetNameKey(set), amount);
-    public static ItemEntry Experience(long amount) => Named(GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true };
+
+    public static ItemEntry Experience(long amount) =>
+        Named(GetSprite("Exp"), Keys.Experience, amount) with { IsGain = true, DescriptionArguments = GetNextLevelUp() };
 
     /// <summary>Gold that a higher account level paid.</summary>
     public static ItemEntry LevelUpGold(long amount) =>
-        new(CurrencyType.Hard.GetIconCurrency(), Keys.LevelUpGold, Keys.Experience + "_info", amount) { Currency = CurrencyType.Hard };
+        new(CurrencyType.Hard.GetIconCurrency(), Keys.LevelUpGold, Keys.Experience + "_info", amount)
+        {
+            Currency = CurrencyType.Hard,
+            DescriptionArguments = GetNextLevelUp(),
+        };
 
     public static ItemEntry Energy(long amount) => Named(GetSprite("energy"), Keys.Energy, amount);
     public static ItemEntry FreeResurrection(long amount) => Named(GetSprite("free_resurrection"), Keys.Resurrection, amount);
@@ -95,6 +101,14 @@ public sealed record ItemEntry(VectorImage? Icon, string NameKey, string Descrip
 
     private static bool IsTarotCard(string id) =>
         GameCore.Instance.ItemsManager.InventoryItemsData.GetValueOrDefault(id) is EquipmentData { Kind: EquipmentType.Taro };
+
+    /// <summary>How much experience the account still needs for its next level, and the gold that this level pays.</summary>
+    private static object?[] GetNextLevelUp()
+    {
+        var account = GameCore.Instance.AccountManager;
+        var missing = MathF.Ceiling(account.Progression.NextLevelExperience - account.Experience);
+        return [missing, account.GetHardCurrencyRewardForLevel(account.ReachedLevel + 1)];
+    }
 
     private static ItemEntry Named(VectorImage? icon, string key, long amount) => new(icon, key, key + "_info", amount);
 }
