@@ -20,6 +20,9 @@ public sealed class LocationMapView : Component, IUpdate
     /// <summary>How far a name lies below a marker that has a plate, in screen units.</summary>
     private const float BelowPlate = 102;
 
+    /// <summary>How far a marker's plate hangs below it, in screen units.</summary>
+    private const float PlateDepth = 39;
+
     /// <summary>How far the hero and a quest's place keep from the edge when the map opens, in screen units.</summary>
     private static readonly Vector2 Margin = new(150, 75);
 
@@ -169,6 +172,7 @@ public sealed class LocationMapView : Component, IUpdate
         AddOpened(_dungeon, chapter.GetAllInChildren<DungeonPlace>(), door => door.Transform);
         Add(_hub, Map.HubPlace, Map.HubPlace);
         KeepApart();
+        _markers.ForEach(Uncover);
         if (QuestGoals.AreAtHome())
             AddCompass(OnChart(Map.HubPlace));
     }
@@ -196,8 +200,19 @@ public sealed class LocationMapView : Component, IUpdate
             }
         }
 
-        static Vector2 MiddleOf(Rectangle marker) => marker.AnchoredPosition + marker.LowerLeft + marker.ShownSize / 2;
     }
+
+    /// <summary>Moves a marker and its plate up or down from under the hero's portrait, whichever is nearer.</summary>
+    private void Uncover(LocationMapMarker marker)
+    {
+        var place = marker.Object.Rectangle!;
+        var (away, reach) = (MiddleOf(place) - MiddleOf(_hero), (place.Height + _hero.Height) / 2);
+        var (up, down) = (reach + PlateDepth - away.Y, reach + away.Y);
+        if (MathF.Abs(away.X) < reach && up > 0 && down > 0)
+            place.AnchoredPosition += Vector2.UnitY * (up < down ? up : -down);
+    }
+
+    private static Vector2 MiddleOf(Rectangle marker) => marker.AnchoredPosition + marker.LowerLeft + marker.ShownSize / 2;
 
     private void AddCompass(Vector2 place)
     {
