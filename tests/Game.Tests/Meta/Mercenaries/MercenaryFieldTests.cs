@@ -118,11 +118,18 @@ public sealed class MercenaryFieldTests
         Assert.DoesNotContain(WindowCatalog.Open, window => window is MercenaryAltarBannerWindow);
 
         var marker = Scenes.Find<AltarNPCNotificationView>()!;
-        Assert.False(marker.IsShown);
+        Scenes.FindAll<Gate>().ForEach(gate => gate.OpenGate());
+        Assert.Equal((false, false), (marker.IsShown, HasArrow()));
         Pass(minutes: 90);
-        Assert.True(marker.IsShown);
+        Assert.Equal((true, true), (marker.IsShown, HasArrow()));
         Manager.CollectAllFromAltarBanner();
-        Assert.False(marker.IsShown);
+        Assert.Equal((false, false), (marker.IsShown, HasArrow()));
+
+        bool HasArrow()
+        {
+            host.RunFrames(2);
+            return Scenes.Find<NavigationArrow>()!.GetInChildren<Image>() != null;
+        }
     }
 
     [Fact]
