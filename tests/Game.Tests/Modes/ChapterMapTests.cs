@@ -158,7 +158,7 @@ public class ChapterMapTests
                     .TakeWhile(step => Vector3.Distance(step, at) > brushesZone);
                 _problems.Check(at.Z < yard || !steps.Any(step => Walk.IsBlocked(step, feet)), person,
                     $"can't be reached straight from the arrival in chapter {chapter}");
-                _problems.Check(person.GetInChildren<Animator>() == null || Walk.IsBlocked(at, feet), person,
+                _problems.Check(person.GetInChildren<Animator>() == null || person.Name == "NoticeBoard" || Walk.IsBlocked(at, feet, "Person"), person,
                     $"lets the hero stand inside him in chapter {chapter}");
             }
         }

@@ -18,7 +18,7 @@ internal sealed class ErrandRoute(Land land, Pathfinder paths, PlayStats stats) 
     /// <summary>Of walking, without the fights on the way.</summary>
     private const double MinutesOfPatience = 3;
     private const double MinutesBeforeRetry = 5, MinutesBeforeSearch = 1.5;
-    private const float TeleportDistance = 25, InZone = 1.5f;
+    private const float TeleportDistance = 25, InZone = 2;
 
     private readonly Dictionary<Component, double> _notBefore = [];
     private readonly IReadOnlyList<NpcController> _visitors = Scenes.Find<NpcMetaController>()!.AllNpc;

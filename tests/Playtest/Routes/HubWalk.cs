@@ -15,7 +15,7 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
     public const double SecondsToAnswer = 1.5;
 
     private const double SecondsPerStep = 0.1, MostSeconds = 40;
-    private const float InMiddleOfZone = 1.2f, OutOfZone = 4.2f;
+    private const float InMiddleOfZone = 1.9f, OutOfZone = 4.2f;
 
     private readonly Pathfinder _paths = new(Vector3.Zero, avoidRadius: 1);
     private readonly Vector3 _goal = zone.Transform.Position;
@@ -23,6 +23,9 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
 
     /// <summary>In the square or the yard. Every hub stands at the origin.</summary>
     public static bool IsAtHome => Hero is { X: > -15 and < 15, Z: > -26 and < 6 };
+
+    /// <summary>As near as one gets to a person's face. The zone of the notice board is smaller.</summary>
+    private bool IsInMiddle => Vector3.Distance(Hero, _goal) < InMiddleOfZone && zone.Get<StandingTrigger>() is not { HasHero: false };
 
     private static Vector3 Hero => BattleController.Instance.PlayerController.Transform.Position;
     private static IEnumerable<Spot> People => Live.All<Spot>().Where(spot => spot.Kind == SpotKind.Person);
@@ -76,14 +79,14 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
                     await driver.CloseTop();
                 }
 
-                if (!isDone() && goal == _goal && Vector3.Distance(Hero, _goal) < InMiddleOfZone)
+                if (!isDone() && goal == _goal && IsInMiddle)
                 {
                     driver.Walk(default);
                     await driver.Wait(SecondsToAnswer);
                 }
 
                 // His window may have given way to a neighbour's, and then doesn't open while the hero stays.
-                if (!isDone() && goal == _goal && Vector3.Distance(Hero, _goal) < InMiddleOfZone && WindowCatalog.Top == null)
+                if (!isDone() && goal == _goal && IsInMiddle && WindowCatalog.Top == null)
                     await Leave();
             }
         }

@@ -12,7 +12,7 @@ namespace Playtest.Routes;
 /// <summary>Where the quests of a chapter lead: to the scout, and to the reliquaries. The giver is met on the way out of the hub.</summary>
 internal sealed class QuestErrands
 {
-    private const float InZone = 1.5f, OutOfZone = 2.8f;
+    private const float InZone = 2, OutOfZone = 3.4f;
 
     private readonly List<Spot> _spots = [.. Scenes.FindAll<Spot>()];
     private bool _isSteppingOut;
