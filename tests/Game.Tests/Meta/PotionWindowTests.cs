@@ -1,5 +1,6 @@
 using Embermoor.Battle.Logic.Upgrades;
 using Embermoor.Battle.World;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Core.Texts;
 using Embermoor.Engine;
@@ -124,7 +125,11 @@ public class PotionWindowTests
         Assert.Equal([rage, wisdom], Potions.GetConsumablesInUse());
         Assert.Equal(2, Widgets.AllVisible<ConsumableEffectIconElement>().Count);
 
-        await driver.Until(() => Potions.GetItemAt(ConsumablePlace.DefaultSlot1) == nextRage, "another rage takes the free place");
+        // In the field the belt is a limit. At home the pouch fills it again.
+        await driver.Wait(1);
+        Assert.Null(Potions.GetItemAt(ConsumablePlace.DefaultSlot1));
+        await driver.Push(new ReturnToBaseEvent());
+        Assert.Same(nextRage, Potions.GetItemAt(ConsumablePlace.DefaultSlot1));
 
         rage.State.EffectFinishTime = 0;
         await driver.Wait(0.5);

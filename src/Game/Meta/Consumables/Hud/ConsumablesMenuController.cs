@@ -1,4 +1,5 @@
 using Embermoor.Battle.World.Hero;
+using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
 using Embermoor.Engine;
 using Embermoor.Meta.BattlePass;
@@ -17,14 +18,14 @@ namespace Embermoor.Meta.Consumables.Hud;
 /// </summary>
 public sealed class ConsumablesMenuController : Component
 {
-    /// <summary>Seconds for which a slot stays empty. Without them, a key pressed twice would drink the next potion, too.</summary>
-    private const double RefillDelay = 1;
-
     [Content(Required = true)] private ExtendedButton _buttonOpenMenu = null!;
     [Content(Required = true)] private List<ConsumableSlotButton> _slotButtons = [];
 
     /// <summary>Shows that a new potion is in the pouch and would fit on the belt, until the player opens the pouch.</summary>
     [Content(Required = true)] private Notification _badge = null!;
+
+    /// <summary>The kinds of potions drunk since the hero was at home, where the pouch fills the slots again.</summary>
+    private readonly Dictionary<ConsumablePlace, string> _drunk = [];
 
     private ConsumablesStateManager _potions = null!;
 
@@ -45,6 +46,7 @@ public sealed class ConsumablesMenuController : Component
         Events.SubscribeTo<BattlePassFinishedEvent>(OnPlacesChanged);
         Events.SubscribeTo<SubscriptionEvent>(OnPlacesChanged);
         Events.SubscribeTo<PlayerDeath>(OnDeath);
+        Events.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
     }
 
     protected override void OnStarted() => Refresh();
@@ -75,7 +77,15 @@ public sealed class ConsumablesMenuController : Component
             return;
 
         _potions.Use(place);
-        After(RefillDelay, () => _potions.Refill(place, potion.Data.ID));
+        _drunk[place] = potion.Data.ID;
+    }
+
+    private void OnReturnToBase(ReturnToBaseEvent e)
+    {
+        foreach (var (place, id) in _drunk)
+            _potions.Refill(place, id);
+
+        _drunk.Clear();
     }
 
     private void OnPressed()
