@@ -84,11 +84,16 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         }
     }
 
-    /// <summary>Moves a potion of this kind from the pouch into the slot, if there is one and the slot is free.</summary>
-    public void Refill(ConsumablePlace place, string id)
+    /// <summary>Fills slots whose potion was drunk since the last call with one of the same kind from the pouch.</summary>
+    public void RefillBelt()
     {
-        if (IsOpen(place) && GetItemAt(place) == null && _owned.Find(info => info.Data.ID == id && !info.State.Equipped) is { } next)
-            Equip(place, next.State.UniqueID);
+        foreach (var (place, id) in _state.Drunk)
+        {
+            if (IsOpen(place) && GetItemAt(place) == null && _owned.Find(info => info.Data.ID == id && !info.State.Equipped) is { } next)
+                Equip(place, next.State.UniqueID);
+        }
+
+        _state.Drunk.Clear();
     }
 
     /// <summary>Puts a potion into the pouch.</summary>
@@ -252,6 +257,8 @@ public sealed class ConsumablesStateManager : StateManager<ConsumablesManagerSta
         info.State.InUse = true;
         info.State.EffectFinishTime = (_time.GetTimestamp() + Timestamp.FromSeconds(info.Data.Duration)).Value;
         AddInUse(info);
+        if (info.State.Equipped)
+            _state.Drunk[info.State.Placement] = info.Data.ID;
 
         // A running effect is not saved: it ends when the game is closed.
         Remove(info.State.UniqueID);

@@ -24,9 +24,6 @@ public sealed class ConsumablesMenuController : Component
     /// <summary>Shows that a new potion is in the pouch and would fit on the belt, until the player opens the pouch.</summary>
     [Content(Required = true)] private Notification _badge = null!;
 
-    /// <summary>The kinds of potions drunk since the hero was at home, where the pouch fills the slots again.</summary>
-    private readonly Dictionary<ConsumablePlace, string> _drunk = [];
-
     private ConsumablesStateManager _potions = null!;
 
     private static EventManager Events => GameCore.Instance.EventManager;
@@ -38,7 +35,7 @@ public sealed class ConsumablesMenuController : Component
         _buttonOpenMenu.OnDown += OnPressed;
         _buttonOpenMenu.OnUp += OnReleased;
         foreach (var slot in _slotButtons)
-            slot.Clicked += Drink;
+            slot.Clicked += _potions.Use;
 
         Own(ConsumableChanges.Subscribe(Refresh));
         _potions.OnUsed += OnUsed;
@@ -46,7 +43,10 @@ public sealed class ConsumablesMenuController : Component
         Events.SubscribeTo<BattlePassFinishedEvent>(OnPlacesChanged);
         Events.SubscribeTo<SubscriptionEvent>(OnPlacesChanged);
         Events.SubscribeTo<PlayerDeath>(OnDeath);
-        Events.SubscribeTo<ReturnToBaseEvent>(OnReturnToBase);
+        Events.SubscribeTo<ReturnToBaseEvent>(_ => _potions.RefillBelt());
+
+        // He may have drunk at home.
+        Events.SubscribeTo<LeaveFromBaseEvent>(_ => _potions.RefillBelt());
     }
 
     protected override void OnStarted() => Refresh();
@@ -71,23 +71,6 @@ public sealed class ConsumablesMenuController : Component
             slot.SetView(_potions.GetItemAt(slot.Placement), isLocked: !_potions.IsOpen(slot.Placement));
     }
 
-    private void Drink(ConsumablePlace place)
-    {
-        if (_potions.GetItemAt(place) is not { } potion)
-            return;
-
-        _potions.Use(place);
-        _drunk[place] = potion.Data.ID;
-    }
-
-    private void OnReturnToBase(ReturnToBaseEvent e)
-    {
-        foreach (var (place, id) in _drunk)
-            _potions.Refill(place, id);
-
-        _drunk.Clear();
-    }
-
     private void OnPressed()
     {
         _slotButtons.ForEach(slot => slot.Show());
@@ -103,7 +86,7 @@ public sealed class ConsumablesMenuController : Component
         {
             slot.Hide();
             if (slot.IsSelected)
-                Drink(slot.Placement);
+                _potions.Use(slot.Placement);
         }
     }
 }
