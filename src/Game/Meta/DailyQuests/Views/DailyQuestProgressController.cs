@@ -70,7 +70,8 @@ public sealed class DailyQuestProgressController : Component
         if (!isTaken)
             return;
 
-        UpdateViews();
+        // The hints of the others say how much renown is still missing.
+        SetupRewards();
         GameCore.Instance.EventManager.PushEvent(new RewardPopupEvent(items, ShowExperience: true));
     }
 }
