@@ -159,6 +159,22 @@ public sealed class MindTests
         Assert.True(EnemyTargetSelector.IsInLineOfFire(boss, hero));
     }
 
+    [Fact]
+    public void A_boss_does_not_circle_a_rock_for_ever_because_the_hero_is_in_there()
+    {
+        using var host = new HeadlessHost();
+        var enemies = EnemyTests.Start(host);
+        host.RunUntil(() => enemies.Hero.Transform.Position.Y == 0);
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        GameCore.Instance.BattleManager.SelectAbility("wall_walk", AbilityHolder.Cheat);
+        enemies.Hero.Enabled = false;
+        var hero = enemies.Hero.Transform.Position;
+        AddRock(hero, new Vector3(2, 3, 2));
+        var boss = host.Wait(enemies.SpawnAsync("boss", hero + Start, 1000));
+        boss.ToggleFreeze(true);
+        Assert.True(Ends(host, boss, 4, new ToPlayerPositionMovement { Speed = 4 }));
+    }
+
     [Theory]
     [InlineData(false, -1, 0)]
     [InlineData(true, 2.4f, 4)]

@@ -110,16 +110,18 @@ public sealed class EnemyBehaviorData(
     }
 
     /// <summary>
-    /// Walks toward <see cref="BehaviorData.TargetPosition"/> for one physics step. Returns true on arrival, or when something blocks the
-    /// way.
+    /// Walks toward <see cref="BehaviorData.TargetPosition"/> for one physics step. Returns true on arrival, when something blocks the way,
+    /// or when the walk takes twice as long as it should: a boss that goes round things would circle one at its target for ever.
     /// </summary>
     /// <param name="speed">Units a second; 0 means the enemy's own speed.</param>
     public bool WalkToTarget(float speed, float rotationSpeed, float reach)
     {
-        MoveTowards(TargetPosition, speed > 0 ? speed : MoveSpeed);
+        speed = speed > 0 ? speed : MoveSpeed;
+        MoveTowards(TargetPosition, speed);
         Face(MoveDirection, rotationSpeed);
         NavigationData.UpdateNavigationInfo();
-        return NavigationData.IsHeldUp || ((TargetPosition - Transform.Position) with { Y = 0 }).LengthSquared() < reach * reach;
+        return NavigationData.IsHeldUp || HasLasted(2 * NavigationData.Way / speed)
+            || ((TargetPosition - Transform.Position) with { Y = 0 }).LengthSquared() < reach * reach;
     }
 
     public void MoveAlong(float speed)

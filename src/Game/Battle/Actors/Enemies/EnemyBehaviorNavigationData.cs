@@ -21,6 +21,9 @@ public sealed class EnemyBehaviorNavigationData(EnemyBehaviorData data)
     /// </summary>
     public bool IsStuck => _lostTime > StuckDelay;
 
+    /// <summary>Distance to the target when it was set.</summary>
+    public float Way { get; private set; }
+
     public void BeginWalk() => (_lastStep, _lostTime) = (data.Transform.Position, 0);
 
     /// <summary>Called for a boss in a fight before each step of a walk, with the direction of the one before.</summary>
@@ -33,7 +36,8 @@ public sealed class EnemyBehaviorNavigationData(EnemyBehaviorData data)
 
     public bool IsNewTarget() => Vector3.DistanceSquared(data.Transform.Position, data.TargetPosition) < SquaredReach || IsHeldUp;
 
-    public void SetNewTarget(Vector3 position) => (data.TargetPosition, _similarTimer) = (position, 0);
+    public void SetNewTarget(Vector3 position) =>
+        (data.TargetPosition, _similarTimer, Way) = (position, 0, Vector3.Distance(data.Transform.Position, position));
 
     public void UpdateNavigationInfo()
     {
