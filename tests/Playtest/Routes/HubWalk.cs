@@ -50,10 +50,13 @@ internal sealed class HubWalk(GameDriver driver, PlayerTrigger zone)
             lookalikes.TrueForAll(other => Vector3.Distance(Hero, other!.Transform.Position) >= Vector3.Distance(Hero, _goal));
     }
 
+    /// <summary>Also leaves the zones of neighbours, whose windows would keep him from what he wants to do next.</summary>
     public Task Leave()
     {
         var open = _goal.Length() > OutOfZone + 1 ? Vector3.Zero : new Vector3(0, 0, -5);
-        return Walk(open, () => Vector3.Distance(Hero, _goal) > OutOfZone, "leave a zone");
+        return Walk(open, () => Vector3.Distance(Hero, _goal) > OutOfZone && !IsInAnyZone(), "leave a zone");
+
+        static bool IsInAnyZone() => Live.All<StandingTrigger>().Any(other => other.HasHero);
     }
 
     private static PlayerTrigger? ZoneOf(Spot place) => place.Object.GetAllInChildren<PlayerTrigger>().Find(each => each.IsLive);
