@@ -7,7 +7,7 @@ namespace Game.Tests.Modes;
 /// <summary>The places that every chapter keeps free.</summary>
 public sealed class SpotRules(MapProblems problems)
 {
-    private const float MonstersReach = 9, KeepersReach = 30;
+    private const float MonstersReach = 9, KeepersReach = 30, PersonsRadius = 0.5f;
     private const int Herbs = 6;
 
     /// <summary>How many in each of the four areas.</summary>
@@ -49,6 +49,7 @@ public sealed class SpotRules(MapProblems problems)
             {
                 problems.Check(points.All(point => IsFar(point, spot.Transform.Position, MonstersReach)), spot,
                     $"is within {MonstersReach} of a monster");
+                problems.Check(!Walk.IsBlocked(spot.Transform.Position, PersonsRadius), spot, "is for somebody, but something stands there");
             }
 
             if (spot.Kind == SpotKind.Mercenary && keeper != null)
