@@ -7,10 +7,10 @@ namespace Embermoor.Battle.UI.Hud;
 /// <summary>Makes the UI <see cref="Group"/> on its object transparent while an enemy that has noticed the hero is behind it.</summary>
 public sealed class FadesOverEnemies : Component
 {
-    private const double CheckSeconds = 0.2, FadeSeconds = 0.2;
+    private const double CheckSeconds = 0.2, FadeSeconds = 0.4;
 
     /// <summary>The group becomes opaque again after so many checks without an enemy, so that it doesn't flicker.</summary>
-    private const int ChecksUntilClear = 5;
+    private const int ChecksUntilClear = 10;
 
     /// <summary>A new text stays opaque for so many checks, so that it can be read.</summary>
     private const int ChecksToRead = 20;
