@@ -1,3 +1,4 @@
+using Embermoor.Battle.Logic.Run;
 using Embermoor.Battle.World.Hero;
 using Embermoor.Battle.World.Stage;
 using Embermoor.Core.Startup;
@@ -25,12 +26,13 @@ public sealed class ConsumablesMenuController : Component
     [Content(Required = true)] private Notification _badge = null!;
 
     private ConsumablesStateManager _potions = null!;
+    private BattleManager _battle = null!;
 
     private static EventManager Events => GameCore.Instance.EventManager;
 
     protected override void OnCreated()
     {
-        _potions = GameCore.Instance.ConsumablesStateManager;
+        (_potions, _battle) = (GameCore.Instance.ConsumablesStateManager, GameCore.Instance.BattleManager);
         _buttonOpenMenu.OnClick += OpenPouch;
         _buttonOpenMenu.OnDown += OnPressed;
         _buttonOpenMenu.OnUp += OnReleased;
@@ -43,10 +45,10 @@ public sealed class ConsumablesMenuController : Component
         Events.SubscribeTo<BattlePassFinishedEvent>(OnPlacesChanged);
         Events.SubscribeTo<SubscriptionEvent>(OnPlacesChanged);
         Events.SubscribeTo<PlayerDeath>(OnDeath);
-        Events.SubscribeTo<ReturnToBaseEvent>(_ => _potions.RefillBelt());
+        Events.SubscribeTo<ReturnToBaseEvent>(RefillBelt);
 
         // He may have drunk at home.
-        Events.SubscribeTo<LeaveFromBaseEvent>(_ => _potions.RefillBelt());
+        Events.SubscribeTo<LeaveFromBaseEvent>(RefillBelt);
     }
 
     protected override void OnStarted() => Refresh();
@@ -54,6 +56,13 @@ public sealed class ConsumablesMenuController : Component
     protected override void OnDestroyed() => _potions.OnUsed -= OnUsed;
 
     private static void OnUsed(ConsumableItemInfo info) => AudioController.Instance.PlaySound(UISounds.DrinkPotion);
+
+    private void RefillBelt<TEvent>(TEvent e)
+    {
+        // Whoever changes the hero in the wilds hasn't been at home, although the new one passes through it.
+        if (_battle.PlaceToGoOn == null)
+            _potions.RefillBelt();
+    }
 
     private void OnPlacesChanged<TEvent>(TEvent e) => Refresh();
 
