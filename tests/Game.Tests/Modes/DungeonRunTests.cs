@@ -53,6 +53,20 @@ public sealed class DungeonRunTests
     }
 
     [Fact]
+    public void Who_fights_in_the_doorway_is_asked_in_after_the_fight_if_he_is_still_there()
+    {
+        using var playing = Play();
+        GameCore.Instance.BattleManager.CheatManager.IsImmortal = true;
+        var doorway = Door.ExitPoint.Position;
+        var monster = _host.Wait(EnemiesManager.Instance.SpawnAsync("wolf", doorway - Vector3.UnitZ * 4, 1000));
+        _host.PutHero(doorway);
+        _host.WalkFor(Key.W, 2);
+        Assert.Null(Scenes.Find<DungeonEnterWindow>());
+        monster.Kill();
+        WaitFor<DungeonEnterWindow>();
+    }
+
+    [Fact]
     public void Who_beats_the_master_leaves_by_the_stairs_and_finds_it_harder_next_time()
     {
         using var playing = Play();

@@ -14,6 +14,9 @@ public sealed class DungeonPlace : Component
     /// </summary>
     private const double SecondsToLetGo = 1.5;
 
+    /// <summary>Seconds until a hero who fights in the doorway may be asked again.</summary>
+    private const double SecondsToAskAgain = 0.5;
+
     [Content(Required = true)] private string _dungeonId = "";
     [Content(Required = true)] private DungeonRespawnTimer _timer = null!;
     [Content(Required = true)] private PlayerTrigger _entrance = null!;
@@ -30,6 +33,7 @@ public sealed class DungeonPlace : Component
 
     private Task _start = Task.CompletedTask;
     private bool _hasJustLeft;
+    private IDisposable? _asking;
 
     public string DungeonId => _dungeonId;
     public Transform ExitPoint => _exitDungeonSpawnPoint;
@@ -74,10 +78,20 @@ public sealed class DungeonPlace : Component
         After(SecondsToLetGo, () => _hasJustLeft = false);
     }
 
+    /// <summary>
+    /// Asks the hero in. One who fights may only have dodged into the doorway, so he is asked after the fight, if he is still there.
+    /// </summary>
     private void OnPlayerAtEntrance()
     {
-        if (_hasJustLeft)
+        _asking?.Dispose();
+        if (_hasJustLeft || !_entrance.HasHero)
             return;
+
+        if (StandingTrigger.IsInFight)
+        {
+            _asking = After(SecondsToAskAgain, OnPlayerAtEntrance);
+            return;
+        }
 
         GameCore.Instance.EventManager.PushEvent(new BattleShowWindowEvent(new DungeonEnterWindowData(_dungeonId, StartNewRun)));
     }

@@ -9,18 +9,26 @@ public class PlayerTrigger : Component, IZoneListener
 {
     public event Action? OnPlayerEnter;
 
+    public bool HasHero { get; private set; }
+
     protected EventManager EventManager { get; private set; } = null!;
 
     public void OnZoneEnter(Collider other)
     {
-        if (other.Tag == Tags.Player)
-            OnPlayerInTrigger();
+        if (other.Tag != Tags.Player)
+            return;
+
+        HasHero = true;
+        OnPlayerInTrigger();
     }
 
     public void OnZoneExit(Collider other)
     {
-        if (other.Tag == Tags.Player)
-            OnPlayerExitTrigger();
+        if (other.Tag != Tags.Player)
+            return;
+
+        HasHero = false;
+        OnPlayerExitTrigger();
     }
 
     protected override void OnStarted()
@@ -29,6 +37,7 @@ public class PlayerTrigger : Component, IZoneListener
         EventManager = GameCore.Instance.EventManager;
     }
 
+    protected override void OnDisabled() => HasHero = false;
     protected virtual void OnPlayerInTrigger() => OnPlayerEnter?.Invoke();
     protected virtual void OnPlayerExitTrigger() { }
 }

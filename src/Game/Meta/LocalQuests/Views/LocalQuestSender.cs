@@ -15,7 +15,6 @@ public sealed class LocalQuestSender : PlayerTrigger
     [Content(Required = true)] private QuestSenderAnimationController _animations = null!;
 
     private LocalQuestsController? _controller;
-    private bool _hasHero;
 
     /// <summary>Shows the sender's new state when the running animation ends. Null if another state was shown meanwhile.</summary>
     private Action? _nextLook;
@@ -76,7 +75,7 @@ public sealed class LocalQuestSender : PlayerTrigger
     /// <summary>Speaks to a hero who stands here already, a moment after there is something new to hand in or to take.</summary>
     public void TellNews() => After(Manager.TimeToAutoCompletingTakeQuest, () =>
     {
-        if (_hasHero)
+        if (HasHero)
             OnHeroArrived();
     });
 
@@ -87,14 +86,6 @@ public sealed class LocalQuestSender : PlayerTrigger
         RegisterAsync().Forget(this);
     }
 
-    protected override void OnPlayerInTrigger()
-    {
-        _hasHero = true;
-        base.OnPlayerInTrigger();
-    }
-
-    protected override void OnPlayerExitTrigger() => _hasHero = false;
-    protected override void OnDisabled() => _hasHero = false;
     protected override void OnDestroyed() => _controller?.RemoveSender(this);
 
     private async Task RegisterAsync()
